@@ -9,14 +9,14 @@ import { SS } from './BargainRules';
 import { proposals } from './proposals';
 
 interface Deals {
-  /** The deal that is being negotiated, 0 for none. */
+  /** Id of the deal that is being negotiated; 0 for none. */
   stage: number;
   info: CmdStageInfo | null;
-  /** Rewards of the ladder that were claimed. */
+  /** Ids of the progress rewards that the player has claimed. */
   claimed: readonly number[];
-  /** The deals that are open, from the first one on, with their best grades. */
+  /** Unlocked deals, sorted by id, with the player's best grades. Null until the list has arrived. */
   stages: readonly CmdBargainStage[] | null;
-  /** The deal that the player looks at; 0: the newest one, once it is known. */
+  /** Id of the deal shown in the main view; 0 selects the newest one as soon as the list has arrived. */
   idx: number;
   finishCmd: CmdBargainFinishRspMsg | null;
 }
@@ -32,7 +32,7 @@ const GRADE_PICTURES = [
 ] as const;
 const A = 3;
 
-/** The player's deals: how well they went, and the one that is still being talked about. */
+/** Unlocked deals with the player's grades, and the negotiation in progress. */
 export class BargainProxy extends StateProxy<Deals> {
   static override readonly NAME: string = 'BargainProxy';
   declare static readonly re: BargainProxy;
@@ -51,7 +51,7 @@ export class BargainProxy extends StateProxy<Deals> {
     });
   }
 
-  // What is asked of the server
+  // Requests
 
   sendBargainInfo = () =>
     request(CmdCode.BargainInfo, null, ({ currStageRefId, progressIds }) => {
@@ -76,7 +76,10 @@ export class BargainProxy extends StateProxy<Deals> {
       if (this.state.info) this.state.info.skip = answer.skip;
     });
 
-  /** With an argument against whoever is behind the deal, or without. Who loses it is still at the table. */
+  /**
+   * Ends the negotiation and grades it. With `attackBoss`, a battle against the boss comes first; after a defeat, the
+   * negotiation goes on.
+   */
   sendBargainFinish = (attackBoss: boolean) =>
     request(CmdCode.BargainFinish, { attackBoss }, (answer) => {
       const { result, stageRefId, star } = answer;
@@ -85,7 +88,10 @@ export class BargainProxy extends StateProxy<Deals> {
       this.state.finishCmd = answer;
     });
 
-  /** The last deal can be swept before it was ever made: what it counts as then, only the server knows. */
+  /**
+   * The last deal can be swept before it was ever graded SS. The response doesn't contain its new grade, so reload the
+   * list.
+   */
   sendBargainFastFinish = (stageRefId: number, count: number) =>
     request(CmdCode.BargainFastFinish, { stageRefId, count }, () => {
       if (this.getLevelStar(stageRefId) < SS) void this.sendBargainStageList();
@@ -99,19 +105,18 @@ export class BargainProxy extends StateProxy<Deals> {
       this.state.claimed = progressIds;
     });
 
-  /** How the deal stands that is being negotiated. */
+  /** Stores the state of the current negotiation; null ends it. */
   keep(info: CmdStageInfo | null | undefined): void {
     this.state.stage = info?.stageRefId ?? 0;
     this.state.info = info ?? null;
   }
 
-  /** A best grade never falls. */
   private raise(stageRefId: number, star: number): void {
     const stage = this.getLevel(stageRefId);
     if (stage && star > stage.star) stage.star = star;
   }
 
-  // What is known
+  // Cached state
 
   getCurStage = (): number => this.state.stage;
   getIds = (): readonly number[] => this.state.claimed;
@@ -139,7 +144,7 @@ export class BargainProxy extends StateProxy<Deals> {
     return row !== null && GlobalData.player.level >= row.targetLevel;
   }
 
-  /** The newest deal, if she could well do better there. */
+  /** The newest deal, if it has no grade A yet and the player has a proposal and the recommended power. */
   canStartLastBargainVo(): CmdBargainStage | undefined {
     const newest = this.getLevelList().at(-1);
     const row = newest && BargainRefMgr.it.getStage(newest.stageRefId);
@@ -147,7 +152,7 @@ export class BargainProxy extends StateProxy<Deals> {
     return isDue ? newest : undefined;
   }
 
-  /** The last deal that can't go better; 0 before the list came. */
+  /** Id of the last deal graded SS: undefined for none, 0 until the list has arrived. */
   findLast5starStage(): number | undefined {
     if (!this.state.stages) return 0;
     return this.state.stages.findLast(({ star }) => star >= SS)?.stageRefId;

@@ -17,7 +17,7 @@ const Tricks = refs(tables.bargainTypeRandomRef, { id: 'get' });
 const Levels = refs(tables.bargainTypeLevelRef, { id: 'get' });
 const Rewards = refs(tables.bargainStageProcessRewardRef, { all: 'all' });
 
-/** The tables of negotiation. */
+/** Design tables of negotiations: deals, cards and rewards. */
 export class BargainRefMgr {
   static get it(): BargainRefMgr {
     return singleton(this);
@@ -30,7 +30,10 @@ export class BargainRefMgr {
   getLevel = (stage: number, level: number): TrickLevel | null => Levels.it.get(`${stage}_${level}`);
   getRewards = (): LadderReward[] => Rewards.it.all();
 
-  /** Who sits across the table, from 0, cold, on: where the table shows nobody, that is who is behind the deal. */
+  /**
+   * Picture of the person the player negotiates with, for a mood from 0 (cold) on. Deals without such pictures show the
+   * boss.
+   */
   getFace({ faces, bossEnemyGroupRefId: group }: BargainStageRef, mood: number): number | string {
     const moods = faces.split(',').filter(Boolean);
     return moods[Math.min(mood, moods.length - 1)] ?? EnemyRefMgr.it.getEnemyRefByGroupId(group)[0]?.talentId ?? '';

@@ -15,7 +15,7 @@ it.each([
   [199, 0],
   [200, 1],
   [1199, 3],
-  // Five cards of 210 and whoever is behind the deal.
+  // Five cards of 210 each, and the boss.
   [5 * 210 + 400, 4],
   [1700, 5],
 ])('grades a score of %i with %i', (score, grade) => {

@@ -4,22 +4,22 @@ import type { bargainScoreRef, bargainStageRef } from './tables';
 export type BargainStageRef = RowOf<typeof bargainStageRef>;
 export type BargainScoreRef = RowOf<typeof bargainScoreRef>;
 
-/** What the best deals are graded. */
+/** Highest grade. */
 export const SS = 5;
-/** From here on the next deal opens. */
+/** Lowest grade that unlocks the next deal. */
 export const S = 4;
 
-/** The lowest scores of C, B, A, S and SS. */
+/** Minimum scores of the grades C, B, A, S and SS. */
 export const thresholdsOf = (row: BargainScoreRef): number[] =>
   [row.scoreRange1, row.scoreRange2, row.scoreRange3, row.scoreRange4, row.scoreRange5].map((range) =>
     Number.parseInt(range, 10),
   );
 
-/** 1 to 5; 0 for a score that is below all grades. */
+/** Grade of a score: 1 (C) to 5 (SS), or 0 if it is too low for a C. */
 export const gradeAt = (thresholds: readonly number[], score: number): number =>
   thresholds.filter((least) => score >= least).length;
 
-/** How far a score is on the way from C to SS, from 0 to 1: each grade takes a quarter of it. */
+/** Filled part of the score bar: 0 up to C, 1 from SS on. Each grade between them takes a quarter. */
 export function fillAt(thresholds: readonly number[], score: number): number {
   const steps = thresholds.slice(1).map((next, i) => {
     const last = thresholds[i]!;
@@ -28,7 +28,7 @@ export function fillAt(thresholds: readonly number[], score: number): number {
   return steps.reduce((sum, step) => sum + step / steps.length, 0);
 }
 
-/** What a grade brings: it holds the rewards of all lower ones. */
+/** Reward for finishing a deal with this grade. Includes the rewards of all lower grades. */
 export const rewardOf = (row: BargainStageRef, grade: number): string =>
   [row.reward1, row.reward2, row.reward3, row.reward4, row.reward5][grade - 1] ?? '';
 

@@ -6,10 +6,13 @@ import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 
-/** First the argument with whoever is behind the deal, if there was one. Who loses it stays at the table. */
+/**
+ * Plays the battle against the boss, if there was one, then shows the grade. After a defeat, the negotiation stays
+ * open.
+ */
 async function finish(answer: Answer<CmdCode.BargainFinish>): Promise<void> {
   const { result: report, bossReward } = answer;
-  // Without anything to hand over, the grade is all that is celebrated.
+  // Null instead of an empty list skips the battle's own victory view, see `resultViews`.
   const reward = bossReward.length > 0 ? bossReward : null;
   const fight = { type: FightType.bargainBoss, report, answer, reward };
   if (report && !(await FightProxy.re.playReport(fight))) return;
@@ -18,7 +21,7 @@ async function finish(answer: Answer<CmdCode.BargainFinish>): Promise<void> {
   DialogViewManager.ins().push('BargainFinishDialog', answer);
 }
 
-/** Where the answers of negotiation lead. */
+/** Opens the view that follows each response of a negotiation. */
 export const afterBargain: EventHandlers = {
   [CmdCode.BargainIntoStage]() {
     ViewMgr.it.popByName('BargainMainView');

@@ -3,7 +3,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { proposals } from './proposals';
 
-/** There is a deal to be made. */
+/** Badge of the negotiation entry point: lit while the player owns a proposal. */
 export const acquisitionCtrl = badges({
   fnId: eOpenRefId.acquisition,
   items: [eCURRENCY_INITIAL_TYPE.ACQUISITION_PROPOSAL],

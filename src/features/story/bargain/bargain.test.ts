@@ -25,7 +25,7 @@ grant(player, [
   { id: MONEY, count: 10_000_000 },
   { id: PROPOSAL, count: 1 },
 ]);
-// What is played back belongs to the battle's own tests.
+// Skip the playback of battles, which has its own tests.
 vi.spyOn(FightProxy.re, 'playReport').mockImplementation(async ({ report }) => report?.isVictory ?? false);
 
 const table = () => ViewMgr.it.getMediator('BargainBattleView')!.ui;
@@ -37,7 +37,7 @@ function makePartners(level: number): void {
   recalculatePower(player);
 }
 
-/** What the next login brings. */
+/** Clears the client's state and requests it again, as the next login does. */
 async function comeBack(): Promise<void> {
   BargainProxy.re.clear();
   CommonProxy.re.clear();
@@ -62,7 +62,7 @@ it('plays a card after the other, and comes back to where it stopped', async () 
     await driver.advance(500);
   }
   await driver.sees('BargainBattleView');
-  // The second tap of a double one plays nothing.
+  // Taps are ignored while the cards are still being dealt, such as the second tap of a double tap.
   table().trick1.event('click');
   await driver.settle();
   const tricks = BargainProxy.re.info!.trickRefId.map((trick) => BargainRefMgr.it.getRandom(trick)!);
@@ -153,6 +153,6 @@ it('sweeps the last deal only from its own level on: until then she negotiates i
   player.record.level = 19;
   grant(player, [{ id: PROPOSAL, count: 1 }]);
   await BargainProxy.re.sendBargainFastFinish(6, 1);
-  // From then on it is made.
+  // A swept deal counts as graded SS.
   await driver.until(() => BargainProxy.re.getLevelStar(6) === 5);
 });

@@ -4,8 +4,8 @@ import { UIHelper } from '#kit/UIHelper';
 
 const { ACQUISITION_PROPOSAL, CUOSHANGMENGPIAO } = eCURRENCY_INITIAL_TYPE;
 
-/** Each deal takes one. */
+/** Number of proposals that the player owns. Each negotiation costs one. */
 export const proposals = (): number => ItemUtils.getResItemNum(ACQUISITION_PROPOSAL);
 
-/** By a ticket, or for what the next one costs. */
+/** Opens the dialog that offers proposals for a ticket, diamonds or a rewarded video. */
 export const buyProposals = (): void => UIHelper.commonBuySelectAdDialog(ACQUISITION_PROPOSAL, CUOSHANGMENGPIAO);

@@ -18,13 +18,13 @@ const reward = [
 
 const one = new CmdBargainFastFinishReward({ reward });
 
-/** At the table, after so many cards. */
+/** Sets up a negotiation in which `count` cards have been played. */
 function talk(count: number, score: number): void {
   BargainProxy.re.keep(new CmdStageInfo({ stageRefId: 1, trickRefId: [1, 4, 8, 9], count, score }));
 }
 
 export const samples = {
-  // Who is at a table is led back to it.
+  // Without this, the view would open the unfinished negotiation instead.
   BargainMainView: () => BargainProxy.re.keep(null),
   BargainBattleView: () => talk(2, 490),
   'BargainBattleView:boss': () => talk(5, 1050),

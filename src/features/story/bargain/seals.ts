@@ -1,4 +1,4 @@
-/** The seals of the grades, from C to SS. */
+/** Seal pictures of the grades, from C to SS. */
 export const SEALS = [
   'ui/guildNoctivagant/commerce_c.png',
   'ui/guildNoctivagant/commerce_b.png',

@@ -1,30 +1,32 @@
 import { table } from '#data/ref/table';
 
-/** The ladder of deals. Their ids run from 1 without gaps. */
+/** Deals, in the order in which they unlock. Their ids run from 1 without gaps. */
 export const bargainStageRef = table('BargainStageRef', 'refId', {
   refId: 'int',
   name: 'text',
   desc: 'text',
-  /** Where it is negotiated. */
+  /** Background picture. */
   bg2: 'str@getBargain',
-  /** Who sits across the table, from cold to won over. */
+  /** Pictures of the person the player negotiates with, from cold to won over, separated by commas. */
   faces: 'str@getPaintingLargeBase',
-  /** The count says from which grade on something comes. */
+  /**
+   * Items that the deal can bring. The count is no amount but the lowest grade that brings the item: 1 (C) to 4 (S).
+   */
   previewReward: 'reward',
   recommendPower: 'int',
-  /** The player's level from which it can be swept. */
+  /** Player level from which the deal can be swept. */
   targetLevel: 'int>PlayerLevelRef',
-  /** The deal that has to be graded S before; 0 for the first one. */
+  /** Deal that has to be graded S to unlock this one; 0 for the first deal. */
   preStageRefId: 'int>BargainStageRef',
   scoreRefId: 'int>BargainScoreRef',
-  /** Rounds, and so cards. */
+  /** Number of rounds. The player plays one card in each. */
   count: 'int',
-  /** Who is behind the deal, what an argument with them costs and brings, and what they say. */
+  /** Final battle against the boss: enemy group, score for a victory, price, and the boss's words. */
   bossEnemyGroupRefId: 'int',
   bossScore: 'int',
   bossCost: 'reward',
   dialog: 'text',
-  /** From C to SS; each holds all of the one before. */
+  /** Rewards by grade, from C to SS. Each includes the rewards of the lower grades. */
   reward1: 'reward',
   reward2: 'reward',
   reward3: 'reward',
@@ -32,7 +34,7 @@ export const bargainStageRef = table('BargainStageRef', 'refId', {
   reward5: 'reward',
 });
 
-/** From which score on a grade is reached: "1200_1699". What stands behind the "_" is for those who read the table. */
+/** Score ranges of the grades C to SS, such as "1200_1699". Only the first number is used. */
 export const bargainScoreRef = table('BargainScoreRef', 'refId', {
   refId: 'int',
   scoreRange1: 'str',
@@ -42,31 +44,31 @@ export const bargainScoreRef = table('BargainScoreRef', 'refId', {
   scoreRange5: 'str',
 });
 
-/** The cards. */
+/** Cards that the player plays in a negotiation. */
 export const bargainTypeRandomRef = table('BargainTypeRandomRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** Its rank, 1 to 5. */
+  /** Card level, 1 to 5. Determines the price, see `bargainTypeLevelRef`. */
   level: 'int',
-  /** The score that it adds, and the rounds. */
+  /** Score and extra rounds that the card brings. */
   share: 'int',
   addCount: 'int',
-  /** What it does besides. */
+  /** Describes the card's extra effect; empty for none. */
   desc: 'text',
-  /** What happens while it is played. */
+  /** Shown while the card is being played. */
   desc2: 'text',
   buildingPath: 'str@getBargain',
   bigIcon: 'str@getTrick',
 });
 
-/** What a card of some rank costs in a deal. */
+/** Price of playing a card, by deal and card level. */
 export const bargainTypeLevelRef = table('BargainTypeLevelRef', ['stageRefId', 'level'], {
   stageRefId: 'int>BargainStageRef',
   level: 'int',
   cost: 'reward',
 });
 
-/** Given once for having come so far. */
+/** One-time rewards for finishing a deal with at least a C. */
 export const bargainStageProcessRewardRef = table('BargainStageProcessRewardRef', 'refId', {
   refId: 'int',
   targetStage: 'int>BargainStageRef',

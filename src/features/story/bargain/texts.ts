@@ -1,4 +1,4 @@
-/** Deals that are negotiated with cards. */
+/** Texts of negotiations, in which the player makes deals by playing cards. */
 export const bargain = {
   y1: '好感+',
   y2: '第{0}桩生意',
@@ -32,7 +32,7 @@ export const bargain = {
   bargainAutoOpen: '达到推荐实力，不必出牌',
   bargainFailed: '没谈拢',
   Lang: { lb79: '谈成生意 ' },
-  /** What the one across the table says, from cold to won over. */
+  /** Words of the person the player negotiates with, by mood from cold to won over. */
   bargainWords: [
     ['这个价？姑娘说笑了。', '茶我喝了，话可没应。', '我很忙，请拣要紧的说。'],
     ['嗯……你接着说。', '听着倒有几分意思。', '这笔账，我回头再算算。'],

@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { FightProxy } from './FightProxy';
 import { FightType } from './FightType';
 
-/** Old battles, watched again. */
+/** Replays past arena battles. */
 export class BattleProxy extends BaseProxy {
   static override readonly NAME: string = 'BattleProxy';
   declare static readonly re: BattleProxy;

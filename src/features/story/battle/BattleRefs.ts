@@ -11,7 +11,10 @@ export class FightWordRefMgr extends refs(fightWordRef, { all: 'getRefs' }) {
 
   private said = '';
 
-  /** Something that suits where she comes from and who she is, and no echo; nothing for those without words. */
+  /**
+   * Returns a random phrase that suits the partner's country and quality, but not the previous one; empty if there is
+   * none.
+   */
   getFightWord(talent: number): string {
     const row = TalentRefMgr.it.getTalentRefById(talent);
     const words = this.getRefs().filter(

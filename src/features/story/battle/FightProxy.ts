@@ -13,11 +13,11 @@ import { FightType } from './FightType';
 export interface Fight {
   readonly type: FightType;
   readonly report: CmdBattleResultInfo | null;
-  /** What the player does in the fight's screens is recorded under the request that this answers. */
+  /** Response that contained the battle. Analytics assign the player's actions in the battle's views to its request. */
   readonly answer?: object;
-  /** As the server sent it. None at all and an empty list differ: see `results.ts`. */
+  /** Rewards as sent by the server. Null and an empty list can lead to different views, see `resultViews`. */
   readonly reward?: readonly CmdItemVO[] | null;
-  /** For the result screens of the feast. */
+  /** Values for the result view of some kinds of battle, such as the income of a stall. */
   readonly custom?: readonly unknown[];
 }
 
@@ -32,7 +32,7 @@ const FIGHT_VIEWS = [
   'KFStallLoseView',
 ];
 
-/** The battle that is played back, whoever fights it. */
+/** Plays back battles of all features, and holds the data of the current one. */
 export class FightProxy extends BaseProxy {
   static override readonly NAME: string = 'FightProxy';
   declare static readonly re: FightProxy;
@@ -41,16 +41,16 @@ export class FightProxy extends BaseProxy {
   fightType = FightType.default;
   fightReward: readonly CmdItemVO[] | null = null;
   customReward: readonly unknown[] = [];
-  /** Of a series, from 0; -1 for a fight by itself. */
+  /** Index in a series of battles, from 0; -1 for a single battle. */
   fightIndex = -1;
-  /** Who waits for the end of the fight. */
+  /** Resolves the promise of `playReport`; null if no battle is being played. */
   private waiting: ((isVictory: boolean) => void) | null = null;
-  /** Requests whose answer may begin a fight. */
+  /** Number of pending requests that may start a battle. */
   private asked = 0;
 
   /**
-   * Plays a battle and shows its result. True when it was won; it answers once everything has closed, also after a skip.
-   * A fight that begins meanwhile takes the screen over, and answers this one.
+   * Plays a battle and shows its result. Resolves after all its views have closed, also if the player skips it: true
+   * for a victory. A new battle replaces the current one, whose promise resolves at once.
    */
   playReport({ type, report, answer, reward = null, custom = [] }: Fight): Promise<boolean> {
     this.end();
@@ -87,13 +87,13 @@ export class FightProxy extends BaseProxy {
 
   // Requests
 
-  /** Holds back what would interrupt a fight, from its request to its refusal or to its end. */
+  /** Counts as a battle while the request is pending, so that popups don't open before the battle itself begins. */
   async asking<T>(send: () => Promise<T>): Promise<T> {
     this.asked++;
     try {
       return await send();
     } finally {
-      // Who asked begins the fight only now.
+      // Wait a frame: the caller starts the battle only after this promise has resolved.
       clock.real.frameOnce(1, {}, () => {
         this.asked--;
         lookForCalm();
@@ -105,9 +105,9 @@ export class FightProxy extends BaseProxy {
     return this.asked > 0 || this.waiting !== null;
   }
 
-  // Who fights
+  // Fighters
 
-  /** Where both sides have somebody of that id, the own one. */
+  /** If both sides have a fighter with this id, returns the one of the player's side. */
   getTalentById(id: number): BattleTalentInfo | undefined {
     const { selfLineup, enemyLineup } = this.fightReport ?? {};
     return [...(selfLineup?.talent ?? []), ...(enemyLineup?.talent ?? [])].find((talent) => talent.id === id);
@@ -117,7 +117,7 @@ export class FightProxy extends BaseProxy {
     return this.fightReport?.selfLineup?.talent.some((talent) => talent.id === id) ?? false;
   }
 
-  /** Design tables write the group as a text, too. */
+  /** Enemies of a group, in their order. Some design tables store the group's id as text. */
   getEnemyList(group: number | string): EnemyRef[] {
     return EnemyRefMgr.it.getEnemyRefByGroupId(group).sort((a, b) => a.index - b.index);
   }
@@ -126,7 +126,7 @@ export class FightProxy extends BaseProxy {
     this.dispose();
   }
 
-  /** The player left: whatever was fought for, it is not won. */
+  /** Ends the battle at logout: `playReport` resolves with false. */
   dispose(): void {
     this.end(false);
     this.fightReport = null;

@@ -17,7 +17,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Plays a battle that a notification brings. */
+/** Plays the battle that a `FIGHT_REPORT_INFO` notification contains. */
 export class FightReportInfoCmd implements Command {
   execute({ body: { result: report, type, reward, rsp: answer } }: Notification<Announced>): void {
     void FightProxy.re.playReport({ type: type || FightType.default, report, reward, answer });

@@ -1,19 +1,19 @@
-/** What is fought for. It decides which screen shows the result. */
+/** Kind of battle. Determines the view that shows the result, see `resultViews`. */
 export enum FightType {
   default = 1,
-  /** In the arena. */
+  /** Arena battle. */
   land = 2,
   mainline = 3,
   acquisition = 4,
   superFactory = 5,
   stall = 6,
-  /** Against stalls of other servers, one after another. */
+  /** Series of battles against stalls of other servers. */
   kfStall = 7,
   bargainBoss = 8,
   equipmentBoss = 9,
   feast = 10,
   climbing = 11,
-  /** An old battle of the arena, watched again. */
+  /** Replay of an arena battle. */
   landBattle = 999,
   guildBattle = 1000,
 }

@@ -4,7 +4,6 @@ import { singleton } from '#framework/singleton';
 import type { BattleTalentInfo } from '#protocol/net';
 import type { ResultType } from './FightType';
 
-/** A battle skill as it is cast. */
 export type SkillCast = readonly [
   caster: BattleTalentInfo | undefined,
   skill: number,
@@ -21,7 +20,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Tells what happens in battles and with partners to everybody who listens. */
+/** Sends events of battles, partners and shops to all listeners. */
 export class GameLogic {
   static ins(): GameLogic {
     return singleton(this);

@@ -16,7 +16,7 @@ import { seenFrom } from './seenFrom';
 import { FightWinView } from './view/FightWinView';
 import { PlayerImageItem } from './view/item/PlayerImageItem';
 
-/** From here on battles can be skipped. */
+/** Level 6 unlocks skipping battles. */
 await startTestGame((world) => setStartLevel(world, 6));
 
 const { lose, win } = ResultType;
@@ -25,12 +25,12 @@ for (const name of [NotifyName.FIGHT_OVER, NotifyName.postFightOver])
   EventCenter.ED.on(name, news, (result: ResultType) => news.push(`${name} ${result}`));
 const over = (result: ResultType): string[] => [`FIGHT_OVER ${result}`, `postFightOver ${result}`];
 
-/** Step by step, so that what waits for each moment sees it. */
+/** Advances in small steps, so that no short-lived view is missed. */
 async function until(isSo: () => boolean, seconds = 60): Promise<void> {
   for (let i = 0; i < 20 * seconds && !isSo(); i++) await driver.advance(50);
   expect(isSo()).toBe(true);
 }
-/** Screens need time to close. */
+/** Lets time pass until the promise has resolved, since views need time to close. */
 async function answerOf(fight: Promise<boolean>): Promise<boolean> {
   const answers: boolean[] = [];
   void fight.then((isWon) => answers.push(isWon));
@@ -50,7 +50,7 @@ it('plays a battle with skills and critical hits to its result, and answers when
   await until(isOpen('FightSkillView'));
   expect(FightProxy.re.isRequestFight).toBe(true);
   await until(() => driver.views().includes('FightView') && !driver.views().includes('FightSkillView'));
-  // Both are out at once, and both next ones step in.
+  // Both fighters were defeated in the same round, so both teams send their next one.
   await until(() => ViewMgr.it.getMediator('FightView')!.ui.playerBattleNumTxt.text === '2/3');
   const { enemyBattleNumTxt, enemyMoraleTxt } = ViewMgr.it.getMediator('FightView')!.ui;
   expect([enemyBattleNumTxt.text, enemyMoraleTxt.text]).toEqual(['2/2', '620/620']);
@@ -69,7 +69,7 @@ it('skips to a defeat, which is told as its screen opens, and once more as it cl
   await until(isOpen('FightLoseView'));
   expect(news).toEqual(over(lose));
   await driver.settle();
-  // She goes where she can do something about it.
+  // The defeat view links to ways to strengthen partners.
   await driver.tap('listChannel/0/btnGO');
   expect([await answerOf(answer), news]).toEqual([false, [...over(lose), `FIGHT_OVER ${lose}`]]);
   expect(driver.views()).toEqual(['MainCityView', expect.stringContaining('Talent')]);

@@ -2,7 +2,7 @@ import type { XY } from '#engine/Node';
 
 const [WIDTH, HEIGHT] = [165, 325];
 const EDGE = 20;
-/** Of all who are not fighting. */
+/** Scale of all fighters except the current one. */
 const SMALL = 0.8;
 
 interface Row {
@@ -12,8 +12,8 @@ interface Row {
 }
 
 /**
- * Where somebody stands in her team's row: who fights in the middle, the others beside her without a gap, those to come
- * on the right of our side and on the left of theirs.
+ * Position and scale of a fighter in its team's row. The current fighter stands in the middle, those to come on the
+ * right for the player's team and on the left for the enemies.
  */
 export function placeInRow(index: number, current: number, { width, height, isEnemy }: Row): XY & { scale: number } {
   const scale = index === current ? 1 : SMALL;

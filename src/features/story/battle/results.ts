@@ -11,16 +11,18 @@ import { GameLogic } from './GameLogic';
 type ResultView = (fight: FightProxy, isVictory: boolean) => ViewName | null;
 
 const common: ResultView = (_, isVictory) => (isVictory ? 'FightWinView' : 'FightLoseView');
-/** Won without anything to show. */
+/** Opens no view after a victory if `isQuiet` returns true. */
 const quietWin =
   (isQuiet: (fight: FightProxy) => boolean): ResultView =>
   (fight, isVictory) =>
     isVictory && isQuiet(fight) ? null : common(fight, isVictory);
 
 /**
- * Which screen shows the result, by what was fought for; nothing where the playback simply closes. Features with screens
- * of their own plug them in: `resultViews.set(FightType.land, (_, isWon) => (isWon ? 'ArenaSucDialog' : 'ArenaLoseDialog'))`.
- * Such a screen only has to close: the playback goes with it, and everybody hears how the fight ended.
+ * Selects the view that shows a battle's result, by kind of battle. Null ends the playback without one. Features add
+ * their own views:
+ *     resultViews.set(FightType.land, (_, isWon) => (isWon ? 'ArenaSucDialog' : 'ArenaLoseDialog'))
+ *
+ * When such a view closes, the playback closes too, and listeners are notified of the result.
  */
 export const resultViews = new Map<FightType, ResultView>([
   [FightType.mainline, quietWin(({ fightReward }) => !fightReward?.length)],
@@ -34,14 +36,14 @@ export async function showResult(): Promise<void> {
   const isVictory = report?.isVictory ?? false;
   const name = (resultViews.get(type) ?? common)(fight, isVictory);
   const end = (): void => {
-    // Another fight may have taken the playback over.
+    // Another battle may have started in the same view.
     if (fight.fightReport === report) endFight(isVictory, type !== FightType.landBattle || !isVictory);
   };
   if (!name) return end();
   try {
     ViewMgr.it.push<any>(name, type);
   } catch (error) {
-    // Without it she would have to stay in the battle.
+    // Go on without the result view, or the player would be stuck in the battle.
     hooks.failed(error, `opening ${name}`);
   }
   if (name === 'FightLoseView') GameLogic.ins().postFightOver(ResultType.lose);

@@ -18,7 +18,10 @@ const fighter = (id: number, talentRefId: number, level: number, star: number, a
   isEnemy: id > 100,
 });
 
-/** Who strikes whom, how hard, and what is left of how much; a negative blow is a critical one. */
+/**
+ * An attack: ids of attacker and target, damage (negative for a critical hit), remaining and maximum health of the
+ * target.
+ */
 type Blow = readonly [from: number, to: number, damage: number, left: number, most: number];
 const blow = ([atkId, defId, damage, defAfterHp, defMaxHp]: Blow) => ({
   atkId,
@@ -39,7 +42,7 @@ const cast = (casterId: number, skillId: number, ...targets: readonly (readonly 
   },
 });
 
-/** A won battle with skills, critical hits, and a round that takes both out at once. */
+/** Battle with skills, critical hits and a round that defeats both fighters. */
 const battle = (isVictory: boolean): Body<CmdBattleResultInfo> => ({
   isVictory,
   selfLineup: {
@@ -61,7 +64,7 @@ const battle = (isVictory: boolean): Body<CmdBattleResultInfo> => ({
   ],
 });
 
-/** As it comes from the server. */
+/** Encoded and decoded once, so that the report has the same form as one from the server. */
 export const battleReport = (isVictory = true): CmdBattleResultInfo =>
   CmdBattleResultInfo.decode(CmdBattleResultInfo.encode(battle(isVictory)).finish());
 
@@ -71,7 +74,7 @@ const reward = [
   [200069, 3],
 ].map(([itemRefId, count]) => new CmdItemVO({ itemRefId, count }));
 
-/** Prepares a fight as if it were played. */
+/** Sets up `FightProxy` as if this battle had just been played. */
 function prepare(type: FightType, isVictory = true, rewards: readonly CmdItemVO[] = reward): FightType {
   const fight = FightProxy.re;
   fight.fightReport = battleReport(isVictory);

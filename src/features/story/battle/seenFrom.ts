@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { type CmdBattleResultInfo, ReportType } from '#protocol/net';
 
-/** Turns a battle around in which somebody else attacked the player: her side is always the own one. */
+/** Swaps both sides of a battle if another player attacked this one, so that the player is always on the own side. */
 export function seenFrom(report: CmdBattleResultInfo, playerId = GlobalData.player.playerId): void {
   const { selfLineup, enemyLineup, reportInfo } = report;
   if (enemyLineup?.player?.playerId !== playerId) return;

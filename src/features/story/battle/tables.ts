@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** What is shouted in battles, by where the speaker comes from and how rare she is. */
+/** Phrases that partners say in battles, by their country and quality. */
 export const fightWordRef = table('FightWordRef', 'refId', {
   refId: 'int',
   word: 'text',

@@ -1,4 +1,4 @@
-/** Battles of words. */
+/** Texts of battles, in which partners fight with words. */
 export const battle = {
   p400: '说得对方心服口服',
   p401: '道理站在你这边',

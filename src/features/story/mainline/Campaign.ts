@@ -18,20 +18,20 @@ const refIdOf = (chapter: number, level: number): number => 100 * chapter + leve
 export interface Position {
   curChapterId: number;
   curLevelId: number;
-  /** Steps that she has walked in the level. */
+  /** Number of steps that the player has walked in the level. */
   curStep: number;
-  /** The last scene that she has seen. */
+  /** Id of the last scene that the player has seen. */
   lastDialogId: number;
   curEvent: MainlineEventInfo | null;
-  /** Passed levels whose box is still closed. */
+  /** Ids of passed levels whose box is still closed. */
   unTakeLevelRewardIds: readonly number[];
-  /** By step: a row of `StageNpcRef`, or 0. */
+  /** Index is the step, value an id in `StageNpcRef` or 0. */
   curMapNpcConfigId: readonly number[];
-  /** The level that she plays. */
+  /** Level in progress. */
   run: LevelRun | null;
   lastPower: number;
   skipsEvents: boolean;
-  /** In this level she was asked already whether it isn't too dear. */
+  /** Level in which the player was last asked whether to pay for an expensive step. */
   askedLevel: number;
 }
 
@@ -49,9 +49,9 @@ const START: Position = {
   askedLevel: 0,
 };
 
-/** Where the player stands in the story, and what follows from that. */
+/** The player's position in the story, and what depends on it. `MainlineProxy` adds the requests. */
 export abstract class Campaign extends StateProxy<Position> {
-  /** The banner of a new chapter is due: its view plays nothing else meanwhile. */
+  /** Set while the banner of a new chapter is due or open. The list of levels isn't animated then. */
   isChapterEffect = false;
 
   protected fresh(): Position {
@@ -63,7 +63,7 @@ export abstract class Campaign extends StateProxy<Position> {
     this.isChapterEffect = false;
   }
 
-  // Where she is
+  // Position
 
   getCurrentChapterId = (): number => this.state.curChapterId;
   getCurrentLevelId = (): number => this.state.curLevelId;
@@ -81,7 +81,7 @@ export abstract class Campaign extends StateProxy<Position> {
   getCurrentChapterRef = (): Stage | null => StageRefMgr.it.getStageRefById(this.getCurrentRefId());
   getChapterRefsById = (chapter: number): readonly Stage[] | undefined => StageRefMgr.it.getChapter(chapter);
 
-  /** What awaits her at the end of a level. */
+  /** Type of the event at the end of a level. */
   getLevelType(chapter = this.state.curChapterId, level = this.state.curLevelId): MainlineEventType | 0 {
     const stage = this.getChapterRef(chapter, level);
     if (!stage) return 0;
@@ -94,12 +94,12 @@ export abstract class Campaign extends StateProxy<Position> {
     return !!stage && isStoryOver(stage, this.state.curStep);
   }
 
-  /** The last chapter counts once the whole story is told. */
+  /** Counts the last chapter only when the whole story is finished. */
   getPassedChapters = (): number => Math.max(0, this.state.curChapterId - (this.isAllFinished() ? 0 : 1));
 
   isPassed = (stage: number): boolean => stage < this.getCurrentRefId() || this.isAllFinished();
 
-  /** Whether her level is high enough for a chapter. */
+  /** Whether the player's level is high enough for a chapter, and the chapter's row. */
   chapterUnlock(chapter = this.state.curChapterId) {
     const ref = ChapterRefMgr.it.getChapterRefById(chapter);
     return { unlock: !!ref && GlobalData.player.level >= ref.identityId, ref };
@@ -108,17 +108,17 @@ export abstract class Campaign extends StateProxy<Position> {
   isInMainline = (): boolean =>
     ['MainlineChapterView', 'MainlineMapView'].some((view) => ViewMgr.it.getMediator(view) !== null);
 
-  /** Who stands at a step of this level. */
+  /** Character who stands at a step of this level. */
   getMapNpcConfig = (step: number) =>
     StageNpcRefMgr.it.getStageNpcRefById(this.state.curMapNpcConfigId[step] ?? 0) ?? null;
 
-  /** Nothing comes after what she meets here. */
+  /** Whether the player has reached the level's last step. */
   isLastStep(): boolean {
     const stage = this.getCurrentChapterRef();
     return !!stage && this.state.curStep >= stepsOf(stage).length;
   }
 
-  /** True the first time that it is asked in a level. */
+  /** Returns true only on the first call in each level. */
   isFirstQuestion(): boolean {
     const isFirst = this.state.askedLevel !== this.getCurrentRefId();
     this.state.askedLevel = this.getCurrentRefId();
@@ -136,18 +136,18 @@ export abstract class Campaign extends StateProxy<Position> {
   isTakeReward = (chapter: number, level: number): boolean =>
     this.isPassed(refIdOf(chapter, level)) && !this.hasLevelReward(chapter, level);
 
-  /** The main city's tab wears it, too. */
+  /** Badge path of the story. The story tab of the main city uses it, too. */
   getMainlineRPPath = (): string => RPPathMgr.fnId(eOpenRefId.main);
 
   // Partners
 
-  /** What a partner is worth for an errand, and how likely she succeeds, in per cent. */
+  /** A partner's power for an errand, and the chance of success in percent. */
   getDispatchPowerAndRate(partner: number, { buff }: Pick<StageEvent, 'buff'>) {
     const who = TalentRefMgr.it.getTalentRefById(partner) ?? { country: 0, growingType: 0, sex: 0 };
     return errand(FightUtil.getTalentPower(partner), who, buff, this.getCurrentChapterRef()?.powerRequire ?? 0);
   }
 
-  /** All partners, the likeliest to succeed first; each knows her rate. */
+  /** All partners, best chance of success first. Also stores each chance in `successRate`. */
   getErrandList(event: Pick<StageEvent, 'buff'>): TalentInfoVO[] {
     const rate = (talent: TalentInfoVO): number => Number(talent.successRate);
     const talents = TalentProxy.re.talentInfoVOs;
@@ -157,7 +157,7 @@ export abstract class Campaign extends StateProxy<Position> {
     return talents.sort((a, b) => rate(b) - rate(a));
   }
 
-  /** The power that the map showed last. */
+  /** Power of the partners when the map was last shown. */
   getLastPower = (): number => this.state.lastPower;
   setLastPower(power: number): void {
     this.state.lastPower = power;

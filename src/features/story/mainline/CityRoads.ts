@@ -1,19 +1,22 @@
 import { crossings, roads, type Spot } from '#assets/art/cityRoads';
 import { pickRandom } from '#framework/util/pickRandom';
 
-/** Node positions, counted from 1. */
+/** Positions of the crossings on the city map. Crossing numbers start at 1, indexes at 0. */
 export const spPos = crossings;
 export const pathConnectionConfig = roads;
 
-/** Which way whoever stands at a node looks: 1 as drawn, -1 mirrored. */
+/** Direction in which a character at each crossing looks: 1 as drawn, -1 mirrored. */
 export const stepNpcDirection = [
   1, 1, -1, 1, -1, 1, -1, -1, 1, -1, -1, -1, 1, 1, 1, -1, -1, -1, -1, -1, 1, -1,
 ] as const;
 
-/** Nodes outside the city count as the first one, so that nobody waits for her for ever. */
+/** Position of a crossing. Unknown numbers return the first one, so that the player can still walk on. */
 export const spotOf = (node: number): Spot => spPos[node - 1] ?? spPos[0]!;
 
-/** The ways between two nodes that pass the fewest others; one of several by chance. Both ends belong to it. */
+/**
+ * One of the shortest paths between two crossings, including both. Picks a random one if several are equally short.
+ * Empty if there is none.
+ */
 export function findPath(from: number, to: number, random: () => number = Math.random): number[] {
   let ways: number[][] = [[from]];
   const seen = new Set([from]);
@@ -28,7 +31,7 @@ export function findPath(from: number, to: number, random: () => number = Math.r
   return [];
 }
 
-/** So far from a node, on the side of the one before it. */
+/** Point at this distance from a crossing, towards the previous one. */
 export function nearTo(node: number, before: number, distance: number): Spot {
   const [[x, y], [fromX, fromY]] = [spotOf(node), spotOf(before)];
   const way = Math.atan2(fromY - y, fromX - x);

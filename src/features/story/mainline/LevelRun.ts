@@ -28,21 +28,23 @@ declare module '#framework/facade/EventMap' {
 const { MAINLINE_DIALOG_START_LEVEL, MAINLINE_DIALOG_PASS_LEVEL } = NotifyName;
 
 /**
- * A level of the story while it is played, from its opening scene to its reward. It is hers until she has seen the end,
- * even if the server has long moved her on: the line may break in the middle of a battle that she has won.
+ * A story level that the player is playing, from its opening scene to its reward. Lasts until the player has seen the
+ * end, even if the server is already at the next level, for example after a connection loss during a won battle.
  */
 export class LevelRun {
-  /** The server's word; it may come before or after she has seen all. */
+  /**
+   * Whether the server has reported the level as passed. This may come before or after the player has seen everything.
+   */
   isPassed = false;
   private isSeen = false;
   private isEnding = false;
-  /** Nothing of it is left: she moves on to where the server says that she stands. */
+  /** Whether the level has ended. The player then moves on to the position that the server sends. */
   isOver = false;
   private dealing: Promise<Outcome | null> | null = null;
 
   constructor(readonly stage: Stage) {}
 
-  /** The opening scene, unless she comes back into the level, and then the level itself. */
+  /** Plays the opening scene, unless the player has seen it before, and then enters the level. */
   begin(): void {
     const { enterScriptId } = this.stage;
     if (enterScriptId > 0 && MainlineProxy.re.lastDialogId !== enterScriptId) {
@@ -54,7 +56,7 @@ export class LevelRun {
   enter(): void {
     void MainlineProxy.re.requestMainBeginStage(this.stage.stageRefId);
     if (this.stage.type === MainlineLevelType.Normal) {
-      // On a slow line they would keep the city waiting.
+      // Preload the next level only after the map has opened, or a slow connection would delay the map.
       ViewMgr.it.push('MainlineMapView', undefined, () => this.loadNextLevelRes());
     } else {
       void this.playAtOnce(shown);
@@ -63,13 +65,13 @@ export class LevelRun {
     AppFacade.it.eventAll(NotifyName.MAINLINE_START_LEVEL);
   }
 
-  /** While she walks this one, the pictures that the next one opens with come. */
+  /** Preloads the opening scene of the next level. */
   private loadNextLevelRes(): void {
     const next = StageRefMgr.it.getStageRefById(this.stage.nextStageRefId);
     if (next?.enterScriptId) loadDialogRes(next.enterScriptId);
   }
 
-  /** Levels without a map: a contest, or nothing but a scene. */
+  /** Plays a level without a map: a contest or just a scene. */
   async playAtOnce(hand: Hand): Promise<void> {
     if (this.stage.type === MainlineLevelType.Dialog) {
       await MainlineProxy.re.requestMainDialogStage().catch((reason) => {
@@ -80,7 +82,10 @@ export class LevelRun {
     this.seen();
   }
 
-  /** Deals with what waits at her step; null while it still does. Whoever asks meanwhile hears of the same end. */
+  /**
+   * Plays the event at the player's step. Returns null if it isn't finished. Calls during an event get the same
+   * promise.
+   */
   meet(hand: Hand): Promise<Outcome | null> {
     this.dealing ??= this.deal(hand).finally(() => {
       this.dealing = null;
@@ -104,20 +109,20 @@ export class LevelRun {
     }
   }
 
-  /** Once she is through with what she is in the middle of. */
+  /** Resolves when no event is being played. */
   async idle(): Promise<void> {
     while (this.dealing) await Promise.allSettled([this.dealing]);
   }
 
-  // Its end
+  // End of the level
 
-  /** The server calls it passed. */
+  /** Called when the server reports the level as passed. */
   passed(): void {
     this.isPassed = true;
     this.settle();
   }
 
-  /** She has seen all but the last scene. */
+  /** Called when the player has seen all of the level but its closing scene. */
   seen(): void {
     this.isSeen = true;
     this.settle();
@@ -135,7 +140,7 @@ export class LevelRun {
     PlotUtil.openPlotDialogView(scene, eBackgroundMusic.Mainline, null, 1, this.stage.stageRefId, false, told, true);
   }
 
-  /** Hands the reward out, and tells whether a chapter ended with it. */
+  /** Shows the reward, then notifies listeners that the level is passed and whether a chapter has ended. */
   close(): void {
     const { stageRefId, nextStageRefId, passReward } = this.stage;
     const next = StageRefMgr.it.getStageRefById(nextStageRefId);
@@ -147,7 +152,7 @@ export class LevelRun {
     const items = ItemUtils.design2itemList(passReward);
     const auto = MainLineAutoFightMgr.it;
     if (auto.isAway) auto.updateAwardList(items);
-    // Whom she won on the way introduces herself first.
+    // Introduce partners won in this level before showing the reward.
     ResultsLagMgr.settle();
     showReward(items, {
       queued: true,

@@ -26,7 +26,7 @@ const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
 
 const REST_MS = 3 * Second;
 
-/** What she is told when it stops. */
+/** Tips that explain why auto-play has stopped. */
 const TIPS: Partial<Record<MainlineAutoFightState, TextKey>> = {
   [Fail]: 'c47',
   [MoneyNotEnough]: 'c48',
@@ -34,22 +34,22 @@ const TIPS: Partial<Record<MainlineAutoFightState, TextKey>> = {
   [Level]: 'c126',
 };
 
-/** Plays the story for her: its state, and the turns that it takes while she looks after her shops. */
+/** Auto-play of the story: its state, and its turns in the background while the player is elsewhere in the game. */
 export class MainLineAutoFightMgr {
   static get it(): MainLineAutoFightMgr {
     return singleton(this);
   }
 
-  /** Money for the next step. */
+  /** Money that the next step costs. */
   stepPrice = 0;
-  /** The level that is played. */
+  /** Level at which the player is in the story. */
   config: Stage | null = null;
   private isOn = false;
   private state: MainlineAutoFightState = Login;
   private awards: ItemVO[] = [];
   private isActing = false;
 
-  /** At the logout. */
+  /** Called at logout. */
   clear(): void {
     clock.clearAll(this);
     this.stepPrice = 0;
@@ -59,7 +59,7 @@ export class MainLineAutoFightMgr {
     this.clearAwardList();
   }
 
-  // Switch and state
+  // State
 
   get autoFight(): boolean {
     return this.isOn;
@@ -86,7 +86,10 @@ export class MainLineAutoFightMgr {
     this.tellState();
   }
 
-  /** She goes on where it stopped; false when it didn't, or when a step of the guide comes first. */
+  /**
+   * Resumes auto-play. Returns false if it is off or already running, or if the player has to do a step of the guide
+   * first.
+   */
   goOn(): boolean {
     if (!this.isOn || this.state === OnGoing || this.isGuide) return false;
     this.autoState = OnGoing;
@@ -97,17 +100,17 @@ export class MainLineAutoFightMgr {
     return this.isOn && this.state === OnGoing;
   }
 
-  /** The map plays its level itself. */
+  /** While the map is open, the map plays the level, not this class. */
   get inMainLineView(): boolean {
     return ViewMgr.it.getMediator('MainlineMapView') !== null;
   }
 
-  /** She dresses for a contest of the story. */
+  /** Whether the player is choosing an outfit for a contest of the story. */
   get inDressView(): boolean {
     return ViewMgr.it.getMediator('DressMainView')?.args[0] === DressType.Level;
   }
 
-  /** It plays while she is elsewhere: nothing of it is shown. */
+  /** Whether auto-play runs in the background, without opening any views. */
   get isAway(): boolean {
     return this.canAutoFight && !MainlineProxy.re.isInMainline() && !this.inDressView;
   }
@@ -116,17 +119,17 @@ export class MainLineAutoFightMgr {
     return this.config?.type === MainlineLevelType.Clothes;
   }
 
-  /** A step of the guide is due that she has to take herself. */
+  /** Whether the guide is at a step that the player has to do without auto-play. */
   get isGuide(): boolean {
     return GuideNewProxy.re.getTopGroup()?.getTopGuide()?.getRef().closeAutoFight === 1;
   }
 
-  /** A popup that was opened for the story closes by itself. */
+  /** Whether a popup was opened for the story and has to close automatically. */
   checkAutoClose = (name: string): boolean => this.canAutoFight && name === MainlineProxy.NAME;
 
-  // The level and its price
+  // Level and price
 
-  /** The server said where she stands. */
+  /** Called when the server has sent the player's position in the story. */
   updateAutoFightRef(): void {
     const before = this.config;
     this.config = MainlineProxy.re.getCurrentChapterRef();
@@ -141,7 +144,7 @@ export class MainLineAutoFightMgr {
     }
   }
 
-  /** Her own level is too low for the chapter. */
+  /** Whether the player's level is too low for the chapter. */
   private get isTooEarly(): boolean {
     const { unlock, ref } = MainlineProxy.re.chapterUnlock();
     return !unlock && ref !== null;
@@ -156,14 +159,14 @@ export class MainLineAutoFightMgr {
     if (step) this.stepPrice = stepPrice(step, FightUtil.getTotalTalentPower(), mainlineHooks.priceChange());
   }
 
-  /** Says so when it is not. */
+  /** Shows a message if the money isn't enough. */
   get isMoneyEnough(): boolean {
     return ItemUtils.checkAndShowConsumeEnoughWithLog([new ItemVO(DOLLAR, this.stepPrice)], null);
   }
 
-  // What it won
+  // Rewards
 
-  /** Each thing once, by its id; nothing when it won nothing. */
+  /** Rewards won so far, with one entry for each item, sorted by id; null if there are none. */
   get awardList(): ItemVO[] | null {
     return this.awards.length > 0 ? [...this.awards].sort((a, b) => a.itemRefId - b.itemRefId) : null;
   }
@@ -183,22 +186,22 @@ export class MainLineAutoFightMgr {
     if (this.awardList) ViewMgr.it.push('MainLineAutoFightAwardView');
   }
 
-  /** Tells what came, and keeps it for the list. */
+  /** Shows the received items and, in the background, adds them to the reward list. */
   gain(items: readonly ItemVO[]): void {
     UIHelper.showTipsItemRewards(items);
     if (this.isAway) this.updateAwardList(items);
   }
 
-  // Turns
+  // Background turns
 
-  /** One turn while the map is closed. */
+  /** Plays one turn if no view of the story is doing so. Called every few seconds. */
   checkEvent(): void {
-    // She has reached the level that it waited for.
+    // The player has reached the level that auto-play was waiting for.
     if (this.isOn && this.state === Level && !this.isTooEarly) this.autoState = OnGoing;
     if (!this.canAutoFight) return;
     if (MainlineProxy.re.isAllFinished()) this.autoState = AllFinished;
     else if (this.isTooEarly) this.autoState = Level;
-    // In the chapter view she sees the levels open, all but the contests.
+    // The chapter view opens levels automatically, but not contests.
     else if (this.isAway || (this.isDressEvent && !this.inMainLineView && !this.inDressView)) {
       this.act(() => this.playLevel());
     }
@@ -207,7 +210,7 @@ export class MainLineAutoFightMgr {
   private async playLevel(): Promise<void> {
     const { re } = MainlineProxy;
     const { run } = re;
-    // Whatever comes next, she hasn't been told yet.
+    // The next position is still missing, for example after a refused request.
     if (run.isOver) return re.requestSceneInfo();
     if (run.stage.type !== MainlineLevelType.Normal) return run.playAtOnce(quiet);
     const isLast = re.isLastStep();
@@ -224,7 +227,7 @@ export class MainLineAutoFightMgr {
     else this.autoState = MoneyNotEnough;
   }
 
-  /** What the server refused while she watches: the open screen plays on a little later. */
+  /** Called when the server has refused a request: makes the open view try again after a pause. */
   tryAgain(): void {
     if (this.canAutoFight && !this.isAway) clock.once(REST_MS, this, this.tellState);
   }
@@ -233,7 +236,7 @@ export class MainLineAutoFightMgr {
     AppFacade.it.eventAll(NotifyName.MAINLINE_AUTO_FIGHT_UPDATE_STATE);
   }
 
-  /** One thing at a time. What the server refuses is tried again in a later turn. */
+  /** Runs one action at a time. A refused action is tried again in a later turn. */
   private act(turn: () => Promise<unknown>): void {
     if (this.isActing) return;
     this.isActing = true;

@@ -1,17 +1,17 @@
 import type { MainlineEventType } from '#framework/enums/mainline';
 import type { CmdItemVO } from '#protocol/net';
 
-/** What a box held. */
+/** Items from a box. */
 interface Found {
   readonly reward?: readonly CmdItemVO[];
   readonly treasureReward?: readonly CmdItemVO[];
 }
 
-/** What waits for her at a step of the story. */
+/** Event at a step of the story: a box, an errand, a decision, a battle or a contest. */
 export class MainlineEventInfo {
   private constructor(
     readonly eventType: MainlineEventType,
-    /** A row of `StageEventRef`, if it has one. */
+    /** Id in `StageEventRef`, for errands and decisions. */
     readonly eventId: number,
     readonly params?: Found,
   ) {}
@@ -20,7 +20,7 @@ export class MainlineEventInfo {
     return type === 0 ? null : new MainlineEventInfo(type, id, params);
   }
 
-  /** All that a box held. */
+  /** All items from the box. */
   get found(): readonly CmdItemVO[] {
     return [...(this.params?.reward ?? []), ...(this.params?.treasureReward ?? [])];
   }

@@ -18,10 +18,10 @@ import { MainlineEventInfo } from './MainlineEventInfo';
 import { StageEventRefMgr, StageRefMgr, StepRefMgr } from './MainlineRefs';
 import { isStoryOver } from './MainlineRules';
 
-/** Under which the server keeps her choice that the story plays by itself. */
+/** Key under which the server stores whether auto-play is on. */
 const AUTO_PLAY = 'MainlineAutoFight';
 
-/** The story: what the player does in it, and what the server says to that. */
+/** State of the story, and its requests to the server. */
 export class MainlineProxy extends Campaign {
   static override readonly NAME: string = 'MainlineProxy';
   declare static readonly re: MainlineProxy;
@@ -33,9 +33,9 @@ export class MainlineProxy extends Campaign {
         const { run } = this.state;
         if (run?.stage.stageRefId === stageRefId) run.passed();
       },
-      // An answer may have been lost with the line.
+      // A response may have been lost with the connection.
       [NotifyName.SOCKET_RECONNECT_SUC]: () => void this.requestSceneInfo(),
-      // Who comes back into the level won't see its opening scene again.
+      // Remember the opening scene, so that it isn't played again when the player returns to the level.
       [NotifyName.MAINLINE_DIALOG_START_LEVEL]: ({ groupId }) => {
         this.state.lastDialogId = groupId;
         this.state.run?.enter();
@@ -54,10 +54,10 @@ export class MainlineProxy extends Campaign {
     MainLineAutoFightMgr.it.clear();
   }
 
-  /** Where she stands. When this answers, steps and scenes of the chapter are there. */
+  /** Requests the player's position in the story. Resolves when the chapter's steps and scenes are loaded. */
   async requestSceneInfo(): Promise<void> {
     const { run } = this.state;
-    // At a login she is in the middle of nothing: the request keeps its place among the others.
+    // No `await` without a level: at login, requests have to be sent in a fixed order.
     if (run) await run.idle();
     const answer = await SocketMgr.it.send(CmdCode.MainGetCurrentStage);
     this.keepPosition(answer);
@@ -76,7 +76,8 @@ export class MainlineProxy extends Campaign {
     }
     const { run } = this.state;
     if (run && !run.isOver && (stageId > run.stage.stageRefId || isStoryOver(stage, step))) {
-      // Passed over a line that broke. She sees its end first, and asks again then.
+      // The level was passed while the connection was lost. Let the player see its end first, which requests the
+      // position again.
       run.passed();
       if (!ViewMgr.it.getMediator('MainlineMapView')) run.seen();
       return;
@@ -93,9 +94,9 @@ export class MainlineProxy extends Campaign {
     });
   }
 
-  // A level
+  // Levels
 
-  /** Hers until she has seen its end: see `LevelRun`. */
+  /** Level in progress. Stays the same until the player has seen its end, see `LevelRun`. */
   get run(): LevelRun {
     this.state.run ??= new LevelRun(this.getCurrentChapterRef()!);
     return this.state.run;
@@ -106,7 +107,7 @@ export class MainlineProxy extends Campaign {
   requestMainDialogStage = () => request(CmdCode.MainDialogStage, { stageRefId: this.getCurrentRefId() });
   requestMainClothingBattle = (clothingRefId: number[]) => request(CmdCode.MainClothingBattle, { clothingRefId });
 
-  /** One step, for its price. What a box held comes with the answer. */
+  /** Walks one step and pays for it. If there is a box, the response contains its items. */
   requestForward = () =>
     request(CmdCode.MainForward, null, ({ step, eventType, eventId, reward, treasureReward }) => {
       this.state.curStep = step;
@@ -117,19 +118,19 @@ export class MainlineProxy extends Campaign {
   requestOptSelect = (select: CmdOptEnum) => request(CmdCode.MainOptSelect, { select });
   requestMainTalentSelect = (talentRefId: number[]) => request(CmdCode.MainTalentSelect, { talentRefId });
 
-  /** What a decision led to. Once its event is over, the caller says which it was. */
+  /** Items won by a decision. Pass `eventId` if the event is no longer the current one. */
   outcomeOf(select: CmdOptEnum, result: readonly number[], eventId = this.state.curEvent?.eventId ?? 0): ItemVO[] {
     const row = StageEventRefMgr.it.getStageEventRefById(eventId);
     const outcomes = (select === CmdOptEnum.A ? row?.optAResult : row?.optBResult) ?? [];
     return result.map((index) => new ItemVO(outcomes[index][0], outcomes[index][1]));
   }
 
-  /** What waited at this step is over. */
+  /** Called when the event at this step is finished. */
   leaveEvent(): void {
     this.state.curEvent = null;
   }
 
-  // The boxes of passed levels
+  // Boxes of passed levels
 
   addBox(stage: number): void {
     this.state.unTakeLevelRewardIds = [...new Set([...this.state.unTakeLevelRewardIds, stage])];
@@ -146,7 +147,7 @@ export class MainlineProxy extends Campaign {
     this.state.unTakeLevelRewardIds = this.state.unTakeLevelRewardIds.filter((id) => !stages.includes(id));
   }
 
-  // By itself
+  // Auto-play
 
   requestAutoForward = (status: boolean) =>
     request(CmdCode.MainChangeAutoForward, { status }, (answer) => {
@@ -159,7 +160,7 @@ export class MainlineProxy extends Campaign {
     if (isOn) MainLineAutoFightMgr.it.autoState = MainlineAutoFightState.OnGoing;
   }
 
-  /** After a login the choice is known, but nothing plays until she goes on. */
+  /** Restores the player's setting after login. Auto-play starts only when the player continues the story. */
   private updateAutoFight(): void {
     MainLineAutoFightMgr.it.autoFight = CommonProxy.re.getValue(AUTO_PLAY) === 'true';
   }

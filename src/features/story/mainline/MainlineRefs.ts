@@ -21,7 +21,7 @@ export class StageRefMgr extends refs(stageRef, {
     return singleton(this);
   }
 
-  /** The first chapter that has no scenes yet, or the last of all. */
+  /** The first chapter without scenes, or the last chapter if all have scenes. */
   readonly maxChapter =
     (
       this.getAllRefs().find(({ enterScriptId, passScriptId }) => !enterScriptId && !passScriptId) ??
@@ -30,26 +30,26 @@ export class StageRefMgr extends refs(stageRef, {
 
   private readonly chapters = new Map<number, readonly Stage[]>();
 
-  /** The levels of a chapter, always in the same list; nothing for one that isn't written. */
+  /** Levels of a chapter, as the same array on each call; undefined if the chapter has none yet. */
   getChapter(chapter: number): readonly Stage[] | undefined {
     const levels = this.chapters.get(chapter) ?? this.levelsOf(chapter);
     if (levels.length > 0) this.chapters.set(chapter, levels);
     return this.chapters.get(chapter);
   }
 
-  /** The level after which this one comes. */
+  /** The level before the one with this id. */
   getStageRefByNextId(id: number): Stage | null {
     return this.getAllRefs().find(({ nextStageRefId }) => nextStageRefId === id) ?? null;
   }
 
-  /** The n-th step of a level, from 1, once its file is there. */
+  /** A step of a level, counted from 1; null if its file isn't loaded yet. */
   getStepRefById(stageId: number, step: number): Step | null {
     const stage = this.getStageRefById(stageId);
     return (stage && StepRefMgr.it.geStepRefsByRefId(stepsOf(stage)[step - 1] ?? 0)) ?? null;
   }
 }
 
-/** Steps come in files of ten chapters, each read when the story gets there. */
+/** Steps of the story. Each file contains those of ten chapters and is loaded when the player gets there. */
 export class StepRefMgr {
   static get it(): StepRefMgr {
     return singleton(this);
@@ -59,13 +59,13 @@ export class StepRefMgr {
   private readonly read = new Set<string>();
 
   async loadStepRef(chapter: number): Promise<void> {
-    // A server that knows no story yet names none.
+    // Chapter 0 means that the server has no story.
     if (chapter === 0) return;
     const name = `${stepRef.name}_${Math.ceil(chapter / CHAPTERS_A_FILE)}`;
     await RefLoader.it.loadSingleRef(name);
     if (this.read.has(name)) return;
     const rows = RefLoader.it.gain({ ...stepRef, name });
-    // One that could not be read is asked for again.
+    // A file that couldn't be read is loaded again next time.
     if (rows.length > 0) this.read.add(name);
     for (const row of rows) this.steps.set(row.stageRefId, row);
   }

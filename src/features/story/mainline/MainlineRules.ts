@@ -16,29 +16,29 @@ interface Level {
   readonly stepIds: string;
 }
 
-/** Who can be sent on an errand. */
+/** Attributes of a partner that count for errands. */
 export interface Errand {
   readonly country: number;
   readonly growingType: number;
   readonly sex: number;
 }
 
-/** What an errand's bonuses ask about, by their kind. */
+/** Attribute that an errand's bonus depends on, by kind of bonus. */
 const ASKED: Readonly<Record<number, keyof Errand>> = { 1: 'country', 2: 'growingType', 3: 'sex' };
 
-/** In walking order. */
+/** Ids of a level's steps, in walking order. */
 export const stepsOf = ({ stepIds }: Pick<Level, 'stepIds'>): number[] =>
   stepIds ? stepIds.split('#').map(Number) : [];
 
-/** How many of the ascending limits are reached. */
+/** Index of the price band: the number of ascending limits that the power reaches. */
 export const bandOf = (power: number, limits: readonly number[]): number =>
   limits.filter((limit) => power >= limit).length;
 
-/** Where the limits of the price bands stand on the gauge of her power, in points. */
+/** Positions of the band limits on the power gauge, from 0 to `GAUGE`. */
 const phaseInterval = [0, 116, 199, 280, 362, 397] as const;
 const GAUGE = 397;
 
-/** How far the gauge of her power is filled. */
+/** Filled part of the power gauge, from 0 to 1. */
 export function strengthOf(power: number, limits: readonly number[]): number {
   const band = bandOf(power, limits);
   if (band >= limits.length) return phaseInterval[4] / GAUGE;
@@ -47,12 +47,15 @@ export function strengthOf(power: number, limits: readonly number[]): number {
   return (from + ((power - low) / (high - low)) * (to - from)) / GAUGE;
 }
 
-/** The stronger her partners, the cheaper a step. `change` comes from cards, in ten-thousandths. */
+/**
+ * Price of a step. The stronger the partners, the cheaper. `change` is a card's effect in ten-thousandths: -2000 is 20%
+ * off.
+ */
 export function stepPrice({ powerRequire, forwardCost }: Priced, power: number, change = 0): number {
   return share(forwardCost[bandOf(power, powerRequire)] ?? 0, WHOLE + change);
 }
 
-/** How strong somebody is for an errand, and how likely she succeeds, in per cent. */
+/** A partner's power for an errand including bonuses, and the chance of success in percent. */
 export function errand(
   power: number,
   who: Errand,
@@ -68,10 +71,10 @@ export function errand(
   return { power: strength, rate: Math.min(MOST_RATE, Math.max(LEAST_RATE, rate)) };
 }
 
-/** The level after this one leads into another chapter, or there is none. */
+/** Whether the next level belongs to another chapter or doesn't exist. */
 export const endsChapter = (stage: Level, next: Level | null | undefined): boolean =>
   !next || next.chapterRefId !== stage.chapterRefId;
 
-/** The passed last level of all comes back with one step more than it has. */
+/** After the last level of the story, the server sends one step more than that level has. */
 export const isStoryOver = (stage: Level, step: number): boolean =>
   stage.nextStageRefId <= 0 && step > stepsOf(stage).length;

@@ -11,20 +11,20 @@ import type { Hand } from './hands';
 import type { MainlineEventInfo } from './MainlineEventInfo';
 import { MainlineProxy } from './MainlineProxy';
 
-/** What came of something that she met. */
+/** Result of a finished event in the story. */
 export interface Outcome {
-  /** In a box. */
+  /** Items from a box. */
   readonly found?: readonly ItemVO[];
   readonly errand?: CmdMainTalentSelectRspMsg;
   readonly decision?: CmdMainOptSelectRspMsg;
 }
 
-/** Null when she left, lost, or had nobody: it waits still. */
+/** Plays an event. Returns null if it isn't finished: the player cancelled, lost, or had no partner for it. */
 type Encounter = (event: MainlineEventInfo, hand: Hand) => Promise<Outcome | null>;
 
 const { BOX, DISPATCH, DECISION, BOSS, CLOTHES } = MainlineEventType;
 
-/** What she may meet in the story, whoever plays it. */
+/** Plays the events of the story, by type. `Hand` makes the decisions, for the player or for auto-play. */
 export const encounters: Readonly<Partial<Record<MainlineEventType, Encounter>>> = {
   [BOX]: async ({ found }) => ({ found: ItemUtils.server2itemList(found) }),
   async [DISPATCH]({ eventId }, hand) {
@@ -45,7 +45,7 @@ export const encounters: Readonly<Partial<Record<MainlineEventType, Encounter>>>
     const isWon = await FightProxy.re.asking(async () => hand.fight(await request(CmdCode.MainBossBattle, place)));
     return isWon ? {} : null;
   },
-  /** A level by itself. */
+  /** A contest is a level of its own, not an event at a step. */
   async [CLOTHES](_, hand) {
     return (await hand.dress(MainlineProxy.re.getCurrentChapterRef()?.clothingStageRefId ?? 0)) ? {} : null;
   },

@@ -15,17 +15,20 @@ import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineProxy } from './MainlineProxy';
 import { StageEventRefMgr } from './MainlineRefs';
 
-/** Who plays the story: she herself, who is shown everything, or nobody, while she looks after her shops. */
+/**
+ * Makes the decisions in the story: `shown` opens views for the player, `quiet` decides for auto-play in the
+ * background.
+ */
 export interface Hand {
-  /** Whom to send on an errand; 0: nobody. */
+  /** Returns the partner to send on an errand; 0 for none. */
   send(eventId: number): Promise<number>;
-  /** One of two ways; 0: neither. */
+  /** Returns the chosen option of a decision; 0 for none. */
   decide(eventId: number): Promise<CmdOptEnum | 0>;
-  /** Whether a battle was won, once it is over. */
+  /** Returns whether the battle was won, after its playback. */
   fight(battle: Answer<typeof CmdCode.MainBossBattle>): Promise<boolean>;
-  /** Whether she shines in a contest of outfits. */
+  /** Returns whether the outfit passed the contest. */
   dress(stage: number): Promise<boolean>;
-  /** It can't go on like this. */
+  /** Called when the story can't go on. */
   stop(reason: string): void;
 }
 
@@ -47,7 +50,7 @@ function stop(): void {
 }
 
 export const quiet: Hand = {
-  /** Whoever is likeliest to succeed. */
+  /** Sends the partner with the best chance of success. */
   async send(eventId) {
     const event = StageEventRefMgr.it.getStageEventRefById(eventId);
     const [best] = event ? MainlineProxy.re.getErrandList(event) : [];
@@ -62,7 +65,7 @@ export const quiet: Hand = {
     GameLogic.ins().postFightOver(isWon ? ResultType.win : ResultType.lose);
     return isWon;
   },
-  /** In the best that she has. */
+  /** Wears the best outfit that the player owns. */
   async dress(stage) {
     DressProxy.re.calcBest(stage);
     const [owned] = DressProxy.re.getBestList();

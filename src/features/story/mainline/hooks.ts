@@ -1,5 +1,5 @@
-/** What the story asks of features that may come later; they fill it in when they are plugged in. */
+/** Functions that other features replace to change the story. */
 export const mainlineHooks = {
-  /** How a card changes the price of a step, in ten-thousandths: -2000 makes it a fifth cheaper. */
+  /** Change of the price of a step by a card, in ten-thousandths: -2000 is 20% off. */
   priceChange: (): number => 0,
 };

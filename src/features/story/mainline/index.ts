@@ -32,15 +32,15 @@ export const mainlineFeature: Feature = {
   badges: [mainlineCtrl],
   login: { [CmdCode.MainGetCurrentStage]: { essential: true, send: () => MainlineProxy.re.requestSceneInfo() } },
   after: {
-    // While the story plays by itself, what it leads to must not wait for a tap.
+    // During auto-play, close celebrations automatically, or they would block it.
     [VZNotifyName.SEND_BE_OPEN_CMD]({ mediatorName }) {
       if (!MainLineAutoFightMgr.it.canAutoFight) return;
       const open = ViewMgr.it.getMediator(mediatorName);
       if (CELEBRATIONS.includes(mediatorName)) open?.autoClose();
-      // Unless she has opened it herself.
+      // `args` are missing if the player opened the offer, which then stays open.
       if (mediatorName === OFFER && open?.args) open.autoClose(OFFER_MS);
     },
-    // Neither must what came between her tap and its answer.
+    // Close celebrations, too, that opened before auto-play started or resumed.
     ...onAny([NotifyName.MAINLINE_AUTO_FIGHT, NotifyName.MAINLINE_AUTO_FIGHT_UPDATE_STATE], () => {
       if (!MainLineAutoFightMgr.it.canAutoFight) return;
       for (const name of CELEBRATIONS) ViewMgr.it.getMediator(name)?.autoClose();

@@ -35,9 +35,9 @@ import { StageEventRefMgr, StageRefMgr } from './MainlineRefs';
 import { stageEventRef, stagePathRef } from './tables';
 import { MainLineAutoView } from './view/MainLineAutoView';
 
-/** For the later contests. */
+/** Clothes that pass the later contests. */
 const FINERY = [501103, 506103, 508103, 509103, 511103, 501104, 502104, 506104, 508104, 510104];
-/** For the steps from 203 to the end, at half price: her partners are strong. */
+/** Cost of all steps from level 203 to the end. Strong partners pay half the price. */
 const PAID = 5 * 60_000 + 6 * 72_125_000;
 const { silver } = eMonthCardType;
 const [MONEY, RENOWN, LI] = [100001, 100004, 101];
@@ -45,11 +45,11 @@ const [MONEY, RENOWN, LI] = [100001, 100004, 101];
 vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
 const { player } = await startTestGame();
-/** Won or lost; how battles look is tested with them. */
+/** Whether each battle was won. The playback is skipped here: it has its own tests. */
 const fights: boolean[] = [];
 vi.spyOn(FightProxy.re, 'playReport').mockImplementation(async ({ report }) => {
   fights.push(report!.isVictory);
-  // As if the line had just come back: the client asks where she stands while she watches.
+  // Simulates a reconnect during the battle, after which the client requests the player's position.
   AppFacade.it.eventAll(NotifyName.SOCKET_RECONNECT_SUC);
   await new Promise((resolve) => setTimeout(resolve, 50));
   return report!.isVictory;
@@ -57,7 +57,7 @@ vi.spyOn(FightProxy.re, 'playReport').mockImplementation(async ({ report }) => {
 
 const passed: number[] = [];
 AppFacade.it.listen(passed, { [NotifyName.MAINLINE_ON_PASS_LEVEL]: ([, stage]) => passed.push(stage) });
-/** Every view that opened, also those that close by themselves. */
+/** Names of all views that have opened, including those that close automatically. */
 const opened: string[] = [];
 AppFacade.it.listen(opened, { [VZNotifyName.MediatorOpen]: ({ mediatorName }) => opened.push(mediatorName) });
 
@@ -71,14 +71,14 @@ function ally(level: number, id = LI, onBattle = true): void {
   recalculatePower(player);
 }
 
-/** Plays until something holds. */
+/** Taps through the story until the condition is met. */
 async function playUntil(holds: () => boolean): Promise<void> {
   for (let taps = 0; !holds(); taps++) {
     if (taps > 150) throw new Error(`The story stands still at ${place()}, under ${driver.views()}.`);
     const view = top();
     const act = view === 'MainCityView' ? () => driver.tap('btnZhuxian') : tellStory[view];
     await (act ?? (() => driver.closeView(view)))().catch((error) => {
-      // Unless something has come on top meanwhile: that first.
+      // Ignore the error if another view has opened on top: the next turn handles that one first.
       if (top() === view) throw error;
     });
     await driver.settle();
@@ -97,7 +97,7 @@ it('leads a new player to the banner of the second chapter, through a lost battl
   await driver.settle();
   await playUntil(() => top() === 'MainCityView');
   await playUntil(() => top() === 'MainlineChapterView');
-  // After the first level she isn't told at once where the story goes on.
+  // Refuse the request that follows the first level: the story has to continue anyway.
   vi.spyOn(MainlineProxy.re, 'requestSceneInfo').mockRejectedValueOnce(new NetRefusal(1001));
   await playUntil(() => place() === '102/1');
   const money = (): number => ItemProxy.re.getItemCountFromRefId(MONEY);
@@ -112,7 +112,7 @@ it('leads a new player to the banner of the second chapter, through a lost battl
   await playUntil(() => top() === 'MainlineDecisionView');
   expect([place(), money() - before]).toEqual(['102/2', -200]);
 
-  // Also who has no money left can go on with it.
+  // Returning to an unfinished event is free.
   const purse = ownedCount(player, MONEY);
   deduct(player, [{ id: MONEY, count: purse }]);
   await driver.closeView('MainlineDecisionView');
@@ -124,17 +124,17 @@ it('leads a new player to the banner of the second chapter, through a lost battl
   ally(1);
   await playUntil(() => fights.length === 2);
   expect([place(), ...fights]).toEqual(['103/4', false, false]);
-  // Beside who bars her way stands at once how strong they have become.
+  // The map updates the player's power beside the boss at once.
   const { ui } = ViewMgr.it.getMediator('MainlineMapView')!;
   await driver.until(() => ui.boxBoss.visible);
   const weak = ui.lbMyPower.text;
   ally(20);
   await driver.until(() => ui.lbMyPower.text !== weak);
   await playUntil(() => place() === '105/0');
-  // While nobody fights for her, the way is dear. She is asked once whether to go on.
+  // Without partners in the line-up, steps are expensive. The player is asked once whether to go on.
   ally(20, LI, false);
   await playUntil(() => top() === 'MainlineMapView');
-  // Who can't pay hears what stronger partners would save.
+  // Without enough money, a tip shows how much cheaper the step is for stronger partners.
   const rest = ownedCount(player, MONEY);
   deduct(player, [{ id: MONEY, count: rest }]);
   await driver.settle();
@@ -177,10 +177,10 @@ it('goes on by itself through scenes, streets and battles while she watches', as
     .spyOn(ActivityProxy.re, 'storyChange')
     .mockImplementation((card) => (card === silver ? -2000 : 1500));
   const rise = vi.spyOn(ItemCountChangedFlyItem.prototype, 'flyAndFadeOut');
-  // What the server refuses once, it grants a little later.
+  // Refuse each request once: auto-play has to try again.
   for (const ask of ['requestMainDialogStage', 'requestForward', 'requestOptSelect'] as const)
     vi.spyOn(MainlineProxy.re, ask).mockRejectedValueOnce(new NetRefusal(1001));
-  // It came between her tap and the answer.
+  // A celebration that opens before auto-play has started has to close automatically, too.
   await driver.open('SoulmateUnlockDialog', [1]);
   await MainlineProxy.re.changeAutoFight();
   for (let turns = 0; place() !== '203/0'; turns++) {
@@ -189,13 +189,13 @@ it('goes on by itself through scenes, streets and battles while she watches', as
     await driver.settle();
   }
   await MainlineProxy.re.changeAutoFight();
-  // A fifth of each step, the find itself, and what the card made it grow by.
+  // The silver card's saving of a fifth on each step, the money found, and the gold card's share of that money.
   expect(new Set(rise.mock.calls.map(([, sum]) => sum))).toEqual(new Set([2500, 50_000, 6521]));
   cards.mockRestore();
 });
 
 it('takes the story from her again after a login, as soon as she goes on', async () => {
-  // What she has won on the way may still be celebrated.
+  // Celebrations from the previous test may still be open.
   await toCity(driver);
   const auto = MainLineAutoFightMgr.it;
   const step = vi.spyOn(MainlineProxy.re, 'requestForward').mockRejectedValue(new Error('not now'));
@@ -231,7 +231,7 @@ it('introduces a new partner only when she leaves the level', async () => {
   await playUntil(() => top() === 'MainlineMapView');
   addPartner(player, 109);
   await driver.advance(1000);
-  // Her picture comes meanwhile.
+  // The partner's picture is already preloaded in the level.
   await driver.until(() => loader.paths.includes('ui/kit/bust/109.png'));
   expect(top()).toBe('MainlineMapView');
   await driver.closeView('MainlineMapView');
@@ -250,7 +250,7 @@ it('says so where the last step has nothing left for her', async () => {
 it('tells the whole story by itself while she looks after her shops, and lists what it won', async () => {
   await toCity(driver);
   const owned = { ...player.record.items };
-  // Her level is too low for the chapter, and then it is not.
+  // Auto-play waits while the player's level is too low for the chapter, then resumes.
   const chapter = { ...MainlineProxy.re.chapterUnlock(), unlock: false };
   const closed = vi.spyOn(MainlineProxy.re, 'chapterUnlock').mockReturnValue(chapter);
   await MainlineProxy.re.changeAutoFight();
@@ -266,7 +266,7 @@ it('tells the whole story by itself while she looks after her shops, and lists w
   expect(OpenMgr.checkClientIsOpen({ type: 'passThisChapter', target: 3 })).toBe(true);
   expect(won.length).toBeGreaterThan(3);
   expect(won).toEqual(gained);
-  // On her street nothing says any more that it goes on.
+  // The sign for auto-play disappears from the main city when the story is finished.
   const sign = new MainLineAutoView();
   expect([MainLineAutoFightMgr.it.autoFight, sign.visible]).toEqual([true, false]);
   sign.destroy();

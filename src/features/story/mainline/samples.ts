@@ -10,7 +10,7 @@ const won = [MONEY_CARD, THREAD].map((itemRefId) => new CmdItemVO({ itemRefId, c
 const nothing = (): void => {};
 
 export const samples = {
-  /** The first level that is walked. */
+  /** Skips the first level, which has no map. */
   async MainlineMapView(): Promise<void> {
     const { re } = MainlineProxy;
     if (re.getCurrentChapterRef()?.type === MainlineLevelType.Dialog) await re.requestMainDialogStage();

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** The levels of the story; a level's id is 100 x chapter + level. */
+/** Levels of the story. Ids are 100 x chapter + level. */
 export const stageRef = table('StageRef', 'stageRefId', {
   stageRefId: 'int',
   chapterRefId: 'int>ChapterRef',
@@ -10,33 +10,36 @@ export const stageRef = table('StageRef', 'stageRefId', {
   name: 'text',
   levelDesc: 'text',
   levelIcon: 'str@getPaintingHeadBase',
-  /** In walking order, joined by "#". */
+  /** Ids of the steps in walking order, separated by "#". */
   stepIds: 'str',
   nextStageRefId: 'int>StageRef',
-  /** Groups of dialogue: 10 x stage + 1 when it begins, + 2 when it is passed. */
+  /** Scenes before and after the level, with the ids 10 x stage + 1 and 10 x stage + 2. */
   enterScriptId: 'int',
   passScriptId: 'int',
   passReward: 'reward',
-  /** Waits in the chapter view; its first item is the box's picture. */
+  /**
+   * Contents of the box that the player can open in the chapter view after the level. Its picture is that of the first
+   * item.
+   */
   boxReward: 'reward',
   clothingStageRefId: 'int>ClothingStageRef',
   pathId: 'int>StagePathRef',
-  /** Whoever is this strong succeeds with every errand. */
+  /** Partners with this power succeed in every errand. */
   powerRequire: 'int',
 });
 
-/** The steps of ten chapters in each file, by their own ids. */
+/** Steps of the levels, in files of ten chapters each. `stageRefId` is the id of the step here. */
 export const stepRef = {
   ...table('StepRef', 'stageRefId', {
     stageRefId: 'int',
-    /** Four limits of power between five prices. */
+    /** Four ascending limits of power. They separate the five prices in `forwardCost`. */
     powerRequire: 'ints',
     forwardCost: 'ints',
-    /** The `MainlineEventType` that waits there. */
+    /** Event at this step, as `MainlineEventType`. */
     lastEventType: 'int',
     enemy: 'str',
     eventId: 'int>StageEventRef',
-    /** What a box holds, or a battle brings. */
+    /** Items from the box, or for winning the battle. */
     reward: 'reward',
   }),
   when: 'alone',
@@ -49,35 +52,35 @@ export const chapterRef = table('ChapterRef', 'refId', {
   desc: 'text',
 });
 
-/** Errands and decisions. */
+/** Errands and decisions in the story. */
 export const stageEventRef = table('StageEventRef', 'eventRefId', {
   eventRefId: 'int',
   title: 'text',
-  /** [kind, value, percent]: who is good at this errand. */
+  /** Bonuses for suitable partners on an errand: [kind, value, percent]. */
   buff: 'json',
   optAText: 'text',
   optBText: 'text',
-  /** [item, count, chance in per cent] */
+  /** Possible results of each option: [item, count, chance in percent]. */
   optAResult: 'json',
   optBResult: 'json',
-  /** A headline, then a line for each outcome, joined by ";". */
+  /** A headline and a text for each result, separated by ";". */
   optAResultText: 'text',
   optBResultText: 'text',
   successText: 'text',
   loseText: 'text',
-  /** Of an errand. */
+  /** Reward for a successful errand. */
   reward: 'reward',
 });
 
-/** The ways through the city: a node for each count of steps. */
+/** Paths through the city: `path` contains the crossing for each step, beginning with the start. */
 export const stagePathRef = table('StagePathRef', 'refId', { refId: 'int', path: 'ints', npcGroup: 'ints' });
 
-/** Who stands at a step, 10 x stage + step, and what is said there. Times in milliseconds. */
+/** Characters at the steps, and their dialogue. Ids are 10 x stage + step, times are in milliseconds. */
 export const stageNpcRef = table('StageNpcRef', 'refId', {
   refId: 'int',
   npcURL: 'str',
   scale: 'num',
-  /** Gone once she was there. */
+  /** If not 0, the character disappears after the player has been there. */
   npcMiss: 'int',
   startWord: 'text',
   startWordTime: 'int',

@@ -1,4 +1,4 @@
-/** The story: its chapters, the way through the city, and what she meets there. */
+/** Texts of the story: chapters, city map, events and auto-play. */
 export const mainline = {
   p13: '先请一位伙伴上阵吧',
   p68: '这里没有什么要办的事',

@@ -4,9 +4,11 @@ import type { Ways } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { MainlineProxy } from './MainlineProxy';
 
-/** The chapters, as the server has them now. `opener` is the view that leads there. */
+/**
+ * Opens the chapter view after a refresh from the server. `opener` is the name of the view that the player came from.
+ */
 export async function openStory(opener?: string): Promise<void> {
-  // The tables of a new chapter come after the answer.
+  // Block taps until the design tables of a new chapter are loaded, too.
   gameHooks.showBusy(true);
   await MainlineProxy.re.requestSceneInfo().finally(() => gameHooks.showBusy(false));
   ViewMgr.it.push('MainlineChapterView', opener ? [opener] : undefined);

@@ -10,12 +10,12 @@ import { CmdHomeInfoRspMsg } from '#protocol/net';
 type Clothes = readonly number[];
 
 interface Homes {
-  /** Her own. Until its gates open it has neither areas nor prosperity. */
+  /** The player's own manor. Has no areas and no prosperity until it is unlocked. */
   manor: CmdHomeInfoRspMsg;
   readonly hostesses: Map<number, Promise<Clothes>>;
 }
 
-/** The player's manor, and the homes of others. */
+/** The player's manor, and the clothes of other players in theirs. */
 export class ManorProxy extends StateProxy<Homes> {
   static override readonly NAME: string = 'ManorProxy';
   declare static readonly re: ManorProxy;
@@ -36,7 +36,7 @@ export class ManorProxy extends StateProxy<Homes> {
   isMyAreaUnlock = (areaId: number): boolean => this.state.manor.unlockAreaIds.includes(areaId);
   getProsperity = (): number => this.state.manor.prosperity;
 
-  /** What the lady of a house wears; asked once for each. */
+  /** Ids of the clothes that a manor's owner wears. Cached, unless the request fails: then the list is empty. */
   getHostess(playerId: number): Promise<Clothes> {
     const known = this.state.hostesses.get(playerId);
     if (known) return known;
@@ -51,7 +51,7 @@ export class ManorProxy extends StateProxy<Homes> {
     return asked;
   }
 
-  /** Calls on somebody, who may be the player herself. */
+  /** Opens the manor of a player, who may also be this one. */
   async visitFeastPlayerManor(tap: PointerEvent, playerId: number): Promise<void> {
     const control = tap.currentTarget;
     const card = await FriendProxy.re.sendOtherPlayerDesc(playerId);

@@ -5,16 +5,16 @@ import { singleton } from '#framework/singleton';
 import { Dictionary, set2Arr } from '#framework/util/Dictionary';
 import { type DialogueRow, dialogueCardRef, dialogueMainRef, dialogueOtherRef, dialogueSoulmateRef } from './tables';
 
-/** The story comes in files of so many chapters. */
+/** Number of chapters in each file of story scenes. */
 const CHAPTERS = 10;
 const fileOf = (chapter: number): number => Math.ceil(chapter / CHAPTERS);
 
-/** Lines by their id, and scenes: their lines in the order of the ids. */
+/** Dialogue lines by id, and by scene in the order of their ids. */
 class Scenes {
   private readonly rows = Dictionary.create<DialogueRow>();
   private groups = Dictionary.create<DialogueRow[]>();
 
-  /** A later line takes the place of one with the same id. */
+  /** Adds lines. A line replaces an existing one with the same id. */
   add(rows: readonly DialogueRow[]): this {
     for (const row of rows) this.rows.set(row.dialogueId, row);
     this.groups = Dictionary.create();
@@ -31,7 +31,7 @@ class Scenes {
   }
 }
 
-/** The lines of all scenes, whoever tells them. */
+/** Dialogue lines of all scenes: those of the story and of other features. */
 export class DialogueRefMgr {
   static get it(): DialogueRefMgr {
     return singleton(this);
@@ -51,7 +51,7 @@ export class DialogueRefMgr {
     return this.scenes.scene(group) ?? this.observatory.scene(group);
   }
 
-  /** Brings the scenes of a chapter; a file that failed to come is asked for again the next time. */
+  /** Loads the scenes of a chapter. If that fails, the next call tries again. */
   async loadDialogueMainRef(chapter: number): Promise<void> {
     const file = fileOf(chapter);
     const name = `${dialogueMainRef.name}_${file}`;
@@ -67,13 +67,13 @@ export class DialogueRefMgr {
     this.taken.add(file);
   }
 
-  /** An activity brings its own scenes; they take the place of those that it brought before. */
+  /** Sets the scenes of the observatory activity, in place of its previous ones. */
   setObservatoryDialogue(rows: readonly DialogueRow[]): void {
     this.observatory = new Scenes().add(rows);
   }
 }
 
-/** One early level without a scene must not silence those after it. */
+/** Whether any level in the file's chapters has a scene. Single levels may have none. */
 const hasStory = (file: number): boolean =>
   StageRefMgr.it
     .getAllRefs()

@@ -1,7 +1,7 @@
 import type { eBackgroundMusic } from '#framework/enums/views';
 import type { NotifyName } from '#framework/facade/NotifyName';
 
-/** What can be told of a scene's end. */
+/** Event that is sent when a scene has ended; empty for none. */
 export type PlotNews =
   '' | typeof NotifyName.MAINLINE_DIALOG_START_LEVEL | typeof NotifyName.MAINLINE_DIALOG_PASS_LEVEL;
 
@@ -12,27 +12,27 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** One opening of the scene player. */
+/** Arguments of `NewPlotDialog`, which plays a scene. */
 export interface PlotArgs {
   readonly groupId: number;
-  /** The line to begin with. */
+  /** Line that the scene begins with. */
   readonly dialogueId: number;
-  /** Plays again afterwards. */
+  /** Music to play after the scene. */
   readonly upperMusicById: eBackgroundMusic;
-  /** Once, when the scene has closed. */
+  /** Called once, when the scene has closed. */
   readonly handler: PlotEnded | null;
-  /** The level that the scene belongs to, for the server. */
+  /** Story level that the scene belongs to; 0 for none. Sent to the server. */
   readonly stageRefId: number;
-  /** She looks back at a scene that she has seen. */
+  /** Whether the player is replaying a scene. The server then doesn't record it as progress. */
   readonly backSee: boolean;
   readonly skipReward: boolean;
-  /** Told after the handler, with these arguments. */
+  /** Sent after `handler` was called, with these arguments. */
   readonly notifyName: PlotNews;
-  /** Skips itself while the story plays by itself. */
+  /** Skips the scene automatically while auto-play is on. */
   readonly isAutoSkip: boolean;
   readonly selectOptionCallback: PlotChosen | null;
 }
 
 export type PlotEnded = (skipped: boolean) => void;
-/** Gets the id of the choice. */
+/** Receives the id of the chosen option. */
 export type PlotChosen = (choice: number) => void;

@@ -2,24 +2,24 @@ import type { Node } from '#engine/Node';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
 import type { DressModelBox } from '#features/wardrobe/dress/DressModelBox';
 
-/** How a figure stands after it came in: off its place, and how large. */
+/** Position and scale of a figure after its entrance, relative to its usual position. */
 export interface Stance {
   x: number;
   y: number;
   zoom: number;
 }
 
-/** What goes on from line to line of a scene. */
+/** Models and effects that are kept from line to line of a scene. */
 export class PlotCache {
   femaleModel: DressModelBox | null = null;
-  /** What she wears, her piece for this line too. */
+  /** Ids of the clothes that the heroine's model wears. */
   customList: readonly number[] = [];
   maleModel: Skeleton | null = null;
   maleModelId = 0;
   maleModelFace = '';
   effectUrl = '';
   effectSk: Skeleton | null = null;
-  /** Who stood there last, and how. */
+  /** Type and id of the last figure. If the next line shows it again, `stance` still applies. */
   who = '';
   stance: Stance = { x: 0, y: 0, zoom: 1 };
 
@@ -36,7 +36,7 @@ export class PlotCache {
     this.effectUrl = '';
   }
 
-  /** Takes them off a line that goes: the next one shows them again. */
+  /** Removes the shared models from a line that is being destroyed, so that the next line can show them again. */
   release(line: Node): void {
     for (const shared of [this.femaleModel, this.maleModel, this.effectSk]) {
       if (line.contains(shared)) shared?.removeSelf();

@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import type { Channel } from '#engine/sound/Channel';
 import { MusicManager } from '#kit/sound/MusicManager';
 
-/** "name_loops_delay_volume": goes on for as long as the lines name the same. */
+/** Music or sound, written as "name_loops_delay_volume". Continues as long as the lines have the same name. */
 class Track {
   private name = '';
 
@@ -40,7 +40,7 @@ function soundTrack(): Track {
   );
 }
 
-/** What is heard in a scene: its music and two sounds. What the player set stays as it is. */
+/** Music and two sounds of a scene. Doesn't change the player's volume settings. */
 export class PlotSoundCache {
   private readonly music = new Track(
     (id, loop, volume) => {

@@ -10,19 +10,19 @@ import { DialogueRefMgr } from './DialogueRefMgr';
 import type { PlotArgs, PlotChosen, PlotEnded, PlotNews } from './PlotArgs';
 import type { DialogueRow } from './tables';
 
-/** The only ways into a scene of the story. */
+/** Opens story scenes. Use these functions rather than `NewPlotDialog` itself. */
 export const PlotUtil = {
-  /** The lines of a scene. */
+  /** Lines of a scene; empty if it doesn't exist or isn't loaded. */
   getGroudIdDialogueRef: (group: number): DialogueRow[] => DialogueRefMgr.it.getDialogueRefsByGroupId(group) ?? [],
 
-  /** The line that a scene begins with. */
+  /** First line of a scene. */
   getSelectGroudIdDialogueRef(group: number): DialogueRow | undefined {
     const [first] = PlotUtil.getGroudIdDialogueRef(group);
     if (!first) GameLog.error(`数据错误，请检查----${group}`);
     return first;
   },
 
-  /** Plays a scene when its turn comes among the dialogs. Its end is told in every case, also where there is no scene. */
+  /** Queues a scene behind other automatic dialogs. `handler` is called even if the scene doesn't exist. */
   openPlotDialogView(...opening: Opening): void {
     const args = argsOf(opening);
     const [, , , priority = 1] = opening;
@@ -30,14 +30,14 @@ export const PlotUtil = {
     else endPlot(args, false);
   },
 
-  /** The same at once, whatever else waits for its turn. */
+  /** Like `openPlotDialogView`, but plays the scene at once instead of queueing it. */
   openPlotDialogView2(...opening: Opening): void {
     const args = argsOf(opening);
     if (args.dialogueId) ViewMgr.it.push('NewPlotDialog', args);
     else endPlot(args, false);
   },
 
-  /** The same for a scene whose chapter may still have to come. Rejects where there is no such level or scene. */
+  /** Plays a scene at once, after loading its chapter. Rejects if the level or the scene doesn't exist. */
   async openPlotDialogView1(
     group: number,
     music: eBackgroundMusic,
@@ -55,7 +55,7 @@ export const PlotUtil = {
     ViewMgr.it.push('NewPlotDialog', args);
   },
 
-  /** What a soulmate wears in a line: what it says, else his own clothes. 0: he doesn't appear. */
+  /** Clothes of the soulmate in a line: those that the line names, or else his current ones. 0 if he doesn't appear. */
   getMaleClothesId({ icon, clothId }: DialogueRow): number {
     if (!icon) return 0;
     return (
@@ -70,11 +70,11 @@ export const PlotUtil = {
 type More = [backSee?: boolean, notifyName?: PlotNews, isAutoSkip?: boolean, chosen?: PlotChosen | null];
 type Opening = [
   group: number,
-  /** Plays again afterwards. */
+  /** Music to play after the scene. */
   music: eBackgroundMusic,
   handler?: PlotEnded | null,
   priority?: number,
-  /** The level that the scene belongs to. */
+  /** Story level that the scene belongs to. */
   stage?: number,
   ...more: More,
 ];
@@ -95,7 +95,7 @@ function argsOf([groupId, upperMusicById, handler, , stageRefId = 0, ...more]: O
   };
 }
 
-/** Tells the caller that a scene is over, and then whomever it wants to know. */
+/** Notifies the caller that a scene has ended, then sends the scene's event. */
 export function endPlot(args: PlotArgs, skipped: boolean): void {
   args.handler?.(skipped);
   if (args.notifyName) AppFacade.it.eventAll(args.notifyName, args);

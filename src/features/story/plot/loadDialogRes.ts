@@ -4,21 +4,21 @@ import { readMove } from './moves';
 import { PlotUtil } from './PlotUtil';
 import type { DialogueRow } from './tables';
 
-/** How she met 阿梨. */
+/** Id of the first scene of the story, in which the player meets 阿梨. */
 export const OPENING_STORY = 1;
-/** Her lids. */
+/** Animation of opening eyelids. */
 export const EYES = 'effect/plot/openEye/zy.sk';
-/** How a picture comes in: between them. */
+/** Kind of background transition in which the picture appears between opening eyelids. */
 export const WAKING = 1;
 
 const PAINTED = 1;
 
-/** Fetches the people and places of a scene before it begins, and then the pictures of what follows it. */
+/** Preloads the pictures of a scene, then those in `next`. Releases the pictures of the previous call. */
 export function loadDialogRes(group: number, next: readonly string[] = []): void {
   fetchAhead([...PlotUtil.getGroudIdDialogueRef(group).flatMap(filesOf), ...next]);
 }
 
-/** What a scene can't begin without. The rest comes while she reads. */
+/** Pictures that a scene needs to begin. The others load while the player reads. */
 export const filesOfFirstLine = (group: number): string[] =>
   PlotUtil.getGroudIdDialogueRef(group).slice(0, 1).flatMap(filesOf);
 

@@ -3,12 +3,12 @@ import { type Stage, StageRefMgr } from '#features/story/mainline/MainlineRefs';
 
 export interface Memory {
   readonly chapter: number;
-  /** Those that have scenes to show. */
+  /** Passed levels that have scenes. */
   readonly levels: Stage[];
   readonly isPassed: boolean;
 }
 
-/** What she has seen of the story, chapter by chapter. */
+/** Chapters whose scenes the player can replay. */
 export function memories(): Memory[] {
   const { re } = MainlineProxy;
   const chapters = new Map<number, Stage[]>();

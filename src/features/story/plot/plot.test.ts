@@ -58,7 +58,7 @@ const line = (dialogueId: number, next: number, more: Partial<DialogueRow> = {})
 const choice = (dialogueId: number, ...nexts: number[]): DialogueRow =>
   line(dialogueId, 0, { talentPos: option, optionCountList: nexts.map((next, i) => [i + 5, `to ${next}`, next]) });
 
-/** Plays the lines as one scene, and notes what is told of its end and of her choices. */
+/** Plays the lines as one scene. Returns a list that records chosen options and how the scene ended. */
 async function play(...lines: DialogueRow[]): Promise<unknown[]> {
   const told: unknown[] = [];
   DialogueRefMgr.it.setObservatoryDialogue(lines);
@@ -81,7 +81,7 @@ const dialog = () => ViewMgr.it.getMediator('NewPlotDialog');
 const shown = (): number => (dialog() as any).row.dialogueId;
 const records = () =>
   server.askedFor(CmdCode.SectionRecord).map(({ status, dialogueRefId }) => [status, dialogueRefId]);
-/** Shows the whole line, and then the next one. */
+/** Completes the text of the line, then continues with the next one. */
 async function goOn(): Promise<void> {
   const item = (dialog() as any).item;
   item.event('click');
@@ -106,7 +106,7 @@ it('ends after its last line, and tells the caller before anybody else', async (
   });
   await goOn();
   expect(shown()).toBe(2);
-  // The first line was shown already.
+  // Line 2 leads back to line 1. A repeated line ends the scene.
   await goOn();
   await driver.until(() => !dialog());
   expect([told, records()]).toEqual([
@@ -271,7 +271,7 @@ it('keeps tags and entities whole while it writes', () => {
   expect([box.html.source, done.mock.calls.length]).toEqual(['&#38;&#60;', 1]);
 });
 
-/** As if the file of the first chapters had come. */
+/** Loads the scenes of the first ten chapters from the packed design tables. */
 async function bringStory(): Promise<void> {
   vi.spyOn(RefLoader.it, 'loadSingleRef').mockResolvedValue();
   RefLoader.it.put(JSON.parse((await packedTables()).get('ref/DialogueMainRef_1.json')!));
@@ -293,7 +293,7 @@ it('has both scenes of every level, each of which comes to its end whatever she 
     );
     const ends = nexts.filter((next) => !ids.has(next));
     expect([group, rows.length > 0, ends]).toEqual([group, true, [rows.at(-1)!.dialogueId + 1]]);
-    // Nothing lies beside the road.
+    // Every line can be reached.
     expect([...ids].slice(1).filter((id) => !nexts.includes(id))).toEqual([]);
   }
 });
@@ -329,7 +329,7 @@ it.each([
   ],
   [103, 0, [[1, 2, false]]],
   [101, 0, []],
-  // The whole story is told.
+  // After the end of the story
   [
     306,
     7,

@@ -1,9 +1,9 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { escapeText, Markup } from '#engine/text/markup';
 
-/** For labels, which show no markup. */
+/** Replaces `{player}` by the player's name. For labels, which show plain text. */
 export const withName = (text: string): string => text.replaceAll('{player}', () => GlobalData.player.nickname);
 
-/** What the designers wrote may hold markup; her name may not. */
+/** Replaces `{player}` by the player's name in text with markup. The name itself is escaped. */
 export const withPlayer = (text: string): Markup =>
   Markup.ours(text.replaceAll('{player}', () => escapeText(GlobalData.player.nickname).source));

@@ -2,7 +2,7 @@ import { eBackgroundMusic } from '#framework/enums/views';
 import type { PlotArgs } from './PlotArgs';
 import { PlotUtil } from './PlotUtil';
 
-/** A scene of the first chapters from one of its lines on. */
+/** Opens a story scene at one of its lines. */
 const from = (dialogueId: number): PlotArgs => ({
   groupId: Math.floor(dialogueId / 100),
   dialogueId,

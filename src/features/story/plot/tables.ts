@@ -2,53 +2,53 @@ import { type Row, table } from '#data/ref/table';
 
 const columns = {
   dialogueId: 'int',
-  /** The scene that the line belongs to. */
+  /** Scene that the line belongs to. */
   dialogueGroupId: 'int',
-  /** The line after this one. Anything but a line of the scene that wasn't shown yet ends the scene. */
+  /** Next line. The scene ends if it has no such line, or if the line was already shown. */
   next: 'int',
-  /** Who speaks; "{player}" is the player. */
+  /** Name of the speaker. "{player}" stands for the player's name. */
   name: 'text',
   desc: 'text',
-  /** An `ePlotTalent`. */
+  /** Layout of the line, an `ePlotTalent`. */
   talentPos: 'int',
-  /** 1: a painting, 2: the heroine, 3: a soulmate. */
+  /** Kind of figure: 1 for a painted character, 2 for the heroine, 3 for a soulmate. */
   iconType: 'int',
-  /** Of a painting "person-mood", such as "102-smile"; of a soulmate his id. */
+  /** Painted character as "person-mood", such as "102-smile", or id of a soulmate. */
   icon: 'str@getPaintingLargeBase@getPaintingHeadBase',
-  /** A piece that the heroine wears for this line, or what a soulmate does. */
+  /** Piece that the heroine wears in addition, or facial expression of a soulmate. */
   iconFace: 'str@getItem',
-  /** What she wears instead of her own clothes, separated by commas. */
+  /** Ids of the figure's clothes, separated by commas. If empty, it wears its current ones. */
   clothId: 'str',
-  /** "kind_a_b", several joined by "#". */
+  /** Entrance of the figure, as "kind_a_b". Several are joined by "#". */
   iconInMove: 'str',
-  /** The figure leaves to the right with 1, to the left with 2. */
+  /** Exit of the figure: 1 to the right, 2 to the left. Otherwise it disappears at once. */
   iconOutMove: 'int',
-  /** "place-light", such as "street-night". */
+  /** Background picture as "place-light", such as "street-night". */
   bg: 'str@getBgJpg',
   bgInMove: 'str',
   bgWaitMove: 'str',
-  /** "id_loops_delay_volume", the volume in per cent. */
+  /** Music as "id_loops_delay_volume", with the delay in milliseconds and the volume in per cent. */
   bgm: 'str',
-  /** The same, with a sound's name. */
+  /** Sound in the same form as `bgm`, with a name in place of the id. */
   sound1: 'str',
   sound2: 'str',
   specialEffects: 'str',
-  /** 1: behind the figures, 2: over everything. */
+  /** Layer of the effect: 1 behind the figures, 2 in front of everything. */
   specialEffectsType: 'int',
-  /** "x_y_scale": from the middle of the screen, the scale in per cent. */
+  /** Position and size of the effect as "x_y_scale", in pixels from the middle of the screen and in per cent. */
   specialEffectParam: 'str',
   isGoods: 'int',
-  /** "order_picture", several joined by commas. */
+  /** Pictures of items as "order_picture", separated by commas. */
   goods: 'str@getPlotThing',
   goodsEnd: 'int',
-  /** Of a choice: [id, text, next line] for each. */
+  /** Options of a choice, each as [id, text, next line]. */
   optionCountList: 'json',
 } as const;
 
 export type DialogueRow = Row<typeof columns>;
 export type PlotOption = readonly [id: number, text: string, next: number];
 
-/** Scenes of the story: a file for ten chapters, which comes when she gets there. */
+/** Scenes of the story. Each file holds ten chapters and is loaded when the player reaches them. */
 export const dialogueMainRef = { ...table('DialogueMainRef', 'dialogueId', columns), when: 'alone' } as const;
 export const dialogueSoulmateRef = table('DialogueSoulmateRef', 'dialogueId', columns);
 export const dialogueCardRef = table('DialogueCardRef', 'dialogueId', columns);

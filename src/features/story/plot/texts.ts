@@ -1,4 +1,4 @@
-/** Scenes of the story. */
+/** Texts of story scenes */
 export const plot = {
   c131: '先听听自己的心意，选一句吧',
 };

@@ -5,10 +5,9 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSoulmateVO } from '#protocol/net';
 
-/** How near somebody is to the player. */
+/** Soulmate that a player has met, with his clothes and the intimacy between them. */
 export interface SoulmateInfoVO {
   readonly soulmateRefId: number;
-  /** What he wears. */
   readonly clothingRefId: number;
   readonly soulmateIntimacyInfoVO: { readonly intimacy: number; readonly level: number };
 }
@@ -23,11 +22,11 @@ export const infoOf = ({ soulmateRefId, intimacy, clothingRefId = 0 }: Told): So
 
 interface Soulmates {
   readonly known: Keyed<SoulmateInfoVO>;
-  /** Whom she asked to her home, or 0. */
+  /** Soulmate that the player has invited home; 0 for none. */
   favorite: number;
 }
 
-/** Whom the player knows well. */
+/** Soulmates that the player has met. */
 export class SoulmateProxy extends StateProxy<Soulmates> {
   static override readonly NAME: string = 'SoulmateProxy';
   declare static readonly re: SoulmateProxy;
@@ -49,7 +48,7 @@ export class SoulmateProxy extends StateProxy<Soulmates> {
   }
 
   getSoulmateInfo = (id: number): SoulmateInfoVO | undefined => this.state.known.get(id);
-  /** Who stands beside her at home, once she has chosen. */
+  /** Soulmate that the player has invited home, if any. */
   getFavorite = (): SoulmateInfoVO | undefined => this.getSoulmateInfo(this.state.favorite);
 
   sendSoulmateList = () =>

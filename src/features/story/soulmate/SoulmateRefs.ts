@@ -6,7 +6,7 @@ export const SoulmateRefMgr = refs(soulmateRef, { id: 'getSoulmateRefById' });
 
 export const SoulmateClothingRefMgr = refs(soulmateClothingRef, { id: 'getSoulmateClothingRefById' });
 
-/** What he wears who stands beside a lady at home. Somebody does before she has chosen, too. */
+/** Clothes of the soulmate in a player's home. If the player has invited none, the default soulmate is shown. */
 export function clothesAtHome(chosen: { readonly clothingRefId: number } | null | undefined): number {
   if (chosen) return chosen.clothingRefId;
   const first = getConstantRefNumber('SOULMATE_DEFAULT_FAVORITE_ID');

@@ -15,7 +15,7 @@ export const soulmateFeature: Feature = {
   after: {
     [CmdCode.SoulmateUnlockBc]({ soulmate }) {
       if (!soulmate) return;
-      // The level that brings him may come in the middle of a contest, and is told after it.
+      // The level-up that unlocks a soulmate may happen during a contest. Introduce him after it.
       whenIdle(
         () => !IdentityProxy.re.checkWaitingShow(),
         () => DialogViewManager.ins().pushWithPriority(1, 'SoulmateUnlockDialog', [soulmate.soulmateRefId]),

@@ -16,7 +16,7 @@ const [LIN, PEI] = ['400101', '400201'];
 
 const { player } = await startTestGame((world) => setStartLevel(world, 16));
 
-/** Who stands beside the lady of the open home. */
+/** Id of the clothes that the soulmate in the open home view wears. */
 async function companion(): Promise<string | undefined> {
   const { boxMale } = ViewMgr.it.getTop()!.ui as HomeViewUI;
   const men = (): Skeleton[] =>
@@ -32,7 +32,7 @@ it('introduces whom she meets, and lets her ask him home, where visitors see him
   expect(await companion()).toBe(LIN);
   await driver.closeView('HomeView');
 
-  // Nobody is introduced over a contest.
+  // No introduction interrupts a contest.
   await driver.open('DressMainView');
   grant(player, [{ id: RENOWN, count: LEVEL_18 }]);
   await driver.settle();

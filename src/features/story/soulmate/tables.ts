@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Those whom the player may come to love. Each looks after one of the four cities. */
+/** Soulmates. Each of them looks after one of the four cities. */
 export const soulmateRef = table('SoulmateRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -8,7 +8,7 @@ export const soulmateRef = table('SoulmateRef', 'refId', {
   circleHead: 'int@getPaintingHeadBase@getPaintingLargeBase',
 });
 
-/** What they wear. `faceDirection`: 1 when the drawing looks to the left. */
+/** Clothes of soulmates. `faceDirection` is 1 if the drawing faces left. */
 export const soulmateClothingRef = table('SoulmateClothingRef', 'refId', {
   refId: 'int@getPaintingHeadBase',
   soulmateRefId: 'int>SoulmateRef',

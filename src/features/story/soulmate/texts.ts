@@ -1,4 +1,4 @@
-/** The men whom she comes to know, one in each of the four cities. */
+/** Texts about soulmates */
 export const soulmate = {
   soulmateWords: {
     meet: '他在{0}，等你去走走',

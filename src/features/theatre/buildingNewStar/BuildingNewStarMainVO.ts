@@ -32,11 +32,11 @@ export enum LineUpPart {
   partners = 2,
 }
 
-/** The week's contest: what the server says of it, her line-up, and the one that she is working on. */
+/** State of the weekly new star activity: its season, its design tables, and the player's saved and unsaved line-up. */
 export class BuildingNewStarMainVO {
-  /** Her place can be paid, as far as was known when she came. */
+  /** Whether a rank reward was available when `BuildingStarNewInfo` was last requested. */
   canRankReward = false;
-  /** -1: nobody talks about her. */
+  /** Rank when `BuildingStarNewInfo` was last requested; -1 = unranked. */
   curRank = 0;
   private globalInfo: CmdBuildingStarNewGlobalInfo | null = null;
   private playerInfo: CmdBuildingStarNewPlayerInfo | null = null;
@@ -57,7 +57,7 @@ export class BuildingNewStarMainVO {
     globalInfo,
     playerInfo,
   }: Pick<CmdBuildingStarNewInfoBC, 'globalInfo' | 'playerInfo'>): void {
-    // Another week: nobody talks about her yet.
+    // A new week has begun: reset the rank.
     if (globalInfo?.season !== this.getSeason()) Object.assign(this, { canRankReward: false, curRank: -1 });
     this.globalInfo = globalInfo;
     this.setBuildingStarNewLineUpSave({ playerInfo });
@@ -68,13 +68,15 @@ export class BuildingNewStarMainVO {
     this.changePlayerInfo();
   }
 
-  /** What she was working on gives way to what is saved. */
+  /** Replaces unsaved changes of the line-up by what the server has saved. */
   private changePlayerInfo(): void {
     this.setSelectBehindTalents(this.playerInfo?.partners ?? []);
     this.setSelectClothingRefIds(this.playerInfo?.clothingRefIds ?? []);
   }
 
-  /** The tables of the week come with its activity; contests of its plays are found among all others. */
+  /**
+   * Loads the design tables that come with the activity. `ClothingStageRefMgr` needs the contests of its plays, too.
+   */
   updateRefs(): void {
     const [activity] = DynamicActivityProxy.re.getActivityVOs(BuildingStarNew);
     if (!activity) return;
@@ -84,7 +86,7 @@ export class BuildingNewStarMainVO {
     ClothingStageRefMgr.it.setBuildingStarStage(activityTable(activity, tables.buildingStarNewClothingStageRef));
   }
 
-  // The week
+  // Season
 
   getSeason = (): number => this.globalInfo?.season ?? 0;
   getBackstageRefId = (): number => this.globalInfo?.refId ?? 0;
@@ -97,16 +99,16 @@ export class BuildingNewStarMainVO {
 
   getBuildingStarNewStyleRef = (id: number): NewStarStyle | undefined => this.styles.get(id);
   getCurBuildingStarNewStyleRef = (): NewStarStyle | undefined => this.styles.get(this.getBackstageRefId());
-  /** By script and role: "2_1". */
+  /** Acts of a play for one role. The key is "scriptId_difficulty", e.g. "2_1". */
   buildingStarNewPlayRefs = (key: string): NewStarStage[] =>
     this.stages.filter(({ refId, difficulty }) => `${refId}_${difficulty}` === key);
   buildingStarNewPlayBuffRef = (id: number): Buff | undefined => this.buffs.find(({ refId }) => refId === id);
 
-  // Her line-up
+  // Line-up
 
   getClothingScore = (): number => longToNumber(this.playerInfo?.clothingScore);
 
-  /** The place of this week was paid. */
+  /** Whether the player has claimed this week's rank reward. */
   get rankReward(): boolean {
     return this.playerInfo?.rankReward ?? false;
   }
@@ -123,11 +125,11 @@ export class BuildingNewStarMainVO {
     this.clothes = [...clothes];
   }
 
-  /** How many of the week's labels a partner has. */
+  /** Number of labels wanted this week that a partner has. */
   labelMateNum = (partnerLabel: string): number =>
     matchingLabels(this.getCurBuildingStarNewStyleRef()?.partnerLables ?? '', partnerLabel);
 
-  /** What each partner behind the stage adds, in hundredths of a per cent: those can be summed. */
+  /** Score bonus of each backstage partner, in hundredths of a percent: integers, so that the sum is exact. */
   get additions(): number[] {
     return this.partners.map((id) => this.additionOf(id, TalentProxy.re.getTalentInfoVO(id)?.star ?? 0));
   }
@@ -137,14 +139,14 @@ export class BuildingNewStarMainVO {
     return row ? (partnerEffect(this.labelMateNum(row.partnerLabel), star, row.order)?.addition ?? 0) : 0;
   }
 
-  /** In per cent. */
+  /** Total score bonus of the backstage partners, in percent. */
   getTalentInfoTotal = (): number => this.additions.reduce((sum, one) => sum + one, 0) / 100;
-  /** What somebody's partner adds in her line-up, in per cent. */
+  /** Score bonus of one backstage partner, own or another player's, in percent. */
   getOtherSingleTalentInfoAdd = (talentRefId: number, star: number): number => this.additionOf(talentRefId, star) / 100;
 
-  // What is still to do
+  // Badges
 
-  /** A part of her line-up is missing while there are auditions. */
+  /** Whether this part of the line-up is still empty and the auditions aren't over. */
   getRedAuditionAll(part: LineUpPart): boolean {
     const now = TimerUtils.serverTime;
     const isOver = now >= auditionWindow(weekStart()).end;
@@ -152,7 +154,7 @@ export class BuildingNewStarMainVO {
     return this.getDramaOpen() && !isOver && chosen.length === 0;
   }
 
-  /** She could play a match. */
+  /** Whether the player has an outfit and a ticket for an audition match, and the auditions are open. */
   getRedAuditionPKAll(): boolean {
     const now = TimerUtils.serverTime;
     const isOn = isWithin(auditionWindow(weekStart()), now);

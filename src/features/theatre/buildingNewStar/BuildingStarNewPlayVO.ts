@@ -7,17 +7,17 @@ import type { buildingStarNewPlayStageRewardRef } from './tables';
 
 export type ScoreReward = RowOf<typeof buildingStarNewPlayStageRewardRef>;
 
-/** The play of the week, as far as she is in it. */
+/** The player's progress in this week's play. */
 export class BuildingStarNewPlayVO {
-  /** 0: between two stages. */
+  /** Id of the current act; 0 between acts. */
   curStage = 0;
-  /** She has heard the story of the one that she is in. */
+  /** Whether the story of the current act is finished. */
   passPlot = false;
   buffIds: readonly number[] = [];
   stages: readonly CmdBuildingStarStageInfo[] = [];
-  /** The role that she won; 0: none. */
+  /** Role that the player won, from 1 for the lead to 4 for the smallest; 0 = no role. */
   difficulty = 0;
-  /** What she has been given for her total. */
+  /** Claimed rewards for the total score. */
   rewardIds: readonly number[] = [];
   end = false;
 
@@ -36,7 +36,7 @@ export class BuildingStarNewPlayVO {
     return stages.sort((a, b) => a.stageId - b.stageId);
   }
 
-  /** The one to play next; after all of them, the last. */
+  /** Next act to play; the last one if all were played. */
   getLatestRef(): NewStarStage | undefined {
     const all = this.getCurPlayList();
     const next = Math.min(this.stages.length + 1, all.length);
@@ -51,7 +51,7 @@ export class BuildingStarNewPlayVO {
 
   isAlready = (rewardId: number): boolean => this.rewardIds.includes(rewardId);
 
-  /** What she can claim, or else works towards; once she has them all, the last one. */
+  /** First unclaimed reward for the total score, or the last reward if all were claimed. */
   getPlayStageRewardRefByScore(): ScoreReward | undefined {
     const all = BuildingStarNewPlayStageRewardRefMgr.it.getRefs();
     return all.find(({ refId }) => !this.isAlready(refId)) ?? all.at(-1);

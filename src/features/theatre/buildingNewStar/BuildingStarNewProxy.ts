@@ -16,14 +16,14 @@ import { BuildingStarNewPlayVO } from './BuildingStarNewPlayVO';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Also raised when the day changes; who listens reads the board from the proxy. */
+    /** Raised when the heat ranking has loaded, and at midnight. Has no payload: read the ranking from the proxy. */
     [CmdCode.BuildingStarNewHeatRankInfo]: undefined;
-    /** Raised once for a play, when its last scene is told. */
+    /** Raised once when the last scene of the week's play ends. */
     [NotifyName.BuildingStarNewPlayCompleted]: undefined;
   }
 }
 
-/** A season's board: the place of rank 1 comes first, and some may be empty. */
+/** Heat ranking of a season. `players[0]` has rank 1. Ranks that no player has are undefined. */
 interface HeatRank {
   readonly players: readonly (CmdBuildingStarNewRankPlayer | undefined)[];
   readonly own: CmdBuildingStarNewRankPlayer | null;
@@ -31,14 +31,13 @@ interface HeatRank {
 
 interface NewStar {
   readonly main: BuildingNewStarMainVO;
-  /** Unknown until she first asks. */
+  /** null until first loaded. */
   play: BuildingStarNewPlayVO | null;
   readonly ranks: Map<number, HeatRank>;
-  /** What she last wore in the play. */
   costume: readonly number[];
 }
 
-/** The new star of each week: her line-up, her matches, how much she is talked about, and the play that follows. */
+/** State of the weekly new star activity: line-up, audition matches, heat ranking, and the play that follows. */
 export class BuildingStarNewProxy extends StateProxy<NewStar> {
   static override readonly NAME: string = 'BuildingStarNewProxy';
   declare static readonly re: BuildingStarNewProxy;
@@ -49,26 +48,24 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
 
   override onRegister(): void {
     handleBroadcast(CmdCode.BuildingStarNewInfoBc, this, (news) => this.state.main.setBuildingStarNewInfoBC(news));
-    // Somebody passed her.
+    // Another player has overtaken this one: refresh the ranking.
     handleBroadcast(CmdCode.BuildingStarNewHeatRankDownBc, this, () => void this.sendBuildingStarNewHeatRankInfo());
     AppFacade.it.listen(this, {
       [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: () => this.state.main.updateRefs(),
       [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: ({ activityType }) => {
         if (activityType !== CmdEnumActivityType.BuildingStarNew) return;
         this.state.main.updateRefs();
-        // The theatre has only just opened for her.
+        // The theatre has just been unlocked, so the request at login returned no season.
         if (!this.state.main.getSeason()) void this.sendBuildingStarNewInfo();
       },
     });
   }
 
-  /** On Friday she may have won a role, on Monday all begins anew. */
+  /** Reloads the play at midnight: roles are awarded on Friday, and a new week begins on Monday. */
   override async dealOClock(): Promise<void> {
     await this.sendBuildingStarNewPlayInfo();
     AppFacade.it.tell(CmdCode.BuildingStarNewHeatRankInfo);
   }
-
-  // What is known
 
   get getBuildingNewStarMainVO(): BuildingNewStarMainVO {
     return this.state.main;
@@ -77,7 +74,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
     return this.state.play;
   }
 
-  /** What she last wore in the play. */
+  /** Clothes that the player wore in the last contest of the play. */
   get costume(): readonly number[] {
     return this.state.costume;
   }
@@ -90,10 +87,10 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
     this.state.ranks.get(season)?.players ?? [];
   getCmdBuildingStarNewRankPlayer = (rank: number, season = this.season): CmdBuildingStarNewRankPlayer | undefined =>
     this.getCmdBuildingStarNewRankPlayers(season)[rank - 1];
-  /** Nothing while that season wasn't asked for. */
+  /** The player's entry in the heat ranking; null until that season's ranking was requested. */
   getMyRank = (season = this.season): CmdBuildingStarNewRankPlayer | null => this.state.ranks.get(season)?.own ?? null;
 
-  // The week
+  // Auditions
 
   sendBuildingStarNewInfo = () =>
     request(CmdCode.BuildingStarNewInfo, null, (answer) => this.state.main.setBuildingStarNewInfo(answer));
@@ -115,7 +112,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
       (answer) => this.state.main.setBuildingStarNewLineUpSave(answer),
     );
 
-  /** What it changed on the board follows. */
+  /** Plays an audition match, then refreshes the heat ranking. */
   async sendBuildingStarNewPKMatch(): Promise<void> {
     await request(CmdCode.BuildingStarNewPkMatch);
     void this.sendBuildingStarNewHeatRankInfo();
@@ -136,7 +133,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
   sendBuildingStarNewRankTopHistory = (season = 0) =>
     request(CmdCode.BuildingStarNewRankTopHistory, season ? { season } : {});
 
-  // The play
+  // Play
 
   private keepPlay = ({ play }: { readonly play: CmdBuildingStarNewPlayVO | null }): void => {
     this.state.play ??= new BuildingStarNewPlayVO(this.state.main);
@@ -152,7 +149,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
   sendBuildingStarNewPlayStart = (stageId: number) =>
     request(CmdCode.BuildingStarNewPlayStart, { stageId }, this.keepPlay);
 
-  /** With the answer that she gave in the scene, or without one at its end. */
+  /** Sends the chosen answer of an act's story. Without an answer, reports that the story has ended. */
   sendBuildingStarNewPlayProcess = (chooseId = 0) =>
     request(CmdCode.BuildingStarNewPlayProcess, chooseId ? { chooseId } : {}, (answer) => {
       const wasOver = this.state.play?.end;
@@ -160,7 +157,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
       if (!wasOver && this.state.play?.end) AppFacade.it.tell(NotifyName.BuildingStarNewPlayCompleted);
     });
 
-  /** What the jury says of a stage. */
+  /** Sends the outfit for the contest of the current act and returns the jury's verdict. */
   async sendBuildingStarNewPlayBattle(clothingRefId: number[]): Promise<Verdict | null> {
     const { clothesStageRefId: stage, info } = await request(
       CmdCode.BuildingStarNewPlayBattle,

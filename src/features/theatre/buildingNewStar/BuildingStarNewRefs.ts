@@ -17,7 +17,7 @@ export class BuildingStarNewTimeRefMgr extends refs(tables.buildingStarNewTimeRe
     return singleton(this);
   }
 
-  /** From the day of the auditions to that of the play. */
+  /** Formats the dates on which the auditions and the play begin, as "2026.06.01-2026.06.05". */
   getActivityTime(): string {
     const all = this.getRefs();
     const startOf = (row: (typeof all)[number] | undefined): number => windowOf(row, weekStart()).start;
@@ -37,7 +37,7 @@ export class BuildingStarNewRankRefMgr extends refs(tables.buildingStarNewRankRe
     return this.getRefs().find((row) => row.difficulty === difficulty);
   }
 
-  /** The role of a place; none beyond the last one. */
+  /** Role that belongs to a rank; undefined after the last rank with a role. */
   getRef(place: number): Role | undefined {
     return this.getRefs().find(({ rank }) => rangeHolds(rank, place));
   }
@@ -51,7 +51,7 @@ export class BuildingStarNewRankRefMgr extends refs(tables.buildingStarNewRankRe
     return last ? lastOf(last) : 0;
   }
 
-  /** What she can reach next; at the top that role itself. */
+  /** Next role that needs more heat, or the lead if there is none. */
   getHeatRef(heat: number): Role | undefined {
     const rising = this.getRefs().sort((a, b) => a.heat - b.heat);
     return rising.find((row) => row.heat > heat) ?? rising.at(-1);
@@ -68,7 +68,7 @@ export class BuildingStarNewPartnerEffectRefMgr extends refs(tables.buildingStar
 
   getRef = partnerEffect;
 
-  /** In per cent. */
+  /** Score bonus of a backstage partner, in percent. */
   getAddition(labels: number, star: number, quality: number): number {
     return (this.getRef(labels, star, quality)?.addition ?? 0) / 100;
   }

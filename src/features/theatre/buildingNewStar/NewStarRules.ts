@@ -19,19 +19,21 @@ export interface Window {
   readonly end: number;
 }
 
-/** The end belongs to what comes next. Without a row it never opens. */
+/** Times of one phase of the week. `end` is exclusive. Without a row, the phase never begins. */
 export const windowOf = (row: Times | undefined, weekStart: number): Window => ({
   start: weekStart + (row?.startTime ?? 0) * Second,
   end: weekStart + (row?.endTime ?? 0) * Second,
 });
 
-/** When there are matches, and when those who won a role play, in a week that began then. */
+/** Times of the audition matches in a week. The play follows, see `dramaWindow`. */
 export const auditionWindow = (weekStart: number): Window =>
   windowOf(rows(buildingStarNewTimeRef).get(AUDITION), weekStart);
 export const dramaWindow = (weekStart: number): Window => windowOf(rows(buildingStarNewTimeRef).get(DRAMA), weekStart);
 export const isWithin = ({ start, end }: Window, now: number): boolean => start <= now && now < end;
 
-/** What a partner adds; nothing where no row fits her. */
+/**
+ * Row with the score bonus of a backstage partner; undefined if no row fits. `labels` is the number of matching labels.
+ */
 export const partnerEffect = (
   labels: number,
   star: number,
@@ -41,7 +43,7 @@ export const partnerEffect = (
     (row) => row.lableNum === labels && row.star === star && row.qual === quality,
   );
 
-/** How many of the wanted labels a partner has; both are ids joined by commas. */
+/** Counts the wanted labels that a partner has. Both arguments are comma-separated ids. */
 export function matchingLabels(wanted: string, own: string): number {
   const has = own.split(',');
   return wanted.split(',').filter((label) => label && has.includes(label)).length;
@@ -49,7 +51,7 @@ export function matchingLabels(wanted: string, own: string): number {
 
 const WHOLE = 10_000;
 
-/** An outfit's score with what the partners behind the stage add, in hundredths of a per cent. */
+/** Outfit score including the bonuses of the backstage partners, which are given in hundredths of a percent. */
 export const lineUpScore = (clothingScore: number, additions: readonly number[]): number =>
   share(
     clothingScore,
@@ -58,13 +60,12 @@ export const lineUpScore = (clothingScore: number, additions: readonly number[])
 
 type Role = RowOf<typeof buildingStarNewRankRef>;
 
-/** The largest role that is open to a place, for who is talked about enough. Place 0 is none. */
+/** Best role that a rank and its heat qualify for. Rank 0 means unranked. */
 export const roleFor = (place: number, heat: number): Role | undefined =>
   rows(buildingStarNewRankRef).find((role) => place > 0 && place <= lastOf(role) && heat >= role.heat);
 
-/** "4#10": 10 */
+/** Last rank of a range such as "4#10". */
 export const lastOf = ({ rank }: Pick<Role, 'rank'>): number => Number(rank.split('#')[1] ?? 0);
 
-/** What a place wins, if it wins anything. */
 export const prizeOf = (place: number): RowOf<typeof buildingStarNewRankRewardRef> | undefined =>
   rows(buildingStarNewRankRewardRef).find(({ rank }) => rangeHolds(rank, place));

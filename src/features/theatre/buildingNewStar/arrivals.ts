@@ -3,15 +3,15 @@ import { BuildingStarUtil } from '#features/theatre/buildingStar/BuildingStarUti
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { BuildingStarNewProxy } from './BuildingStarNewProxy';
 
-/** Somebody is talked about more than she is. */
+/** Shows that another player has overtaken this one in the heat ranking. Waits for the end of a play or contest. */
 export const showOvertaken = (): void =>
   whenAtEase(() => {
-    // She may have been busy until it was too late.
+    // The auditions may have ended while the dialog was waiting.
     if (BuildingStarUtil.isPlayPKTime())
       DialogViewManager.ins().pushWithPriority(1, 'BuildingNewStarAuditionExceedDialog');
   }, 'new star overtaken');
 
-/** The last scene of the week's play is over. */
+/** Shows the curtain call of the week's play. Waits for the end of a play or contest. */
 export const showPlayEnd = (): void =>
   whenAtEase(() => {
     const play = BuildingStarNewProxy.re.getBuildingStarNewPlayVO;

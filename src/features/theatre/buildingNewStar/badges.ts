@@ -24,14 +24,13 @@ const {
   BuildingStarNew_Table: TABLE,
 } = RPPath;
 
-/** The place that she has in the week's board waits to be paid. */
 function isRankRewardDue(): boolean {
   const { getBuildingNewStarMainVO: week, getMyRank } = BuildingStarNewProxy.re;
   const isPaid = week.canRankReward || prizeOf(getMyRank()?.rank ?? 0) !== undefined;
   return BuildingStarUtil.isPlayTime() && !week.rankReward && isPaid;
 }
 
-/** Her total has earned something, or a contest waits that she hasn't played. */
+/** Whether a reward for the total score can be claimed, and whether the next act has a contest to play. */
 function playLights(): readonly [reward: boolean, stage: boolean] {
   const play = BuildingStarNewProxy.re.getBuildingStarNewPlayVO;
   if (!play || !BuildingStarUtil.isPlayTime()) return [false, false];
@@ -43,7 +42,7 @@ function playLights(): readonly [reward: boolean, stage: boolean] {
   ];
 }
 
-/** What she can do for the week's contest. */
+/** Badges of the weekly new star activity. */
 export const buildingNewStarCtrl = badges({
   fnId: eOpenRefId.BuildingStar,
   on: [

@@ -27,7 +27,7 @@ const TEA = [501103, 506103, 508103, 509103, 511103];
 const [CARDAMOM, HEAT, TICKET] = [112, 100_124, 100_125];
 
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
-/** On the first Monday, at the level that opens the theatre. */
+/** Starts on the first Monday, at the level that unlocks the theatre. */
 const { player, world } = await startTestGame((fresh) => {
   advanceToMondayNoon(fresh);
   setStartLevel(fresh, 25);
@@ -40,7 +40,7 @@ grant(
 );
 addPartner(player, CARDAMOM);
 
-/** In these clothes, with a partner of four stars who has two of the wanted labels. */
+/** Total score of the outfit `LANTERNS` with the partner `CARDAMOM`, who adds 3.2%. */
 const TOTAL = `${lineUpScore(1782, [320])}`;
 const isLit = (...steps: string[]): boolean => {
   const node = new Node();
@@ -112,7 +112,7 @@ it('leads from the city to a match, by way of the mirror', async () => {
   await driver.tap('listTalent/0');
   expect(week.getSelectBehindTalents()).toHaveLength(1);
   expect(await driver.text('labAddition')).toBe(`${week.getTalentInfoTotal()}%`);
-  // What isn't saved is forgotten.
+  // Closing the dialog without saving restores the previous partners.
   await driver.closeView('BuildingNewStarBackstageSelectDialog');
   await driver.settle();
   expect([week.getSelectBehindTalents(), await driver.text('lblTotalScore')]).toEqual([[], '1782']);
@@ -124,7 +124,7 @@ it('leads from the city to a match, by way of the mirror', async () => {
   expect(await driver.text('labTotalScore')).toBe(TOTAL);
   await driver.tap('imgPk');
   await driver.until(() => isMatchOver());
-  // Both screens show the same.
+  // The result shows the same total score as the audition view.
   expect(await driver.text('mine/lbTotalScore')).toBe(TOTAL);
   expect(ownedCount(player, TICKET)).toBe(tickets - 1);
   await driver.closeView(driver.views().at(-1)!);
@@ -147,12 +147,12 @@ it('changes over when the auditions end, and lets her play who won a role', asyn
   grant(player, [{ id: TICKET, count: 25 }]);
   for (let i = 0; i < 25; i++) await SocketMgr.it.send(CmdCode.BuildingStarNewPkMatch);
   expect([screen().imgOver.visible, screen().imgShow.visible]).toEqual([false, false]);
-  // Nobody tells her how many passed her since she last looked.
+  // Fake the ranking, since the player's real rank depends on the bots.
   const known = { season: week.getSeason(), myInfos: { rank: 2, difficulty: 3, score: 120 } };
   driver.answer(CmdCode.BuildingStarNewHeatRankInfo, known);
   await re.sendBuildingStarNewHeatRankInfo();
   expect([screen().lblMyRank.text, screen().lblMyRole.text]).toEqual(['2', '配角']);
-  // Too late for another line-up.
+  // Try to save another line-up after the auditions have ended.
   await driver.tap('imgPlan');
   await driver.tap('btnChange');
   await driver.sees('DressMainView');

@@ -19,7 +19,7 @@ import { BuildingStarNewProxy } from './BuildingStarNewProxy';
 import { BuildingStarNewConfigRefMgr } from './BuildingStarNewRefs';
 import { buildingNewStarCtrl } from './badges';
 
-/** The way to the auditions of the week, as tables name it. */
+/** Id of the navigation target in the design tables. */
 const AUDITIONS = 11901;
 const { AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
 
@@ -46,7 +46,7 @@ export const buildingNewStarFeature: Feature = {
     [CmdCode.BuildingStarNewGainRankReward]: showAnswerReward,
   },
   refused: {
-    // The auditions, or the play, ended while she dressed.
+    // The auditions or the play may have ended while the player chose an outfit.
     [CmdCode.BuildingStarNewLineUpSave]: closeUnless('DressMainView', () => BuildingStarUtil.isPlayPKTime()),
     [CmdCode.BuildingStarNewPlayBattle]: closeUnless('DressMainView', () => BuildingStarUtil.isPlayTime()),
   },

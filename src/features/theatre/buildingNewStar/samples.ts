@@ -48,30 +48,30 @@ const past = (season: number) =>
     closeTime: MONDAY + (7 * season + 6) * Day,
   });
 
-/** After three contests and the last scene. */
+/** Play after three contests and the last scene. */
 function played(): BuildingStarNewPlayVO {
   const stages = [3, 2, 2].map((star, i) => ({ stageId: i + 1, score: 2410 - 300 * i, star }));
   const play = new CmdBuildingStarNewPlayVO({ difficulty: 1, stages, end: true });
   return new BuildingStarNewPlayVO(BuildingStarNewProxy.re.getBuildingNewStarMainVO).setData(play);
 }
 
-/** A line-up is saved, and a few matches were played. */
+/** Saves a line-up and plays some audition matches. */
 async function audition(matches = 0): Promise<void> {
   const { re } = BuildingStarNewProxy;
   const partners = TalentProxy.re.getTalentRefIds().slice(0, 2);
   await re.sendBuildingStarNewLineUpSave(LANTERNS, partners, false);
-  // By the line alone: nothing shall open.
+  // `send` doesn't notify listeners, so no match view opens.
   for (let i = 0; i < matches; i++) await SocketMgr.it.send(CmdCode.BuildingStarNewPkMatch);
 }
 
-/** The number of her last match; a newcomer has none. */
+/** Plays an audition match and returns the id of a match report; 0 if the player can't play yet. */
 async function lastMatch(): Promise<number | bigint> {
   await audition(1).catch(() => {});
   const news = await BuildingStarNewProxy.re.sendBuildingStarNewBattleReport().catch(() => null);
   return news?.reports[0]?.uniqueId ?? 0;
 }
 
-/** She plays the lead, and has two stages behind her. */
+/** Gives the player the lead role, with two acts played. */
 async function lead(): Promise<void> {
   const { re } = BuildingStarNewProxy;
   await re.sendBuildingStarNewPlayInfo();

@@ -1,25 +1,25 @@
 import { type Columns, table } from '#data/ref/table';
 import { clothingStageRef } from '#features/wardrobe/dress/tables';
 
-/** The auditions and the play of each week, in seconds after it began. */
+/** Times of the auditions and of the play, in seconds after the week began. */
 export const buildingStarNewTimeRef = table('BuildingStarNewTimeRef', 'refId', {
   refId: 'int',
   startTime: 'int',
   endTime: 'int',
 });
 
-/** The roles, and who gets them. */
+/** Roles of a play, with the rank and the heat that they need. */
 export const buildingStarNewRankRef = table('BuildingStarNewRankRef', 'refId', {
   refId: 'int',
-  /** "4#10", both ends included. */
+  /** Range of ranks, e.g. "4#10". Both ends are included. */
   rank: 'str',
   difficulty: 'int@getBuildingNewStarRole',
-  /** Nobody less talked about gets the role. */
+  /** Minimum heat for the role. */
   heat: 'int',
   name: 'text',
 });
 
-/** What a partner behind the stage adds, in hundredths of a per cent, by what she fits, her star and her quality. */
+/** Score bonus of a backstage partner in hundredths of a percent, by number of matching labels, star and quality. */
 export const buildingStarNewPartnerEffectRef = table('BuildingStarNewPartnerEffectRef', 'refId', {
   refId: 'int',
   lableNum: 'int',
@@ -30,9 +30,9 @@ export const buildingStarNewPartnerEffectRef = table('BuildingStarNewPartnerEffe
 
 export const buildingStarNewConfigRef = table('BuildingStarNewConfigRef', 'refId', {
   refId: 'int',
-  /** The most partners behind the stage. */
+  /** Maximum number of backstage partners. */
   partner: 'int',
-  /** Up to how many tickets come back. */
+  /** Number of match tickets up to which they are restored over time. */
   pkCount: 'int',
 });
 
@@ -49,7 +49,7 @@ export const buildingStarNewRankRewardRef = table('BuildingStarNewRankRewardRef'
   reward: 'reward',
 });
 
-/** What partners are good at behind a stage. */
+/** Labels of partners. The more of them a week asks for, the higher is the partner's score bonus backstage. */
 export const talentLabelRef = table('TalentLabelRef', 'refId', {
   refId: 'int',
   labelBg: 'str@getBuildingNewStar',
@@ -58,19 +58,19 @@ export const talentLabelRef = table('TalentLabelRef', 'refId', {
   strokeColor: 'str',
 });
 
-// What the week's activity brings
+// Tables that come with the activity
 
-/** Ids joined by commas. */
+/** Styles, labels and clothes that the jury prefers, as comma-separated ids. */
 const wishes = {
   suggestStyleRefIds: 'str',
   suggestLabelRefIds: 'str',
   suggestClothingRefIds: 'str',
 } as const satisfies Columns;
 
-/** The script of a week, and whom it asks for. */
+/** Scripts of the plays, one for each week, with the labels and clothes that they ask for. */
 export const buildingStarNewStyleRef = table('buildingStarNewStyleRef', 'refId', {
   refId: 'int',
-  /** Names its stages. */
+  /** `refId` of the acts in `buildingStarNewPlayRef`. */
   scriptId: 'int',
   scriptName: 'text',
   scriptDesc: 'text',
@@ -79,7 +79,7 @@ export const buildingStarNewStyleRef = table('buildingStarNewStyleRef', 'refId',
   ...wishes,
 });
 
-/** The stages of a script, by role. The last one has no contest. */
+/** Acts of each script, by role (`difficulty`). The last act is a story without a contest. */
 export const buildingStarNewPlayRef = table('buildingStarNewPlayRef', [], {
   refId: 'int',
   difficulty: 'int',

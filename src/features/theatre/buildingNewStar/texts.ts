@@ -1,4 +1,4 @@
-/** The new star of each week: auditions, roles and the play. */
+/** Texts of the weekly new star activity: auditions, roles and the play. */
 export const buildingNewStar = {
   fc22: '上一期还没有名次',
   la110: '空位',

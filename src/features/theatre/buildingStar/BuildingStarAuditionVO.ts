@@ -10,15 +10,15 @@ import type {
 } from '#protocol/net';
 import { inPairs } from './BuildingStarRules';
 
-/** Her auditions, and the plays that she was or is cast for. */
+/** State of the troupe's auditions, and of the roles that the player was offered. */
 export class BuildingStarAuditionVO {
   castInfos: readonly CmdBuildingStarCastVO[] = [];
-  /** The audition that brought the contract she is under; 0: none. */
+  /** Audition that led to the current contract; 0 = no contract. */
   nowSignAuditionId = 0;
   private audition: CmdBuildingStarAuditionInfo | null = null;
   private readonly plays = new Keyed<CmdBuildingStarAuditionPlayInfo>(({ difficultyRefId }) => difficultyRefId);
 
-  /** Of the audition that was last asked for. */
+  /** Details of the audition that was last requested. */
   getBuildingStarAuditionInfo(): CmdBuildingStarAuditionInfo | null {
     return this.audition;
   }
@@ -36,7 +36,7 @@ export class BuildingStarAuditionVO {
     return this.audition?.lastRecord ?? null;
   }
 
-  /** Its roles, for a list with two in a line. */
+  /** Roles of that audition, joined in pairs for a list with two per row. */
   getBuildingStarConfigCmdRefs(): string[] {
     const roles = this.audition?.playInfo.map(({ difficultyRefId }) => difficultyRefId) ?? [];
     return inPairs(roles.sort((a, b) => a - b));
@@ -53,7 +53,7 @@ export class BuildingStarAuditionVO {
     this.setNowSignAuditionId(nowSignAuditionId);
   }
 
-  /** It takes the place of all that is known of the same audition. */
+  /** Saves an offered role. Replaces an earlier one from the same audition. */
   setBuildingStarCastSign(cast: CmdBuildingStarCastVO | null): void {
     if (cast) this.castInfos = [...this.castInfos.filter(({ auditionId }) => auditionId !== cast.auditionId), cast];
   }
@@ -62,7 +62,7 @@ export class BuildingStarAuditionVO {
     return this.castInfos.find((cast) => cast.auditionId === auditionId && cast.difficultyRefId === difficultyRefId);
   }
 
-  /** The play that she signed for, unless she left it. */
+  /** Role that the player signed for in an audition, unless given up. */
   getBuildingStarCastAuditionInfo(auditionId: number): CmdBuildingStarCastVO | undefined {
     return this.castInfos.find((cast) => cast.auditionId === auditionId && cast.isSign && !cast.isGiveUp);
   }
@@ -71,12 +71,12 @@ export class BuildingStarAuditionVO {
     return this.getBuildingStarCastAuditionInfo(auditionId) !== undefined;
   }
 
-  /** An act that she has played. */
+  /** Result of an act; undefined if the player hasn't finished it. */
   getStage(auditionId: number, stageId: number): CmdBuildingStarStageInfo | undefined {
     return this.getBuildingStarCastAuditionInfo(auditionId)?.stages.find((stage) => stage.stageId === stageId);
   }
 
-  /** What all her acts were worth. */
+  /** Total score of the finished acts. */
   getTotalStage(auditionId: number): number | undefined {
     const cast = this.getBuildingStarCastAuditionInfo(auditionId);
     return cast?.stages.reduce((sum, { score }) => sum + longToNumber(score), 0);

@@ -17,17 +17,17 @@ export enum SeasonState {
   over = 3,
 }
 
-/** The season: when it runs, how popular she is, and where she stands. */
+/** State of the troupe's season: its times, and the player's popularity and ranks. */
 export class BuildingStarMainVO {
   globalInfo: CmdBuildingStarGlobalInfo | null = null;
   popularityLevel = 1;
-  /** Stamina that she bought this season. */
+  /** Number of stamina purchases in this season. */
   buyVitTimes = 0;
   seasonTaskProgress = 0;
   seasonTaskState: TaskState = TaskState.UnAccepted;
-  /** Auditions that have begun. */
+  /** Ids of the auditions that have begun in this season. */
   startAuditionIds: readonly number[] = [];
-  /** Levels whose reward she took. */
+  /** Popularity levels whose reward was claimed. */
   levelRewardRefIds: readonly number[] = [];
   private readonly places = new Keyed<CmdBuildingStarPlayerRankInfo>(({ rankType }) => rankType);
 
@@ -68,7 +68,7 @@ export class BuildingStarMainVO {
     return now < this.openTime ? SeasonState.notOpen : SeasonState.running;
   }
 
-  /** What the season is in, as she is told; nothing while none is known. */
+  /** Text about the current phase of the season; empty if no season is known. */
   isRewardTime(): string {
     const now = TimerUtils.serverTime;
     if (!this.globalInfo) return '';
@@ -76,25 +76,28 @@ export class BuildingStarMainVO {
     return now >= this.endTime ? Language.x121 : Language.x122;
   }
 
-  /** She can audition, play and rest. */
+  /** Whether players can audition, act and rest now. */
   get isPlaying(): boolean {
     return this.isRewardTime() === Language.x122;
   }
 
-  /** Her places can be paid. */
+  /** Whether players can claim their rank rewards now. */
   get isRewarding(): boolean {
     return this.isRewardTime() === Language.x121;
   }
 
   // Auditions
 
-  /** The one that is on, -1 between two; nothing while no season is known. */
+  /** Id of the open audition; -1 if none is open, undefined if no season is known. */
   getAuditionTwoId(): number | undefined {
     if (!this.globalInfo) return undefined;
     return auditionAt(this.openTime, TimerUtils.serverTime)?.refId ?? -1;
   }
 
-  /** The same, or else the next one; after the last one, that. */
+  /**
+   * Id of the open audition, otherwise of the next one, or of the last one if all have begun. undefined if no season is
+   * known.
+   */
   getAuditionId(): number | undefined {
     const now = this.getAuditionTwoId();
     if (now !== -1) return now;
@@ -103,14 +106,14 @@ export class BuildingStarMainVO {
     return (all[next] ?? all[next - 1] ?? all.at(-1))?.refId;
   }
 
-  /** When the audition that is on ends, or else when the next one begins; nothing while no season is known. */
+  /** End of the open audition, or start of the next one; undefined if no season is known. */
   auditionTurn(): { readonly isOn: boolean; readonly at: number } | undefined {
     const isOn = this.getAuditionTwoId() !== -1;
     const window = auditionsFrom(this.openTime).find(({ refId }) => refId === this.getAuditionId());
     return window && { isOn, at: isOn ? window.end : window.start };
   }
 
-  // Places
+  // Ranks
 
   getCmdBuildingStarCastRankInfo(rankType: number): CmdBuildingStarPlayerRankInfo | undefined {
     return this.places.get(rankType);
@@ -120,7 +123,7 @@ export class BuildingStarMainVO {
     this.places.patch([info]);
   }
 
-  /** Her place brings something. */
+  /** Whether the player's rank in a season ranking wins a reward. */
   isRankReward(rankType: number): boolean {
     return BuildingStarRankRewardRefMgr.it.isRank(rankType, this.places.get(rankType)?.rank ?? 0);
   }

@@ -28,7 +28,7 @@ import { BuildingStarTaskVO } from './BuildingStarTaskVO';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The board on which her place is known now. */
+    /** Raised when a season ranking has been loaded. The payload is its `CmdRankType`. */
     [NotifyName.BUILDING_STAR_RANK_SHOW]: number;
   }
 }
@@ -44,14 +44,14 @@ interface Troupe {
   readonly rest: BuildingStarTangquanVO;
   rankList: readonly CommonRankVO[];
   myRankVO: CommonMyRankVO | null;
-  /** An offered role, and the end of a play, that she has not been shown. */
+  /** Offered role that the player hasn't seen yet. `castEnd` is the same for the result of a finished play. */
   offer: CmdBuildingStarAuditionResultBC | null;
   castEnd: CmdBuildingStarCastEndBC | null;
-  /** What she last wore before a jury of the troupe. */
+  /** Clothes that the player wore in the last audition or contest of the troupe. */
   costume: readonly number[];
 }
 
-/** The troupe: its season, her auditions and plays, and all that lies around them. */
+/** State of the theatre troupe: season, auditions, contracts, tasks, popularity and rests. */
 export class BuildingStarProxy extends StateProxy<Troupe> {
   static override readonly NAME: string = 'BuildingStarProxy';
   declare static readonly re: BuildingStarProxy;
@@ -92,7 +92,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     });
     handleBroadcast(CmdCode.BuildingStarGlobalInfoChangeBc, this, ({ globalInfo }) => {
       this.state.main.setGlobalInfo(globalInfo);
-      // What she bought, signed and did in the last season is over with it.
+      // Each season has its own purchases, contract and tasks: load them again.
       void this.sendBuildingStarInfo();
       void this.sendBuildingStarTaskInfoReq();
     });
@@ -103,17 +103,15 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
       [CmdCode.RankInfo]: ({ type }) => {
         if (SEASON_BOARDS.includes(type)) AppFacade.it.eventAll(NotifyName.BUILDING_STAR_RANK_SHOW, type);
       },
-      // Which audition comes next depends on those that have begun.
+      // Reload `startAuditionIds`, which determine the next audition.
       [NotifyName.BUILDING_STAR_TIME_END_UPDATE]: () => void retryRequest(this.sendBuildingStarInfo),
     });
   }
 
-  /** With whom she rests, and who asked her, is a matter of one day. */
+  /** Reloads the rest companion and the invitations, which are only valid for one day. */
   override async dealOClock(): Promise<void> {
     if (OpenMgr.checkOpenId(eOpenRefId.BuildingStar)) await this.sendBuildingStarRestInfoReq();
   }
-
-  // What is known
 
   get buildingStarMainVO(): BuildingStarMainVO {
     return this.state.main;
@@ -131,7 +129,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return this.state.rest;
   }
 
-  /** Of the audition whose places were last asked for. */
+  /** Ranking of the audition role that was last requested. */
   get rankList(): readonly CommonRankVO[] {
     return this.state.rankList;
   }
@@ -139,7 +137,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return this.state.myRankVO;
   }
 
-  /** Her places of the season: how often she played, and what that was worth. */
+  /** The player's season rank by number of finished plays. `myTotalRankVO` is the rank by total score. */
   get myKillRankVO(): CommonMyRankVO | null {
     return RankProxy.re.myRankVO(buildingStarFinishCount);
   }
@@ -147,12 +145,12 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return RankProxy.re.myRankVO(buildingStarScore);
   }
 
-  /** When she last looked at what stamina costs. */
+  /** Server time at which the player last looked at the price of stamina. */
   get updateTiliTime(): number {
     return Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.BUILDING_STAR_DAY_RED)) || 0;
   }
 
-  /** The play that she is under contract for. */
+  /** Role of the current contract. */
   get cast(): CmdBuildingStarCastVO | undefined {
     const { audition } = this.state;
     return audition.getBuildingStarCastAuditionInfo(audition.nowSignAuditionId);
@@ -162,14 +160,14 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return this.state.costume;
   }
 
-  /** A role that was offered meanwhile; it is shown once. */
+  /** Returns an offered role that the player hasn't seen yet, and removes it. */
   takeOffer(): CmdBuildingStarAuditionResultBC | null {
     const { offer } = this.state;
     this.state.offer = null;
     return offer;
   }
 
-  /** How her play ended; it is shown once. The contract is over then, and her places have changed. */
+  /** Returns the result of a finished play once, then reloads the contract and the ranks, which it has changed. */
   takeCastEnd(): CmdBuildingStarCastEndBC | null {
     const { castEnd } = this.state;
     if (!castEnd) return null;
@@ -180,12 +178,12 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return castEnd;
   }
 
-  /** Where she stands on both boards of the season. */
+  /** Requests the player's ranks in both season rankings. */
   askPlaces(): void {
     for (const board of SEASON_BOARDS) void RankProxy.re.sendRankInfo(board);
   }
 
-  // The season
+  // Season
 
   sendBuildingStarInfo = () =>
     request(CmdCode.BuildingStarInfo, null, (answer) => {
@@ -194,7 +192,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
       this.updateActivityTime();
     });
 
-  /** Lets her hear when the season, or one of its auditions, begins or ends. */
+  /** Schedules an event for the start and end of the season and of each audition. */
   updateActivityTime(): void {
     const { openTime, endTime, closeTime } = this.state.main;
     const windows = auditionsFrom(openTime).flatMap(({ start, end }) => [start, end + 1]);
@@ -273,11 +271,11 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
   sendBuildingStarCastStartReq = (auditionId: number, stageId: number) =>
     request(CmdCode.BuildingStarCastStart, { auditionId, stageId }, this.keepCast);
 
-  /** With the answer that she gave in the scene, or without one at its end. */
+  /** Sends the chosen answer of an act's story. Without an answer, reports that the story has ended. */
   sendBuildingStarCastProcessReq = (auditionId: number, chooseId = 0) =>
     request(CmdCode.BuildingStarCastProcess, { auditionId, ...(chooseId && { chooseId }) }, this.keepCast);
 
-  /** What the jury says of her act. */
+  /** Sends the outfit for the contest of the current act and returns the jury's verdict. */
   async sendBuildingStarCastBattleReq(auditionId: number, clothingRefId: number[]): Promise<Verdict | null> {
     this.state.costume = clothingRefId;
     const { clothesStageRefId: stage, info } = await request(
@@ -329,7 +327,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
       this.state.main.buyVitTimes = buyVitTimes;
     });
 
-  /** She has seen what stamina costs: that badge is out for today. */
+  /** Saves that the player has seen the price of stamina, which hides its badge for today. */
   setTiliRed = (time: string): Promise<unknown> =>
     PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.BUILDING_STAR_DAY_RED, time);
 }

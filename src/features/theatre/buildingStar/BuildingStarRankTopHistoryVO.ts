@@ -2,9 +2,9 @@ import { Keyed } from '#framework/util/Keyed';
 import type { CmdBuildingStarSeasonTopInfo, CmdBuildingStarTopImage } from '#protocol/net';
 import type { BuildingStarMainVO } from './BuildingStarMainVO';
 
-/** Who won each season, and in what she stands on the stage. */
+/** Winners of past seasons, and the outfits in which the theatre's stage shows them. */
 export class BuildingStarRankTopHistoryVO {
-  /** The one that is looked at. */
+  /** Season that the player is viewing. */
   season = 0;
   private received: readonly CmdBuildingStarSeasonTopInfo[] = [];
   private readonly seasons = new Keyed<CmdBuildingStarSeasonTopInfo>(({ season }) => season);
@@ -25,7 +25,7 @@ export class BuildingStarRankTopHistoryVO {
     return this.seasons.get(season);
   }
 
-  /** Of the season that has just ended, by board. */
+  /** Saves the winner of a ranking in the season that has just ended. */
   setTop1Info(rankType: number, winner: CmdBuildingStarTopImage): void {
     this.winners.set(rankType, winner);
   }
@@ -34,13 +34,16 @@ export class BuildingStarRankTopHistoryVO {
     return this.winners.get(rankType);
   }
 
-  /** The winner of a board has chosen what she stands there in: that of the season that the stage shows at present. */
+  /** Saves the outfit that a winner chose, in the season that the stage shows now. */
   setClothingRefId(rankType: number, clothingRefIds: number[]): void {
     const { images = [] } = this.seasons.get(this.getCurSeason(this.running.season)) ?? {};
     for (const image of images) if (image.rankType === rankType) image.clothingRefId = clothingRefIds;
   }
 
-  /** Whom the stage shows: while a season runs, those who won the one before. */
+  /**
+   * Season whose winners the stage shows: the previous one while a season is running. Falls back to the last one
+   * received.
+   */
   getCurSeason(season: number): number {
     const wanted = this.running.isPlaying ? season - 1 : season;
     return this.seasons.has(wanted) ? wanted : (this.received.at(-1)?.season ?? wanted);

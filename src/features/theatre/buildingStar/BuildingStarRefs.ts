@@ -37,7 +37,7 @@ export class BuildingStarPlayDifficultyRefMgr extends refs(tables.buildingStarPl
     return singleton(this);
   }
 
-  /** For lists with two in a line. */
+  /** Roles, joined in pairs for lists with two per row. */
   getBuildingStarConfigTwoRefs(): string[] {
     return inPairs(this.getBuildingStarConfigRefs().map(({ refId }) => refId));
   }
@@ -72,7 +72,7 @@ export class BuildingStarTaskRefMgr extends refs(tables.buildingStarTaskRef, {
     return singleton(this);
   }
 
-  /** The plays that have tasks, for lists with two in a line. */
+  /** Plays that have tasks, joined in pairs for lists with two per row. */
   getBuildingStarConfigTwoRefs(): string[] {
     const plays = new Set(this.getBuildingStarTaskRefs().map(({ playId }) => playId));
     return inPairs([...plays].sort((a, b) => a - b));
@@ -100,7 +100,7 @@ export class BuildingStarVitPriceRefMgr extends refs(tables.buildingStarVitPrice
     return singleton(this);
   }
 
-  /** The table has a row for each purchase. */
+  /** Maximum number of stamina purchases in a season: the table has a row for each. */
   get maxNum(): number {
     return Math.max(0, ...rows(tables.buildingStarVitPriceRef).map(({ refId }) => refId));
   }

@@ -8,17 +8,17 @@ import { buildingStarAuditionRef, buildingStarLevelRef, buildingStarRestFriendEf
 
 export const { XIN_QING, JI_JI, PI_LAO, ZI_MING, StarCurrency, BUILDING_STAR_TI_LI } = eCURRENCY_INITIAL_TYPE;
 
-/** "1,2", "3,4", "5": rows for lists that show two things in a line. */
+/** Joins ids in pairs for lists with two per row: "1,2", "3,4", "5". */
 export const inPairs = (ids: readonly number[]): string[] =>
   ids.flatMap((id, i) => (i % 2 ? [] : ids.slice(i, i + 2).join()));
 
-/** "4#10" holds both ends. */
+/** Whether a range such as "4#10" contains a value. Both ends are included. */
 export function rangeHolds(range: string, value: number): boolean {
   const [from = Number.NaN, to = Number.NaN] = range.split('#').map(Number);
   return from <= value && value <= to;
 }
 
-// The season
+// Season
 
 interface Window {
   readonly refId: number;
@@ -33,7 +33,7 @@ export const auditionsFrom = (openTime: number): Window[] =>
     end: openTime + endTime * Second,
   }));
 
-/** The audition that is on; of two that touch, the earlier one. */
+/** Audition that is open at a time. Both ends are included, so the earlier one wins if two auditions touch. */
 export const auditionAt = (openTime: number, now: number): Window | undefined =>
   auditionsFrom(openTime).find(({ start, end }) => start <= now && now <= end);
 
@@ -41,7 +41,7 @@ export const auditionAt = (openTime: number, now: number): Window | undefined =>
 
 type Act = Pick<RowOf<typeof buildingStarPlayStageRef>, 'needMood' | 'needActive' | 'needTire'>;
 
-/** What of her spirits keeps her from beginning an act. */
+/** Ids of the items that keep the player from starting an act: too little mood or enthusiasm, or too much fatigue. */
 export const unfitFor = ({ needMood, needActive, needTire }: Act, owned: (item: number) => number): number[] => [
   ...(owned(XIN_QING) < needMood ? [XIN_QING] : []),
   ...(owned(JI_JI) < needActive ? [JI_JI] : []),
@@ -52,31 +52,31 @@ export const isFitFor = (act: Act, owned: (item: number) => number): boolean => 
 
 const [ACTS, STARS] = [3, 3];
 
-/** What a show pays for its stars: once the base with one for each act, half as much again with all. */
+/** Pay for a play by its total stars: `base` with one star in each act, 1.5 times as much with all stars. */
 export const payFor = (base: number, stars: number): number =>
   Math.floor((base * (ACTS * STARS + stars)) / (ACTS * STARS + ACTS));
 
-/** "40~60" */
+/** Lowest and highest pay for a play, e.g. "40~60". */
 export const payRange = (base: number): string => `${payFor(base, ACTS)}~${payFor(base, ACTS * STARS)}`;
 
-/** With so many per cent more. */
+/** Increases a value by a percentage. */
 export const raised = (value: number, percent: number): number => share(value, 10_000 + percent * 100);
 
 // Rests and popularity
 
-/** What she has less of after a rest is fatigue. */
+/** Sign of a rest's effect on an item: resting reduces fatigue and increases the others. */
 export const signOf = (item: number): '-' | '+' => (item === PI_LAO ? '-' : '+');
 
-/** What a friend adds to a rest; nothing where no row holds how close they are. */
+/** Bonus for resting with a friend, by closeness; undefined if no row fits. */
 export const friendBonus = (
   type: number,
   friendValue: number,
 ): RowOf<typeof buildingStarRestFriendEffectRef> | undefined =>
   rows(buildingStarRestFriendEffectRef).find((row) => row.type === type && rangeHolds(row.range, friendValue));
 
-/** The highest level that so many points reach. */
+/** Highest popularity level that the points reach. */
 export const levelFor = (points: number): number =>
   rows(buildingStarLevelRef).findLast(({ needCount }) => needCount <= points)?.refId ?? 1;
 
-/** So many whole shows in a season bring this; they are played behind the stage. */
+/** Task of each season: number of plays to finish, reward, and navigation target. */
 export const SEASON_TASK = { goal: 3, reward: `1_${StarCurrency}_20,1_200068_2`, way: 11902 };

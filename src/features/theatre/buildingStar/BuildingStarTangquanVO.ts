@@ -2,7 +2,7 @@ import type { FriendInfo } from '#features/people/friend/FriendInfo';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
 import type { CmdBuildingStarRestInfoRspMsg, CmdOtherPlayerInfo } from '#protocol/net';
 
-/** With whom she rests: who is there, who could come, and who asked whom. */
+/** State of the player's rests: today's companion, available friends, and invitations. */
 export class BuildingStarTangquanVO {
   coopPlayer: CmdOtherPlayerInfo | null = null;
   private free: readonly number[] = [];
@@ -19,21 +19,21 @@ export class BuildingStarTangquanVO {
   setCoopPlayer(player: CmdOtherPlayerInfo | null): void {
     if (!player) return;
     this.coopPlayer = player;
-    // With company for today, she waits for nobody else.
+    // A player can have only one companion a day, so the other invitations are void.
     this.invites = [];
   }
 
-  /** Who rests with her. */
+  /** Friend who accompanies the player today. */
   selectFriend(): FriendInfo | undefined {
     return this.coopPlayer ? FriendProxy.re.getFriendInfo(this.coopPlayer.playerId) : undefined;
   }
 
-  /** Who would like to. */
+  /** Friends who have invited the player. */
   receivesFriends(): FriendInfo[] {
     return friends(this.receives);
   }
 
-  /** Whom she can ask. */
+  /** Friends available for an invitation. */
   getCoopFriend(): FriendInfo[] {
     return friends(this.free);
   }
@@ -61,5 +61,5 @@ export class BuildingStarTangquanVO {
 
 const withOne = (ids: readonly number[], id: number): readonly number[] => (ids.includes(id) ? ids : [...ids, id]);
 
-/** Those among them who are her friends now. */
+/** Finds friends by id. Skips players who are no longer friends. */
 const friends = (ids: readonly number[]): FriendInfo[] => ids.flatMap((id) => FriendProxy.re.getFriendInfo(id) ?? []);

@@ -6,13 +6,13 @@ import { BuildingStarTaskRefMgr, type Task } from './BuildingStarRefs';
 const isDone = (task: CmdBuildingStarTaskInfo | undefined): boolean =>
   task?.state === TaskState.Achieved || task?.state === TaskState.Finished;
 
-/** What she can claim comes first, and what she has claimed last. */
+/** Sort order: claimable tasks first, claimed ones last, the others between them. */
 const ORDER: Partial<Record<TaskState, number>> = { [TaskState.Achieved]: 0, [TaskState.Finished]: 2 };
 
-/** The small tasks that belong to the plays. */
+/** State of the tasks that belong to the troupe's plays. */
 export class BuildingStarTaskVO {
   private readonly tasks = new Keyed<CmdBuildingStarTaskInfo>(({ refId }) => refId);
-  /** As each play's tasks were last shown: those that are alike keep their order. */
+  /** Last order of each play's tasks. Sorting starts from it, so that equal tasks don't change places. */
   private readonly shown = new Map<number, readonly Task[]>();
 
   setCmdBuildingStarTasks(tasks: readonly CmdBuildingStarTaskInfo[]): void {

@@ -16,9 +16,9 @@ import { BuildingStarLevelRefMgr, BuildingStarVitPriceRefMgr } from './BuildingS
 import { payRange, StarCurrency, ZI_MING } from './BuildingStarRules';
 import { buildingStarPlayRewardRef } from './tables';
 
-/** What all screens of the theatre ask and do. */
+/** Helpers shared by the views of the theatre. */
 export const BuildingStarUtil = {
-  /** Offers stamina for diamonds. To have looked is enough to put that badge out for today. */
+  /** Offers stamina for diamonds. Opening the offer hides its badge for today. */
   async buyTiLiDialog(): Promise<void> {
     const { re } = BuildingStarProxy;
     const season = re.buildingStarMainVO;
@@ -40,17 +40,17 @@ export const BuildingStarUtil = {
     else gameHooks.showTips(Language.p297);
   },
 
-  /** What a play pays more of, the better it was played. */
+  /** Whether a play pays more of this item if the player earned more stars. */
   isDifficultyItem: (item: number): boolean => item === ZI_MING || item === StarCurrency,
 
-  /** "40~60": what a role pays of those; all plays pay alike. */
+  /** Lowest and highest pay of a role, e.g. "40~60". Only depends on the difficulty, since all plays pay alike. */
   getRewardsDesc(difficulty: number): string {
     const row = rows(buildingStarPlayRewardRef).find((role) => role.difficulty === difficulty);
     const pay = ItemUtils.design2itemList(row?.reward ?? '').find((item) => this.isDifficultyItem(item.itemRefId));
     return pay ? payRange(Number(pay.count)) : '';
   },
 
-  /** A level that she reached still owes her its reward. */
+  /** Whether the reward of a reached popularity level is unclaimed. */
   isRewardCoffee(): boolean {
     const { levelRewardRefIds, popularityLevel } = BuildingStarProxy.re.buildingStarMainVO;
     return BuildingStarLevelRefMgr.it
@@ -58,11 +58,11 @@ export const BuildingStarUtil = {
       .some(({ refId }) => refId <= popularityLevel && !levelRewardRefIds.includes(refId));
   },
 
-  /** The new star's play is on, or its auditions are. */
+  /** Whether the play of the weekly new star activity is open. `isPlayPKTime` is the same for its auditions. */
   isPlayTime: (): boolean => isWithin(dramaWindow(weekStart()), TimerUtils.serverTime),
   isPlayPKTime: (): boolean => isWithin(auditionWindow(weekStart()), TimerUtils.serverTime),
 
-  /** Where she sees what her popularity brings. Others' cards also lead there. */
+  /** Opens the view with popularity levels and their rewards, if the theatre is unlocked. */
   openCoffeeTable(from: Node): void {
     if (OpenMgr.checkTipsOpen(eOpenRefId.BuildingStar)) pushView(from, 'BuildingNewStarCoffeeTableMainView');
   },

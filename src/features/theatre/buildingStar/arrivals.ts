@@ -10,23 +10,21 @@ import { whenIdle } from '#framework/view/whenIdle';
 import { CmdEnumActivityType } from '#protocol/net';
 import { BuildingStarProxy, SEASON_BOARDS } from './BuildingStarProxy';
 
-/** What comes to her from the theatre, wherever she is. */
-
-/** On the street or in the theatre, with nothing in her hands. */
+/** Whether the player is in the main city or in a view of the theatre, without open dialogs. */
 function isAtEase(): boolean {
   const top = ViewMgr.it.getTop();
   const isInTheatre = top?.fnId === eOpenRefId.BuildingStar && !top.isDialog();
   return ViewMgr.it.isOnStreet || (ViewMgr.it.isFree && isInTheatre);
 }
-/** For news of the theatre: it disturbs neither a play nor a contest. */
+/** Shows news of the theatre when they don't interrupt a play or contest. Replaces waiting news of the same name. */
 export const whenAtEase = (show: () => void, name: string): void => whenIdle(isAtEase, show, name);
 
-/** A role that she is offered. */
+/** Shows the role that the player was offered. */
 export const showOffer = (): void =>
   whenAtEase(() => {
     const { re } = BuildingStarProxy;
     const offer = re.takeOffer();
-    // She may have been busy until the season was over.
+    // The season may have ended while the offer was waiting.
     if (offer && re.buildingStarMainVO.isPlaying)
       DialogViewManager.ins().push('BuildingStarPearOrchardAuditionSucDialog', offer);
   }, 'role offer');
@@ -37,10 +35,10 @@ export const showCurtainCall = (): void =>
     if (end) DialogViewManager.ins().push('BuildingStarPearOrchardDramaEndDialog', end);
   }, 'curtain call');
 
-/** Who won the season goes to see herself on the stage, everybody else hears who did. */
+/** Invites a winner of the season to the stage. Shows the winners to all other players. */
 export async function showSeasonEnd(): Promise<void> {
   const { re } = BuildingStarProxy;
-  // The stage shows those who have just won, too.
+  // Load the new winners first: the stage shows them, too.
   await Promise.all([re.sendBuildingStarInfo(), re.sendBuildingStarRankTopHistoryReq()]);
   const won = SEASON_BOARDS.find((board) => re.buildingStarMainVO.getCmdBuildingStarCastRankInfo(board)?.rank === 1);
   const show = (): void => {
@@ -52,20 +50,20 @@ export async function showSeasonEnd(): Promise<void> {
 
 const isSeasonOn = (): boolean => DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar);
 
-/** After a login, unless she has ticked that off for today. */
+/** Login popup of the season, unless the player hid it for today. */
 export function greet(): void {
   const isWanted = OpenMgr.checkOpenId(eOpenRefId.BuildingStar) && isSeasonOn();
   if (isWanted && !activityPumpSelect(Language.m123).get()) ViewMgr.it.push('BuildingStarLoginPumpDialog');
 }
 
-/** Behind the stage, as long as anything is played there. */
+/** Opens the troupe's backstage hall, or shows a tip if no season is running. */
 export function enterHall(): void {
   const season = BuildingStarProxy.re.buildingStarMainVO;
   if (!season.isPlaying) {
     gameHooks.showTips(season.isRewardTime() || Language.p4);
     return;
   }
-  // Who comes through the theatre has asked there.
+  // Navigation targets skip the theatre's main view, which would request the ranks.
   BuildingStarProxy.re.askPlaces();
   ViewMgr.it.push('BuildingStarPearOrchardView');
 }

@@ -7,7 +7,7 @@ import { FROM } from './playStage';
 
 type Answer = Awaited<ReturnType<BuildingStarProxy['sendBuildingStarAuditionStart']>>;
 
-/** She dresses for a role, the jury looks at her, and she hears where that puts her. */
+/** Lets the player choose an outfit for a role, then shows the jury's verdict and the player's rank. */
 export async function audition(auditionId: number, { refId, clothingStageRefId: stage }: Role): Promise<void> {
   let answer: Answer | undefined;
   const screen = { type: DressType.BuildingStarLevel, from: FROM, stage };

@@ -24,13 +24,13 @@ const { BUILDING_STAR_COFFEE_TABLE: COFFEE, BUILDING_STAR_SCRIPT_GAGS_SHOW: GAGS
 const { BUILDING_STAR_TANGQUAN_FRIEND: FRIEND, BUILDING_STAR_TILI_MAX: STAMINA } = RPPath;
 const { BuildingStar2: THEATRE } = Door;
 const { BuildingStar2: TROUPE, BuildingStar6: SHOW, BuildingStar7: TASKS } = Place;
-/** With it the server can call her to the stage. */
+/** Key in the player's saved data. The server sets it to 1 to light the badge for acting. */
 const CALL = 'TheatreBuildingStar6';
 
-/** By steps below the function's own badge. */
+/** States of badges, by their path below the function's own badge. */
 type Lights = readonly (readonly [steps: readonly (string | number)[], isLit: boolean])[];
 
-/** A level or a reward of her popularity, or the season's task. */
+/** Whether the player can reach a popularity level, or claim a level's reward or that of the season's task. */
 export function isCoffeeDue(): boolean {
   const { popularityLevel, seasonTaskState } = BuildingStarProxy.re.buildingStarMainVO;
   const next = BuildingStarLevelRefMgr.it.getBuildingStarLevelRefDictRefById(popularityLevel + 1);
@@ -51,7 +51,7 @@ function coffeeLights(isOpen: boolean, isPlaying: boolean): Lights {
   ];
 }
 
-/** Acts wait for her. */
+/** Whether the current contract has acts left to play. */
 function hasActs(): boolean {
   const { cast } = BuildingStarProxy.re;
   const role = cast && BuildingStarPlayDifficultyRefMgr.it.getBuildingStarPlayDifficultyRef(cast.difficultyRefId);
@@ -89,7 +89,7 @@ function restLights(isPlaying: boolean): Lights {
   ];
 }
 
-/** What she can do in the theatre now. */
+/** Badges of the theatre troupe. */
 export const buildingStarCtrl = badges({
   fnId: eOpenRefId.BuildingStar,
   on: [

@@ -1,7 +1,7 @@
 import { Language } from '#framework/Language';
 import { CmdRankType } from '#protocol/net';
 
-/** What a board of the season counts, and the trophy of its winner. */
+/** Score label of a season ranking, and the picture of its winner's trophy. */
 export const boardOf = (type: number) =>
   type === CmdRankType.buildingStarFinishCount
     ? { label: Language.x79, trophy: 'ui/buildingStar/zxl_76_01.png' }

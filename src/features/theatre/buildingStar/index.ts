@@ -17,7 +17,7 @@ import { BUILDING_STAR_TI_LI } from './BuildingStarRules';
 import { BuildingStarUtil } from './BuildingStarUtil';
 import { buildingStarCtrl } from './badges';
 
-/** The way to the hall behind the stage, as tables name it. */
+/** Id of the navigation target in the design tables. */
 const HALL = 11902;
 
 const fnId = eOpenRefId.BuildingStar;
@@ -61,7 +61,7 @@ export const buildingStarFeature: Feature = {
     [CmdCode.BuildingStarRankEndBc]: showSeasonEnd,
   },
   refused: {
-    // The audition, or the season, ended while she dressed.
+    // The audition or the season ended while the player chose an outfit.
     [CmdCode.BuildingStarAuditionStart]: closeUnless(
       'DressMainView',
       ({ auditionId }) => BuildingStarProxy.re.buildingStarMainVO.getAuditionTwoId() === auditionId,
@@ -70,7 +70,7 @@ export const buildingStarFeature: Feature = {
       'DressMainView',
       () => BuildingStarProxy.re.buildingStarMainVO.isPlaying,
     ),
-    // Her friend has found other company meanwhile, or thought better of it.
+    // The friend may have found another companion or withdrawn the invitation: refresh the list.
     [CmdCode.BuildingStarRestInvite]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
     [CmdCode.BuildingStarRestInviteRevoke]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
     [CmdCode.BuildingStarRestDealWithInvite]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),

@@ -32,7 +32,7 @@ const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 const gains = vi.spyOn(UIHelper, 'showTipsReward').mockImplementation(() => {});
-/** On the first day of a season, at the level that opens the theatre. */
+/** Starts on the first day of a season, at the level that unlocks the theatre, with a bot as a friend. */
 const { world, player } = await startTestGame((made) => {
   advanceToMondayNoon(made, 4);
   setStartLevel(made, 25);
@@ -40,7 +40,7 @@ const { world, player } = await startTestGame((made) => {
 });
 const { re } = BuildingStarProxy;
 
-/** By itself, once she has put away what a friend in office sent. */
+/** Waits for a view that opens automatically. Closes popups of other features that cover it. */
 const comes = (view: string): Promise<unknown> =>
   driver.until(() => {
     for (const guest of ['SpokesmanGetRedBagView', 'LimitCaravanView']) ViewMgr.it.popByName(guest);
@@ -88,7 +88,7 @@ it('rests with a friend, and gains what was shown', async () => {
   await waitForText('listFriend/0/btnFirst', Language.x72);
   await driver.tap('listFriend/0/btnFirst');
   await waitForText('listFriend/0/btnFirst', Language.x73);
-  // She looks for nobody else any more when her friend comes along, and is asked about nobody.
+  // A question above the friend list closes together with the list when the friend accepts.
   void confirmAction('');
   await driver.sees('CommonAlertDialog');
   world.clock.advance(MINUTE);
@@ -102,7 +102,7 @@ it('rests with a friend, and gains what was shown', async () => {
   await driver.settle();
   expect([ownedCount(player, XIN_QING) - before, gains.mock.calls]).toEqual([16, [[XIN_QING, 16]]]);
 
-  // A friend who parts comes along no more, and leaves her free to ask another one.
+  // The end of the friendship also ends the joint rest, so the player can invite another friend.
   const [friend] = botsOf(player);
   part(friend!, player);
   await waitForText('labGain', '心情+15');
@@ -125,7 +125,7 @@ it('pays the small tasks of a play, which then stand last', async () => {
   await driver.tap('listScriptGagsShow/0/view1');
   await driver.sees('BuildingStarScriptGagsSingleShowView');
   await waitForText('listScriptGagsShow/0/html', '给好友送 3 次花');
-  // Servers may go on counting.
+  // The server may report more progress than the task requires.
   const { refId } = re.buildingStarTaskVO.getTaskRefs(1)[0]!;
   player.tell(CmdCode.BuildingStarTaskChangeBc, { task: { refId, progress: 4, state: TaskState.Achieved } });
   await waitForText('listScriptGagsShow/0/lbProgress', '4/3');
@@ -201,7 +201,7 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   expect(re.buildingStarTangquanVO.coopPlayer).not.toBeNull();
   await driver.open('BuildingStarTangquanDialog', [2]);
   await pass(12);
-  // From now on every rest is refused.
+  // The season is over: the server would refuse any rest, so the dialog closes.
   await driver.until(() => !driver.views().includes('BuildingStarTangquanDialog'));
   player.tell(CmdCode.HourRefreshBc, { hour: 0 });
   await driver.until(() => re.buildingStarTangquanVO.coopPlayer === null);
@@ -210,7 +210,7 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   await driver.tap('btnGoto');
   await driver.sees('BuildingStarTheatreStageView');
   await waitForText('labTitle', '第一季');
-  // Two weeks: the next one opens on the 22nd.
+  // Includes the two days for claiming rewards. The next season opens on the 22nd.
   await waitForText('labTime', '2026.06.08-2026.06.21');
   await waitForText('BuildingStarTheatreStageView/labName', player.record.nickname);
   await driver.tap('boxModelling');
@@ -233,11 +233,11 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   await driver.tap('list/0/btnTake');
   await driver.until(() => !isLit(...due));
 
-  // In the next season others were better.
+  // The reward view stays open until the next season begins.
   await waitForText('lbWhat', '领奖剩余');
   const begun = (): string => re.buildingStarMainVO.startAuditionIds.join();
   expect(begun()).toBe('1,2,3,4');
-  // A busy server refuses at first to tell of the next one.
+  // The server refuses the first two requests for the new season, so the client must retry.
   const told = vi.spyOn(re, 'sendBuildingStarInfo');
   for (let i = 0; i < 2; i++) told.mockRejectedValueOnce(new NetRefusal(1));
   await pass(2);

@@ -8,24 +8,25 @@ interface Stage {
   readonly clothingStageRefId: number;
 }
 
-/** What the server hears of it. */
+/** Progress of an act, and the requests that play it. */
 interface Performance {
-  /** She has paid for it and is in the middle of it. */
+  /** The act was started before, so `start` isn't called again. */
   readonly begun: boolean;
-  /** The story was told already. */
+  /** The story is finished, so only the contest is left. */
   readonly told: boolean;
   start(): Promise<unknown>;
-  /** Once for each answer that she gives in the story; where it asks for none, once at its end. */
+  /** Called for each answer that the player chooses in the story, or once at the end of a story without answers. */
   process(option?: number): Promise<unknown>;
   battle(clothes: number[]): Promise<Verdict | null | false>;
 }
 
-/** What the log calls all of them, auditions too. */
+/** Opener that all contests of the theatre pass to the dressing view, auditions included. */
 export const FROM = 'BuildingStarPearOrchardAuditionItem';
 
 /**
- * An act of the troupe, or a stage of the new star: the story, then the contest. It goes on where she left it. Answers
- * as `contest` does; null after a story alone. Rejects when the server refuses something on the way.
+ * Plays an act of the troupe or of the new star activity: the story, then the contest. Resumes an act that the player
+ * left unfinished. Returns the result of `contest`, or null for an act without a contest. Rejects if the server refuses
+ * a request.
  */
 export async function playStage(
   { plotId, clothingStageRefId }: Stage,
@@ -37,13 +38,13 @@ export async function playStage(
   return contest({ type: DressType.BuildingStarLevel, from: FROM, stage: clothingStageRefId }, battle);
 }
 
-/** Ends with the story, once the server knows all that she answered. */
+/** Resolves when the story has ended and the server has accepted all answers. */
 async function tell(plotId: number, process: Performance['process']): Promise<void> {
   const answers: Promise<unknown>[] = [];
   await new Promise<void>((ended) => {
     const choose = (option: number): void => {
       const answer = process(option);
-      // Looked at below, when the story is over.
+      // Avoids an unhandled rejection. Errors are thrown at the end of the story, see below.
       answer.catch(() => {});
       answers.push(answer);
     };

@@ -34,7 +34,7 @@ const answer = (myRank: number) =>
     }),
   });
 
-/** Under contract, with the first act behind her, and the second one begun. */
+/** Signs a contract for a play whose first act is finished. */
 function onStage(): void {
   const { buildingStarAuditionVO: audition } = BuildingStarProxy.re;
   const played = new CmdBuildingStarStageInfo({ stageId: 1, score: 1782, star: 2 });
@@ -51,7 +51,7 @@ const curtain = (difficultyRefId: number) =>
     reward: [StarCurrency, ZI_MING].map((itemRefId) => ({ itemRefId, count: 53 })) as never,
   });
 
-/** A friend came along. */
+/** Adds a friend who rests with the player. */
 function together(): void {
   const { buildingStarTangquanVO: company } = BuildingStarProxy.re;
   const [friend] = FriendProxy.re.getFriendList();
@@ -71,13 +71,13 @@ const winners = () =>
       }),
   );
 
-/** A season has just ended. */
+/** Sets the winners of a season that has just ended. */
 function seasonEnd(): void {
   const { buildingStarRankTopHistoryVO: history } = BuildingStarProxy.re;
   for (const image of winners()) history.setTop1Info(image.rankType, image);
 }
 
-/** The second season has begun, and the stage shows who won the first. */
+/** Begins the second season, so that the stage shows the winners of the first. */
 function pastSeason(): void {
   const { buildingStarMainVO: now, buildingStarRankTopHistoryVO: history } = BuildingStarProxy.re;
   if (now.globalInfo) now.globalInfo.season = 2;

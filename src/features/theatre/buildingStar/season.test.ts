@@ -29,7 +29,7 @@ const { player } = await startTestGame((world) => {
 });
 const { re } = BuildingStarProxy;
 
-/** What she is told when she taps it. */
+/** Taps a control and returns the tip that appears. */
 async function refusalOf(control: string): Promise<unknown> {
   tips.mockClear();
   await driver.tap(control);
@@ -112,7 +112,7 @@ it('lets her begin an act when she is fit for it, and end one that she has begun
     cell.setData(act);
     return !cell.btnStartShow.gray;
   };
-  // Just enough mood and enthusiasm, and just not too tired.
+  // Exactly the required mood and enthusiasm, and the highest fatigue allowed.
   deduct(
     player,
     [XIN_QING, JI_JI].map((id) => ({ id, count: ownedCount(player, id) - 10 })),

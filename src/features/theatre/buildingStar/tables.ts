@@ -1,9 +1,9 @@
 import { table } from '#data/ref/table';
 
-/** The doors of the theatre's front. */
+/** Entrances on the theatre's front. */
 export const buildingStarMainRef = table('BuildingStarMainRef', 'refId', { refId: 'int', name: 'text' });
 
-/** When each audition begins and ends, in seconds after the season opened. */
+/** Auditions of a season, one for each play. Times are in seconds after the season opened. */
 export const buildingStarAuditionRef = table('BuildingStarAuditionRef', 'refId', {
   refId: 'int',
   startTime: 'int',
@@ -14,59 +14,62 @@ export const buildingStarPlayRef = table('BuildingStarPlayRef', 'refId', {
   refId: 'int@getBuildingStarStage',
   name: 'text',
   desc: 'text',
-  /** How lists of places call it. */
+  /** Name in the title of the audition ranking. */
   rankName: 'text',
-  /** What it takes to play it, with markup. */
+  /** Summary of all acts, with markup. */
   fightCount: 'text',
-  /** As broad as a page, as a card of an audition, and as the sheet of a contract. */
+  /**
+   * Posters: `poster1` is wide, for pages; `poster2` is for the cards of an audition, `poster3` for contracts and the
+   * stage.
+   */
   poster1: 'str@getBuildingStar',
   poster2: 'str@getBuildingStar',
   poster3: 'str@getBuildingStar',
 });
 
-/** A role: whoever auditions does it for one of these. */
+/** Roles of each play. Players audition for one of them. A higher `difficulty` means a larger role. */
 export const buildingStarPlayDifficultyRef = table('BuildingStarPlayDifficultyRef', 'refId', {
   refId: 'int',
   type: 'int>BuildingStarPlayRef',
   difficulty: 'int',
   roleName: 'text',
-  /** What the audition asks for. */
+  /** Contest of the audition. */
   clothingStageRefId: 'int>ClothingStageRef',
-  /** Nobody less popular may try. */
+  /** Minimum popularity to audition: the amount, not the level. */
   needPopularity: 'int',
   minPassScore: 'int',
-  /** So many of the best are offered the role. */
+  /** Lowest rank in the audition that still gets the role. */
   maxRank: 'int',
-  /** Mood that it costs to leave the play. */
+  /** Mood that the player loses by leaving the play. */
   giveUpCost: 'int',
 });
 
-/** What a role pays with the least applause. */
+/** Pay of a role for one star in each act. More stars raise it, see `payFor`. */
 export const buildingStarPlayRewardRef = table('BuildingStarPlayRewardRef', ['playId', 'difficulty'], {
   playId: 'int>BuildingStarPlayRef',
   difficulty: 'int',
   reward: 'reward',
 });
 
-/** The acts of each role, in their order. */
+/** Acts of each role, in order. */
 export const buildingStarPlayStageRef = table('BuildingStarPlayStageRef', [], {
   refId: 'int>BuildingStarPlayRef',
   difficulty: 'int',
   stageId: 'int',
   stageTitle: 'text',
   stageDesc: 'text',
-  /** The scene that opens it. */
+  /** Story before the contest. */
   plotId: 'int',
   clothingStageRefId: 'int>ClothingStageRef',
-  /** Mood and enthusiasm that it takes at least, and fatigue at most. */
+  /** Minimum mood and enthusiasm, and maximum fatigue, to start the act. */
   needMood: 'int',
   needActive: 'int',
   needTire: 'int',
-  /** Fatigue is added, everything else taken. */
+  /** Cost of starting the act. Fatigue is added, other items are deducted. */
   enterCost: 'reward',
 });
 
-/** What an answer in a scene brings to the contest that follows; `effect` in per cent. */
+/** Bonuses for the contest of an act, earned by an answer in its story. `effect` is in percent. */
 export const buildingStarPlayBuffRef = table('BuildingStarPlayBuffRef', 'refId', {
   refId: 'int',
   desc: 'text',
@@ -83,7 +86,9 @@ export const buildingStarTaskRef = table('BuildingStarTaskRef', 'refId', {
   targetLocation: 'str>GetAwayRef',
 });
 
-/** How popular she is, by level. Two styles of badge: beside people's names, and her own bar. */
+/**
+ * Popularity levels. Columns that end with `1` style the player's own bar, the others the sign beside a player's name.
+ */
 export const buildingStarLevelRef = table('BuildingStarLevelRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -98,27 +103,27 @@ export const buildingStarLevelRef = table('BuildingStarLevelRef', 'refId', {
 });
 
 export const buildingStarRankRewardRef = table('BuildingStarRankRewardRef', [], {
-  /** A `CmdRankType`. */
+  /** Value of `CmdRankType`. */
   rankType: 'int',
   minRank: 'int',
   maxRank: 'int',
   reward: 'reward',
-  /** A title, or nothing. */
+  /** Title for these ranks; may be empty. */
   designation: 'reward',
 });
 
-/** What the n-th stamina of a season costs. */
+/** Prices of stamina. `refId` is the number of the purchase in a season. */
 export const buildingStarVitPriceRef = table('BuildingStarVitPriceRef', 'refId', {
   refId: 'int',
   price: 'reward',
   reward: 'reward',
 });
 
-/** Ways to rest, by the place where they are offered. */
+/** Options for a rest. `type` is a `BuildingStarRestType` and stands for a room of the theatre. */
 export const buildingStarRestTypeRef = table('BuildingStarRestTypeRef', 'refId', {
   refId: 'int',
   type: 'int',
-  /** What comes back, or of fatigue what goes. */
+  /** Amount restored without a friend; for fatigue, the amount removed. */
   baseReward: 'reward',
   vitCost: 'reward',
   title2: 'text',
@@ -127,7 +132,7 @@ export const buildingStarRestTypeRef = table('BuildingStarRestTypeRef', 'refId',
   countBGEffect: 'text',
 });
 
-/** What a friend adds, in per cent, by how close they are: "0#99", both ends included. */
+/** Bonus in percent for a rest with a friend, by friendship value. `range` includes both ends: "0#99". */
 export const buildingStarRestFriendEffectRef = table('BuildingStarRestFriendEffectRef', 'refId', {
   refId: 'int',
   type: 'int',

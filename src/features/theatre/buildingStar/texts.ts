@@ -1,6 +1,6 @@
-/** The troupe: its season, roles, rests and places. */
+/** Texts of the theatre's troupe. */
 export const buildingStar = {
-  // The season
+  // Season
   x43: '本季休演',
   x44: '正在演出',
   p381: '后开演',
@@ -14,7 +14,7 @@ export const buildingStar = {
   y60: '演出时间 ',
   x53: '试镜、登台、歇息，一样也别落下',
   x57: '每三天换一出新戏',
-  // Places
+  // Rooms of the theatre
   x45: '汤泉',
   x46: '后台',
   x47: '茶座',
@@ -74,7 +74,7 @@ export const buildingStar = {
   p426: '剧团体力不够',
   p297: '本季的购买次数用完了',
   staminaOffer: '换{0}点{1}\n本季还可购买 {2} 次',
-  // Places of a season, and those who won it
+  // Rankings and winners of a season
   x67: '第{0}季',
   x68: '她的造型已经定下了',
   x69: '就用这身造型站上名伶台吗？定下以后不能再改。',

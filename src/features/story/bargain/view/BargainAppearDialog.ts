@@ -8,7 +8,7 @@ import { BargainRefMgr } from '../BargainRefMgr';
 
 const SHOWN_MS = 2000;
 
-/** All cards are played: whoever is behind the deal steps out. */
+/** Introduces the boss after the last card, then closes automatically. */
 export class BargainAppearDialog extends view(BargainAppearDialogUI, eOpenRefId.acquisition) {
   protected override updateUI(): void {
     const row = BargainRefMgr.it.getStage(BargainProxy.re.getCurStage());

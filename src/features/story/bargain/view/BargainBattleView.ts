@@ -32,28 +32,28 @@ import { SEALS } from '../seals';
 import type { BargainTrickItem } from './item/BargainTrickItem';
 
 const SKIP = eOpenRefId.bargainSkip;
-/** She has skipped the cards before. */
+/** Key under which `unlockTip` stores that the player has used the skip option. */
 const USED = 'BargainSkip';
 
-/** Up to C, and from there to SS. */
+/** Width of the score bar up to grade C, and the rest up to SS, in pixels. */
 const BAR = { start: 124, way: 456 };
 const DEAL_MS = 500;
 const GAIN = { rise: 100, speed: 1500 };
 
-/** A deal is negotiated: a card each round, and at last whoever is behind it all. */
+/** A negotiation: the player plays one card in each round, then faces the boss. */
 export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acquisition) {
   private row!: BargainStageRef;
   private thresholds: readonly number[] = [];
   private shownScore = 0;
   private lastTrick = 0;
-  /** Lets go of what may be played next. */
+  /** Releases the preloaded pictures of the cards. */
   private release = (): void => {};
 
   protected override listens(): EventHandlers {
     return {
       [CmdCode.BargainSelectTrick]: this.showTrick,
       [CmdCode.FuncOpenBc]: this.showSkip,
-      // After a lost argument she may come back stronger.
+      // After losing to the boss, the player can strengthen partners before the next attempt.
       [NotifyName.FIGHT_ATTR_CHANGE]: this.showPower,
       [NotifyName.DIALOG_CLOSE]: (name) => {
         if (name === 'BargainSelectTrickDialog') this.goOn();
@@ -92,7 +92,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     this.showRound();
   }
 
-  /** For the guide, from 0. */
+  /** `index` counts from 0. */
   getTrickByIndex = (index: number): BargainTrickItem | undefined => this.cards[index];
 
   private get cards(): readonly BargainTrickItem[] {
@@ -100,13 +100,13 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     return [trick1, trick2, trick3, trick4];
   }
 
-  /** Who stays away from the table doesn't look at the others either. */
+  /** Closes the list of deals, too: no other deal can start before this one is finished. */
   protected override onBtnClose(): void {
     ViewMgr.it.popByName('BargainMainView');
     super.onBtnClose();
   }
 
-  // The score
+  // Score
 
   private barAt = (score: number): number => BAR.start + BAR.way * fillAt(this.thresholds, score);
 
@@ -149,7 +149,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     text.flyFrom(middleOf(ui), middleOf(ui.imgBar), 0, GAIN.rise);
   }
 
-  // The rounds
+  // Rounds
 
   private showRound(): void {
     const { ui, row } = this;
@@ -173,7 +173,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
       tween(card, { alpha: 1 }, DEAL_MS, { replace: true });
       card.sway.from({ y: 120, rotation: 8 }, DEAL_MS, ease.backOut, i * 70);
     }
-    // A card that is played stands there only for a moment: on a slow line its picture came after that.
+    // Preload the large pictures of the cards: they are shown too briefly to load them when a card is played.
     const shown = BargainProxy.re.info?.skip ? [] : tricks;
     const played = shown.flatMap((trick) => BargainRefMgr.it.getRandom(trick) ?? []);
     this.release = fetchAhead(played.map(({ bigIcon }) => PathUtil.getTrick(bigIcon)));
@@ -183,7 +183,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     this.release();
   }
 
-  /** The better it goes, the friendlier the face. */
+  /** The person the player negotiates with looks friendlier with each grade. */
   private showPartner(): void {
     const { score, count } = BargainProxy.re.info!;
     const mood = Math.min(Language.bargainWords.length - 1, gradeAt(this.thresholds, score));
@@ -220,7 +220,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
 
   private play(card: BargainTrickItem): void {
     const trick = BargainProxy.re.info?.trickRefId[this.cards.indexOf(card)];
-    // Nobody has read the price of one that is still being dealt: a double tap on "start" would play it.
+    // Ignore taps while the cards are being dealt, or a double tap on the start button would play one.
     if (!trick || card.alpha < 0.5) return;
     const { level } = BargainRefMgr.it.getRandom(trick)!;
     const cost = BargainRefMgr.it.getLevel(this.row.refId, level)?.cost;
@@ -245,7 +245,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     if (this.ui.boxBoss.visible) ViewMgr.it.push('BargainAppearDialog');
   }
 
-  // The end
+  // Boss battle
 
   private attack(): void {
     const { btnBoss } = this.ui;
@@ -253,7 +253,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     void submit(btnBoss, () => FightProxy.re.asking(() => BargainProxy.re.sendBargainFinish(true)));
   }
 
-  // Without the show
+  // Skipping the card animations
 
   private showSkip(): void {
     const { tickSkip } = this.ui;

@@ -10,10 +10,10 @@ import { BargainRewardItem } from './item/BargainRewardItem';
 const COME_MS = 400;
 const ROOM_MS = 300;
 const GAP = 10;
-/** More of them scroll. */
+/** Maximum height of the list in pixels. Longer lists scroll. */
 const HIGHEST = 700;
 
-/** Deals that were made at once: one after the other comes in at the top. */
+/** Rewards of a swept deal, one row for each run. The rows slide in at the top, one after the other. */
 export class BargainFastRewardView extends view(BargainFastRewardViewUI, eOpenRefId.acquisition)<
   readonly [answer: CmdBargainFastFinishRspMsg]
 > {
@@ -45,7 +45,7 @@ export class BargainFastRewardView extends view(BargainFastRewardViewUI, eOpenRe
       return;
     }
     this.rows = [row, ...this.rows];
-    // Each has its place, however far it still has to slide.
+    // Add up the heights: the positions of the other rows may still be changing.
     let y = 0;
     for (const one of this.rows) {
       if (one !== row) tween(one, { y }, ROOM_MS);

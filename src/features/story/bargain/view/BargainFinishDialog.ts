@@ -18,7 +18,7 @@ import { S, thresholdsOf } from '../BargainRules';
 
 const STAMP_MS = 420;
 
-/** How well a deal went, and what it brought. */
+/** Grade and rewards of a finished negotiation. */
 export class BargainFinishDialog extends view(BargainFinishdialogUI, eOpenRefId.acquisition)<
   CmdBargainFinishRspMsg | CmdBargainOneKeyPassRspMsg
 > {
@@ -31,7 +31,7 @@ export class BargainFinishDialog extends view(BargainFinishdialogUI, eOpenRefId.
   protected override updateUI(): void {
     const { ui, args } = this;
     const { stageRefId, star, score, reward } = args;
-    // Who has none is shown the first grade, and what it takes.
+    // Without a grade, show a grey C and the score that it requires.
     ui.imgStar.skin = BargainProxy.re.getStarSkin(Math.max(1, star));
     ui.imgStar.gray = star < 1;
     ui.imgStar.sway.from({ scaleX: 2.4, scaleY: 2.4, rotation: -20 }, STAMP_MS, ease.backOut);

@@ -36,15 +36,15 @@ import { SEALS } from '../seals';
 
 const { acquisition, acquisitionQuick, bargainAuto } = eOpenRefId;
 const AUTO = 'BargainOneKey';
-/** She has had a deal made in one step before. */
+/** Key under which `unlockTip` stores that the player has used the auto option. */
 const USED = 'BargainAuto';
-/** So many deals beyond the newest one can be looked at. */
+/** Number of locked deals after the newest one that the player can look at. */
 const AHEAD = 2;
 const FADE_MS = 175;
-/** One question has left before the next one comes. */
+/** Pause between two questions, so that the first dialog can close. */
 const PAUSE_MS = 200;
 
-/** The ladder of deals, one at a time. */
+/** List of deals, shown one at a time. */
 export class BargainMainView extends view(BargainMainViewUI, acquisition) {
   private row!: BargainStageRef;
   private ladder!: { go(row: BargainStageRef): void };
@@ -89,7 +89,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     this.setGuideUI(CGuideUid.uid64, this.ui.btnStart);
   }
 
-  /** The deal that she looked at last, or the newest one. */
+  /** Shows the deal that the player viewed last, or the newest one. */
   protected override updateUI(): void {
     const { re } = BargainProxy;
     re.idx ||= re.getLevelList().length;
@@ -101,7 +101,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     RPMgr.removeNode(RPPathMgr.p2(RPPathMgr.prePath(acquisition), 'reward'));
   }
 
-  // The deal
+  // Selected deal
 
   private turnTo(row: BargainStageRef): void {
     const { ui } = this;
@@ -112,7 +112,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
       this.showStage();
       return;
     }
-    // Nothing can be begun while it changes.
+    // Block taps during the transition.
     ui.mouseEnabled = false;
     const done = (): void => {
       ui.mouseEnabled = undefined;
@@ -140,7 +140,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     this.showActions();
   }
 
-  // What can be done
+  // Actions
 
   private get isStrong(): boolean {
     return FightUtil.getTotalTalentPower() >= this.row.recommendPower;
@@ -149,7 +149,10 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     const isVip = GlobalData.player.vipLevel >= getConstantRefNumber('AcquisitionQuickNeedVipLevel');
     return isVip || OpenMgr.checkOpenId(acquisitionQuick);
   }
-  /** The last deal has none after it from which it could be swept. Until it can be, she negotiates it. */
+  /**
+   * Whether the start button sweeps the last deal. Any other deal is swept from the page of the next one, with its
+   * quick button.
+   */
   private get isAtEnd(): boolean {
     const { re } = BargainProxy;
     const { refId } = this.row;
@@ -228,9 +231,9 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     else UIHelper.showConfirmView(Language.p863, () => this.enter());
   }
 
-  // Several runs at once
+  // Sweeping
 
-  /** What a tap shows while the deal before this one can't be swept; nothing when it can. */
+  /** Returns what a tap on the quick button does while the previous deal can't be swept; null if it can. */
   private insteadOfQuick(): (() => void) | null {
     const { re } = BargainProxy;
     const before = this.row.refId - 1;
@@ -264,7 +267,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
   }
 }
 
-/** From which grade on something comes. */
+/** Replaces the count of a preview item by the lowest grade that brings it. */
 function showSince(box: ItemBox, count: number): void {
   const since = [Language.p893, Language.p894, Language.p895, Language.w213][count - 1];
   if (since) box.setCustomCountStr(since);

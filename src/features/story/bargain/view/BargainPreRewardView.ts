@@ -6,7 +6,7 @@ import { BargainRefMgr } from '../BargainRefMgr';
 import { SS } from '../BargainRules';
 import { BargainPreRewardItem } from './item/BargainPreRewardItem';
 
-/** What the grades of a deal bring, from C to SS. */
+/** Previews the rewards of a deal for each grade, from C to SS. */
 export class BargainPreRewardView extends view(BargainPreRewardViewUI, eOpenRefId.acquisition)<
   readonly [stage: number]
 > {

@@ -34,7 +34,7 @@ function claimOf(row: LadderReward): NamedClaim {
   };
 }
 
-/** What the ladder gives for having come so far. */
+/** One-time rewards for each finished deal. */
 export class BargainRewardDialog extends view(BargainRewardDialogUI, eOpenRefId.acquisition) {
   protected override listens(): EventHandlers {
     return { [CmdCode.BargainProgressReward]: this.updateUI };

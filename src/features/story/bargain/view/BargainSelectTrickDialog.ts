@@ -12,7 +12,7 @@ import { BargainRefMgr } from '../BargainRefMgr';
 
 const PLAY_MS = 1500;
 
-/** A card while it is played. */
+/** Shows a card with a progress bar while it is being played. */
 export class BargainSelectTrickDialog extends view(BargainSelectTrickDialogUI, eOpenRefId.acquisition)<
   readonly [answer: CmdBargainSelectTrickRspMsg, trick: number]
 > {

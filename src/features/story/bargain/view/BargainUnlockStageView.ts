@@ -4,7 +4,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
 import { BargainUnlockStageViewUI } from '#ui/bargain/BargainUnlockStageView';
 
-/** The next deal is open. */
+/** Announces that the next deal is unlocked, and selects it when closed. */
 export class BargainUnlockStageView extends view(BargainUnlockStageViewUI, eOpenRefId.acquisition) {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();

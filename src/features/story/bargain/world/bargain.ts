@@ -28,7 +28,7 @@ const quickVip = constantNumber('AcquisitionQuickNeedVipLevel');
 
 type Trick = (typeof tricks)[number];
 
-/** A deal that is being negotiated. */
+/** The negotiation in progress. */
 interface Talk {
   readonly stage: number;
   cards: readonly number[];
@@ -39,7 +39,7 @@ interface Talk {
 
 interface Memory {
   talk: Talk | null;
-  /** The best grade of each open deal, 0 for none. */
+  /** Best grade of each unlocked deal; 0 for none. */
   readonly stars: Record<number, number>;
   readonly claimed: number[];
   skip: boolean;
@@ -52,7 +52,7 @@ const fourCards = (): number[] =>
   draw(tricks, CARDS, { without: (trick, won) => won.includes(trick) }).map(({ refId }) => refId);
 const costOf = ({ stage }: Talk, { level }: Trick) => resolveGoods(trickLevels.get(stage, level)!.cost);
 
-/** A deal that she may begin, or go on with. */
+/** Returns an unlocked deal, or throws a refusal. */
 function openStage(player: Player, id: number): BargainStageRef {
   const row = stages.get(id);
   if (!row || !isFunctionOpen(player, eOpenRefId.acquisition) || !(id in memory(player).stars))
@@ -83,7 +83,7 @@ function begin(player: Player, id: number): Talk {
   return own.talk;
 }
 
-/** What a card that was paid for does; then there are others. */
+/** Applies a card's score and extra rounds, then deals new cards. Doesn't charge the price. */
 function play(talk: Talk, { share, addCount }: Trick): void {
   talk.score += share;
   talk.count++;
@@ -91,13 +91,13 @@ function play(talk: Talk, { share, addCount }: Trick): void {
   talk.cards = fourCards();
 }
 
-/** From S on a deal also brings a wheelbarrow, once there is a garage for it. */
+/** Extra reward from grade S on, once vehicles are unlocked: one wheelbarrow, or two for SS. */
 function barrows(player: Player, star: number): Goods[] {
   const count = star - S + 1;
   return count > 0 && isFunctionOpen(player, eOpenRefId.vehicle) ? [{ id: BARROW, count }] : [];
 }
 
-/** The deal is made: its score is graded and rewarded, and from S on the next one opens. */
+/** Ends the negotiation: grades the score, grants the reward and, from S on, unlocks the next deal. */
 function close(player: Player, { stage, score }: Talk) {
   const own = memory(player);
   const row = stages.get(stage)!;
@@ -120,7 +120,7 @@ function close(player: Player, { stage, score }: Talk) {
   };
 }
 
-/** Plays the best card that she can pay in each round. */
+/** Plays the best affordable card in each round. Stops early if the player can't pay for any. */
 function playAll(player: Player, talk: Talk, row: BargainStageRef): void {
   while (roundsLeft(row, talk) > 0) {
     const best = talk.cards.map((id) => tricks.get(id)!).sort((a, b) => b.share - a.share);
@@ -130,7 +130,7 @@ function playAll(player: Player, talk: Talk, row: BargainStageRef): void {
   }
 }
 
-/** Graded SS; or the last one, once the one before it is. */
+/** Requires grade SS. For the last deal, SS in the one before is enough. */
 function canSweep(player: Player, { refId, preStageRefId, targetLevel }: BargainStageRef): boolean {
   const { stars } = memory(player);
   const isOpen = isFunctionOpen(player, eOpenRefId.acquisitionQuick) || player.record.vipLevel >= quickVip;
@@ -184,7 +184,7 @@ export const handlers: Handlers = {
     if (!canSweep(player, openStage(player, stageRefId))) throw new Refusal('这桩生意还不能速谈');
     if (!(count >= 1)) throw new Refusal('次数不对');
     deduct(player, [{ id: PROPOSAL, count }]);
-    // The last one may never have been made before.
+    // The last deal can be swept without a grade.
     memory(player).stars[stageRefId] = SS;
     recordAction(player, 'bargain', count, stageRefId);
     const best = rewardOf(stages.get(stageRefId)!, SS);

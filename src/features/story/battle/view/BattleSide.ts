@@ -14,10 +14,10 @@ const STEP_MS = 300;
 const BAR_MS = 500;
 const HEAD = 150;
 
-/** The controls of one side. */
+/** Controls of `FightView` that belong to one team. */
 export interface SideControls {
   readonly row: Node;
-  /** The large painting; it moves as a whole. */
+  /** Large painting of the current fighter, moved as a whole. */
   readonly painting: Node;
   readonly picture: Image;
   readonly bubble: Node;
@@ -28,7 +28,7 @@ export interface SideControls {
   readonly count: Label;
 }
 
-/** From where a fighter comes, where she stands, and where she leaves. */
+/** Horizontal positions of the painting: before it enters, during the fight, and after a defeat. */
 interface Way {
   readonly from: number;
   readonly to: number;
@@ -38,7 +38,7 @@ interface Way {
 const OWN: Way = { from: -230, to: 182, out: 1057 };
 const THEIRS: Way = { from: 725, to: 550, out: -540 };
 
-/** One of both teams: its row, who fights for it, and how she is. */
+/** One of the two teams in a battle: shows its row of fighters, the current fighter and its health. */
 export class BattleSide {
   isOut = false;
   private index = 0;
@@ -56,12 +56,12 @@ export class BattleSide {
     return this.team[this.index];
   }
 
-  /** Where her words hit her. */
+  /** Position at which damage numbers appear. */
   get head(): XY {
     return { x: this.way.to, y: HEAD };
   }
 
-  /** Everybody stands in her place, before the first word. */
+  /** Shows a team at the start of a battle. */
   show(team: readonly BattleTalentInfo[]): void {
     this.team = team;
     this.index = 0;
@@ -103,7 +103,7 @@ export class BattleSide {
     this.barTween = tween(this.ui.bar, { value }, BAR_MS);
   }
 
-  /** Skills change the numbers, not the bar. */
+  /** Skills change the numbers, but not the health bar. */
   showNumbers(atk: number | bigint, hp: number | bigint, maxHp: number | bigint): void {
     this.ui.speech.text = `${Math.floor(longToNumber(atk))}`;
     this.ui.morale.text = `${longToNumber(hp)}/${longToNumber(maxHp)}`;
@@ -111,7 +111,7 @@ export class BattleSide {
 
   // A round
 
-  /** It is her turn: she comes forward, unless she stands there already. */
+  /** Moves the current fighter's painting in, unless it is already there. */
   enter(fighter: BattleTalentInfo | undefined): void {
     const { painting, picture } = this.ui;
     this.cells[this.index]?.select(true);
@@ -128,13 +128,13 @@ export class BattleSide {
     this.ui.bubble.visible = false;
   }
 
-  /** She has no patience left. */
+  /** Greys out the defeated fighter and moves its painting away. */
   leave(): void {
     this.ui.painting.gray = true;
     tween(this.ui.painting, { x: this.way.out }, STEP_MS, { replace: true });
   }
 
-  /** The row moves on to whoever is next. */
+  /** Moves the row on to the next fighter. */
   moveOn(): void {
     const next = this.index + 1;
     for (const [i, cell] of this.cells.entries()) {

@@ -24,13 +24,13 @@ const SOUND = 'duijue';
 const STAYS = 1500;
 const COMES = 400;
 const PRIORITY = 2;
-/** Heads of players have lower numbers, or begin with 16; all others are paintings. */
+/** Figures with smaller numbers, or beginning with "16", are profile pictures. All others are paintings. */
 const FIRST_PAINTING = 900_000;
 
 const powerOf = ({ power }: Partial<BattlePlayerInfo>): string =>
   `${Language.p396}:${MathUtil.brief(longToNumber(power))}`;
 
-/** Who meets whom, before the first word. */
+/** Introduces both opponents before a battle. */
 export class FightLoadingView extends view(FightLoadingUI) {
   static override readonly NAME: string = 'FightLoadingView';
 
@@ -76,7 +76,7 @@ export class FightLoadingView extends view(FightLoadingUI) {
       ui.imgEnemyHead.skin = isHead ? PathUtil.getHeadImgUrl(figure) : PathUtil.getPaintingLargeBase(figure);
   }
 
-  /** It stays until the battle covers it; another dialog may come first. */
+  /** Closes only when the battle is open: another dialog may be shown before it. */
   private async begin(): Promise<void> {
     DialogViewManager.ins().pushWithPriority(PRIORITY, 'FightView');
     await ViewMgr.it.idle();

@@ -17,7 +17,7 @@ import { FightLoseViewUI } from '#ui/battle/FightLoseView';
 import { FightProxy } from '../FightProxy';
 import { FightType } from '../FightType';
 
-/** A battle was lost, and how to do better next time. */
+/** Defeat view. Lists ways to get stronger. */
 export class FightLoseView extends view(FightLoseViewUI)<FightType> {
   protected override listens(): EventHandlers {
     return {

@@ -18,13 +18,16 @@ const PACE = 500;
 const PACE_OF_NEXT = 200;
 const FIRST_MS = 3000;
 const NEXT_MS = 1000;
-/** Where name, text and painting stand, and from where the painting comes: on our side, and on theirs. */
+/**
+ * Horizontal positions of the skill's name, its description and the caster's painting, by side. The painting slides in
+ * from `from`.
+ */
 const PLACES = {
   own: { name: 222, text: 313, person: -103, from: 387 },
   enemy: { name: 230, text: 266, person: 387, from: 0 },
 };
 
-/** The card of a skill: who casts it, what it does, and whom it reaches. */
+/** Shows a battle skill: its caster, its effect and its targets. */
 export class FightSkillView extends view(FightSkillViewUI)<SkillCast> {
   override maskAlpha = 0.4;
   private cells: readonly PlayerImageItem[] = [];
@@ -56,7 +59,7 @@ export class FightSkillView extends view(FightSkillViewUI)<SkillCast> {
     void this.show(this.args, true);
   }
 
-  /** The next card comes while this one may still leave, and has less time. */
+  /** Shows a skill. Later ones replace it in the open view, and appear and end faster. */
   private async show(cast: SkillCast, isFirst: boolean): Promise<void> {
     const { ui, cells } = this;
     const [caster, id, level, targets] = cast;
@@ -86,7 +89,7 @@ export class FightSkillView extends view(FightSkillViewUI)<SkillCast> {
     tween(ui.boxContent, { alpha: 0 }, PACE, { replace: true });
   }
 
-  /** Three come from above, three from below. */
+  /** The first three targets slide in from above, the others from below. */
   private showTarget(index: number, target: BattleTalentInfo, weakens: boolean): void {
     const cell = this.cells[index]!;
     cell.setData(target);

@@ -23,11 +23,11 @@ import { BattleSide } from './BattleSide';
 import { HurtNum } from './item/HurtNum';
 import { forgetMark, markSkip, maySkip, showSkipButton } from './skipButton';
 
-/** Plays a battle as the server reports it: rounds of two arguments, and skills in between. */
+/** Plays a battle report: rounds in which both current fighters attack, and skills between them. */
 export class FightView extends view(FightViewUI) {
   private own!: BattleSide;
   private enemy!: BattleSide;
-  /** Who waits for the card of a skill. */
+  /** Called when `FightSkillView` has shown the current skill. */
   private castDone: (() => void) | null = null;
 
   protected override listens(): EventHandlers {
@@ -74,7 +74,7 @@ export class FightView extends view(FightViewUI) {
     MusicManager.ins().playMusicById(eBackgroundMusic.Fight);
   }
 
-  /** Another battle may come while this one is shown: it begins anew. */
+  /** Restarts the playback if another battle begins while the view is open. */
   protected override updateUI(): void {
     ViewMgr.it.popByName('FightLoadingView');
     clock.clearAll(this);
@@ -90,7 +90,7 @@ export class FightView extends view(FightViewUI) {
     if (fightType === FightType.mainline && MainLineAutoFightMgr.it.canAutoFight) clock.callLater(this, this.skip);
   }
 
-  /** What waits here never goes on once the view is closed or the battle is skipped. */
+  /** Never resolves if the view closes or the battle is skipped. This ends the playback. */
   private pause(ms: number): Promise<void> {
     return Utils.sleep(ms, this);
   }
@@ -113,7 +113,7 @@ export class FightView extends view(FightViewUI) {
     void showResult();
   }
 
-  /** Both speak at once: our argument, and theirs. */
+  /** Both fighters attack at the same time. */
   private async playRound(blow: BattleAtkInfo, answer: BattleAtkInfo): Promise<void> {
     const { own, enemy, ui } = this;
     const [we, they] = [blow, answer].map(({ atkId }) => FightProxy.re.getTalentById(atkId));
@@ -142,7 +142,7 @@ export class FightView extends view(FightViewUI) {
     side.isOut = Number(defAfterHp) === 0;
   }
 
-  /** Whoever is out makes room for the next. */
+  /** Replaces defeated fighters with the next ones of their team. */
   private async replace(): Promise<void> {
     const leaving = [this.own, this.enemy].filter(({ isOut }) => isOut);
     for (const side of leaving) side.moveOn();
@@ -165,7 +165,7 @@ export class FightView extends view(FightViewUI) {
       ViewMgr.it.push('FightSkillView', cast);
       await ViewMgr.it.idle();
     }
-    // Without the card there is nothing to wait for.
+    // Wait only if the skill view has really opened.
     if (ViewMgr.it.getMediator('FightSkillView')) await done;
   }
 

@@ -18,7 +18,7 @@ const WORDS: Partial<Record<FightType, 'p400' | 'p401' | 'p402' | 'x135'>> = {
   [FightType.climbing]: 'x135',
 };
 
-/** A battle was won, and what for. */
+/** Victory view with the rewards. */
 export class FightWinView extends view(FightWinViewUI)<FightType> {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();

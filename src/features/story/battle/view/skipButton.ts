@@ -7,14 +7,14 @@ import { unlockTip } from '#kit/view/unlockTip';
 
 const SKIP = eOpenRefId.skipBattle;
 
-/** For both screens on which a battle can be skipped. */
+/** Sets up the skip button of a battle view. */
 export function showSkipButton(button: Button, skip: () => void): void {
   button.visible = !gameHooks.hideRecharge();
   button.clickHandler = skip;
   if (gameHooks.functionClosed(SKIP)) UIHelper.addVipUnlockItem(button, SKIP);
 }
 
-/** Tells when it isn't allowed yet. */
+/** Whether the player may skip battles. Shows the reason if not. */
 export const maySkip = (): boolean => OpenMgr.checkTipsOpen(SKIP);
 
 export const markSkip = (button: Button): void => unlockTip.show(button, SKIP, 'Fight');

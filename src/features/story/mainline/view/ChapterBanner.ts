@@ -6,7 +6,7 @@ import { MainlineProxy } from '../MainlineProxy';
 import { StageRefMgr } from '../MainlineRefs';
 import { endsChapter } from '../MainlineRules';
 
-/** What she is shown after a level, before the story goes on. */
+/** Dialogs after a level that have to close before the story continues. */
 const POPUPS = [
   'ItemRewardDialog',
   'IdentityPromoteDialog',
@@ -20,21 +20,21 @@ const POPUPS = [
 ];
 const LOOK_MS = Second / 2;
 
-/** Not with what she left to come here. */
+/** Whether one of the `POPUPS` is open or queued. Ignores covered ones: the player left them to come here. */
 export const isCelebrating = (): boolean =>
   DialogViewManager.ins().isDialogInWaiting(POPUPS.filter((name) => !ViewMgr.it.isCovered(name)));
 
-/** The banner of the next chapter: it comes once she has seen all that the last one brought. */
+/** Opens the banner of a new chapter when the player has closed all dialogs after the last level. */
 export class ChapterBanner {
-  /** The chapter that it is due for, or 0. */
+  /** Chapter whose banner is due; 0 for none. */
   chapter = 0;
-  /** She has seen the last level's rewards. */
+  /** Whether the player has closed the rewards of the chapter's last level. */
   private isDue = false;
 
-  /** After a level that no chapter ends with, the levels are shown anew. */
+  /** `showLevels` refreshes the list after a level that doesn't lead to a new chapter. */
   constructor(private readonly showLevels: () => void) {}
 
-  /** The server calls a level passed. */
+  /** Called when the server reports a level as passed. */
   completed(stageRefId: number): void {
     const stage = StageRefMgr.it.getStageRefById(stageRefId);
     const next = StageRefMgr.it.getStageRefById(stage?.nextStageRefId ?? 0);
@@ -43,13 +43,13 @@ export class ChapterBanner {
     clock.loop(LOOK_MS, this, this.show);
   }
 
-  /** She has put a level's rewards away. */
+  /** Called when the player has closed the rewards of a level. */
   passed(endsOne: boolean): void {
     if (endsOne && !MainlineProxy.re.isAllFinished()) this.isDue = true;
     else clock.loop(LOOK_MS, this, this.goOn);
   }
 
-  /** Another level has begun. */
+  /** Called when another level has begun. */
   forget(): void {
     this.isDue = false;
   }

@@ -23,7 +23,7 @@ const REASONS: Partial<Record<MainlineAutoFightState, TextKey>> = {
   [Guide]: 'c41',
 };
 
-/** What the story brought while it played by itself, and why it stopped. */
+/** Lists the rewards won by auto-play, and why it has stopped. */
 export class MainLineAutoFightAwardView extends view(MainLineAutoFightAwardViewUI, eOpenRefId.main) {
   private get isLevel(): boolean {
     return MainLineAutoFightMgr.it.autoState === Level;
@@ -61,13 +61,13 @@ export class MainLineAutoFightAwardView extends view(MainLineAutoFightAwardViewU
 
 const red = (text: string): Markup => HtmlTextUtil.color(text, ColorConsts.RED);
 
-/** What the next chapter asks for. */
+/** Text with the player level that the chapter requires. */
 function neededLevel(): Markup {
   const level = MainlineProxy.re.chapterUnlock().ref?.identityId ?? 0;
   return markup`${Language.c128}${red(StringUtil.format(Language.c127, level))}`;
 }
 
-/** Nothing when she stopped it herself. */
+/** Text with the reason for the stop; null if there was no problem. */
 function whyItStopped(): Markup | null {
   const reason = REASONS[MainLineAutoFightMgr.it.autoState];
   return reason ? markup`${Language.c62}${red(Language[reason])}` : null;
@@ -76,6 +76,6 @@ function whyItStopped(): Markup | null {
 function goOn(): void {
   const { it } = MainLineAutoFightMgr;
   it.goOn();
-  // It may have stopped at once: she still lacks the money.
+  // Auto-play may have stopped again at once, for example because money is still missing.
   if (it.canAutoFight) UIHelper.showTips(Language.c63);
 }

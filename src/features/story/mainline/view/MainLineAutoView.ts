@@ -16,7 +16,7 @@ const TASK = 'ui/main/main_icon_task_01.png';
 const LOST = 'ui/main/main_icon_task_02.png';
 const WAITS = 'ui/main/main_icon_task_03.png';
 
-/** Its picture, why it stands still, and the colour of that. */
+/** Icon, reason for the stop and text colour for each state of auto-play. */
 const LOOKS = {
   [OnGoing]: [TASK, null, '#fef5c6'],
   [Fail]: [LOST, 'c43', '#ff4c34'],
@@ -31,7 +31,10 @@ const FIRST_MS = 5 * Second;
 const TURN_MS = 3 * Second;
 const MOST_DOTS = 3;
 
-/** Says how the story gets on by itself, and takes its turns: it ticks also while other views cover it. */
+/**
+ * Sign in the main city with the state of auto-play. Also triggers the background turns, even while other views cover
+ * it.
+ */
 export class MainLineAutoView extends MainLineAutoViewUI {
   private dots = 0;
   private lastTurn = 0;
@@ -50,7 +53,7 @@ export class MainLineAutoView extends MainLineAutoViewUI {
 
   private refresh(): void {
     const { autoFight, autoState } = MainLineAutoFightMgr.it;
-    // Once the story is told nobody can get to the switch any more.
+    // Hide the sign after the end of the story, where the player can't reach the switch for auto-play any more.
     this.visible = autoFight && !MainlineProxy.re.isAllFinished();
     const [picture, reason, colour] = LOOKS[autoState];
     this.imgState.skin = picture;
@@ -74,7 +77,7 @@ export class MainLineAutoView extends MainLineAutoViewUI {
       this.dots = (this.dots + 1) % (MOST_DOTS + 1);
     }
     const now = TimerUtils.serverTime;
-    // The server may set its time back, too.
+    // `abs`, because the server time may also jump back.
     if (Math.abs(now - this.lastTurn) < TURN_MS) return;
     this.lastTurn = now;
     auto.checkEvent();

@@ -13,9 +13,9 @@ const FADE_MS = 800;
 const LEAVE_MS = 1000;
 const END_MS = 2000;
 const FIRST_LINE = 10;
-/** The number of a character's picture is its place here. */
+/** The index of each character is the number of its picture. */
 const PICTURES = '零一二三四五六七八九十第章百';
-/** All but one digit of a name stand in the code: so the released game has the pictures. */
+/** Only one digit of each file name may be computed, or the build doesn't find the pictures. */
 const pictureOf = (letter: string): string => {
   const number = PICTURES.indexOf(letter);
   return number < 10
@@ -23,7 +23,7 @@ const pictureOf = (letter: string): string => {
     : `ui/plot/fontui_plot_img_chapter_1${number - 10}.png`;
 };
 
-/** The banner of a new chapter. */
+/** Banner that announces a new chapter. */
 export class MainlineChapterEffect extends view(MainlineChapterEffectView2UI, eOpenRefId.main)<number | undefined> {
   static override readonly NAME: string = 'MainlineChapterEffect';
 

@@ -30,22 +30,22 @@ const GLIDE_MS = 500;
 const AUTO_MS = 200;
 const LIST_FRAMES = 3;
 const CELL_WIDTH = 210;
-/** So many scrolls hang side by side on the screen; the third one of a chapter stands in its middle. */
+/** Number of levels that fit on the screen side by side. */
 const IN_SIGHT = 3;
 
 const { OnGoing, AllFinished } = MainlineAutoFightState;
-/** The story: its chapters, and the levels of one of them on scrolls. */
+/** Story view: the list of chapters, and the levels of the selected one. */
 export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.main)<
   readonly [opener: string] | undefined
 > {
-  /** Whoever leads here: a level that she plays, too. */
+  /** Keep the view when it is opened again: closing it would also close a level in progress. */
   override readonly goesOn = true;
   private readonly banner = new ChapterBanner(() => this.refresh());
   private hasLookedForBoxes = false;
   private shown = 0;
-  /** Her level when she was last led to it. */
+  /** Story level at which the view last jumped to the player's position. */
   private led = 0;
-  /** While the story plays by itself, each level is opened once. */
+  /** Level that auto-play has opened last, so that it opens each level only once. */
   private opened = 0;
 
   protected override listens(): EventHandlers {
@@ -54,7 +54,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     return {
       [MainGetCurrentStage]: () => this.onPlaceTold(),
       ...onAny([MainTakePassReward, MainTakePassRewardOneKey], () => this.boxesOpened()),
-      // What her level lacks may come at the place that the scroll led her to.
+      // The player can gain renown and levels while this view is open, which may unlock the chapter.
       [CmdCode.LevelUpBc]: this.redraw,
       [CmdCode.ItemBc]: (ids) => ids.includes(eCURRENCY_INITIAL_TYPE.RENOWN) && this.redraw(),
       [CmdCode.MainStageCompleteBc]: ({ stageRefId }) => this.banner.completed(stageRefId),
@@ -92,7 +92,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
 
   // Chapters and levels
 
-  /** The server also tells it after a broken line: whoever looks at another chapter then goes on with that. */
+  /** Also runs after a reconnect: if the level is still the same, keep the chapter that the player is viewing. */
   private onPlaceTold(): void {
     const { re } = MainlineProxy;
     if (this.led === re.getCurrentRefId() && this.shown !== re.getCurrentChapterId()) this.redraw();
@@ -111,7 +111,10 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     clock.once(AUTO_MS, this, this.playOn);
   }
 
-  /** Who comes from the main tasks is led to the first box that she may open. */
+  /**
+   * The first level with a closed box, if the view was opened from the main tasks; otherwise 0. Only the first call
+   * counts.
+   */
   private firstBox(): number {
     const isFirst = !this.hasLookedForBoxes;
     this.hasLookedForBoxes = true;
@@ -142,7 +145,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     else listLevel.scrollBar.tweenTo(((levelId - 0.5) / IN_SIGHT) * (CELL_WIDTH + listLevel.spaceX), GLIDE_MS);
   }
 
-  /** After the last of them she goes on where the story does. */
+  /** After the last box, return to the current chapter. */
   private boxesOpened(): void {
     if (MainlineProxy.re.hasReward()) this.redraw();
     else this.refresh();
@@ -189,7 +192,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     }
   }
 
-  /** While the story plays by itself, the next level opens, once, as soon as nothing lies over the scrolls. */
+  /** Auto-play: opens the current level once, as soon as no other view or dialog is open. */
   private playOn(): void {
     const { re } = MainlineProxy;
     const now = re.getCurrentRefId();

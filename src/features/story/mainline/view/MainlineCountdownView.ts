@@ -9,12 +9,12 @@ import { BaseMediator } from '#framework/view/BaseMediator';
 
 const TICK_MS = 300;
 
-/** A dialog of the story that closes by itself after a while, sooner when she walks fast. */
+/** Base class of story dialogs that close automatically after a countdown. A higher walking speed shortens it. */
 export abstract class MainlineCountdownView<U extends Node, A extends readonly unknown[]> extends BaseMediator<U, A> {
-  /** In whole milliseconds, or it would tick once too often. */
+  /** Remaining milliseconds. An integer, since a fraction could add another tick. */
   private left = 0;
   private okText = '';
-  /** Where the time stands; without one it stands on the button. */
+  /** Label for the remaining time. If null, the OK button shows it. */
   protected timeText: Label | null = null;
   protected closed: (() => void) | null = null;
 

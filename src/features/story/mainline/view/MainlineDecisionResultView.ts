@@ -10,7 +10,7 @@ import { MainlineCountdownView } from './MainlineCountdownView';
 
 const A_ROW = 3;
 
-/** What a decision led to. */
+/** Result of a decision: its text and the items that the player received. */
 export class MainlineDecisionResultView extends view(
   MainlineDecisionResultViewUI,
   eOpenRefId.main,

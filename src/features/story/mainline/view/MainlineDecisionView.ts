@@ -10,7 +10,7 @@ import { MainlineCountdownView } from './MainlineCountdownView';
 
 const CHOICE_SECONDS = 3;
 
-/** Two ways on. */
+/** Asks the player to choose one of two options of a story event. */
 export class MainlineDecisionView extends view(MainlineDecisionViewUI, eOpenRefId.main, MainlineCountdownView)<
   readonly [eventId: number, handler: (option: CmdOptEnum | 0) => void]
 > {

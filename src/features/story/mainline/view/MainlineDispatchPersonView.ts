@@ -19,12 +19,12 @@ import { type StageEvent, StageEventRefMgr } from '../MainlineRefs';
 import { MainlineCountdownView } from './MainlineCountdownView';
 
 const PICK_SECONDS = 3;
-/** By kind of bonus: the names of what is asked for, and the words that follow. */
+/** Texts for each kind of bonus: the names of the values that a partner can match, and what follows them. */
 const KINDS: Readonly<
   Record<number, readonly [names: Readonly<Record<number, string>>, text: 'p556' | 'p557' | 'p558']>
 > = { 1: [Country, 'p556'], 2: [TalentGrowingType, 'p557'], 3: [Gender, 'p558'] };
 
-/** Who goes on an errand of the story? */
+/** Asks the player which partner to send on an errand of the story. */
 export class MainlineDispatchPersonView extends view(
   MainlineDispatchPersonViewUI,
   eOpenRefId.main,
@@ -37,7 +37,7 @@ export class MainlineDispatchPersonView extends view(
   }
 
   protected override listens(): EventHandlers {
-    // The list of partners has closed.
+    // The dialog with the list of partners has closed.
     return { [NotifyName.LEAF_EVENT_HANDLER1]: this.waitForChoice };
   }
 
@@ -61,7 +61,7 @@ export class MainlineDispatchPersonView extends view(
     this.waitForChoice();
   }
 
-  /** Whoever walks by herself doesn't have to choose. */
+  /** Starts the countdown if auto-walk is on and the player hasn't chosen a partner. */
   private waitForChoice(): void {
     if (!this.chosen && GlobalData.player.autoForward) this.setCloseTime(PICK_SECONDS);
   }
@@ -91,7 +91,7 @@ export class MainlineDispatchPersonView extends view(
     this.destroy();
   }
 
-  /** The likeliest to succeed goes. */
+  /** Sends the partner who is most likely to succeed. */
   protected override onTimeUp(): void {
     this.chosen = MainlineProxy.re.getErrandList(this.event)[0] ?? null;
     this.destroy();

@@ -10,7 +10,7 @@ import { MainlineCountdownView } from './MainlineCountdownView';
 
 const A_ROW = 4;
 
-/** How an errand went. */
+/** Result of an errand, with the rewards if it succeeded. */
 export class MainlineDispatchResultView extends view(
   MainlineDispatchResultViewUI,
   eOpenRefId.main,

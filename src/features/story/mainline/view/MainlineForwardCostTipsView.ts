@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { MainlineForwardCostTipsViewUI } from '#ui/mainline/MainlineForwardCostTipsView';
 
-/** The next step is dear: stronger partners would make it cheaper. */
+/** Warns that the next step is expensive, and suggests upgrading partners to make it cheaper. */
 export class MainlineForwardCostTipsView extends view(MainlineForwardCostTipsViewUI, eOpenRefId.main)<
   readonly [type: number, goOn: () => void]
 > {

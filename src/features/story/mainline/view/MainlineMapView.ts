@@ -37,14 +37,14 @@ import { MapSigns } from './map/MapSigns';
 import { MapSwitches } from './map/MapSwitches';
 
 const { MARKETING_POINT } = eCURRENCY_INITIAL_TYPE;
-/** The people of the map need a moment to appear before anybody speaks. */
+/** Frames to wait before the next event or step, so that the characters on the map can appear first. */
 const EVENT_FRAMES = 5;
 
-/** A level to walk through: she pays for each step, and meets something after it. */
+/** Map of a story level. The player pays for each step and meets an event after it. */
 export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   private run: LevelRun | null = null;
   private isBusy = false;
-  /** People still react to what she did. */
+  /** Whether the characters are still reacting to the last event. */
   private isWatching = false;
   private switches!: MapSwitches;
   private signs!: MapSigns;
@@ -59,7 +59,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
         this.walkOn();
       },
       ...onAny([CmdCode.TalentPowerBc, FIGHT_ATTR_CHANGE], () => this.signs.powerChanged()),
-      // A card also changes what a step costs.
+      // A monthly card also changes the price of a step.
       [CmdCode.MonthlyCardBc]: this.redraw,
       [CmdCode.MonthlyCardInfo]: () => this.signs.showCards(),
       [MAINLINE_AUTO_FIGHT]: () => {
@@ -84,7 +84,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     this.isGuideReady = true;
   }
 
-  /** Whenever the server says where she stands. What she is in the middle of goes on. */
+  /** Called whenever the server sends the player's position. Does nothing during a step or an event. */
   protected override updateUI(): void {
     const { ui } = this;
     const { re } = MainlineProxy;
@@ -116,7 +116,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     this.signs.show(this.run!.stage);
   }
 
-  /** What her partners gained or lost since she last walked here. */
+  /** Shows how much the power of the player's line-up has changed since the last call. */
   private comparePower(): void {
     const { re } = MainlineProxy;
     const power = FightUtil.getTotalTalentPower();
@@ -132,7 +132,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     this.switches.refresh();
   }
 
-  /** She walks, or somebody speaks: the next step waits. */
+  /** Whether a step or an event is in progress. Disables the buttons that would start another one. */
   private get isForwarding(): boolean {
     return this.isBusy;
   }
@@ -143,9 +143,9 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     this.ui.btnGo.disabled = on;
   }
 
-  // Her way
+  // Walking
 
-  /** What waited when she left waits still; otherwise she may walk on by herself. */
+  /** Resumes an event that was waiting when the player left, or continues walking if auto-walk is on. */
   private lookAround(): void {
     if (MainlineProxy.re.getCurrentEvent()) this.meet();
     else this.walkOn();
@@ -156,7 +156,9 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     if (GlobalData.player.autoForward && (!auto.autoFight || auto.canAutoFight)) this.handleGO();
   }
 
-  /** A story that plays by itself, and stopped, takes it from here. */
+  /**
+   * Handles a tap on a button. Restarts auto-play if it has stopped, and calls `go` unless that makes the player walk.
+   */
   private goByHand(go: () => void): void {
     const isWalking = MainLineAutoFightMgr.it.goOn() && GlobalData.player.autoForward;
     if (!isWalking) go();
@@ -166,7 +168,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     if (this.ui.destroyed || this.isForwarding) return;
     const { re } = MainlineProxy;
     const auto = MainLineAutoFightMgr.it;
-    // What waits for her has no price.
+    // A waiting event costs nothing, so check it before the money.
     if (re.isLastStep() || re.getCurrentEvent()) this.meet();
     else if (!auto.isMoneyEnough) {
       if (auto.canAutoFight) auto.autoState = MainlineAutoFightState.MoneyNotEnough;
@@ -189,7 +191,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     });
   }
 
-  /** The step was refused: she stands where she was. */
+  /** The server refused the step: move the player's figure back. */
   private stayBehind(): void {
     if (this.ui.destroyed) return;
     this.isForwarding = false;
@@ -206,7 +208,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     else this.goOn();
   }
 
-  // What she meets
+  // Events
 
   private meet(): void {
     const event = MainlineProxy.re.getCurrentEvent();
@@ -217,7 +219,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     }
     this.ui.viewMap.beforeEvent(() => {
       this.isForwarding = false;
-      // She looks at whom she is up against, unless she walks by herself.
+      // Before a battle, wait for a tap, so that the player can compare both teams. Auto-walk starts it at once.
       if (event.eventType !== MainlineEventType.BOSS || GlobalData.player.autoForward) void this.startEvent();
     });
   }
@@ -248,12 +250,12 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     });
   }
 
-  /** What came of an errand or a decision; all else goes on at once. */
+  /** Shows the result of an errand or a decision. Other events have no result dialog. */
   private showOutcome(eventId: number, { errand, decision }: Outcome, closed: () => void): void {
     if (errand) {
       const { result, itemList } = errand;
       this.ui.viewProcess.process(() => {
-        // She may have left the game meanwhile.
+        // The player may have logged out during the animation.
         if (!GlobalData.isNew) ViewMgr.it.push('MainlineDispatchResultView', [eventId, result, itemList, closed]);
       });
     } else if (decision) {
@@ -261,7 +263,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     } else closed();
   }
 
-  /** Also when she has left the map: the level may be passed. */
+  /** Continues after an event. Also runs when the map was closed, since the event may have completed the level. */
   private goOn(): void {
     this.isForwarding = false;
     if (MainlineProxy.re.isLastStep() || this.run!.isPassed) this.run!.seen();
@@ -271,7 +273,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     }
   }
 
-  /** What a box held flies to its counter. */
+  /** Shows the items from a box and lets them fly to their counters. */
   private bring(items: readonly ItemVO[]): void {
     UIHelper.showTipsItemRewards(items);
     if (MainLineAutoFightMgr.it.canAutoFight) MainLineAutoFightMgr.it.updateAwardList(items);
@@ -290,15 +292,15 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     MusicManager.ins().playMusicById(eBackgroundMusic.Mainline);
   }
 
-  /** Whoever leaves before the people are done has seen enough: the level ends without them. */
+  /** Leaving during the reaction animation skips it, so that the last step still completes the level. */
   protected override finalClose(): void {
     if (this.isWatching) this.goOn();
-    // What she won waits no longer, either.
+    // Show delayed dialogs now, such as the introduction of a new partner. A passed level does this when it ends.
     if (!this.run?.isPassed) ResultsLagMgr.settle();
   }
 }
 
-/** Money is not all that she lacks: to strong partners the same step costs a fraction. */
+/** Called when the player can't afford a step. Shows how much cheaper it is with a stronger line-up. */
 function tellOfStrength(step: Step | null): void {
   const strong = step?.powerRequire.at(-1) ?? 0;
   if (!step || FightUtil.getTotalTalentPower() >= strong) return;

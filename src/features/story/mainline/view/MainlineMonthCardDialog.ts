@@ -5,13 +5,13 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { MainlineMonthCardDialogUI } from '#ui/mainline/MainlineMonthCardDialog';
 
-/** The two cards that help her along the story. */
+/** The two monthly cards that help in the story: silver makes steps cheaper, gold increases the money found. */
 export class MainlineMonthCardDialog extends view(MainlineMonthCardDialogUI) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.MonthlyCardBc, CmdCode.MonthlyCardInfo], this.updateUI);
   }
 
-  /** Each step adds to what they would have saved. */
+  /** Refreshes the gold that the cards have accumulated, since each step adds to it. */
   protected override onInitUI(): void {
     void ActivityProxy.re.sendMonthlyCardInfo();
   }

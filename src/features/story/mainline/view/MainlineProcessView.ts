@@ -7,9 +7,9 @@ const STEP_MS = 5;
 const TOP = -90;
 const RADIUS = 179;
 
-/** Fills a ring while somebody is on an errand. */
+/** Progress ring that fills while a partner is on an errand. */
 export class MainlineProcessView extends MainlineProcessViewUI {
-  /** The end is told in every case, also when she leaves meanwhile. */
+  /** Plays the animation once. Calls `ended` even if the view is closed before the end. */
   process(ended: () => void): void {
     const way = { done: 0 };
     this.visible = true;

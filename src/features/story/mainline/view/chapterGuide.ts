@@ -11,10 +11,10 @@ const LEVELS = [uid13, uid30, uid41, uid141, uid142] as const;
 const BOXES = [uid15, uid31, uid43, uid78] as const;
 const CHAPTERS = [uid104, uid105, uid106, uid107, uid108, uid109, uid139, uid140] as const;
 const LAST_BOXES = [uid149, uid150, uid151, uid152, uid153] as const;
-/** Lists show so many without being moved. */
+/** Index of the last chapter that is visible without scrolling, and of the last reward box that the guide points to. */
 const IN_SIGHT = 4;
 
-/** Where the guide points in the chapters; what lies out of sight is brought into it first. */
+/** Controls of the chapter view that the guide points to. Those out of view are scrolled into it first. */
 export function chapterGuide(
   { btnClose, listChapter, listLevel }: MainlineChapterViewUI,
   choose: (chapter: number) => void,
@@ -25,7 +25,7 @@ export function chapterGuide(
     return box(IN_SIGHT);
   };
   return [
-    // The guide also leads her out by it.
+    // `GuideWay` also taps this button to leave the view.
     [uid16, btnClose],
     [uid75, lastBox],
     ...LEVELS.map((uid, i): Pointer => [uid, () => listLevel.getCell(i)]),

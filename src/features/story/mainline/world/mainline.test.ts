@@ -16,7 +16,7 @@ const FESTIVE: Readonly<Record<number, number[]>> = {
   304: [501104, 502104, 506104, 508104, 510104],
 };
 
-/** As strong as she is by then, in each chapter. Suits, vehicles and gods do the rest, which nobody has here. */
+/** Partners that are strong enough for each chapter, without the help of suits, vehicles and gods. */
 const PARTNERS: Readonly<Record<number, readonly (readonly [id: number, level: number])[]>> = {
   1: [[LI, 20]],
   2: [
@@ -39,7 +39,7 @@ function ally(level: number, id = LI): void {
   recalculatePower(game.player);
 }
 
-/** Ends what waits at her step; false for a lost battle. */
+/** Completes the event at the current step. Returns false if a battle was lost. */
 async function meet(type: number): Promise<boolean> {
   if (type === MainlineEventType.DECISION) await ask(CmdCode.MainOptSelect, { select: 1 });
   if (type === MainlineEventType.DISPATCH) await ask(CmdCode.MainTalentSelect, { talentRefId: [LI] });

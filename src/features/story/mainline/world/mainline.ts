@@ -37,13 +37,13 @@ const steps = loadRows({ ...stepRef, name: `${stepRef.name}_1` });
 
 interface Story {
   stage: number;
-  /** How many steps she has walked; one more than there are once the whole story is told. */
+  /** Number of steps walked in the level. After the end of the story, one more than the level has. */
   step: number;
-  /** What she met there isn't over. */
+  /** Whether the event at this step still has to be completed. */
   isWaiting: boolean;
-  /** Passed levels whose box is still closed. */
+  /** Passed levels whose reward box hasn't been claimed. */
   boxes: number[];
-  /** The last scene that she saw. */
+  /** Last story scene that the player finished or skipped. */
   scene: number;
   walksByItself: boolean;
 }
@@ -51,7 +51,7 @@ interface Story {
 const story = definePlayerState<Story>(
   'story',
   () => ({ stage: stages[0]!.stageRefId, step: 0, isWaiting: false, boxes: [], scene: 0, walksByItself: false }),
-  // In the middle of the last chapter that her level opens, with a few boxes left.
+  // Bots are in the middle of the last chapter that their level unlocks, with two unclaimed boxes.
   ({ record }) => {
     const chapter = chapters.findLast(({ identityId }) => record.level >= identityId)!.refId;
     const now = stages.filter(({ chapterRefId }) => chapterRefId === chapter)[2]!.stageRefId;
@@ -70,7 +70,7 @@ measures.set('story', { now: (player) => story(player).stage, isWhole: true });
 const stageOf = (player: Player): Stage => stages.get(story(player).stage)!;
 const stepOf = (stage: Stage, step: number): Step | undefined => steps.get(stepsOf(stage)[step - 1] ?? 0);
 
-/** The level that she is in, if it is of this kind and open to her. */
+/** Returns the player's current level. Refuses if it has another type or requires a higher player level. */
 function enter(player: Player, type: MainlineLevelType): Stage {
   const stage = stageOf(player);
   if (isOver(player) || stage.type !== type) throw new Refusal('故事还没有讲到这里');
@@ -86,7 +86,7 @@ traces.set('stage', (player, only) => {
   return stages.filter((stage) => isPassed(stage) && (!only || stage.stageRefId === only)).length;
 });
 
-/** What waits at the step where she stands. */
+/** Returns the step whose event is waiting, and its level. Refuses if no event of this type is waiting. */
 function waiting(player: Player, type: MainlineEventType): { readonly stage: Stage; readonly step: Step } {
   const stage = enter(player, MainlineLevelType.Normal);
   const step = stepOf(stage, story(player).step);
@@ -94,7 +94,7 @@ function waiting(player: Player, type: MainlineEventType): { readonly stage: Sta
   return { stage, step };
 }
 
-/** With the last thing that she met in it, a level is passed. */
+/** Completes the current event, and the level if it was the last one. */
 function met(player: Player): void {
   const own = story(player);
   own.isWaiting = false;

@@ -4,7 +4,7 @@ import { MainlineMemoryViewUI } from '#ui/plot/MainlineMemoryView';
 import { memories } from '../memories';
 import { MainlineMemoryItem } from './item/MainlineMemoryItem';
 
-/** The scenes of the levels that she has behind her. */
+/** Lists the passed levels by chapter, so that the player can replay their scenes. */
 export class MainlineMemoryView extends view(MainlineMemoryViewUI) {
   protected override updateUI(): void {
     const { boxChapters, boxNone, panel } = this.ui;

@@ -32,7 +32,7 @@ import { clothesOf } from './PlotFigure';
 import { PlotItem, type PlotScene, SHOUT_FRAME, shouts } from './PlotItem';
 
 const AUTO_SKIP_MS = 1000;
-/** The tap that ends a scene must not reach what lay below. */
+/** Time without taps after a scene, so that a tap on its last line doesn't also hit the view below. */
 const LOCK_MS = 500;
 
 /** Plays a scene of the story, line by line. */
@@ -45,12 +45,12 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
   protected override _pushEffectType = ViewEffectType.leftWipe;
   protected override _popEffectType = ViewEffectType.rightWipe;
 
-  /** The scene that plays; another one may take its place while the view is open. */
+  /** Scene that is playing. Another scene can replace it while the view stays open. */
   private playing: PlotArgs | null = null;
   private scene!: PlotScene;
   private item: PlotItem | null = null;
   private row!: DialogueRow;
-  /** No line is shown twice. */
+  /** Lines that were already shown. A repeated line ends the scene. */
   private readonly shown = new Set<number>();
   private read: DialogueRow[] = [];
   private isAuto = UserLocalStore.getDialogAutoPlay();
@@ -63,7 +63,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
     boxAuto.on('click', this, this.toggleAuto);
   }
 
-  /** From the first line. */
+  /** Starts the scene in `args`. */
   protected override updateUI(): void {
     const { args, playing } = this;
     if (playing) this.clear();
@@ -77,12 +77,12 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
     MusicManager.ins().stopMusic(false);
     void this.preload(args);
     void this.showPlot();
-    // Past its choices, too: they would hold up the story that plays by itself.
+    // Auto-play skips the whole scene, since a choice would stop it.
     if (args.isAutoSkip && MainLineAutoFightMgr.it.canAutoFight) clock.once(AUTO_SKIP_MS, this, this.skipAll);
     if (playing) endPlot(playing, false);
   }
 
-  // From line to line
+  // Lines
 
   private async showPlot(): Promise<void> {
     const { row, item: old } = this;
@@ -113,7 +113,10 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
     void this.showPlot();
   }
 
-  /** One line after the other, so that a long scene doesn't flood the loader. What was brought goes with the view. */
+  /**
+   * Preloads the scene's files one by one, so that a long scene doesn't block the loader. Pictures are released with
+   * the view.
+   */
   private async preload({ groupId }: PlotArgs): Promise<void> {
     const { ui } = this;
     let isDressed = false;
@@ -129,9 +132,9 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
     }
   }
 
-  // What she may do meanwhile
+  // Buttons
 
-  /** To the next choice; without one, to the end. */
+  /** Skips to the next choice, or to the end of the scene if there is none. */
   private skip(): void {
     if (isChoice(this.row)) {
       UIHelper.showTips(Language.c131);
@@ -189,16 +192,16 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
     else void send();
   }
 
-  // The end
+  // Closing
 
-  /** The line that was said last stays in the picture while the view leaves. */
+  /** Keeps the last line visible while the view animates out, but ignores taps on it. */
   override destroy(): void {
     if (this.item) this.item.mouseEnabled = false;
     this.item = null;
     super.destroy();
   }
 
-  /** Gives back what the scene held. */
+  /** Releases what the scene used: lines, models, sounds and timers. */
   private clear(): void {
     clock.clearAll(this);
     this.item = null;
@@ -216,7 +219,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
 
   protected override finalClose(): void {
     const { args } = this;
-    // Unless she left the game: then nothing goes on.
+    // After a logout, don't continue with the music, the city or the story.
     if (!GlobalData.isNew) {
       MusicManager.ins().stopMusic(false);
       MusicManager.ins().playMusicById(args.upperMusicById);

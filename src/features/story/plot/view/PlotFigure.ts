@@ -14,12 +14,12 @@ import type { DialogueRow } from '../tables';
 
 const MOVE_MS = 500;
 
-/** What the heroine wears for a line. */
+/** Ids of the clothes that the heroine wears in a line. */
 export function clothesOf({ clothId, iconFace }: DialogueRow): number[] {
   return [...(clothId.trim() ? idsOf(clothId) : DressProxy.re.storyClothes), ...idsOf(iconFace)];
 }
 
-/** Who stands in the picture while a line is said: somebody painted, the heroine, or a soulmate. */
+/** Figure that is shown with a line: a painted character, the heroine or a soulmate. */
 export class PlotFigure {
   private readonly layer: Node | null;
   private readonly who: string;
@@ -31,7 +31,7 @@ export class PlotFigure {
   ) {
     const { iconType, icon } = row;
     this.layer = [null, ui.spNpc, ui.spFemaleModel, ui.spMaleModel][iconType] ?? null;
-    // Another mood is still the same person.
+    // Leave out the mood: the same person in another mood isn't a new figure.
     this.who = this.layer ? `${iconType} ${icon.split('-')[0]}` : '';
   }
 
@@ -43,7 +43,7 @@ export class PlotFigure {
     if (layer === ui.spMaleModel) this.showSoulmate();
   }
 
-  /** The same model in every line; dressed again only for other clothes. */
+  /** Reuses the model of earlier lines, and dresses it only if the clothes have changed. */
   private showHeroine(): void {
     const { ui, row, cache } = this;
     if (cache.femaleModel) ui.boxFemaleModel.addChild(cache.femaleModel);
@@ -68,7 +68,7 @@ export class PlotFigure {
     cache.disposeMaleModel();
     cache.maleModelId = id;
     DressHelper.putMaleModel(id, ui.boxMaleModel, (model) => {
-      // Another line may have asked for somebody else meanwhile.
+      // A later line may have requested another model, or the same one again.
       if (cache.maleModelId !== id || cache.maleModel) {
         model.destroy();
         return;
@@ -85,7 +85,7 @@ export class PlotFigure {
     DressHelper.changeModelAni(cache.maleModel, row.iconFace || undefined);
   }
 
-  /** Comes in, or goes on standing as in the line before. The line doesn't wait for it. */
+  /** Starts the figure's entrance, or keeps its position from the previous line. Doesn't wait for the animation. */
   enter(): void {
     const { layer, row, cache, who } = this;
     if (row.iconInMove || who !== cache.who) cache.stance = { x: 0, y: 0, zoom: 1 };
@@ -114,7 +114,7 @@ export class PlotFigure {
     }
   }
 
-  /** To the right with 1, to the left with 2, otherwise at once. */
+  /** Moves the figure out to the side given by `iconOutMove`, or hides it at once. */
   async exit(): Promise<void> {
     const { layer, row } = this;
     const side = { 1: 1, 2: -1 }[row.iconOutMove];

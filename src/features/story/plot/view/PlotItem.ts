@@ -33,36 +33,36 @@ const AUTO_MS = 1000;
 const LINES_HEIGHT = 80;
 const GOODS_Y: Readonly<Record<number, number>> = { 1: 0, 2: 650 };
 
-/** Shouts of so few letters fill the frame. The voice rises: each letter is larger than the one before it. */
+/** Large letters of a short shout. Up to `most` letters fill the frame, each larger than the one before. */
 const SHOUT = { most: 8, least: 26, from: 20, step: 10, color: '#5f6372' };
 const shoutSize = (place: number, length: number): number =>
   Math.max(SHOUT.least, SHOUT.from + SHOUT.step * (SHOUT.most - length + place));
 
-/** Fetched for scenes in which somebody shouts: most have none. */
+/** Frame of shouted lines. Preloaded only for scenes that have some. */
 export const SHOUT_FRAME = 'ui/plot/plot_img_shout.png';
 export const shouts = ({ talentPos }: DialogueRow): boolean =>
   talentPos === leftExclamation || talentPos === rightExclamation;
 
-/** On whose sign a name stands. */
+/** Name plates of the player and of other speakers. */
 const titles = {
   speaker: { skin: 'ui/plot/plot_img_role_o.png', stroke: '#5a4798' },
   player: { skin: 'ui/plot/plot_img_role_i.png', stroke: '#b9474c' },
 };
 
-/** What the lines of a scene share. */
+/** State that all lines of a scene share. */
 export interface PlotScene {
   readonly cache: PlotCache;
   readonly sounds: PlotSoundCache;
   readonly chosen: PlotChosen | null;
 }
 
-/** One line of a scene, from the picture behind it to what follows from it. */
+/** Line of a scene, with its background, figure, effects and items. */
 export class PlotItem extends PlotItemUI {
   private readonly figure: PlotFigure;
   private isAuto = false;
   private isComplete = false;
   private completeLine: (() => void) | null = null;
-  /** There while the line waits for her. */
+  /** Ends the line and passes on the id of the next one. Null while the line isn't waiting for the player. */
   private goOn: ((next: number) => void) | null = null;
 
   constructor(
@@ -74,7 +74,7 @@ export class PlotItem extends PlotItemUI {
     this.on('click', this, this.nextDialogue);
   }
 
-  /** Places the layers around the middle of the screen. */
+  /** Adds the line to `parent` in full size, with its layers in the middle. */
   fill(parent: Node): void {
     parent.addChild(this).size(parent.width, parent.height);
     const { width, height } = this;
@@ -87,7 +87,7 @@ export class PlotItem extends PlotItemUI {
     }
   }
 
-  /** Shows the line and everything around it; gives the id of the next one when she goes on. */
+  /** Shows the line and waits for the player. Returns the id of the next line. */
   async play(): Promise<number> {
     this.showEffect();
     this.showModelEnterEffect();
@@ -105,7 +105,7 @@ export class PlotItem extends PlotItemUI {
     if (on && this.isComplete) this.timer(AUTO_MS, this.nextDialogue);
   }
 
-  // The picture behind
+  // Background
 
   async showBackgroundEnter(kind: number): Promise<void> {
     const { spBackground, imgBg, row } = this;
@@ -130,21 +130,21 @@ export class PlotItem extends PlotItemUI {
     if (wait === 4) Object.assign(spBackground, this.look(row.bgWaitMove));
   }
 
-  /** Stays below the next picture until that has come. */
+  /** Keeps the old background below the next one until that has faded in. */
   async showBackgroundExit(kind: number): Promise<void> {
     this.mouseEnabled = false;
     for (const layer of [this.spModel, this.spItem, this.spDialogFrame]) layer.visible = false;
     if (kind === 2 || kind === 3) await waited(this, FADE_MS);
   }
 
-  /** "4_x_y_zoom": from the middle of the screen, the zoom in per cent. */
+  /** Parses "4_x_y_zoom": pixels from the middle of the screen, and the scale in per cent. */
   private look(text: string): { x: number; y: number; scaleX: number; scaleY: number } {
     const [, x, y, zoom] = readMove(text);
     const scale = (zoom || 100) / 100;
     return { x: this.width / 2 + x, y: this.height / 2 + y, scaleX: scale, scaleY: scale };
   }
 
-  // What happens in it
+  // Effects, figure and items
 
   private showEffect(): void {
     const { cache } = this.scene;
@@ -200,7 +200,7 @@ export class PlotItem extends PlotItemUI {
     this.spItem.destroyChildren();
   }
 
-  // What is said
+  // Text and choices
 
   private showDialogFrame(): Promise<number> {
     const { row, scene } = this;
@@ -236,7 +236,7 @@ export class PlotItem extends PlotItemUI {
     });
   }
 
-  /** Two lines stand in the middle of the frame; longer ones fill it from the top. */
+  /** Centres up to two lines of text in the frame. Longer text fills it from the top. */
   private write(text: Markup): void {
     const { htmlContent } = this;
     htmlContent.html = text;
@@ -276,7 +276,7 @@ export class PlotItem extends PlotItemUI {
     this.autoPlay(this.isAuto);
   }
 
-  /** Whoever taps sees the whole line first, then the next one. */
+  /** Called on a tap, or by auto-play. Completes the text first, and continues with the next line after that. */
   private nextDialogue(): void {
     this.clearTimer(this.nextDialogue);
     if (this.row.talentPos === option) return;
@@ -289,7 +289,7 @@ export class PlotItem extends PlotItemUI {
     this.goOn = null;
   }
 
-  /** What she chose last time, where the scene plays by itself. */
+  /** Shows the options of a choice. Auto-play repeats the player's last choice instead. */
   private offer(options: readonly PlotOption[]): void {
     const last = this.isAuto && UserLocalStore.getDialogOptionRecord(this.row.dialogueId);
     const known = options.find(([id]) => id === last);

@@ -2,9 +2,9 @@ import type { Node } from '#engine/Node';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { EYES } from '../loadDialogRes';
 
-/** She wakes: the picture appears between her lids. */
+/** Transition in which the background appears between opening eyelids. */
 export class PlotOpenEyeView extends Skeleton {
-  /** Once `onClosed` is called, her lids hide the picture. */
+  /** Calls `onClosed` when the closed eyelids cover the picture. Resolves when the animation has ended. */
   static play(container: Node, onClosed: () => void): Promise<void> {
     const { width, height } = container;
     const eye = container.addChild(new PlotOpenEyeView());

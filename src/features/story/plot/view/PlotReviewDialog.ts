@@ -5,7 +5,7 @@ import { PlotReviewDialogUI } from '#ui/plot/PlotReviewDialog';
 import type { DialogueRow } from '../tables';
 import { PlotReviewItem } from './item/PlotReviewItem';
 
-/** What was said so far in the scene that plays. */
+/** Lists the lines of the current scene that the player has already seen. */
 export class PlotReviewDialog extends view(PlotReviewDialogUI)<
   readonly [read: readonly DialogueRow[], closed: () => void]
 > {

@@ -4,7 +4,7 @@ import { SoulmatePlayerMainDialogUI } from '#ui/soulmate/SoulmatePlayerMainDialo
 import { infoOf } from '../SoulmateProxy';
 import { showNearness, showSoulmate } from './showSoulmate';
 
-/** Whom somebody else asked to her home. */
+/** Soulmate that another player has invited home. */
 export class OtherSoulmateDialog extends view(SoulmatePlayerMainDialogUI)<readonly [soulmate: CmdSoulmateVO]> {
   static override readonly NAME: string = 'OtherSoulmateDialog';
 

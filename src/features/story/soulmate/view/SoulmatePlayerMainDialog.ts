@@ -7,7 +7,7 @@ import { SoulmatePlayerMainDialogUI } from '#ui/soulmate/SoulmatePlayerMainDialo
 import { SoulmateProxy } from '../SoulmateProxy';
 import { showNearness, showSoulmate } from './showSoulmate';
 
-/** One whom she knows. She may ask him to her home. */
+/** Soulmate that the player has met, with a button to invite him home. */
 export class SoulmatePlayerMainDialog extends view(SoulmatePlayerMainDialogUI)<
   readonly [soulmate: number, caller?: string]
 > {

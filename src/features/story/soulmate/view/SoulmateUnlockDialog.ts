@@ -6,7 +6,7 @@ import { SoulmateUnlockDialogUI } from '#ui/soulmate/SoulmateUnlockDialog';
 import { SoulmateRefMgr } from '../SoulmateRefs';
 import { cityOf } from './showSoulmate';
 
-/** She has come to know somebody. */
+/** Introduces a soulmate that the player has just met. */
 export class SoulmateUnlockDialog extends view(SoulmateUnlockDialogUI)<readonly [soulmate: number]> {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();

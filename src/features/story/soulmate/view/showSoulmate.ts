@@ -13,17 +13,17 @@ import type { SoulmatePlayerMainDialogUI } from '#ui/soulmate/SoulmatePlayerMain
 import type { SoulmateInfoVO } from '../SoulmateProxy';
 import { SoulmateRefMgr } from '../SoulmateRefs';
 
-/** The city that he looks after. */
+/** City that a soulmate looks after. */
 export const cityOf = (soulmate: number): GlobalTalentCityRef | undefined =>
   GlobalTalentCityRefMgr.it.getRefs().find(({ soulMateRefId }) => soulMateRefId === soulmate);
 
-/** A man as tall as the box. Who was asked for last stands there, however late the others come. */
+/** Shows a soulmate as tall as the box. Replaces the previous one, even if that is still loading. */
 export function standMan(box: Node, clothes: number): void {
   box.destroyChildren();
   DressHelper.putMaleModel(clothes, box.addChild(new Box()).size(box.width, box.height));
 }
 
-/** Him whole, before his city, in these clothes or in his own. */
+/** Shows a soulmate in front of his city, in the given clothes or in his usual ones. */
 export function showSoulmate(ui: SoulmatePlayerMainDialogUI, soulmate: number, clothes?: number): void {
   const city = cityOf(soulmate);
   const row = SoulmateRefMgr.it.getSoulmateRefById(soulmate);
@@ -33,7 +33,7 @@ export function showSoulmate(ui: SoulmatePlayerMainDialogUI, soulmate: number, c
   standMan(ui.boxMale, clothes || (row?.clothingRefId ?? 0));
 }
 
-/** How far it is to the next one whom he introduces. */
+/** Shows the player's intimacy with a soulmate, and how much is missing until he introduces the next partner. */
 export function showNearness(ui: SoulmatePlayerMainDialogUI, info: SoulmateInfoVO): void {
   const { intimacy } = info.soulmateIntimacyInfoVO;
   const [next] = GlobalTalentRefMgr.it

@@ -15,7 +15,7 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
 import { thisWeek } from './weekDays';
 
-/** The play of the week, for who won a role in it: its stages, and what her total brings. */
+/** Acts of the week's play and rewards for the total score. Open to players who won a role. */
 export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionActionUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return onAny(

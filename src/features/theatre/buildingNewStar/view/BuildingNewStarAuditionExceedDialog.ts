@@ -5,7 +5,7 @@ import { pushView } from '#kit/view/tap';
 import { BuildingNewStarAuditionExceedDialogUI } from '#ui/buildingNewStar/BuildingNewStarAuditionExceedDialog';
 import { thisWeek } from './weekDays';
 
-/** Somebody is talked about more than she is. */
+/** Message that another player has overtaken this one in the heat ranking. */
 export class BuildingNewStarAuditionExceedDialog extends view(
   BuildingNewStarAuditionExceedDialogUI,
   eOpenRefId.BuildingStar,

@@ -14,7 +14,7 @@ import { BuildingNewStarAuditionFightLoadingViewUI } from '#ui/buildingNewStar/B
 
 const SHOWN_MS = 1500;
 
-/** The two who meet in a match, each under her lamp, for as long as the jury thinks. */
+/** Shows both players of an audition match for a moment, then the result. */
 export class BuildingNewStarAuditionFightLoadingView extends view(
   BuildingNewStarAuditionFightLoadingViewUI,
   eOpenRefId.BuildingStar,
@@ -38,7 +38,7 @@ export class BuildingNewStarAuditionFightLoadingView extends view(
     ViewMgr.it.push(isWon ? 'BuildingNewStarSucDialog' : 'BuildingNewStarLoseDialog', this.args);
   }
 
-  /** Who leaves before the jury has thought, by the back key, hears at once. */
+  /** Shows the result at once if the player closes the view early with the back key. */
   protected override onClose(): void {
     this.tell();
   }

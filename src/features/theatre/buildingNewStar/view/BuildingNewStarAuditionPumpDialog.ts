@@ -11,7 +11,9 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRefMgr, BuildingStarNewTimeRefMgr } from '../BuildingStarNewRefs';
 import { clothesOf } from './showTarget';
 
-/** Who became the star of the week. To have seen it once a day is enough. */
+/**
+ * Winner of the week's auditions, and all players who won a role. Closing the dialog hides it for the rest of the day.
+ */
 export class BuildingNewStarAuditionPumpDialog extends view(
   BuildingNewStarAuditionPumpDialogUI,
   eOpenRefId.BuildingStar,

@@ -16,7 +16,7 @@ import type { HeatPlace } from './item/BuildingNewStarAuditionRankItem';
 import { clothesOf } from './showTarget';
 import { thisWeek } from './weekDays';
 
-/** Whom the town talks about, this week and last week. Each place has its role, also while it is empty. */
+/** Heat rankings of this week and last week. Ranks with a role are listed even if no player has them. */
 export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRankUI, eOpenRefId.BuildingStar) {
   protected override onInitUI(): void {
     const { imgAwardRank, timeLine } = this.ui;
@@ -45,7 +45,7 @@ async function load(season: number): Promise<Board> {
   await re.sendBuildingStarNewHeatRankInfo(season);
   const mine = re.getMyRank(season);
   const rank = mine?.rank ?? 0;
-  // Her place alone doesn't bring its role: that takes heat, too.
+  // The role also depends on heat, so the rank alone isn't enough to find it.
   const role = BuildingStarNewRankRefMgr.it.getDifficultyRef(mine?.difficulty ?? 0);
   const places = Array.from({ length: BuildingStarNewRankRefMgr.it.getRankTotalNum() }, (_, i) => i + 1);
   return {

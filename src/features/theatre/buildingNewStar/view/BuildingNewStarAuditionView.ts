@@ -29,7 +29,9 @@ import { thisWeek } from './weekDays';
 const { AUDITION_HEAT, AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
 const WEEK = 7 * Day;
 
-/** The auditions of the week: what they ask for, what she brings, and how much the town talks about her. */
+/**
+ * Main view of the week's auditions: wanted clothes and labels, the player's line-up, and the top of the heat ranking.
+ */
 export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return {
@@ -39,7 +41,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
         this.showHeat();
       },
       [CmdCode.BuildingStarNewLineUpSave]: () => this.showLineUp(),
-      // Another week, another play. The first comes when the line was lost as it began.
+      // A new week has begun. After a reconnect, `BuildingStarNewInfo` replaces a missed broadcast.
       ...onAny([CmdCode.BuildingStarNewInfo, CmdCode.BuildingStarNewInfoBc], () => {
         this.showLineUp();
         this.showTime();
@@ -89,9 +91,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     return TimerUtils.serverTime >= thisWeek().audition.end;
   }
 
-  // How long it lasts
-
-  /** At the end of the auditions, and on Monday, it changes over by itself. */
+  /** Shows the current phase of the week and its countdown. Runs again when the phase ends. */
   private showTime(): void {
     const { ui, isOver } = this;
     const { audition, drama, monday } = thisWeek();
@@ -111,7 +111,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     };
     countdown(ui.lblAuditionTime, end, show, () => {
       this.showTime();
-      // Who has won which place and role is known from this moment on.
+      // The phase has changed, and with it ranks and roles.
       void BuildingStarNewProxy.re.sendBuildingStarNewHeatRankInfo();
       void BuildingStarNewProxy.re.sendBuildingStarNewPlayInfo();
     });
@@ -121,7 +121,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     });
   }
 
-  // What she brings
+  // Line-up
 
   private showLineUp(): void {
     const { ui } = this;
@@ -142,7 +142,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     this.ui.imgPk.gray = this.isOver || getSelectClothingRefIds().length === 0;
   }
 
-  /** The next role, and how much the town has to talk about her for it. */
+  /** Shows the next role that the player can reach, and the heat that it needs. */
   private showTarget(): void {
     const role = BuildingStarNewRankRefMgr.it.getHeatRef(ItemUtils.getResItemNum(AUDITION_HEAT));
     this.ui.lblHot.text = `${role?.heat ?? 0}`;
@@ -166,7 +166,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     this.ui.lblHeatMyMun.text = `${this.standing?.score ?? ItemUtils.getResItemNum(AUDITION_HEAT)}`;
   }
 
-  /** Her place among the new stars, if it is one of those that bring a role to whom the town talks about enough. */
+  /** The player's entry in the heat ranking, if a role belongs to its rank. */
   private get standing() {
     const mine = BuildingStarNewProxy.re.getMyRank();
     return mine && BuildingStarNewRankRefMgr.it.getRef(mine.rank) ? mine : null;
@@ -181,7 +181,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     else void submit(imgPk, () => re.sendBuildingStarNewPKMatch());
   }
 
-  /** Once a day, while the winners play: who they are. */
+  /** Shows the winners once a day while their play is on. */
   private greet(): void {
     const isSeen = activityPumpSelect(Language.m123).get();
     if (!this.ui.destroyed && BuildingStarUtil.isPlayTime() && !isSeen)

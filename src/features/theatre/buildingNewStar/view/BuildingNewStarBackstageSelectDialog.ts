@@ -16,13 +16,13 @@ import type { Candidate } from './item/BuildingNewStarPlayerItem';
 import { showPartnerWishes } from './showWishes';
 import { thisWeek } from './weekDays';
 
-/** Who helps behind the stage. What isn't saved is forgotten. */
+/** Selects the backstage partners. Closing the dialog without saving restores the previous choice. */
 export class BuildingNewStarBackstageSelectDialog extends view(
   BuildingNewStarBackstageSelectDialogUI,
   eOpenRefId.BuildingStar,
 ) {
   private before: readonly number[] = [];
-  /** In the order of the first look. */
+  /** Sorted only once, so that partners don't move when the player taps them. */
   private candidates: readonly Omit<Candidate, 'isChosen'>[] = [];
   private isSaved = false;
 
@@ -55,12 +55,12 @@ export class BuildingNewStarBackstageSelectDialog extends view(
     this.ui.labBattleNum.text = `${chosen.length}/${this.most}`;
   }
 
-  /** With the quality that she was raised to. */
+  /** Uses the partner's current quality, which upgrades can raise above that in the table. */
   private additionOf({ order, ref, star }: TalentInfoVO): number {
     return BuildingStarNewPartnerEffectRefMgr.it.getAddition(this.week.labelMateNum(ref.partnerLabel), star, order);
   }
 
-  /** Those who are there already, then those who help most. */
+  /** Sorts partners who were already chosen first, then by score bonus. */
   private compare(a: Omit<Candidate, 'isChosen'>, b: Omit<Candidate, 'isChosen'>): number {
     const isThere = ({ talent }: typeof a): number => Number(this.before.includes(talent.talentRefId));
     return (

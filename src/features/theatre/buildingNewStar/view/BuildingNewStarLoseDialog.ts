@@ -7,7 +7,7 @@ import { showMatch } from './showMatch';
 
 const DRAW = 'ui/arena/arena_img_draw.png';
 
-/** She lost a match, or both were as good. */
+/** Result of an audition match that was lost or ended in a draw. */
 export class BuildingNewStarLoseDialog extends view(
   BuildingNewStarLoseDialogUI,
   eOpenRefId.BuildingStar,

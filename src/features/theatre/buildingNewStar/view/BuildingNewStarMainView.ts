@@ -10,13 +10,14 @@ import { BuildingNewStarMainViewUI } from '#ui/buildingNewStar/BuildingNewStarMa
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { buildingNewStarCtrl } from '../badges';
 
-/** Where the costumes of the theatre are sold, as tables name it. */
+/** Navigation target of the theatre's costume shop in the design tables. */
 const COSTUMES = 11903;
 
-/** The theatre by the canal, in the week of a new star. */
+/** Main view of the theatre, with entry points to the week's auditions, past winners and the costume shop. */
 export class BuildingNewStarMainView extends view(BuildingNewStarMainViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
-    // The news of another week may come a moment before it begins by her clock; what is asked for at midnight doesn't.
+    // The broadcast may arrive just before Monday by the client's clock. The play is requested after midnight, so that
+    // response refreshes the dates.
     const { BuildingStarNewInfo, BuildingStarNewInfoBc, BuildingStarNewPlayInfo } = CmdCode;
     return onAny([BuildingStarNewInfo, BuildingStarNewInfoBc, BuildingStarNewPlayInfo], () =>
       this.ui.viewDrama.setData(),

@@ -13,7 +13,7 @@ import { showStage } from './showStage';
 
 const STARS = 3;
 
-/** The curtain call of the week's play: she stands before the house in what she last wore in it. */
+/** Curtain call of the week's play. The player wears the clothes of the last contest. */
 export class BuildingNewStarPlayEndDialog extends view(
   BuildingNewStarPlayEndDialogUI,
   eOpenRefId.BuildingStar,

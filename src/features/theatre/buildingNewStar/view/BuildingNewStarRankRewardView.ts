@@ -16,7 +16,7 @@ import { thisWeek } from './weekDays';
 
 const FIRST = 3;
 
-/** What the places of the week win, once the auditions are over. */
+/** Rank rewards of the week's auditions. They can be claimed while the play is on. */
 export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewardViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return onAny(
@@ -54,7 +54,7 @@ export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewar
     });
   }
 
-  /** Places are paid from one moment of the week to another, which may come while she looks. */
+  /** Shows the countdown to the time when rewards can be claimed, and refreshes the view then and at the week's end. */
   private showTime(isOpen: boolean): void {
     const { lbWait, timeLine } = this.ui;
     const { drama } = thisWeek();
@@ -69,7 +69,7 @@ export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewar
   }
 }
 
-/** Who has one of the first places now. */
+/** Names of the players who currently have the ranks of a range such as "2#3". Empty after the top 3. */
 function holderOf(places: string): string {
   const [from = 0, to = 0] = places.split('#').map(Number);
   if (to > FIRST) return '';

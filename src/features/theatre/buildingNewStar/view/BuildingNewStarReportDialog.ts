@@ -6,9 +6,9 @@ import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarReportDialogUI } from '#ui/buildingNewStar/BuildingNewStarReportDialog';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 
-/** All matches of the week that she had a part in, the latest first. */
+/** Reports of the week's audition matches that the player took part in, newest first. */
 export class BuildingNewStarReportDialog extends view(BuildingNewStarReportDialogUI, eOpenRefId.BuildingStar) {
-  /** How reports spell it. */
+  /** The missing "t" is intentional: usage logs contain this spelling. */
   static override readonly NAME: string = 'BuildingNewStarReporDialog';
 
   protected override listens(): EventHandlers {

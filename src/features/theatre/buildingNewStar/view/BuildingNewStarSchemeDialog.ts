@@ -22,7 +22,7 @@ import { thisWeek } from './weekDays';
 const PLACES = 3;
 const FREE = -1;
 
-/** Her line-up of the week: what she wears, and who helps behind the stage. */
+/** The player's line-up for the week's auditions: an outfit and backstage partners. */
 export class BuildingNewStarSchemeDialog extends view(BuildingNewStarSchemeDialogUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return onAny([NotifyName.BUILDING_NEW_STAR_AUDITION_PRESERVE, CmdCode.BuildingStarNewLineUpSave], this.updateUI);
@@ -54,7 +54,7 @@ export class BuildingNewStarSchemeDialog extends view(BuildingNewStarSchemeDialo
     ui.lblTotalScore.text = `${lineUpScore(week.getClothingScore(), week.additions)}`;
   }
 
-  /** What she comes back in is saved at once. */
+  /** Lets the player choose an outfit for the line-up, and saves it at once. */
   private async dress(): Promise<void> {
     const { re } = BuildingStarNewProxy;
     const week = re.getBuildingNewStarMainVO;

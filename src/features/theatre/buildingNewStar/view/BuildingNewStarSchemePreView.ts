@@ -4,7 +4,7 @@ import { BuildingNewStarSchemePreViewUI } from '#ui/buildingNewStar/BuildingNewS
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { showTarget } from './showTarget';
 
-/** What somebody brought to a match, by the number of its report. */
+/** Line-up of the opponent in an audition match, by the id of the match report. */
 export class BuildingNewStarSchemePreView extends view(BuildingNewStarSchemePreViewUI, eOpenRefId.BuildingStar)<
   number | bigint
 > {

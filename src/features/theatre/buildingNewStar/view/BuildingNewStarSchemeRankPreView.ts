@@ -6,7 +6,7 @@ import { BuildingNewStarSchemeRankPreViewUI } from '#ui/buildingNewStar/Building
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { showTarget } from './showTarget';
 
-/** The line-up of somebody on the board, by her id. */
+/** Line-up of a player in the heat ranking, by player id. */
 export class BuildingNewStarSchemeRankPreView extends view(
   BuildingNewStarSchemeRankPreViewUI,
   eOpenRefId.BuildingStar,

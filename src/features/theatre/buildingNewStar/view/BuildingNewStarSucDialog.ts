@@ -5,7 +5,7 @@ import type { CmdBuildingStarNewPkMatchRspMsg } from '#protocol/net';
 import { BuildingNewStarSucDialogUI } from '#ui/buildingNewStar/BuildingNewStarSucDialog';
 import { showMatch } from './showMatch';
 
-/** She won a match. */
+/** Result of an audition match that the player won. */
 export class BuildingNewStarSucDialog extends view(
   BuildingNewStarSucDialogUI,
   eOpenRefId.BuildingStar,
@@ -13,7 +13,7 @@ export class BuildingNewStarSucDialog extends view(
   protected override onInitUI(): void {
     const { rankChange } = this.args;
     showMatch(this.ui, this.args);
-    // Others may have won meanwhile.
+    // The rank can drop despite the victory if others gained more heat since the last match.
     this.ui.lbRankMun.text = rankChange > 0 ? `-${rankChange}` : `${-rankChange}`;
     celebrate(this.ui);
   }

@@ -3,7 +3,7 @@ import { view } from '#framework/view/view';
 import type { CmdBuildingStarNewTopHistory } from '#protocol/net';
 import { BuildingNewStarTheatrePastUI } from '#ui/buildingNewStar/BuildingNewStarTheatrePast';
 
-/** All past weeks; she chooses whose star she wants to see. */
+/** List of past weeks. Choosing one shows its winner. */
 export class BuildingNewStarTheatrePast extends view(BuildingNewStarTheatrePastUI, eOpenRefId.BuildingStar)<
   readonly [infos: readonly CmdBuildingStarNewTopHistory[], choose: (index: number) => void]
 > {

@@ -15,7 +15,7 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewTimeRefMgr } from '../BuildingStarNewRefs';
 import { showStage } from './showStage';
 
-/** The new star of a past week, in what she won in. */
+/** Winner of a past week's auditions, in the winning outfit. */
 export class BuildingNewStarTheatreStageView extends view(BuildingNewStarTheatreStageViewUI, eOpenRefId.BuildingStar) {
   private infos: readonly CmdBuildingStarNewTopHistory[] = [];
   private shown = -1;
@@ -26,7 +26,7 @@ export class BuildingNewStarTheatreStageView extends view(BuildingNewStarTheatre
         this.infos = infos;
         this.show(infos.length - 1);
       },
-      // Last week has its star now.
+      // A new week has begun: load last week's winner.
       [CmdCode.BuildingStarNewInfoBc]: this.load,
     };
   }

@@ -5,7 +5,7 @@ import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { BuildingStarPlaySuccessUI } from '#ui/buildingNewStar/BuildingStarPlaySuccess';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 
-/** A stage went well: what the jury gave for it, and her total. */
+/** Result of a successful act: its score, and the total score in the play. */
 export class BuildingStarPlaySuccess extends view(
   BuildingStarPlaySuccessUI,
   eOpenRefId.BuildingStar,

@@ -3,7 +3,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import type { CmdBuildingStarNewPkMatchRspMsg } from '#protocol/net';
 import type { BuildingNewStarSucDialogUI } from '#ui/buildingNewStar/BuildingNewStarSucDialog';
 
-/** Both sides of a match, and what it changed. Heat has its own line. */
+/** Shows both players of an audition match, the change of heat, and the other rewards. */
 export function showMatch(ui: BuildingNewStarSucDialogUI, match: CmdBuildingStarNewPkMatchRspMsg): void {
   const { changeHeat, enemy, originHeat, reward, self } = match;
   if (self) ui.mine.show(self);
@@ -17,5 +17,5 @@ export function showMatch(ui: BuildingNewStarSucDialogUI, match: CmdBuildingStar
   ui.box.visible = won.length > 0;
 }
 
-/** What a match did to her heat. */
+/** Formats a change of heat, e.g. " +30". */
 export const heatText = (change: number): string => (change >= 0 ? ` +${change}` : ` ${change}`);

@@ -7,7 +7,10 @@ interface Place {
   readonly imgHead: Image;
 }
 
-/** A partner's head in the colour of her quality, or an empty place where there is nobody. */
+/**
+ * Shows a partner's head on the background of the partner's quality, or an empty slot if the id is unknown. Returns the
+ * partner's row.
+ */
 export function showPartner({ imgHead, imgQuality }: Place, talentRefId: number, order?: number): TalentRef | null {
   const row = TalentRefMgr.it.getTalentRefById(talentRefId);
   imgQuality.skin = row ? PathUtil.getItemQualityBg((order ?? row.order) + 1) : 'ui/kit/itemEmpty.png';

@@ -6,11 +6,11 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 
 const PLACES = 3;
 
-/** What somebody on the board wears in her line-up. */
+/** Loads the clothes in the line-up of a player from the heat ranking. */
 export const clothesOf = async (playerId: number): Promise<readonly number[]> =>
   (await BuildingStarNewProxy.re.sendBuildingStarNewViewRankPlayer(playerId)).target?.clothingRefIds ?? [];
 
-/** Somebody else's line-up. */
+/** Shows the line-up of another player. */
 export function showTarget(ui: BuildingNewStarSchemePreViewUI, target: CmdBuildingStarNewTarget | null): void {
   if (!target || ui.destroyed) return;
   const { getOtherSingleTalentInfoAdd } = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
@@ -19,7 +19,7 @@ export function showTarget(ui: BuildingNewStarSchemePreViewUI, target: CmdBuildi
     star,
     addition: getOtherSingleTalentInfoAdd(refId, star),
   }));
-  // Summed in hundredths: those are whole.
+  // Sum up hundredths of a percent: integers avoid rounding errors.
   const total = partners.reduce((sum, { addition }) => sum + Math.round(addition * 100), 0) / 100;
   void ui.boxCharacter.wear(target.clothingRefIds);
   ui.lblName.text = target.playerName;

@@ -3,7 +3,7 @@ import { idsOf } from '#features/wardrobe/dress/DressRules';
 import type { DressCollocationTargetView } from '#features/wardrobe/dress/view/DressCollocationTargetView';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 
-/** The labels that partners behind the stage should have this week. */
+/** Shows the labels that backstage partners should have this week. */
 export function showPartnerWishes(listNature: List<number>): void {
   const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
   listNature.array = idsOf(style?.partnerLables ?? '');
@@ -14,7 +14,7 @@ interface Wishes {
   readonly listNature: List<number>;
 }
 
-/** The same, and what the jury wants to see on her. */
+/** Shows the wanted labels of backstage partners, and the clothes that the jury prefers this week. */
 export function showWishes({ listNature, panClothingLabel }: Wishes): void {
   const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
   showPartnerWishes(listNature);

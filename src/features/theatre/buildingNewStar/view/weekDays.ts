@@ -1,7 +1,7 @@
 import { weekStart } from '#framework/time/week';
 import { auditionWindow, dramaWindow } from '../NewStarRules';
 
-/** The moments of this week: when the auditions end, and until when the winners play. */
+/** Start of the current week, and the times of its auditions and of its play. */
 export function thisWeek() {
   const monday = weekStart();
   return { monday, audition: auditionWindow(monday), drama: dramaWindow(monday) };

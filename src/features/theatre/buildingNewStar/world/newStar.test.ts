@@ -12,7 +12,7 @@ const [HEAT, TICKET, COINS] = [100_124, 100_125, 100_096];
 const FIRST = [501012, 506012, 508012];
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const TEA = [501103, 506103, 508103, 509103, 511103];
-/** Blue, and good at two of the three things that the first script asks for. */
+/** Partner of blue quality who has two of the three labels that the first script asks for. */
 const CARDAMOM = 112;
 const { TYPE_PK_LOST, TYPE_PK_WIN } = CmdBuildingStarNewPKResult;
 
@@ -34,7 +34,7 @@ async function winRole(tickets = 25): Promise<void> {
   for (let i = 0; i < tickets; i++) await match();
 }
 
-/** Noon on the first Monday, at the level that opens it. */
+/** Unlocks the theatre, and gives the player two outfits and a partner. */
 beforeEach(async () => {
   const { player } = game;
   player.record.level = 25;
@@ -50,7 +50,7 @@ it('scores a line-up by the script of the week, and her partners by what they ar
   expect(await info()).toMatchObject({ globalInfo: { season: 1, refId: 1, status: 1 }, curRank: -1 });
   const scoreOf = async (clothes: number[]) => Number((await save(clothes)).playerInfo!.clothingScore);
   expect([await scoreOf(FIRST), await scoreOf(LANTERNS)]).toEqual([360, 1782]);
-  // Nobody pays herself by what she sends.
+  // The server ignores the `rankReward` that the client sends.
   expect((await save(LANTERNS, [CARDAMOM])).playerInfo).toMatchObject({ partners: [CARDAMOM], rankReward: false });
   const { self } = await match();
   expect(self).toMatchObject({ totalScore: 1835, clothingScore: 1782, partnerPercent: 300, clothingRefId: LANTERNS });

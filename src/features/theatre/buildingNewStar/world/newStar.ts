@@ -37,7 +37,7 @@ import {
 
 const QUIET = 2 * HOUR;
 
-// What she is told
+// Messages
 
 function globalInfoOf(run: Run): Body<CmdBuildingStarNewGlobalInfo> {
   const season = seasonOf(run);
@@ -77,7 +77,7 @@ function saveLineUp(run: Run, { clothingRefIds: clothes = [], partners = [] }: B
   const isHers = partners.every((id) => talentOf(player, id));
   if (!isHers || new Set(partners).size < partners.length) throw new Refusal('这位还不是你的伙伴');
   if (partners.length > MOST_PARTNERS) throw new Refusal('幕后的位置满了');
-  // Whether her place was paid is for the world to know.
+  // Don't save `rankReward` from the request: only the server decides whether the reward was claimed.
   Object.assign(weekOf(run), { clothes: [...clothes], partners: [...partners] });
 }
 
@@ -87,7 +87,7 @@ function topOf(run: Run, season: number): Body<CmdBuildingStarNewTopHistory> {
   const { audition, drama } = windowsOf(run, season);
   const [first] = boardOf(run, season);
   const winner = first && requirePlayer(run.player.world, first.id);
-  // A week ends with its last second.
+  // End one second early, so that the client shows Sunday as the last day, not Monday.
   const info = { playName: styleOf(run, season).scriptName, openTime: audition.start, closeTime: drama.end - SECOND };
   if (!winner) return info;
   const { clothingRefIds: clothingRefId = [], ...person } = targetOf(winner, lineUpOf(run, winner, season));
@@ -97,7 +97,7 @@ function topOf(run: Run, season: number): Body<CmdBuildingStarNewTopHistory> {
 const pastSeasons = (run: Run): number[] => Array.from({ length: seasonOf(run) - 1 }, (_, i) => i + 1);
 
 export const handlers: Handlers = {
-  // Everybody asks at the login.
+  // Requested at every login, even if the theatre is still locked.
   [CmdCode.BuildingStarNewInfo]: (player) => {
     const [run] = newStar.runs(player);
     return run ? infoOf(run) : { globalInfo: {}, playerInfo: {}, curRank: -1 };
@@ -136,14 +136,14 @@ export const handlers: Handlers = {
   })),
 };
 
-/** Some costumes are only for whom the town talked about last week. */
+/** Condition for costumes that only players with a high rank in last week's heat ranking can buy. */
 placesAsked[PurchaseAuthority.newStarRank] = (player, last) => {
   const [run] = newStar.runs(player);
   const { place } = run ? placeIn(run, seasonOf(run) - 1) : { place: 0 };
   return place > 0 && place <= Number(last);
 };
 
-/** Somebody has passed her: she hears of it now and then, not each time. */
+/** Notifies a player who was overtaken in the heat ranking, at most every two hours. */
 function warn(player: Player): void {
   const [run] = newStar.runs(player);
   if (!run || !isAuditioning(run)) return;

@@ -25,17 +25,17 @@ interface Backstage {
   readonly star: number;
 }
 
-/** Whom somebody brings to a match, and what that is worth. */
+/** Outfit and backstage partners for an audition match, with their scores. */
 export interface LineUp {
   readonly clothes: readonly number[];
   readonly partners: readonly Backstage[];
   readonly clothingScore: number;
-  /** What the partners add, in hundredths of a per cent. */
+  /** Total score bonus of the partners, in hundredths of a percent. */
   readonly partnerPercent: number;
   readonly totalScore: number;
 }
 
-/** The scripts follow one another. */
+/** Script of a season. The scripts repeat in the same order. */
 export function styleOf({ rows }: Run, season: number) {
   const styles = rows(buildingStarNewStyleRef);
   return styles[(season - 1) % styles.length]!;
@@ -47,7 +47,7 @@ export const stagesOf = ({ rows }: Run, scriptId: number, difficulty: number) =>
 export const contestOf = ({ rows }: Run, refId: number) =>
   rows(buildingStarNewClothingStageRef).find((contest) => contest.refId === refId)!;
 
-/** Line-ups are judged as the first stage of the week's play is. */
+/** Contest that scores the line-ups of a season: the one in the first act of its play. */
 export function auditionContest(run: Run, season: number) {
   const { scriptId } = styleOf(run, season);
   const first = run.rows(buildingStarNewPlayRef).find((stage) => stage.refId === scriptId && stage.stageId === 1)!;
@@ -75,14 +75,14 @@ function worthOf(run: Run, season: number, clothes: readonly number[], backstage
 const backstageOf = (player: Player, ids: readonly number[]): Backstage[] =>
   ids.map((refId) => ({ refId, star: talentOf(player, refId)?.star ?? 0 }));
 
-/** What somebody brings in a week, player or neighbour. */
+/** Line-up of a player or bot in a season. */
 export function lineUpOf(run: Run, one: Player, season = seasonOf(run)): LineUp {
   if (one.isNeighbour) return rivalLineUp(run, one, season);
   const week = partOf(one, run, season);
   return worthOf(run, season, week?.clothes ?? [], backstageOf(one, week?.partners ?? []));
 }
 
-/** Who came further has a suit that fits better, with some luck; all bring those friends who fit best. */
+/** Line-up of a bot. Stronger and luckier bots wear better suits. All bring the partners with the highest bonuses. */
 function rivalLineUp(run: Run, neighbour: Player, season: number): LineUp {
   const contest = auditionContest(run, season);
   const { partnerLables } = styleOf(run, season);
@@ -98,7 +98,7 @@ function rivalLineUp(run: Run, neighbour: Player, season: number): LineUp {
   return worthOf(run, season, wearSuit(suit), friends.slice(0, MOST_PARTNERS));
 }
 
-/** As others see it. */
+/** Creates the message that shows a line-up to other players. */
 export function targetOf(person: Player, lineUp: LineUp): Body<CmdBuildingStarNewTarget> {
   const { clothes, clothingScore, partners, totalScore } = lineUp;
   const { nickname: playerName, serverId } = person.record;

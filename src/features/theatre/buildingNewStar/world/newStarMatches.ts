@@ -32,10 +32,10 @@ import {
 
 const { TYPE_PK_DRAW: DRAW, TYPE_PK_LOST: LOST, TYPE_PK_WIN: WON } = CmdBuildingStarNewPKResult;
 const HEAT_WON = { [WON]: 30, [DRAW]: 15, [LOST]: 5 } as const;
-/** Thread from the costume room, for who goes on stage at all. */
+/** Sewing thread, a reward for every match, even a lost one. */
 const THREAD = 200_067;
 const THREAD_WON = { [WON]: 3, [DRAW]: 2, [LOST]: 1 } as const;
-/** A match takes somebody as much talked about as she is. */
+/** Maximum number of ranks between the player and the opponent. */
 const NEAR = 5;
 const REPORTS = 30;
 
@@ -53,7 +53,7 @@ function pkPlayer(person: Player, lineUp: LineUp, place: number): Body<CmdBuildi
   };
 }
 
-/** Somebody a few places above or below her; those whom nobody talks about come last. */
+/** Picks a random opponent with a similar rank. Unranked players meet those at the end of the ranking. */
 function rivalFor(run: Run, board: readonly Place[]): Player {
   const { player } = run;
   const own = board.findIndex(({ id }) => id === player.id);
@@ -61,7 +61,7 @@ function rivalFor(run: Run, board: readonly Place[]): Player {
   const canMeet = (one: Player): boolean => one !== player && lineUpOf(run, one).clothes.length > 0;
   const near = board.slice(Math.max(0, at - NEAR), at + NEAR + 1).map(({ id }) => requirePlayer(player.world, id));
   const rivals = near.filter(canMeet);
-  // On Monday nobody is talked about yet.
+  // Pick any player or bot if there is no such opponent: on Monday, the ranking is still empty.
   const others = rivals.length > 0 ? rivals : everybodyAcross(player).filter(canMeet);
   return others[Math.floor(dice(player.id, player.world.clock.now(), weekOf(run).heat)() * others.length)]!;
 }
@@ -114,13 +114,13 @@ function match(run: Run): Body<CmdBuildingStarNewPkMatchRspMsg> {
   };
 }
 
-/** The last ones, each with a number of its own. */
+/** Adds a report with a new id. Drops the oldest one if there are more than `REPORTS`. */
 function keepReport(reports: Report[], report: Omit<Report, 'uniqueId'>): void {
   reports.push({ ...report, uniqueId: (reports.at(-1)?.uniqueId ?? 0) + 1 });
   if (reports.length > REPORTS) reports.shift();
 }
 
-/** Who is challenged loses nothing by it, and reads of it. */
+/** Adds a report for the challenged player, whose heat doesn't change. */
 function tellRival(run: Run, enemy: Player, report: Pick<Report, 'pkResult' | 'enemy' | 'lineUp' | 'time'>): void {
   const week = partOf(enemy, run, seasonOf(run));
   if (!week) return;

@@ -8,7 +8,7 @@ import { buildingStarNewPlayBuffRef } from '../tables';
 import { contestOf, stagesOf, styleOf } from './newStarLineUp';
 import { difficultyAt, isPlaying, newStar, placeIn, type Run, rewardsReached, seasonOf, weekOf } from './newStarWeek';
 
-/** The role that she won; 0 before the auditions are over, and without one. */
+/** Difficulty of the role that the player won; 0 = no role, or the play isn't open. */
 function roleIn(run: Run): number {
   if (!isPlaying(run)) return 0;
   const { heat, place } = placeIn(run);
@@ -34,12 +34,15 @@ function enter(run: Run, stageId: number): void {
   const { clothingStageRefId } = stageIn(run, stageId);
   if (stageId > play.stages.length + 1) throw new Refusal('先把前一幕演完');
   if (play.isOver && !clothingStageRefId) throw new Refusal('这出戏已经谢幕了');
-  // She may leave one for another; it begins anew then.
+  // Players may leave an act for another one. The act that they left has to start from the beginning.
   play.curStage = 0;
   beginAct(play, stageId);
 }
 
-/** Whatever she answers, the house applauds. The last stage is a story alone: with it, the curtain falls. */
+/**
+ * Finishes the story of an act. Any answer brings a score bonus for the contest. The last act has no contest, so it
+ * ends the play.
+ */
 function hear(run: Run, option: number): void {
   const { play } = weekOf(run);
   const { clothingStageRefId, plotId, refId } = stageIn(run, play.curStage);

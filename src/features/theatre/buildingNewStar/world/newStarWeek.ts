@@ -16,7 +16,7 @@ import { buildingStarNewPlayStageRewardRef } from '../tables';
 import type { LineUp } from './newStarLineUp';
 
 export const { AUDITION_HEAT, AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
-/** What a neighbour who plays daily gathers in a day: three matches, some won and some lost. */
+/** Heat that a player gains in a day with three matches, some won and some lost. The scores of bots are based on it. */
 const PACE = 50;
 
 const scoreRewards = loadRows(buildingStarNewPlayStageRewardRef);
@@ -25,7 +25,7 @@ export interface Report {
   readonly uniqueId: number;
   readonly pkResult: CmdBuildingStarNewPKResult;
   readonly enemy: number;
-  /** As it was then. */
+  /** Opponent's line-up at the time of the match. */
   readonly lineUp: LineUp;
   readonly originHeat: number;
   readonly changeHeat: number;
@@ -33,19 +33,19 @@ export interface Report {
   readonly time: number;
 }
 
-/** What she did in one week. */
+/** A player's data of one week. */
 export interface Week {
   clothes: readonly number[];
   partners: readonly number[];
   heat: number;
   reports: Report[];
-  /** Where she was when she last heard of it, and when she was told that somebody overtook her. */
+  /** Rank after the last match or notification. `toldAt` is the time of the last notification about being overtaken. */
   place: number;
   toldAt: number;
-  /** Her place was paid. */
+  /** Whether the player has claimed the rank reward. */
   isPaid: boolean;
   readonly play: Performance & { readonly taken: number[]; isOver: boolean };
-  /** The next week has begun: all that she reached was paid. */
+  /** Whether the week is over and its unclaimed rewards were mailed. */
   isSettled: boolean;
 }
 
@@ -62,11 +62,11 @@ const newWeek = (): Week => ({
 });
 
 interface Own {
-  /** By season. */
+  /** Data of each week, by season number. */
   readonly weeks: Record<number, Week>;
 }
 
-/** It goes on for ever; each week is a season of its own. */
+/** Weekly new star activity. It never ends: each week is a season of its own. */
 export const newStar = activity(
   CmdEnumActivityType.BuildingStarNew,
   { own: (): Own => ({ weeks: {} }) },
@@ -76,7 +76,7 @@ export type Run = RunOf<typeof newStar>;
 
 newStar.owes((run) => Object.keys(run.own.weeks).flatMap((season) => owedFor(run, Number(season))));
 
-// Its weeks
+// Weeks
 
 export const seasonOf = ({ player, startTime }: Run): number => {
   const { clock } = player.world;
@@ -94,7 +94,10 @@ export const isAuditioning = (run: Run): boolean =>
 export const isPlaying = (run: Run): boolean =>
   isWithin(windowsOf(run, seasonOf(run)).drama, run.player.world.clock.now());
 
-/** Her part in this week. What she left behind in the one before comes by letter, and all talk begins anew. */
+/**
+ * Returns the player's data of the current week. The first call in a week mails unclaimed rewards of past weeks and
+ * removes the player's heat.
+ */
 export function weekOf(run: Run): Week {
   const { own, player } = run;
   const season = seasonOf(run);
@@ -110,7 +113,7 @@ export function weekOf(run: Run): Week {
 function settle(run: Run, season: number, week: Week): void {
   if (week.isSettled) return;
   keepUnclaimed(run, owedFor(run, season));
-  // What others may still ask about is what she wore, and how much she was talked about.
+  // Keep the line-up and the heat: other players can still view last week's ranking.
   Object.assign(week, { isSettled: true, reports: [] });
 }
 
@@ -121,7 +124,6 @@ function owedFor(run: Run, season: number): Goods[] {
   return [...prize, ...rewardsReached(week).flatMap(({ reward }) => resolveGoods(reward))];
 }
 
-/** What her place in a week wins. */
 export function prizeFor(run: Run, season: number): Goods[] {
   const prize = prizeOf(placeIn(run, season).place);
   return prize ? resolveGoods([prize.designation, prize.reward].filter(Boolean).join()) : [];
@@ -132,9 +134,9 @@ export const rewardsReached = ({ play: { stages, taken } }: Week) => {
   return scoreRewards.filter(({ refId, score }) => score <= total && !taken.includes(refId));
 };
 
-// How much the town talks about whom
+// Heat ranking
 
-/** A player's part in a week, if she took any. */
+/** A player's data of a season; undefined if the player didn't take part. */
 export const partOf = (one: Player, run: Run, season: number): Week | undefined =>
   (memoryOf(one, run)?.own as Own | undefined)?.weeks[season];
 
@@ -145,18 +147,18 @@ const heatOf = (run: Run, season: number) => {
     one.isNeighbour ? rivalScore(one, PACE, span) : (partOf(one, run, season)?.heat ?? 0);
 };
 
-/** All of her area, the most talked about first. After the auditions nothing changes any more. */
+/** Heat ranking across the servers of the player's area, best first. Final once the auditions are over. */
 export const boardOf = (run: Run, season = seasonOf(run)): Place[] =>
   placesOf(run.player, heatOf(run, season), { across: true });
 
-/** Hers; place 0 while nobody talks about her. */
+/** The player's own rank and heat. Rank 0 means unranked. */
 export function placeIn(run: Run, season = seasonOf(run), board = boardOf(run, season)) {
   const place = board.findIndex(({ id }) => id === run.player.id) + 1;
   return { place, heat: board[place - 1]?.score ?? 0 };
 }
 
-/** Who won a role, by its difficulty; 0 without one. */
+/** Difficulty of the role that a rank and its heat qualify for; 0 = no role. */
 export const difficultyAt = (place: number, heat: number): number => roleFor(place, heat)?.difficulty ?? 0;
 
-/** Who isn't talked about has no place. */
+/** Rank as the client expects it: -1 for unranked players. */
 export const shownPlace = (place: number): number => place || -1;

@@ -3,8 +3,8 @@ import { contestRow, piecesOf } from '#tools/tables/contests';
 import { writeActivity, writeRows } from '#tools/tables/rowFile';
 
 /**
- * Writes what the troupe and the new star play: `npx tsx src/features/theatre/buildingStar/rows/repertoire.ts`. Their
- * scenes stand in `story/repertoire.txt`.
+ * Writes the tables for the plays of the troupe and of the new star activity: `npx tsx
+ * src/features/theatre/buildingStar/rows/repertoire.ts`. Their dialogues are in `tools/tables/story/repertoire.txt`.
  */
 
 interface Act {
@@ -18,13 +18,13 @@ interface Play {
   readonly desc: string;
   readonly styles: string;
   readonly label: number;
-  /** What fits it, for small roles and for large ones. */
+  /** Ids of the outfits that the jury prefers, for the smallest role and for the larger ones. */
   readonly suits: readonly [small: number, large: number];
-  /** From the smallest one. */
+  /** Names of the roles, the smallest first. */
   readonly roles: readonly [string, string, string];
-  /** What helps behind the stage. */
+  /** Labels of partners who raise the score backstage, in the new star activity. */
   readonly partners: string;
-  /** Three with a contest, and the curtain call. */
+  /** Three acts with a contest, and the curtain call without one. */
   readonly acts: readonly [Act, Act, Act, Act];
 }
 
@@ -95,14 +95,19 @@ const LEAD = PLAYS.length;
 const SMALL = [1, 2, 3];
 const each = <T>(draw: (play: Play, id: number) => readonly T[]): T[] => PLAYS.flatMap((play, i) => draw(play, i + 1));
 
-// What each role is judged by
+// Contests
 
 const STARS = [800, 1600, 2400];
-/** Larger roles ask for more. The new star's are all judged alike. */
+/**
+ * Factor for the scores by difficulty: larger roles require more. 0 is for the new star activity, whose roles share one
+ * contest.
+ */
 const SCALE = [1, 1, 2, 3.5];
 const FIRST_CONTEST = 701_900;
 const contestOf = (play: number, difficulty: number): number => FIRST_CONTEST + 10 * play + difficulty;
-/** The second act is a change of clothes: it asks for what the next play asks. */
+/**
+ * Play whose contest an act uses. The second act uses that of the next play, so that the player has to change clothes.
+ */
 const dressedFor = (play: number, stage: number): number => (stage === 2 ? (play % PLAYS.length) + 1 : play);
 
 function contest({ styles, label, suits }: Play, id: number, difficulty: number) {
@@ -116,7 +121,7 @@ writeRows(
   each((play, id) => SMALL.map((difficulty) => contest(play, id, difficulty))),
 );
 
-// The troupe
+// Tables of the troupe
 
 const [COINS, POPULARITY, MOOD, ENTHUSIASM, FATIGUE] = [100096, 100093, 100091, 100089, 100090];
 const ROLE = {
@@ -195,7 +200,7 @@ writeRows(
   ),
 );
 
-// The new star
+// Tables of the new star activity
 
 const [BLUE, RED] = [2, 5];
 const [MOST_LABELS, MOST_STARS] = [3, 50];

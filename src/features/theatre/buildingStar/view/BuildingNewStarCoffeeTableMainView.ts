@@ -17,7 +17,7 @@ import { BuildingStarLevelRefMgr } from '../BuildingStarRefs';
 import { SEASON_TASK, ZI_MING } from '../BuildingStarRules';
 import { BuildingStarUtil } from '../BuildingStarUtil';
 
-/** Where she hears how well known she is, and rises. */
+/** The player's popularity: raises the level, and pays the task of the season. */
 export class BuildingNewStarCoffeeTableMainView extends view(
   BuildingNewStarCoffeeTableMainViewUI,
   eOpenRefId.BuildingStar,

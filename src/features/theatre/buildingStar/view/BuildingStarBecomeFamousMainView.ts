@@ -12,14 +12,17 @@ import { BuildingStarLevelRefMgr } from '../BuildingStarRefs';
 import { ZI_MING } from '../BuildingStarRules';
 import { BuildingStarBecomeFamousMainItem } from './item/BuildingStarBecomeFamousMainItem';
 
-/** The steps go left and right. */
+/** Horizontal positions in pixels. The steps alternate between left and right. */
 const [EVEN_X, ODD_X] = [210, 540];
 const GAP = 10;
-/** So far below the upper edge she finds herself. */
+/** Distance in pixels between the upper edge and the player's current level when the view opens. */
 const OWN_Y = 500;
 const FRAMES = 3;
 
-/** The way to fame, with its end at the top: what lies far up is small. */
+/**
+ * Path with all popularity levels and their rewards, the highest at the top. Steps near the upper edge are drawn
+ * smaller, as if far away.
+ */
 export class BuildingStarBecomeFamousMainView extends view(
   BuildingStarBecomeFamousMainViewUI,
   eOpenRefId.BuildingStar,

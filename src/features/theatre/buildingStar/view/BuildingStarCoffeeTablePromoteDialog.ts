@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
 import { BuildingStarCoffeeTablePromoteDialogUI } from '#ui/buildingStar/BuildingStarCoffeeTablePromoteDialog';
 
-/** More people know her name. */
+/** Celebrates a new popularity level. */
 export class BuildingStarCoffeeTablePromoteDialog extends view(
   BuildingStarCoffeeTablePromoteDialogUI,
   eOpenRefId.BuildingStar,

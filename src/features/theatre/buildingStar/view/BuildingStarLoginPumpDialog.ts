@@ -9,7 +9,7 @@ import { pushView } from '#kit/view/tap';
 import { CmdEnumActivityType } from '#protocol/net';
 import { BuildingStarLoginPumpDialogUI } from '#ui/buildingStar/BuildingStarLoginPumpDialog';
 
-/** Invites her into the theatre, once a day. */
+/** Popup after login that invites the player to the theatre. Can be hidden for the rest of the day. */
 export class BuildingStarLoginPumpDialog extends view(BuildingStarLoginPumpDialogUI, eOpenRefId.BuildingStar) {
   protected override onInitUI(): void {
     const { imgActivity, btnGo, boxSelect } = this.ui;

@@ -14,7 +14,7 @@ import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarMainRefMgr } from '../BuildingStarRefs';
 import { buildingStarCtrl } from '../badges';
 
-/** The theatre by the canal, in the evening. */
+/** Front of the theatre with its entrances: costume shop, troupe, library and the stage of past winners. */
 export class BuildingStarMainView extends view(BuildingStarMainViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     const { ACTIVITY_ADD_UPDATE, ACTIVITY_REMOVE } = DynamicActivityNames;
@@ -31,7 +31,7 @@ export class BuildingStarMainView extends view(BuildingStarMainViewUI, eOpenRefI
       ],
       this.updateUI,
     );
-    // Some doors are open only while a season runs.
+    // Some entrances are open only while a season runs.
     const seasons = onAny([ACTIVITY_ADD_UPDATE, ACTIVITY_REMOVE], ({ activityType }) => {
       if (activityType === CmdEnumActivityType.buildingStar) this.ask();
     });

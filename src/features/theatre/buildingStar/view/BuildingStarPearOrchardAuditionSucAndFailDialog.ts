@@ -8,7 +8,7 @@ import type { CmdCode } from '#protocol/codes';
 import { BuildingStarPearOrchardAuditionSucAndFailDialogUI } from '#ui/buildingStar/BuildingStarPearOrchardAuditionSucAndFailDialog';
 import { showOnSet } from './onSet';
 
-/** What the jury made of her, and of the others who want the role. */
+/** Result of an audition: the player's score, and the rank among all candidates for the role. */
 export class BuildingStarPearOrchardAuditionSucAndFailDialog extends view(
   BuildingStarPearOrchardAuditionSucAndFailDialogUI,
   eOpenRefId.BuildingStar,

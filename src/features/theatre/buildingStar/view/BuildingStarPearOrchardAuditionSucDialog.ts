@@ -9,7 +9,7 @@ import { BuildingStarPearOrchardAuditionSucDialogUI } from '#ui/buildingStar/Bui
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { partOf, showOnSet } from './onSet';
 
-/** A role is offered to her. */
+/** Offers a role after a successful audition. The player can view the contract or decline. */
 export class BuildingStarPearOrchardAuditionSucDialog extends view(
   BuildingStarPearOrchardAuditionSucDialogUI,
   eOpenRefId.BuildingStar,

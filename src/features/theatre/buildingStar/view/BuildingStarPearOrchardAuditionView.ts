@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { BuildingStarPearOrchardAuditionViewUI } from '#ui/buildingStar/BuildingStarPearOrchardAuditionView';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 
-/** The roles that can be had at present. It closes with its audition. */
+/** Roles of the current audition. Closes when the audition ends. */
 export class BuildingStarPearOrchardAuditionView extends view(
   BuildingStarPearOrchardAuditionViewUI,
   eOpenRefId.BuildingStar,
@@ -20,7 +20,7 @@ export class BuildingStarPearOrchardAuditionView extends view(
         [CmdCode.BuildingStarAuditionInfo, CmdCode.BuildingStarAuditionStart, CmdCode.BuildingStarInfo],
         this.fill,
       ),
-      // The audition has its result: she comes back here from her play, or from the offer.
+      // The player has accepted or declined a role: refresh the list, which is empty then.
       ...onAny([CmdCode.BuildingStarCastSign, CmdCode.BuildingStarCastGiveUp], this.askRoles),
     };
   }
@@ -32,7 +32,7 @@ export class BuildingStarPearOrchardAuditionView extends view(
     const show = (left: number): void => {
       this.ui.labTime.text = TimerUtils.leftTime(left, 'hh:mm:ss');
     };
-    // With a second left there is nothing that she could still send.
+    // Close one second early, because a request would arrive too late.
     if (turn?.isOn) countdown(this.ui, turn.at - Second, show, () => this.destroy());
     this.askRoles();
   }

@@ -10,7 +10,7 @@ import { BuildingStarUtil } from '../BuildingStarUtil';
 import { partOf, showOnSet } from './onSet';
 import { payOf, setFameAside, showPay } from './pay';
 
-/** Between the troupe and her, for one role. */
+/** Contract for a role, which the player signs to join the play. */
 export class BuildingStarPearOrchardContractView extends view(
   BuildingStarPearOrchardContractViewUI,
   eOpenRefId.BuildingStar,

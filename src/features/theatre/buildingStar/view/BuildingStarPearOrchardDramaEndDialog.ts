@@ -12,7 +12,7 @@ import { backToTheatre } from './backToTheatre';
 import { partOf, showOnSet } from './onSet';
 import { setFameAside } from './pay';
 
-/** The curtain call: she stands before the house in what she has just worn, and nobody wants to go. */
+/** Curtain call of a play: total score and pay. The player wears the clothes of the last contest. */
 export class BuildingStarPearOrchardDramaEndDialog extends view(
   BuildingStarPearOrchardDramaEndDialogUI,
   eOpenRefId.BuildingStar,

@@ -24,7 +24,7 @@ import { payOf, setFameAside, showPay } from './pay';
 
 const { BuildingStar2: TROUPE, BuildingStar6: SHOW } = Place;
 
-/** The play that she signed for, act by act. */
+/** The play for which the player has a contract, with its acts and pay. */
 export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchardShowViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return {
@@ -63,7 +63,7 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
     const rest = setFameAside(ui, payOf(role), (fame) => (fame ? `${fame.itemName} ${range}` : '0'));
     showPay(ui.listItem, rest, role.difficulty);
     ui.btnGiveUp.clickHandler = () => this.giveUp(role.giveUpCost);
-    // Its text has just come: so far nobody has measured it.
+    // Measures the new text, so that the arrow is correct.
     ui.palCount.refresh();
     this.showArrow();
     this.showActs();
@@ -74,7 +74,7 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
     this.ui.imgArrow.visible = value < max;
   }
 
-  /** The one that she can play next is in sight. */
+  /** Updates the acts and scrolls to the next one. */
   private showActs(): void {
     const { labScore, listOrchardShow } = this.ui;
     const { cast, buildingStarAuditionVO: audition } = BuildingStarProxy.re;
@@ -95,7 +95,7 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
     if (await submit(this.ui.btnGiveUp, () => re.sendBuildingStarCastGiveUpReq(nowSignAuditionId))) this.destroy();
   }
 
-  /** Only when she leaves it: a logout closes it, too. */
+  /** Overrides `destroy` instead of `onClose`, which also runs at logout: the theatre must not open then. */
   override destroy(): void {
     super.destroy();
     backToTheatre();

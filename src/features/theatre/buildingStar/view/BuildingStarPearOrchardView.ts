@@ -12,7 +12,7 @@ import { placesChange } from './placesChange';
 
 const pathOf = (place: Place | string): string => buildingStarCtrl.path(Door.BuildingStar2, Place.BuildingStar2, place);
 
-/** Behind the stage: auditions, the stage itself, and the old scripts. */
+/** Backstage of the theatre: entrances to the auditions, the acts and the tasks of the plays. */
 export class BuildingStarPearOrchardView extends view(BuildingStarPearOrchardViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return { ...placesChange(this.updateUI), [CmdCode.ItemBc]: () => this.ui.viewNum.setData() };
@@ -20,7 +20,7 @@ export class BuildingStarPearOrchardView extends view(BuildingStarPearOrchardVie
 
   protected override onInitUI(): void {
     const { viewTitle, viewNum, viewShow, viewProject5, viewProject6, viewProject7 } = this.ui;
-    // Above the mirror, where it hides nothing.
+    // Above the mirror in the backdrop, where the bubble covers nothing.
     Object.assign(viewProject5.theatreBubble, { right: 66, top: -116 });
     viewTitle.setData();
     viewNum.setData();

@@ -16,7 +16,7 @@ import { boardOf } from '../boards';
 import { ownFame } from './ownFame';
 import { clothesOf } from './showCompany';
 
-/** Who leads this season, by score and by shows. */
+/** Rankings of the season by total score and by number of finished plays. */
 export class BuildingStarRankActivityDetailView extends view(
   BuildingStarRankActivityDetailViewUI,
   eOpenRefId.BuildingStar,

@@ -12,7 +12,7 @@ import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarRankRewardRefMgr } from '../BuildingStarRefs';
 import { boardOf } from '../boards';
 
-/** What the places of a season win; they are paid once it has ended. */
+/** Rewards for the ranks of a season. They can be claimed after its play phase. */
 export class BuildingStarRankActivityRewardView extends view(
   BuildingStarRankActivityRewardViewUI,
   eOpenRefId.BuildingStar,
@@ -28,7 +28,7 @@ export class BuildingStarRankActivityRewardView extends view(
     };
   }
 
-  /** What the scene says while a season runs. */
+  /** Label of the countdown while a season runs, as set in the layout. */
   private whileOn = '';
 
   protected override onInitUI(): void {

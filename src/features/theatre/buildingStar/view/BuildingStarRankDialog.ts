@@ -10,9 +10,9 @@ import { ownFame } from './ownFame';
 
 const { popularity } = CmdRankType;
 
-/** Whom everybody knows, and all that she likes to wear. */
+/** Popularity ranking, with the saved outfits of each player. */
 export class BuildingStarRankDialog extends view(BuildingStarRankDialogUI) {
-  /** Reports know one board of players. */
+  /** Usage logs have one name for all rankings of players. */
   protected override get reportedAs(): string {
     return 'RankDialog';
   }
@@ -20,7 +20,7 @@ export class BuildingStarRankDialog extends view(BuildingStarRankDialogUI) {
   protected override onInitUI(): void {
     const { boxClothes, boxFemale } = this.ui;
     rankPage(this.ui, [{ label: '', load }]);
-    // Who saved nothing to wear is known by her name alone.
+    // Hide the figure of players without saved outfits.
     const { wear } = boxClothes;
     boxClothes.wear = (clothes) => {
       boxFemale.visible = clothes.length > 0;

@@ -19,7 +19,7 @@ import { ownFame } from './ownFame';
 const SLIDE_MS = 500;
 const AWAY = -420;
 
-/** Who wants a role, and in what: by score, until the audition ends. */
+/** Ranking of the candidates for a role, with their outfits and the time left in the audition. */
 export class BuildingStarRankView extends view(BuildingStarRankViewUI, eOpenRefId.BuildingStar)<
   readonly [auditionId: number, roleId: number]
 > {
@@ -62,5 +62,5 @@ export class BuildingStarRankView extends view(BuildingStarRankViewUI, eOpenRefI
   }
 }
 
-/** What she wore for the jury: "501101#502101". */
+/** Clothes that a candidate wore in the audition. The server sends them as "501101#502101". */
 const outfitOf = (row: CommonRankVO): number[] => DressUtil.receivedClothes(row.data.extInfo.split('#').map(Number));

@@ -14,7 +14,7 @@ import { buildingStarCtrl } from '../badges';
 const { BuildingStar2: TROUPE, BuildingStar7: TASKS } = Place;
 const { BUILDING_STAR_SCRIPT_GAGS_SHOW: GAGS, BUILDING_STAR_COFFEE_TABLE: COFFEE } = RPPath;
 
-/** The plays whose old scripts hide small tasks. */
+/** List of plays with their tasks. */
 export class BuildingStarScriptGagsShowView extends view(BuildingStarScriptGagsShowViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return {

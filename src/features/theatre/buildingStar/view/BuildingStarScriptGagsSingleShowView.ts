@@ -7,7 +7,7 @@ import { BuildingStarScriptGagsSingleShowViewUI } from '#ui/buildingStar/Buildin
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarPlayRefMgr } from '../BuildingStarRefs';
 
-/** The small tasks of one play. */
+/** Tasks of one play, by the id of the play. */
 export class BuildingStarScriptGagsSingleShowView extends view(
   BuildingStarScriptGagsSingleShowViewUI,
   eOpenRefId.BuildingStar,

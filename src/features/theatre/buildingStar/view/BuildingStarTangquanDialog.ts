@@ -28,7 +28,7 @@ import { BuildingStarUtil } from '../BuildingStarUtil';
 import { buildingStarCtrl } from '../badges';
 import { showCompany } from './showCompany';
 
-/** Where she gathers strength for the stage, alone or with a friend. */
+/** Options for a rest, alone or with a friend. Each room restores mood or enthusiasm, or removes fatigue. */
 export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogUI, eOpenRefId.BuildingStar)<
   readonly [type: BuildingStarRestType]
 > {
@@ -39,7 +39,7 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
         this.showAll,
       ),
       [CmdCode.ItemBc]: () => this.showRest(),
-      // Whoever came along may have parted with her.
+      // The friend who rests with the player may have ended the friendship.
       [NotifyName.FRIEND_OPERATE]: () => void BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
     };
   }
@@ -86,7 +86,7 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
     return friend ? (friendBonus(this.args[0], friend.friendValue)?.effect ?? 0) : 0;
   }
 
-  /** What the chosen way does for her, and whether she can take it. */
+  /** Shows the effect and cost of the selected rest, and whether it is possible. */
   private showRest(): void {
     const { ui, rest } = this;
     ui.listNum.array = [XIN_QING, JI_JI, PI_LAO];

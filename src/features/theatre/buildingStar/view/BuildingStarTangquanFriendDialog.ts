@@ -15,7 +15,7 @@ import { BuildingStarTangquanFriendDialogUI } from '#ui/buildingStar/BuildingSta
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { friendBonus } from '../BuildingStarRules';
 
-/** With whom she could rest: those who asked her, and those whom she can ask. */
+/** Companions for a rest: friends who have invited the player, and friends to invite. */
 export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanFriendDialogUI, eOpenRefId.BuildingStar)<
   readonly [type: BuildingStarRestType]
 > {
@@ -35,7 +35,7 @@ export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanF
         [BuildingStarRestInvite, BuildingStarRestInfo, BuildingStarRestInviteRevoke, BuildingStarRestInviteBc],
         this.updateUI,
       ),
-      // With company for today, she can neither go with others nor ask them.
+      // The player has a companion for today and can't accept or invite anyone else.
       ...onAny([BuildingStarRestDealWithInvite, BuildingStarRestInviteResultBc], () => this.destroy()),
     };
   }

@@ -13,7 +13,7 @@ import { showCompany } from './showCompany';
 const STEP_MS = 30;
 const FULL = 100;
 
-/** She rests for three seconds, and then feels better. */
+/** Shows the player at rest for three seconds, then the gain. */
 export class BuildingStarTangquanShowDialog extends view(BuildingStarTangquanShowDialogUI, eOpenRefId.BuildingStar)<
   readonly [refId: number, reward: readonly CmdItemVO[]]
 > {

@@ -14,7 +14,7 @@ import { placesChange } from './placesChange';
 
 const PLACES = [Place.BuildingStar1, Place.BuildingStar2, Place.BuildingStar3, Place.BuildingStar4] as const;
 
-/** Behind the theatre's door: the way to the troupe, and where to rest from it. */
+/** Hall of the theatre: entrances to the backstage area and to the rooms for a rest. */
 export class BuildingStarTheatreMainView extends view(BuildingStarTheatreMainViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return { ...placesChange(this.updateUI), [CmdCode.ItemBc]: () => this.ui.viewNum.setData() };
@@ -45,7 +45,7 @@ export class BuildingStarTheatreMainView extends view(BuildingStarTheatreMainVie
     const { buildingStarMainVO: season } = BuildingStarProxy.re;
     const isRewarding = isOpen && season.isRewarding;
     ui.viewTime.setData(season.openTime, season.endTime, 1);
-    // One bubble is enough for both.
+    // The entrance to the backstage area would show the same bubble.
     if (isRewarding) {
       ui.theatreBubble.setRewardTime();
       ui.viewProject2.theatreBubble.visible = false;

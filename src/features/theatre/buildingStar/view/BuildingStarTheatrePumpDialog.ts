@@ -8,7 +8,7 @@ import { BuildingStarProxy } from '../BuildingStarProxy';
 import { seasonDays } from './seasonDays';
 import { showWinners } from './showWinners';
 
-/** A season is over: this is who won it. */
+/** Announces the winners of the season that has just ended. */
 export class BuildingStarTheatrePumpDialog extends view(BuildingStarTheatrePumpDialogUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.BuildingStarRankEndBc], this.updateUI);

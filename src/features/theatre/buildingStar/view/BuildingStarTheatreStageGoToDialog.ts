@@ -10,7 +10,7 @@ import { BuildingStarTheatreStageGoToDialogUI } from '#ui/buildingStar/BuildingS
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { boardOf } from '../boards';
 
-/** She won a season: the stage waits for her. */
+/** Congratulates the player on winning a season, and leads to the stage of the winners. */
 export class BuildingStarTheatreStageGoToDialog extends view(
   BuildingStarTheatreStageGoToDialogUI,
   eOpenRefId.BuildingStar,

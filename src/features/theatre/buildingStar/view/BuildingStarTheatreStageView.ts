@@ -18,12 +18,12 @@ import { BuildingStarPlayRefMgr } from '../BuildingStarRefs';
 import { seasonDays } from './seasonDays';
 import { showWinners } from './showWinners';
 
-/** In turn, the winners of a season stand on the set of each. */
+/** Number of plays. Each season uses the set of another play, in turn. */
 const PLAYS = 4;
 
-/** Where those stand who won a season. Each chose once what she stands there in. */
+/** Stage with the winners of a season. Each winner can choose a stage outfit once. */
 export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageViewUI, eOpenRefId.BuildingStar) {
-  /** The winner who is looked at; nobody before they are known. */
+  /** Index of the selected winner; -1 until the winners are loaded. */
   private selected = -1;
 
   protected override listens(): EventHandlers {
@@ -57,7 +57,7 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
     ui.labTitle.text = StringUtil.format(Language.x67, numberToChinese(history.season));
     const { openTime, closeTime } = history.getBuildingStarRankTopSeasonInfo(history.season) ?? now;
     ui.labTime.text = seasonDays(openTime, closeTime);
-    // Who has yet to choose her look sees herself first.
+    // Select the player first if the stage outfit is still missing.
     if (this.selected < 0) this.selected = images.findIndex((image) => this.isOwn(image) && !hasLook(image));
     showWinners(ui, images, Math.max(0, this.selected), (index) => {
       const image = images[index];
@@ -66,7 +66,7 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
     });
   }
 
-  /** She holds that first place, in the season whose winners can still choose. */
+  /** Whether the player won this ranking in the last season, whose winners can still choose an outfit. */
   private isOwn({ rankType }: CmdBuildingStarTopImage): boolean {
     const { buildingStarMainVO: season } = BuildingStarProxy.re;
     const isLatest = this.history.season === this.history.getCurSeason(season.season);

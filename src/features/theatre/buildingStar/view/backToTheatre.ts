@@ -1,6 +1,6 @@
 import { ViewMgr } from '#framework/view/ViewMgr';
 
-/** Wherever she came from, a play ends in the theatre. */
+/** Opens the theatre at the end of a play, unless it is already open below. */
 export function backToTheatre(): void {
   if (!ViewMgr.it.getMediator('BuildingStarMainView')) ViewMgr.it.push('BuildingStarMainView');
 }

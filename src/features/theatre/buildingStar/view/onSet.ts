@@ -10,14 +10,14 @@ interface Set {
   readonly figure: FigurePanel;
 }
 
-/** A role and its play. */
+/** Role with its play; undefined if the id is unknown. */
 export function partOf(difficultyRefId: number): { readonly role: Role; readonly play: Play } | undefined {
   const role = BuildingStarPlayDifficultyRefMgr.it.getBuildingStarPlayDifficultyRef(difficultyRefId);
   const play = role && BuildingStarPlayRefMgr.it.getBuildingStarPlayRefById(role.type);
   return play ? { role, play } : undefined;
 }
 
-/** Puts her among the others of a play, in what she last wore for the troupe. */
+/** Shows the poster of a role's play, and in front of it the player in the clothes of the last contest. */
 export function showOnSet({ imgPoster, figure }: Set, difficultyRefId: number): void {
   const poster = partOf(difficultyRefId)?.play.poster3;
   if (poster) imgPoster.skin = PathUtil.getBuildingStar(poster);

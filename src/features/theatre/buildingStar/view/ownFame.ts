@@ -4,7 +4,7 @@ import type { Ranked } from '#kit/cell/RankRow';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarLevelRefMgr } from '../BuildingStarRefs';
 
-/** Her own place on a board of the theatre, where everybody is called by how popular she is. */
+/** The player's own row in a ranking of the theatre. Its title is the player's popularity level. */
 export function ownFame(own: CommonMyRankVO | null): Ranked {
   const { popularityLevel } = BuildingStarProxy.re.buildingStarMainVO;
   const title = BuildingStarLevelRefMgr.it.getBuildingStarLevelRefDictRefById(popularityLevel)?.name;

@@ -8,13 +8,13 @@ import { BuildingStarPlayRewardRefMgr, type Role } from '../BuildingStarRefs';
 import { ZI_MING } from '../BuildingStarRules';
 import { BuildingStarUtil } from '../BuildingStarUtil';
 
-/** What a role pays, whatever the applause. */
+/** Pay of a role for the minimum number of stars. */
 export const payOf = ({ type, difficulty }: Role): ItemVO[] =>
   ItemUtils.design2itemList(
     BuildingStarPlayRewardRefMgr.it.getBuildingStarPlayRewardRef(type, difficulty)?.reward ?? '',
   );
 
-/** Items whose number depends on her stars say from where to where. */
+/** Lists the pay of a role. Items that depend on the player's stars show a range, such as "40~60". */
 export function showPay(list: List, items: readonly ItemVO[], difficulty: number): void {
   list.renderHandler = (box: ItemBox) => {
     const id = box.vo?.itemRefId ?? 0;
@@ -28,7 +28,7 @@ interface Pay {
   readonly labPopularity: Label;
 }
 
-/** Popularity is no thing for the bag: it stands beside the others, which are given back. */
+/** Shows the popularity in a reward with an icon and label of its own. Returns the other items. */
 export function setFameAside(
   { imgItem, labPopularity }: Pay,
   items: readonly ItemVO[],

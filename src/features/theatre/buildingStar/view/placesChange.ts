@@ -2,7 +2,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 
-/** Runs when a door inside the theatre may have opened or closed. */
+/** Listeners that call `update` when a room in the theatre may have opened or closed. */
 export const placesChange = (update: () => void): EventHandlers =>
   onAny(
     [

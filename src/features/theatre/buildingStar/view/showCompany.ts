@@ -8,7 +8,7 @@ interface Place {
   readonly friend: FigurePanel;
 }
 
-/** She rests, and whoever came along beside her. */
+/** Shows the player's figure, and beside it the friend who rests with the player. */
 export function showCompany({ figure, friend }: Place): void {
   const { coopPlayer } = BuildingStarProxy.re.buildingStarTangquanVO;
   void figure.wear(DressProxy.re.getDressClothes());
@@ -16,7 +16,7 @@ export function showCompany({ figure, friend }: Place): void {
   if (coopPlayer) void friend.wear(clothesOf(coopPlayer.playerId));
 }
 
-/** What somebody wears at present. */
+/** Requests the clothes that a player currently wears. */
 export async function clothesOf(playerId: number): Promise<readonly number[]> {
   const { look } = await FriendProxy.re.reqOtherPlayerModel(playerId);
   return look?.clothingRefId ?? [];

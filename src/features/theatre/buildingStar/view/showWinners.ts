@@ -10,7 +10,9 @@ interface Stage {
   readonly viewHead2: BuildingStarTheatreHeadItem;
 }
 
-/** Who won a season: both heads, and on the stage whoever is chosen, in the look that she chose. */
+/**
+ * Shows the winners of a season, and the selected one on the stage. `chosen` is called for the first selection, too.
+ */
 export function showWinners(
   { boxFemale, labName, viewHead1, viewHead2 }: Stage,
   images: readonly (CmdBuildingStarTopImage | undefined)[],

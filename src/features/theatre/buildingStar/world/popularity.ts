@@ -7,12 +7,12 @@ import { buildingStarLevelRef } from '../tables';
 
 interface Fame {
   level: number;
-  /** Levels whose reward she took. */
+  /** Levels whose reward was claimed. */
   readonly taken: number[];
 }
 
 const levels = loadRows(buildingStarLevelRef);
-/** Neighbours became known as they rose. */
+/** Number of player levels for each popularity level of a bot. */
 const RISE = 3;
 
 export const fameOf = definePlayerState<Fame>(
@@ -24,7 +24,7 @@ export const fameOf = definePlayerState<Fame>(
   },
 );
 
-/** What boards compare: a neighbour has a little more than her level takes. */
+/** Popularity in the ranking. Bots have slightly more than their level requires. */
 export function popularityOf(player: Player): number {
   if (!player.isNeighbour) return ownedCount(player, ZI_MING);
   const { level } = fameOf(player);

@@ -34,7 +34,7 @@ const scoreOf = (verdict: { readonly scoreInfo: readonly { readonly score: numbe
 
 let told: <C extends BcCode>(code: C) => Body<Bc<C>>[];
 
-/** On the first day of the first season, at the level that opens it. */
+/** Starts on the first day of the first season, at the level that unlocks the theatre. */
 beforeEach(async () => {
   const { clock, player } = game;
   const tell = vi.spyOn(player, 'tell');
@@ -53,7 +53,7 @@ it('offers a role ten seconds after a good audition, and again until she answers
   const { clock } = game;
   const poor = await audition(FIRST);
   expect([scoreOf(poor.info), poor.info!.star, poor.castInfo]).toEqual([360, 0, null]);
-  // Among the best or not: she is told that she failed.
+  // Rank 0 means that the audition failed: the score is below the minimum.
   expect(poor.auditionInfo!.playInfo[0]).toMatchObject({ isAttend: true, myRank: 0 });
   const good = await audition(LANTERNS);
   expect([scoreOf(good.info), good.info!.star]).toEqual([1782, 2]);
@@ -86,12 +86,12 @@ it('plays a whole show, act by act, and pays by its stars', async () => {
   await begin(1);
   expect(has(MOOD, ENTHUSIASM, FATIGUE)).toEqual([50, 50, 15]);
   await expect(perform(LANTERNS)).rejects.toBeDefined();
-  // A bold answer adds five per cent; without a star the act stays open.
+  // The second answer in the story adds 5 percent. Without a star, the act isn't finished.
   expect((await hear(2)).buffIds).toEqual([1]);
   const poor = await perform(FIRST);
   expect([scoreOf(poor.info), poor.castInfo!.stages.length, poor.castInfo!.curStage]).toEqual([378, 0, 1]);
   expect(scoreOf((await perform(LANTERNS)).info)).toBe(1870);
-  // The second act asks for what the next play asks.
+  // The second act uses the contest of the next play.
   await begin(2);
   expect((await hear(1)).reward).toMatchObject([{ itemRefId: 200067, count: 5 }]);
   expect(scoreOf((await perform(TEA)).info)).toBe(2754);
@@ -101,7 +101,7 @@ it('plays a whole show, act by act, and pays by its stars', async () => {
   await perform(LANTERNS);
   const [end] = told(CmdCode.BuildingStarCastEndBc);
   expect(end).toMatchObject({ difficultyRefId: SMALLEST_ROLE, totalScore: 1870 + 2754 + 1782 });
-  // Seven of nine stars.
+  // Pay for seven of nine stars.
   expect(has(COINS, POPULARITY, FATIGUE)).toEqual([53, 53, 45]);
   expect(await info()).toMatchObject({ nowSignAuditionId: 0, seasonTaskProgress: 1 });
   await expect(audition(LANTERNS)).rejects.toBeDefined();
@@ -134,7 +134,7 @@ it('pays levels and tasks once', async () => {
   for (const _ of Array(3)) await audition(FIRST);
   const { task } = await ask(CmdCode.BuildingStarTaskReward, { refId: 11 });
   expect([task!.state, ...has(THREAD)]).toEqual([TaskState.Finished, 35]);
-  // Whoever reads what she has reached when the curtain falls can still take it.
+  // Finished tasks can still be claimed after the play phase.
   for (const _ of Array(2)) await audition(FIRST);
   game.clock.leap(12 * DAY);
   await ask(CmdCode.BuildingStarTaskReward, { refId: 21 });
@@ -178,7 +178,7 @@ it('remembers who won a season, pays each place once, and lets only the winner c
   expect((await claim(buildingStarScore)).rankInfo).toMatchObject({ getRankReward: true });
   await expect(claim(buildingStarScore)).rejects.toBeDefined();
   await expect(dress(buildingStarFinishCount)).rejects.toBeDefined();
-  // The next season has begun; the stage still shows the last one.
+  // The next season has begun, but the stage still shows the last one.
   clock.leap(2 * DAY);
   expect(await info()).toMatchObject({ globalInfo: { season: 2 }, seasonTaskProgress: 0, buyVitTimes: 0 });
   await dress(buildingStarScore);

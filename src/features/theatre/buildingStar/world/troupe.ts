@@ -19,12 +19,12 @@ import { boardIn, imagesOf, pastSeasons, type Run, seasonTaskOf, troupe, windowO
 
 const levels = loadRows(buildingStarLevelRef);
 const SEASON_BOARDS = [CmdRankType.buildingStarFinishCount, CmdRankType.buildingStarScore];
-/** What she has when she first comes to the theatre. */
+/** Minimum mood and enthusiasm after the player's first visit. */
 const FIRST_SPIRITS = 60;
 
 ranks(CmdRankType.popularity, popularityOf);
 
-// Her first visit
+// First visit
 
 const visits = definePlayerState('theatre', () => ({ hasCome: false }));
 
@@ -39,9 +39,9 @@ function come(player: Player): void {
   );
 }
 
-// What she is told
+// Season
 
-/** Her places in the last season that ended. */
+/** The player's ranks in the last finished season. */
 function placesOf(player: Player, run: Run | undefined): Body<CmdBuildingStarPlayerRankInfo>[] {
   const last = pastSeasons(player).at(-1);
   if (!last) return [];
@@ -70,7 +70,7 @@ function infoOf(player: Player): Body<CmdBuildingStarInfoRspMsg> {
   };
 }
 
-/** The look of the season that the stage shows: only who won it may choose, and once. */
+/** Saves the outfit that a winner of the last season wears on the stage. It can be chosen only once. */
 function dressWinner(player: Player, rankType: number, clothes: number[]) {
   const shown = pastSeasons(player).at(-1);
   if (!shown || shown.places[rankType]?.[0] !== player.id) throw new Refusal('只有这一季的头名可以定造型');
@@ -134,7 +134,7 @@ export const handlers: Handlers = {
     dressWinner(player, rankType, clothingRefId),
 };
 
-/** A season begins or ends at midnight; whoever is there hears of it. */
+/** Notifies a player if a season has begun or ended. Called at midnight. */
 function tellSeason(player: Player): void {
   const { clock } = player.world;
   const globalInfo = windowOf(player);

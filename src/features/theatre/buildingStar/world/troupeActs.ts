@@ -15,7 +15,7 @@ const roles = loadRows(tables.buildingStarPlayDifficultyRef);
 const acts = loadRows(tables.buildingStarPlayStageRef);
 const pays = loadRows(tables.buildingStarPlayRewardRef);
 const buffs = loadRows(tables.buildingStarPlayBuffRef);
-/** What the kinder answer in a scene brings. */
+/** Reward for an answer that brings a gift. */
 const GIFT: readonly Goods[] = [{ id: 200_067, count: 5 }];
 
 const contractVO = (run: Run, cast: Cast) => ({ castInfo: castVO(cast), nowSignAuditionId: run.own.signed });
@@ -28,7 +28,7 @@ function sign(run: Run, auditionId: number): Cast {
   return cast;
 }
 
-/** Who leaves a play that she signed for is in no good mood. */
+/** Leaves the current play, which costs mood, or declines an offered role. */
 function giveUp(run: Run, auditionId: number): Cast {
   const cast = castOf(run, auditionId);
   const isRunning = cast?.isSign && run.own.signed === auditionId;
@@ -91,7 +91,7 @@ function perform(run: Run, cast: Cast, clothes: readonly number[]): Body<CmdBuil
   return { castInfo: castVO(cast), clothesStageRefId: act.clothingStageRefId, info };
 }
 
-/** The curtain falls: she is paid by her stars. */
+/** Ends the play after its last act, and pays the player by the stars. */
 function end(run: Run, cast: Cast): void {
   const { own, player, score, shows } = run;
   const { difficultyRefId, stages } = cast;

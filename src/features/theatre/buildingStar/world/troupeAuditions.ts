@@ -22,7 +22,6 @@ const OFFERED_WITHIN = 10_000;
 
 const RIVALS = 12;
 
-/** A role of an audition. */
 type Wanted = Pick<Tryout, 'auditionId' | 'difficultyRefId'>;
 
 interface Candidate {
@@ -31,7 +30,7 @@ interface Candidate {
   readonly clothes: readonly number[];
 }
 
-/** Better known neighbours try for larger roles, in suits of their rank. */
+/** Bots that compete for a role. Larger roles attract stronger bots with better outfits. */
 function rivalsFor({ activityId, player }: Run, difficultyRefId: number): Candidate[] {
   const { difficulty, clothingStageRefId } = roles.get(difficultyRefId)!;
   const neighbours = botsOf(player);
@@ -43,7 +42,7 @@ function rivalsFor({ activityId, player }: Run, difficultyRefId: number): Candid
   });
 }
 
-/** All who may still get the role, the best first: who wasn't good enough for it has no place. */
+/** Ranking for a role, best score first. Candidates below the minimum score are left out. */
 function candidatesFor(run: Run, role: Wanted): Candidate[] {
   const { player } = run;
   const { minPassScore } = roles.get(role.difficultyRefId)!;
@@ -60,11 +59,11 @@ function candidatesFor(run: Run, role: Wanted): Candidate[] {
 const tryoutFor = ({ own }: Run, role: Wanted): Tryout | undefined =>
   own.tryouts.findLast((one) => one.auditionId === role.auditionId && one.difficultyRefId === role.difficultyRefId);
 
-/** 0: she hasn't tried, or failed. */
+/** The player's rank for a role; 0 without an audition or after a failed one. */
 const placeFor = (run: Run, role: Wanted): number =>
   candidatesFor(run, role).findIndex(({ player }) => player === run.player) + 1;
 
-/** Each audition has the roles of one play. */
+/** Roles of an audition. It has the same id as its play. */
 const rolesOf = (auditionId: number) => roles.by('type', auditionId);
 
 function auditionInfo(run: Run, auditionId: number): Body<CmdBuildingStarAuditionInfo> {
@@ -79,7 +78,7 @@ function auditionInfo(run: Run, auditionId: number): Body<CmdBuildingStarAuditio
   };
 }
 
-/** She played the role that it brought her, or left it. */
+/** Whether the player has signed for a role of this audition, or declined it. */
 function isDecided(run: Run, auditionId: number): boolean {
   const cast = castOf(run, auditionId);
   return !!cast && (cast.isSign || cast.isGiveUp);
@@ -97,7 +96,10 @@ function checkAudition(run: Run, auditionId: number, difficultyRefId: number): v
   if (ownedCount(player, ZI_MING) < role.needPopularity) throw new Refusal('名气还不够');
 }
 
-/** The role is hers if she is good enough, and among the best. Of two roles she is offered the last one. */
+/**
+ * Saves an audition, and offers the role if score and rank are high enough. The offer replaces an earlier one from the
+ * same audition.
+ */
 function audition(run: Run, tryout: Tryout): Cast | undefined {
   const { auditionId, difficultyRefId } = tryout;
   const { own, player } = run;
@@ -111,7 +113,7 @@ function audition(run: Run, tryout: Tryout): Cast | undefined {
   return cast;
 }
 
-/** She is told until she answers. */
+/** Sends the offer of a role that the player hasn't answered yet. Called again until then. */
 export function offerAgain(run: Run | undefined): void {
   const cast = run?.isOngoing && !run.own.signed && run.own.casts.findLast((one) => !one.isSign && !one.isGiveUp);
   if (!run || !cast) return;
@@ -125,7 +127,7 @@ export const handlers: Handlers = {
   [CmdCode.BuildingStarAuditionInfo]: troupe.always((_, { auditionId }, run) => {
     offerAgain(run);
     const info = auditionInfo(run, auditionId);
-    // Nobody shall dress for a role that can't be had any more.
+    // List no roles: the server would refuse another audition.
     return { auditionInfo: isDecided(run, auditionId) ? { ...info, playInfo: [] } : info };
   }),
   [CmdCode.BuildingStarAuditionStart]: troupe.play((player, request, run) => {

@@ -22,7 +22,7 @@ import { troupe } from './troupeSeason';
 const ways = loadRows(buildingStarRestTypeRef);
 const prices = loadRows(buildingStarVitPriceRef);
 
-/** With whom she rests today, and whom she asked. */
+/** Id of the friend who rests with the player today (0 = none), and ids of the friends who were invited. */
 interface Company {
   day: number;
   with: number;
@@ -32,13 +32,13 @@ interface Company {
 const companies = definePlayerState<Company>('troupeRest', () => ({ day: 0, with: 0, asked: [] }));
 const companyOf = (player: Player): Company => resetDaily(companies(player), player.world, { with: 0, asked: [] });
 
-/** Who comes along today: nobody any more once they have parted. */
+/** Friend who rests with the player today; undefined after the end of the friendship. */
 const guestOf = (player: Player): Player | undefined =>
   friendsOf(player).find(({ id }) => id === companyOf(player).with);
 
 const isFree = (player: Player): boolean => isFunctionOpen(player, eOpenRefId.BuildingStar) && !guestOf(player);
 
-/** Those who asked her and wait for an answer. */
+/** Friends whose invitations are still open. */
 const callersOf = (player: Player): Player[] =>
   friendsOf(player).filter((friend) => !guestOf(friend) && companyOf(friend).asked.includes(player.id));
 
@@ -58,7 +58,7 @@ const accept = reaction('restTogether', (friend, inviter: number) => {
   if (callersOf(friend).includes(player) && isFree(friend)) join(player, friend);
 });
 
-/** Both have company for today, and whoever asked is told. */
+/** Makes two players companions for today, and notifies the one who sent the invitation. */
 function join(inviter: Player, guest: Player): void {
   for (const [one, other] of [
     [inviter, guest],
@@ -68,7 +68,7 @@ function join(inviter: Player, guest: Player): void {
   inviter.tell(CmdCode.BuildingStarRestInviteResultBc, { coopPlayer: publicProfile(guest), playerId: guest.id });
 }
 
-/** It brings what the client showed, also with a friend. */
+/** Grants the amount that the client has shown, including the friend's bonus. */
 function rest(player: Player, refId: number): Body<CmdBuildingStarRestRspMsg> {
   const way = ways.get(refId);
   if (!way) throw new Refusal('没有这样的歇法');
@@ -121,7 +121,7 @@ export const handlers: Handlers = {
   }),
 };
 
-/** Once a day somebody thinks of a friend who could do with a rest. */
+/** Each bot invites a player to a rest once a day, if they are friends and both have no companion yet. */
 habit('restInvitation', DAY, (neighbour, players) => {
   const tired = players.find(
     (player) => areFriends(player, neighbour) && isFree(player) && troupe.runs(player)[0]?.isOngoing,

@@ -29,10 +29,13 @@ import { SEASON_TASK } from '../BuildingStarRules';
 import { buildingStarRankRewardRef, buildingStarTaskRef } from '../tables';
 
 const { buildingStarFinishCount: SHOWS, buildingStarScore: SCORE } = CmdRankType;
-/** What who plays daily gathers in a day: a show each third day, and what its acts are worth. */
+/**
+ * Value that a bot that plays daily gains in a day, by ranking. The best bots gain up to three times as much: nearly
+ * one play for each audition.
+ */
 const PACE = { [SHOWS]: 0.1, [SCORE]: 500 } as const;
 
-/** A role that she was offered, and what she made of it. */
+/** Role that was offered to the player, with the progress in its play. */
 export interface Cast extends Performance {
   readonly auditionId: number;
   readonly difficultyRefId: number;
@@ -47,7 +50,7 @@ export const newCast = (auditionId: number, difficultyRefId: number): Cast => ({
   ...newPerformance(),
 });
 
-/** What she wore for a role, and what that was worth. */
+/** Audition for a role, with the player's clothes and score. */
 export interface Tryout {
   readonly auditionId: number;
   readonly difficultyRefId: number;
@@ -63,10 +66,10 @@ export const castVO = (cast: Cast | undefined): Body<CmdBuildingStarCastVO> | un
 
 interface Season {
   readonly casts: Cast[];
-  /** The audition that brought the contract she is under. */
+  /** Audition that brought the current contract; 0 = no contract. */
   signed: number;
   readonly tryouts: Tryout[];
-  /** Stamina that she bought. */
+  /** Number of stamina purchases. */
   boughtStamina: number;
 }
 
@@ -79,7 +82,7 @@ const bandsOf = (type: CmdRankType): Band[] =>
     }));
 const places = (type: typeof SHOWS | typeof SCORE) => ranking({ type, bands: () => bandsOf(type), pace: PACE[type] });
 
-/** The troupe's season. What outlives it stands in the hall of fame. */
+/** Seasons of the theatre's troupe. Winners are kept after a season, see `pastSeasons`. */
 export const troupe = activity(
   CmdEnumActivityType.buildingStar,
   {
@@ -120,15 +123,15 @@ export const boardIn = (run: Pick<Run, 'score' | 'shows'>, type: CmdRankType): R
 export const castOf = ({ own }: Run, auditionId: number): Cast | undefined =>
   own.casts.find((cast) => cast.auditionId === auditionId);
 
-// The hall of fame
+// Past seasons
 
 interface Past {
   readonly season: number;
   readonly openTime: number;
   readonly closeTime: number;
-  /** By board, the best first. */
+  /** Player ids by type of ranking, best first. */
   readonly places: Readonly<Record<number, readonly number[]>>;
-  /** What its winners stand on the stage in, by board, once they have chosen that. */
+  /** Clothes of the winners on the stage, by type of ranking. Missing until the winner has chosen them. */
   readonly looks: Record<number, readonly number[]>;
 }
 
@@ -136,10 +139,10 @@ const hall = defineServerState('hallOfFame', (): { readonly seasons: Past[] } =>
 export const pastSeasons = (player: Player): readonly Past[] => hall(player).seasons;
 
 const ROUNDS = 1000;
-/** Rounds are counted from 0. */
+/** Number of a season, from 1. Activity ids count rounds from 0. */
 const seasonOf = (activityId: string): number => (Number(activityId) % ROUNDS) + 1;
 
-/** Writes down who won, as soon as a season is over. */
+/** Part of the activity that saves the rankings and winners when the play phase ends. */
 function hallOfFame(): Part<object, Share> {
   const record = (round: Round): void => {
     const { activityId, openTime, closeTime, player } = round;
@@ -159,7 +162,7 @@ function hallOfFame(): Part<object, Share> {
     fresh: () => ({}),
     of: (round) => ({
       over: () => record(round),
-      // Nobody may have been there when it ended.
+      // `over` isn't called if the server was down when the play phase ended.
       owed() {
         record(round);
         return [];
@@ -176,11 +179,11 @@ export const imagesOf = (player: Player, { places: all, looks }: Past): Body<Cmd
     return { rankType, playerName, playerPersonality, clothingRefId: [...(looks[rankType] ?? [])] };
   });
 
-// When it runs
+// Schedule
 
 const FAR = 60;
 
-/** The season that runs, or else the next one. */
+/** Times of the current season, or of the next one. */
 export function windowOf(player: Player): Body<CmdBuildingStarGlobalInfo> {
   const { clock, store } = player.world;
   const line = calendar.lines.find(({ activity: name, off }) => name === 'troupe' && !off);

@@ -8,7 +8,7 @@ import { rewardOf, thresholdsOf } from '../../BargainRules';
 
 const PER_ROW = 5;
 
-/** What a grade asks for, and what it brings. */
+/** Minimum score and rewards of one grade. */
 export class BargainPreRewardItem extends BargainPreRewardItemUI {
   update(row: BargainStageRef, grade: number): void {
     const thresholds = thresholdsOf(BargainRefMgr.it.getScore(row.scoreRefId)!);

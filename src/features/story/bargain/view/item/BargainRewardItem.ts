@@ -8,7 +8,7 @@ import { BargainRewardItemUI } from '#ui/bargain/item/BargainRewardItem';
 
 const PER_ROW = 5;
 
-/** What one of several deals brought that were made at once. */
+/** Rewards of one run of a swept deal. */
 export class BargainRewardItem extends BargainRewardItemUI {
   update({ reward, starReward }: CmdBargainFastFinishReward, run: number): void {
     const items: ItemVO[] = [];

@@ -7,7 +7,7 @@ import { BargainTrickItemUI } from '#ui/bargain/item/BargainTrickItem';
 import { BargainProxy } from '../../BargainProxy';
 import { BargainRefMgr } from '../../BargainRefMgr';
 
-/** A card of the hand: who makes the argument, what it adds and what it costs. */
+/** A card in the player's hand, with its score and price. */
 export class BargainTrickItem extends BargainTrickItemUI {
   update(trick: number): void {
     const row = BargainRefMgr.it.getRandom(trick);
@@ -18,7 +18,7 @@ export class BargainTrickItem extends BargainTrickItemUI {
     this.imgBg.skin = PathUtil.getBargain(row.buildingPath);
     this.imgLevel.skin = `ui/bargain/dh_1${3 + level}.png`;
     this.lbName.text = row.name;
-    // The first quality has no colour of its own.
+    // Card levels start with the second quality colour.
     this.lbName.color = ItemColor[level + 1]!;
     this.lbShare.text = `${Language.p257}:+${row.share}`;
     this.imgCost.skin = price?.getItemIcon() ?? '';

@@ -6,7 +6,7 @@ import { HurtNumUI } from '#ui/battle/item/HurtNum';
 const RISE = 70;
 const MS = 1000;
 
-/** What an argument cost, flying up from whom it hit. */
+/** Damage number that rises from the fighter who was hit. */
 export class HurtNum extends HurtNumUI {
   startHurtAnim({ x, y }: XY, damage: number, parent: Node): this {
     this._txt.text = `-${Math.floor(damage)}`;

@@ -6,7 +6,7 @@ import { EffectParams } from '#kit/effect/EffectParams';
 import type { BattleTalentInfo } from '#protocol/net';
 import { PlayerImageItemUI } from '#ui/battle/item/PlayerImageItem';
 
-/** Somebody who takes part in a battle, from head to foot. */
+/** Full-length picture of a fighter, with name, level and stars. */
 export class PlayerImageItem extends PlayerImageItemUI {
   setData({ talentRefId, name, level, star, order: own }: BattleTalentInfo): void {
     const order = own > 0 ? own : (TalentRefMgr.it.getTalentRefById(talentRefId)?.order ?? 1);

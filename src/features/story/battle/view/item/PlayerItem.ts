@@ -2,7 +2,7 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 import type { BattleTalentInfo } from '#protocol/net';
 import { PlayerItemUI } from '#ui/battle/item/PlayerItem';
 
-/** A place in the line-up of a battle. */
+/** A fighter in the row of a team. */
 export class PlayerItem extends PlayerItemUI {
   private glow: Skeleton[] = [];
 
@@ -12,7 +12,7 @@ export class PlayerItem extends PlayerItemUI {
     this.gray = Number(fighter.hp) === 0;
   }
 
-  /** It is her turn. */
+  /** Highlights the current fighter. */
   select(on: boolean): void {
     if (on && this.glow.length === 0) this.glow = [this.light(''), this.light('lighter')];
     for (const light of this.glow) light.visible = on;

@@ -1,6 +1,6 @@
 import { MainlineBossItemUI } from '#ui/mainline/item/MainlineBossItem';
 
-/** Over somebody who won't let her pass. */
+/** Label above a character on the story map who starts a battle. */
 export class MainlineBossItem extends MainlineBossItemUI {
   setBoss(text: string): void {
     this.lbBoss.text = text;

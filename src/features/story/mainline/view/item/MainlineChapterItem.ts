@@ -8,7 +8,7 @@ import { MainlineProxy } from '../../MainlineProxy';
 
 const OUTLINE = { on: '#d99c5b', off: '#eb7e91' };
 
-/** A chapter; it beats while one of its boxes is closed. */
+/** Tab of a chapter. Pulses while the chapter has unclaimed rewards. */
 export class MainlineChapterItem extends MainlineChapterItemUI {
   set dataSource(chapter: number) {
     this.lbName.text = StringUtil.format(Language.p542, numberToChinese(chapter));
@@ -19,7 +19,7 @@ export class MainlineChapterItem extends MainlineChapterItemUI {
   }
 
   set selected(on: boolean) {
-    // Under review the chosen one must not stand out.
+    // In review mode, the highlight is inverted.
     const isLit = on !== Global.isAudit;
     this.imgSelect.visible = isLit;
     this.lbName.strokeColor = isLit ? OUTLINE.on : OUTLINE.off;

@@ -2,7 +2,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { getConstantRefNumbers } from '#data/ref/constants';
 import { MainlineEventItemUI } from '#ui/mainline/item/MainlineEventItem';
 
-/** Likely, less likely, rare. */
+/** Pictures for likely, less likely and rare outcomes, in the order of the limits in `mainlineOptionRate`. */
 const BANDS = [
   'ui/mainline/chapter/zxqj_10.png',
   'ui/mainline/chapter/zxqj_11.png',
@@ -10,7 +10,7 @@ const BANDS = [
   'ui/mainline/chapter/zxqj_12.png',
 ];
 
-/** Something that a decision may bring, and how likely. */
+/** Item that a decision may bring, and how likely it is. */
 export class MainlineEventItem extends MainlineEventItemUI {
   set dataSource(outcome: readonly number[]) {
     this.setData(outcome);

@@ -19,12 +19,12 @@ import { MainlineProxy } from '../../MainlineProxy';
 import type { Stage } from '../../MainlineRefs';
 
 const HEIGHT = 860;
-/** Whoever isn't there yet sees it rolled up. */
+/** Height of the scroll while its level is locked. */
 const CLOSED_HEIGHT = 250;
-/** The level that she can play rolls down this far, where the screen has the room. */
+/** Height of the current level's scroll, if the screen has room for it. */
 const NOW_HEIGHT = 1095;
 const ROLL_MS = 500;
-/** More columns than have room on a scroll get smaller. */
+/** Maximum width of the description. A wider one is scaled down. */
 const DESC_WIDTH = 150;
 const { RENOWN } = eCURRENCY_INITIAL_TYPE;
 
@@ -33,7 +33,7 @@ const typeSkins: Partial<Record<MainlineEventType, string>> = {
   [MainlineEventType.CLOTHES]: 'ui/plot/fontui_plot_icon_type_01.png',
 };
 
-/** A level of the story, on a scroll of its own. */
+/** Level of the story, shown as a scroll in the chapter view. */
 export class MainlineLevelItem extends MainlineLevelItemUI {
   private stage: Stage | null = null;
 
@@ -77,7 +77,7 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
     this.showBox(stage);
   }
 
-  /** Unless the banner of a new chapter is due, the scroll is seen to roll down. */
+  /** Sets the scroll's height. Animates it if `isSeen`, unless the banner of a new chapter is due. */
   private roll(wanted: number, isSeen: boolean): void {
     const room = (this.parent as Node | null)?.height || NOW_HEIGHT;
     const height = Math.min(wanted, room);
@@ -97,10 +97,10 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
     tween(this.boxContent, { y: place }, ROLL_MS, { ease: ease.bounceOut });
   }
 
-  /** In short columns, from right to left. */
+  /** Shows the text in short columns, from right to left. */
   private showDescription(text: string): void {
     const length = host.isNative ? 9 : 11;
-    // None begins with a comma.
+    // Punctuation marks stay in the column of the text before them.
     const parts = text.match(new RegExp(`.{1,${length}}[，。？]?`, 'g')) ?? [];
     const columns = parts.map((part) => [...part].join('\n')).reverse();
     this.listDesc.repeatX = columns.length;
@@ -112,7 +112,7 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
     this.listDesc.scale(Math.min(1, DESC_WIDTH / this.listDesc.width));
   }
 
-  /** Her level may be too low for the chapter. */
+  /** Shows the required level if the player's level is too low for the chapter. */
   private showLock(isNow: boolean): void {
     const { unlock, ref } = MainlineProxy.re.chapterUnlock(this.stage!.chapterRefId);
     const isLocked = isNow && !unlock;
@@ -139,7 +139,7 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
   }
 
   private openBox(): void {
-    // The list fills its cells one after the other.
+    // The list may not have filled this cell yet.
     if (!this.stage) return;
     const { chapterRefId, levelId, boxReward } = this.stage;
     const { re } = MainlineProxy;

@@ -16,7 +16,7 @@ import { MainlineMonthCardItemUI } from '#ui/mainline/item/MainlineMonthCardItem
 const SAVES = '#ff367a';
 const EARNS = '#108700';
 
-/** What a card does for her in the story, and what it would have done so far. */
+/** Effect of a monthly card on the story, and the gold that the player can claim once the card is bought. */
 export class MainlineMonthCardItem extends MainlineMonthCardItemUI {
   setData(type: eMonthCardType.silver | eMonthCardType.gold): void {
     const { btnGo } = this;

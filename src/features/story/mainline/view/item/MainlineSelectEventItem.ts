@@ -2,10 +2,10 @@ import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { MainlineSelectEventItemUI } from '#ui/mainline/item/MainlineSelectEventItem';
 
-/** So many outcomes have room beside the text; more stand below it. */
+/** Maximum number of outcomes that fit beside the text. Longer lists are shown below it. */
 const BESIDE = 2;
 
-/** One of the ways that a decision offers, and what it may lead to. */
+/** Option of a decision, with its possible outcomes. */
 export class MainlineSelectEventItem extends MainlineSelectEventItemUI {
   setData(index: number, text: string, outcomes: readonly (readonly number[])[] | null): void {
     const { lbDesc, lbOption, listBelow, listBeside } = this;

@@ -1,10 +1,10 @@
 import { MainlineTalkItemUI } from '#ui/mainline/item/MainlineTalkItem';
 
-/** Below the words, with the tail. */
+/** Space below the text, including the tail of the speech bubble. */
 const BELOW = 29;
 const PICTURES: Readonly<Record<string, string>> = { '[tanhao]': 'imgWord' };
 
-/** What somebody on the map says. A word in square brackets stands for a picture. */
+/** Speech bubble on the story map. A word in square brackets stands for a picture. */
 export class MainlineTalkItem extends MainlineTalkItemUI {
   private maxWordPerLine = 10;
 
@@ -22,7 +22,7 @@ export class MainlineTalkItem extends MainlineTalkItemUI {
       this.size(imgWord.width, imgWord.height);
       return;
     }
-    // No line begins with the end of a sentence.
+    // Punctuation marks stay on the line of the text before them.
     const lines = text.match(new RegExp(`.{1,${this.maxWordPerLine}}\\p{Po}?`, 'gu')) ?? [];
     const longest = Math.max(0, ...lines.map((line) => [...line].length));
     lbWord.text = lines.join('\n');

@@ -1,6 +1,6 @@
 import { OpenTradeLineItemUI } from '#ui/mainline/item/OpenTradeLineItem';
 
-/** One of several stations on a way, and the piece of the way to the next one. */
+/** Label of a price band on the story map, with the line that connects it to the next one. */
 export class OpenTradeLineItem extends OpenTradeLineItemUI {
   setData(tip: string, isNow: boolean, isLit: boolean, hasLine: boolean): void {
     this.lbTip.text = tip;

@@ -27,26 +27,26 @@ const skMeScale = 0.5;
 const moveNearNpcDistance = 80;
 const DEPTH_FRAMES = 5;
 const PLAIN_SPEED = 500;
-/** Points a second at speed 1: 0.015 in each of sixty frames. */
+/** Pixels per second for each unit of `mainlineWalkSpeed`: 0.015 pixels per frame at 60 frames per second. */
 const PACE = 0.9;
 const MARK = 64;
 const GROW_MS = 100;
 const TALK_MS = 400;
 const ABOVE = { talk: 110, boss: 100 };
 
-/** The city in which she walks from one person to the next. */
+/** City map of a story level, in which the player's figure walks from one character to the next. */
 export class MainlineCityMap extends MainlineCityMapUI {
-  /** A crossing for each count of steps. */
+  /** City node of each step. Index 0 is where the level starts. */
   private stepIndex: readonly number[] = [];
   private skMe: Skeleton | null = null;
   private readonly skNpc = new Map<number, Skeleton>();
   private readonly marks: Node[] = [];
   private isMoving = false;
   private checkDeepCounter = 0;
-  /** Where what she finds flies to. */
+  /** Position that found items should fly to. Unused: `flyFrom` finds the counters. */
   flyTarget = { x: 0, y: 0 };
 
-  /** Shows the level where she stands. */
+  /** Shows the current level, with the player's figure at the current step. */
   init(): void {
     this.showGround();
     this.frameLoop(1, this.follow);
@@ -78,7 +78,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
     }
   }
 
-  /** Nobody walks over nothing: on a slow line she sees that the city is on its way. */
+  /** Shows the loading cover until the ground has loaded, so that no character walks over an empty map. */
   private async coverBareGround(): Promise<void> {
     ResLoading.it.show();
     await load(cityGround());
@@ -97,9 +97,9 @@ export class MainlineCityMap extends MainlineCityMapUI {
   }
   private nodeOf = (step: number): number => this.stepIndex[step] ?? this.stepIndex.at(-1) ?? 1;
 
-  // People
+  // Characters
 
-  /** Puts her where the server says that she stands: beside whom she met last. */
+  /** Moves the player's figure to the current step, beside the character who was met there. */
   update(): void {
     const { step, boxMe, skMe } = this;
     if (this.destroyed || this.isMoving) return;
@@ -127,7 +127,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
     this.marks.push(this.spContainer.addChild(mark));
   }
 
-  /** Where nobody stands, a picture says what awaits her. */
+  /** Marks each later step without a character with an icon: a chest or a speech bubble. */
   private markSteps(): void {
     const level = MainlineProxy.re.getCurrentRefId();
     for (let step = this.step + 1; step < this.stepIndex.length; step++) {
@@ -151,9 +151,9 @@ export class MainlineCityMap extends MainlineCityMapUI {
     this.marks.length = 0;
   }
 
-  // Her way
+  // Walking
 
-  /** Walks to whoever stands at the next step. */
+  /** Walks to the next step and stops beside its character. */
   forward(done: () => void): void {
     const next = this.nodeOf(this.step + 1);
     const way = findPath(this.nodeOf(this.step), next);
@@ -185,7 +185,10 @@ export class MainlineCityMap extends MainlineCityMapUI {
     tween(boxMe, { x, y }, ms, { done: () => this.walk(rest, speed, done) });
   }
 
-  /** Every frame: the city moves under her, but never beyond its edges. Now and then the lower ones come to the front. */
+  /**
+   * Called every frame. Keeps the player's figure in the middle of the screen, except near the map's edges. Regularly
+   * sorts characters and buildings by depth.
+   */
   private follow(): void {
     const { spContainer, boxMe, boxModel } = this;
     const hold = (at: number, room: number, size: number): number => Math.min(0, Math.max(room - size, room / 2 - at));
@@ -194,7 +197,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
     if (this.checkDeepCounter === 0) boxModel.sortChildren((a, b) => a.y - b.y);
   }
 
-  // What is said and done at a step
+  // Conversation and reactions
 
   private get quickness(): number {
     return UserLocalStore.getMainlineWalkSpeedIndex() + 1;
@@ -260,7 +263,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
     });
   }
 
-  /** Once, and back to how it stood. */
+  /** Plays an animation once, then the idle animation again. */
   private action(name: string, who: Skeleton | null, done: () => void): void {
     if (!who || !name) {
       done();

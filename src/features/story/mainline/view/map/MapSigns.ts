@@ -26,10 +26,10 @@ import { showGauge } from './showGauge';
 const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
 const POWER = { short: '#ff8383', enough: '#73f39c' };
 const MARK = 30;
-/** So that it lies around the medal. */
+/** Offset that places the glitter around the medal on the button. */
 const GLITTER = { x: -22, y: -24 };
 
-/** What stands around the map: how far she is, what the next step costs, and who bars her way. */
+/** Status displays of the story map: progress, price of the next step, and the enemy's power before a battle. */
 export class MapSigns {
   constructor(private readonly ui: MainlineMapViewUI) {}
 
@@ -46,14 +46,14 @@ export class MapSigns {
     if (isBoss) this.showBoss();
   }
 
-  /** What a card has saved for her waits. */
+  /** Shows a badge while the savings of a monthly card can be claimed. */
   showCards(): void {
     const { re } = ActivityProxy;
     const waits = [eMonthCardType.silver, eMonthCardType.gold].some((type) => re.getMonthCard(type)?.canTakeCulReward);
     RPMgr.setIcon(waits, this.ui.btnBuyBuff);
   }
 
-  /** What the silver card spared her of the step that she has just paid. */
+  /** Animates the money that the silver card saved on the last step. */
   showSpared(): void {
     const { re } = MainlineProxy;
     const step = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep());
@@ -61,13 +61,13 @@ export class MapSigns {
     if (step) this.riseFromCards(stepPrice(step, power) - stepPrice(step, power, mainlineHooks.priceChange()));
   }
 
-  /** What the gold card added to the money that she found. */
+  /** Animates the money that the gold card added to the found items. */
   showAdded(found: readonly ItemVO[]): void {
     const money = found.find(({ itemRefId }) => itemRefId === DOLLAR)?.count ?? 0;
     this.riseFromCards(addedByCard(ActivityProxy.re.storyChange(eMonthCardType.gold), money));
   }
 
-  /** Beside them: at the edge of the screen there is no room for a number. */
+  /** Starts beside the button: at the edge of the screen there is no room for the number. */
   private riseFromCards(money: number): void {
     const { btnBuyBuff } = this.ui;
     if (money <= 0 || !btnBuyBuff.visible) return;
@@ -101,7 +101,7 @@ export class MapSigns {
     if (rival) imgBossHead.skin = PathUtil.getPaintingHeadBase(rival.talentId);
   }
 
-  /** Her partners are stronger now, or others go with her. */
+  /** Called when the power of the line-up has changed. */
   powerChanged(): void {
     this.showPrice();
     if (this.ui.boxBoss.visible) this.comparePower();

@@ -15,9 +15,9 @@ import { MainLineAutoFightMgr } from '../../MainLineAutoFightMgr';
 import { MainlineProxy } from '../../MainlineProxy';
 
 const { mainlineSpeed2, mainlineSpeed3, mainlineAutoForward, mainlineAutoFight } = eOpenRefId;
-/** What opens each speed; 0 is always open. */
+/** Function that unlocks each speed; 0 if it is always available. */
 const mainlineWalkSpeedFuncId = [0, mainlineSpeed2, mainlineSpeed3];
-/** The card that is offered where a switch is closed; for the others a VIP level is. */
+/** Monthly card that unlocks a switch. The other switches are unlocked by a VIP level. */
 const cardFor: Readonly<Record<number, eMonthCardType>> = {
   [mainlineAutoForward]: eMonthCardType.silver,
   [mainlineSpeed3]: eMonthCardType.gold,
@@ -25,9 +25,9 @@ const cardFor: Readonly<Record<number, eMonthCardType>> = {
 };
 const isOpen = (fnId: number): boolean => fnId === 0 || gameHooks.functionClosed(fnId) === '';
 
-/** The switches at the edge of the map: walking by itself, playing by itself, and how fast. */
+/** Toggle buttons of the story map: auto-walk, auto-play and speed. */
 export class MapSwitches {
-  /** What hangs on closed switches. */
+  /** Badges on locked switches that offer to unlock them. */
   private readonly offers = new Map<Node, { readonly fnId: number; readonly badge: Node }>();
 
   constructor(private readonly ui: MainlineMapViewUI) {
@@ -52,7 +52,7 @@ export class MapSwitches {
     this.offer(boxAutoFight, isOpen(mainlineAutoFight) ? 0 : mainlineAutoFight);
   }
 
-  /** What would open a closed switch now: a card, or a VIP level. */
+  /** Shows a badge on a locked switch with the monthly card or VIP level that unlocks it. Removes an outdated badge. */
   private offer(control: Node, fnId: number): void {
     const old = this.offers.get(control);
     if (old?.fnId === fnId) return;
@@ -66,7 +66,10 @@ export class MapSwitches {
     this.offers.set(control, { fnId, badge });
   }
 
-  /** Tells why a switch is closed, and offers what would open it. */
+  /**
+   * Whether a function is unlocked. If not, shows the reason and opens the offer of the monthly card that unlocks it,
+   * if any.
+   */
   private checkOpen(fnId: number): boolean {
     const card = cardFor[fnId];
     if (!card) return fnId === 0 || OpenMgr.checkTipsOpen(fnId);
@@ -80,7 +83,7 @@ export class MapSwitches {
   private async switchWalk(): Promise<void> {
     const isOn = GlobalData.player.autoForward;
     if (!isOn && !this.checkOpen(mainlineAutoForward)) return;
-    // Without walking by itself the story can't play by itself.
+    // Auto-play needs auto-walk, so switch it off, too.
     if (isOn && MainLineAutoFightMgr.it.autoFight) await this.switchPlay();
     unlockTip.hide(this.ui.boxAuto, 'MainAuto');
     await submit(this.ui.boxAuto, () => MainlineProxy.re.requestAutoForward(!isOn));
@@ -92,7 +95,7 @@ export class MapSwitches {
     await submit(this.ui.boxAutoFight, () => MainlineProxy.re.changeAutoFight());
   }
 
-  /** To the next speed, or to one from 1 to 3. */
+  /** Switches to the next speed, or to `wanted`, from 1 to 3. */
   changeSpeed(wanted?: number): void {
     const index = wanted ? (wanted - 1) % 3 : (UserLocalStore.getMainlineWalkSpeedIndex() + 1) % 3;
     const fnId = mainlineWalkSpeedFuncId[index]!;
@@ -102,7 +105,7 @@ export class MapSwitches {
     this.refresh();
   }
 
-  /** The story begins to play by itself: she walks by herself, too, and as fast as she can. */
+  /** Called when auto-play starts. Turns on auto-walk and the highest unlocked speed. */
   speedUp(): void {
     if (!GlobalData.player.autoForward) void this.switchWalk();
     const closed = mainlineWalkSpeedFuncId.findIndex((fnId) => !isOpen(fnId));

@@ -5,10 +5,10 @@ import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { MainlineProxy } from '../../MainlineProxy';
 
-/** Of the five price bands the first ones are dear. */
+/** Number of price bands that count as expensive: the first two of five. */
 const DEAR_BANDS = 2;
 
-/** Asks once a level whether a dear step isn't too dear; whoever walks by herself isn't asked. */
+/** Asks the player to confirm an expensive step, at most once per level, then calls `goOn`. */
 export function askForDearStep(band: number, goOn: () => void): void {
   const isAsked =
     band < DEAR_BANDS &&

@@ -6,12 +6,12 @@ import type { Step } from '../../MainlineRefs';
 import { bandOf, strengthOf } from '../../MainlineRules';
 import type { OpenTradeLineItem } from '../item/OpenTradeLineItem';
 
-/** Where the marker stands for each price band, the dearest first. */
+/** Horizontal position of the marker for each price band, the most expensive first. */
 const boxPowerPos = [579, 470, 360, 249, 139] as const;
 const BANDS = ['j18', 'j19', 'j20', 'j21', 'j22'] as const;
 const MOVE_MS = 500;
 
-/** How strong her partners are, and in which of five price bands that puts her. */
+/** Shows the power of the line-up, and which of the five price bands it reaches for the next step. */
 export function showGauge(ui: MainlineMapViewUI, { powerRequire }: Step, power: number, price: number): void {
   const band = bandOf(power, powerRequire);
   ui.lbPower.text = MathUtil.brief(power);
@@ -20,7 +20,7 @@ export function showGauge(ui: MainlineMapViewUI, { powerRequire }: Step, power: 
   tween(ui.barStrength, { value: strengthOf(power, powerRequire) }, MOVE_MS, { replace: true });
   tween(ui.barPower, { value: (BANDS.length - band) / BANDS.length }, MOVE_MS, { replace: true });
   tween(ui.imgPower, { x: boxPowerPos[band] ?? boxPowerPos[4] }, MOVE_MS, { replace: true });
-  // The cheapest stands at the left, where the bar begins.
+  // The cheapest band is on the left, where the bar begins.
   const names = [...BANDS].reverse();
   ui.listBand.renderHandler = (cell: OpenTradeLineItem, index: number) => {
     const own = BANDS.length - 1 - index;

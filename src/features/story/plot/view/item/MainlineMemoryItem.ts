@@ -4,7 +4,7 @@ import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { MainlineMemoryItemUI } from '#ui/plot/item/MainlineMemoryItem';
 
-/** A chapter; a tap folds its levels in or out. */
+/** Chapter with replayable levels. A tap expands or collapses it. */
 export class MainlineMemoryItem extends MainlineMemoryItemUI {
   constructor() {
     super();

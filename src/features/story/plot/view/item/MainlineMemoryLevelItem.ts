@@ -7,7 +7,7 @@ import { MainlineMemoryLevelItemUI } from '#ui/plot/item/MainlineMemoryLevelItem
 import type { PlotEnded } from '../../PlotArgs';
 import { PlotUtil } from '../../PlotUtil';
 
-/** A level whose scenes can be seen once more. */
+/** Passed level. A tap replays its scenes. */
 export class MainlineMemoryLevelItem extends MainlineMemoryLevelItemUI {
   private stage: Stage | null = null;
 
@@ -23,7 +23,7 @@ export class MainlineMemoryLevelItem extends MainlineMemoryLevelItemUI {
     this.imgHead.skin = PathUtil.getPaintingHeadBase(stage.levelIcon);
   }
 
-  /** How it began, and then how it ended. */
+  /** Replays the level's opening scene, then its closing one. */
   private replay(): void {
     const { enterScriptId = 0, passScriptId = 0 } = this.stage ?? {};
     const end = (): void => void (passScriptId > 0 && this.play(passScriptId));

@@ -1,7 +1,7 @@
 import { PlotOptionItemUI } from '#ui/plot/item/PlotOptionItem';
 import type { PlotOption } from '../../tables';
 
-/** What she could say. */
+/** Button for one option of a choice. */
 export class PlotOptionItem extends PlotOptionItemUI {
   set dataSource(option: PlotOption) {
     this.btnOption.label = option[1];

@@ -12,7 +12,7 @@ const HEAD = 78;
 const FOOT = 33;
 const LEAST = 131;
 
-/** A line that was said. */
+/** Line of dialogue in `PlotReviewDialog`. */
 export class PlotReviewItem extends PlotReviewItemUI {
   show(row: DialogueRow): this {
     const { talentPos, name, desc, iconType, icon } = row;

@@ -13,7 +13,7 @@ import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
 
 const STARS = 3;
 
-/** A stage of the week's play: the next one, or one that she can play again. */
+/** Act of the week's play, with a button to play or repeat it. */
 export class BuildingNewStarAuditionActionItem extends BuildingNewStarAuditionActionItemUI {
   override $varName = 'BuildingStarPearOrchardShowItem';
 
@@ -49,7 +49,7 @@ export class BuildingNewStarAuditionActionItem extends BuildingNewStarAuditionAc
   }
 }
 
-/** One that she left goes on where she was; another begins anew. */
+/** Plays an act. Resumes it if the player left it unfinished. */
 async function perform(stage: NewStarStage): Promise<void> {
   const { re } = BuildingStarNewProxy;
   const play = re.getBuildingStarNewPlayVO;

@@ -5,7 +5,7 @@ import { pushView } from '#kit/view/tap';
 import { AccountManager } from '#platform/login/AccountManager';
 import { BuildingNewStarAuditionRankItemUI } from '#ui/buildingNewStar/item/BuildingNewStarAuditionRankItem';
 
-/** A place on the board; without a player, its score is what it takes. */
+/** Row of the heat ranking. If no player has this rank, `score` is the heat that its role needs. */
 export interface HeatPlace extends Leader {
   readonly difficulty: number;
 }
@@ -23,7 +23,7 @@ export class BuildingNewStarAuditionRankItem extends BuildingNewStarAuditionRank
     this.lblServer.text = isTaken ? AccountManager.it.getServerNameById(serverId, 2) : '';
     this.lblNeed.text = isTaken ? Language.x181 : Language.x182;
     this.lblHot.text = `${score}`;
-    // Some roles are open to everybody.
+    // Some roles may need no heat.
     this.lblNeed.visible = this.lblHot.visible = isTaken || Number(score) > 0;
     this.imgLook.visible = isTaken;
     this.imgLook.clickHandler = () => pushView(this.imgLook, 'BuildingNewStarSchemeRankPreView', playerId);

@@ -5,7 +5,7 @@ import { BuildingNewStarBackstagePlayerItemUI } from '#ui/buildingNewStar/item/B
 import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
 import { showPartner } from '../showPartner';
 
-/** A place behind the stage: a partner with what she adds, or -1 while it is free. */
+/** Slot for a backstage partner, with the partner's score bonus. The id -1 means an empty slot. */
 export class BuildingNewStarBackstagePlayerItem extends BuildingNewStarBackstagePlayerItemUI {
   set dataSource(talentRefId: number) {
     if (talentRefId) this.setData(talentRefId);

@@ -10,7 +10,10 @@ import { BuildingNewStarMainNameItemUI } from '#ui/buildingNewStar/item/Building
 import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
 import { thisWeek } from '../weekDays';
 
-/** The door to the week's auditions: its days, or when the first ones begin. */
+/**
+ * Entry point to the week's auditions, with the dates of the week, or with a countdown before they open for the first
+ * time.
+ */
 export class BuildingNewStarMainNameItem extends BuildingNewStarMainNameItemUI {
   setData(): void {
     const isRunning = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.BuildingStarNew).length > 0;
@@ -28,7 +31,7 @@ export class BuildingNewStarMainNameItem extends BuildingNewStarMainNameItemUI {
     } else if (isRunning) this.waitForFirst();
   }
 
-  /** The days of a server are counted from 1. */
+  /** Counts down to the first opening, `openCondition1` days after the server opened. */
   private waitForFirst(): void {
     const day = FunctionOpenRefMgr.it.getFunctionOpenRefById(eOpenRefId.BuildingStar)?.openCondition1 ?? 1;
     countdown(this, TimerUtils.openServerTime + day * Day, (left) => {

@@ -7,12 +7,12 @@ import type { BuildingNewStarCharacterSub } from '../sub/BuildingNewStarCharacte
 
 export interface Candidate {
   readonly talent: TalentInfoVO;
-  /** What she would add, in per cent. */
+  /** Score bonus as a backstage partner, in percent. */
   readonly addition: number;
   readonly isChosen: boolean;
 }
 
-/** A partner who could help behind the stage. What nobody asks for this week is faded. */
+/** Partner to choose for backstage. Labels that this week doesn't ask for are greyed out. */
 export class BuildingNewStarPlayerItem extends BuildingNewStarPlayerItemUI {
   set dataSource(candidate: Candidate) {
     this.setData(candidate);

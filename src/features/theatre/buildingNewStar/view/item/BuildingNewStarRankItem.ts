@@ -6,7 +6,7 @@ import type { Role } from '../../BuildingStarNewRefs';
 
 const [TAKEN, FREE, HEAT] = ['#d1763e', '#e55946', '#57a74f'];
 
-/** One of the first places, and who holds it; or how much it takes. */
+/** Rank from 1 to 3 with its player, or with the heat that its role needs if no player has it. */
 export class BuildingNewStarRankItem extends BuildingNewStarRankItemUI {
   set dataSource(place: { readonly rank: number; readonly role: Role | undefined }) {
     this.setData(place.role, place.rank);

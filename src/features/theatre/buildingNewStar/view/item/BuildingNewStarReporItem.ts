@@ -17,7 +17,7 @@ const result = () =>
     [TYPE_PK_LOST]: [Language.x174, colour.bad],
   }) as const;
 
-/** A match: against whom, how it ended, and what that did to her heat. */
+/** Report of an audition match: opponent, result and change of heat. */
 export class BuildingNewStarReporItem extends BuildingNewStarReporItemUI {
   set dataSource(report: CmdBuildingStarNewReport) {
     this.setData(report);

@@ -4,7 +4,7 @@ import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { Language } from '#framework/Language';
 import { BuildingNewStarSchemePreClothingItemUI } from '#ui/buildingNewStar/item/BuildingNewStarSchemePreClothingItem';
 
-/** A piece that somebody wears, and whether the player has it, too. */
+/** Piece of another player's outfit, marked as owned or missing in this player's wardrobe. */
 export class BuildingNewStarSchemePreClothingItem extends BuildingNewStarSchemePreClothingItemUI {
   set dataSource(piece: number) {
     if (!piece) return;

@@ -6,11 +6,11 @@ import { showPartner } from '../showPartner';
 interface Helper {
   readonly refId: number;
   readonly star: number;
-  /** In per cent. */
+  /** Score bonus in percent. */
   readonly addition: number;
 }
 
-/** Who helps somebody behind the stage; null where the place is free. */
+/** Backstage partner of another player; null for an empty slot. */
 export class BuildingNewStarSchemePrePlayerItem extends BuildingNewStarSchemePrePlayerItemUI {
   set dataSource(helper: Helper | null) {
     showPartner(this, helper?.refId ?? 0);

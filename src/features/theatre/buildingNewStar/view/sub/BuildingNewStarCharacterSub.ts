@@ -2,7 +2,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { BuildingNewStarCharacterSubUI } from '#ui/buildingNewStar/sub/BuildingNewStarCharacterSub';
 import { TalentLabelRefMgr } from '../../BuildingStarNewRefs';
 
-/** What a partner is good at behind a stage. */
+/** Label of a partner. Matching labels raise the score bonus of backstage partners. */
 export class BuildingNewStarCharacterSub extends BuildingNewStarCharacterSubUI {
   set dataSource(label: number) {
     if (label) this.setData(label);

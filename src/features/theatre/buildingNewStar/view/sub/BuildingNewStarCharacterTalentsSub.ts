@@ -2,7 +2,7 @@ import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { idsOf } from '#features/wardrobe/dress/DressRules';
 import { BuildingNewStarCharacterTalentsSubUI } from '#ui/buildingNewStar/sub/BuildingNewStarCharacterTalentsSub';
 
-/** All that a partner is good at. */
+/** List of a partner's labels. */
 export class BuildingNewStarCharacterTalentsSub extends BuildingNewStarCharacterTalentsSubUI {
   setData(talentRefId: number): void {
     this.listLable.array = idsOf(TalentRefMgr.it.getTalentRefById(talentRefId)?.partnerLabel ?? '');

@@ -4,7 +4,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdBuildingStarNewPKPlayer } from '#protocol/net';
 import { BuildingNewStarMatchSideSubUI } from '#ui/buildingNewStar/sub/BuildingNewStarMatchSideSub';
 
-/** One of the two who met in a match, and what she brought. */
+/** Player in the result of an audition match, with rank and scores. */
 export class BuildingNewStarMatchSideSub extends BuildingNewStarMatchSideSubUI {
   show(player: CmdBuildingStarNewPKPlayer): void {
     this.head.setData(player.playerPersonality);
@@ -16,12 +16,12 @@ export class BuildingNewStarMatchSideSub extends BuildingNewStarMatchSideSubUI {
     this.lbAdd.text = `+${player.partnerPercent / 100}%`;
   }
 
-  /** Who lost has nothing to be proud of. */
+  /** Greys out the scores of the player who lost. */
   fade(): void {
     for (const figure of [this.lbTotalScore, this.lbScore, this.lbAdd]) figure.color = colour.hint;
   }
 
-  /** How it ended for her. */
+  /** Shows a picture with this player's result. */
   mark(skin: string): void {
     this.imgMark.visible = true;
     this.imgMark.skin = skin;

@@ -1,7 +1,7 @@
 import { PathUtil } from '#framework/util/PathUtil';
 import { BuildingNewStarRoleSubUI } from '#ui/buildingNewStar/sub/BuildingNewStarRoleSub';
 
-/** A role on a ribbon, or a word for who has none. */
+/** Ribbon with a role, or a text for players without a role. */
 export class BuildingNewStarRoleSub extends BuildingNewStarRoleSubUI {
   setData(difficulty: number, none = ''): void {
     const hasRole = difficulty > 0;

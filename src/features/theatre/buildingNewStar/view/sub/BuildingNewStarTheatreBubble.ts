@@ -10,7 +10,7 @@ import { BuildingNewStarTheatreBubbleUI } from '#ui/buildingNewStar/sub/Building
 import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
 import { thisWeek } from '../weekDays';
 
-/** Over the theatre's door: her place among this week's new stars, and how long auditions or play last. */
+/** Bubble above the theatre in the main city: the player's rank, and the time left for the auditions or the play. */
 export class BuildingNewStarTheatreBubble extends BuildingNewStarTheatreBubbleUI {
   constructor() {
     super();

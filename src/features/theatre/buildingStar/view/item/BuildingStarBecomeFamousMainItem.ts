@@ -10,7 +10,7 @@ import { BuildingStarProxy } from '../../BuildingStarProxy';
 import type { PopularityLevel } from '../../BuildingStarRefs';
 import { showFame } from './showFame';
 
-/** A step on the way to fame: its name, what it brings, and whether she stands there. */
+/** Popularity level with its reward. A tap claims the reward. */
 export class BuildingStarBecomeFamousMainItem extends BuildingStarBecomeFamousMainItemUI {
   private row: PopularityLevel | undefined;
 

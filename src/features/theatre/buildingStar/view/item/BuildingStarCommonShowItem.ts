@@ -1,7 +1,7 @@
 import { BuildingStarCommonShowItemUI } from '#ui/buildingStar/item/BuildingStarCommonShowItem';
 import { followPlaces, showPlaces } from './showPlaces';
 
-/** Her places of the season, over a picture. */
+/** The player's ranks in the season, as a compact sign over a picture. */
 export class BuildingStarCommonShowItem extends BuildingStarCommonShowItemUI {
   constructor() {
     super();

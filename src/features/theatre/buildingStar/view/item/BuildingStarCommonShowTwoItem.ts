@@ -1,7 +1,7 @@
 import { BuildingStarCommonShowTwoItemUI } from '#ui/buildingStar/item/BuildingStarCommonShowTwoItem';
 import { followPlaces, showPlaces } from './showPlaces';
 
-/** Her places of the season, as a line of a page. */
+/** The player's ranks in the season, as a row across the page. */
 export class BuildingStarCommonShowTwoItem extends BuildingStarCommonShowTwoItemUI {
   constructor() {
     super();

@@ -4,9 +4,9 @@ import { BuildingStarCommonTimeItemUI } from '#ui/buildingStar/item/BuildingStar
 
 const MOMENT = 'MM.dd h:mm';
 
-/** From when to when the season runs, and what there is to do in it. */
+/** Dates of the season, with a hint about what to do. */
 export class BuildingStarCommonTimeItem extends BuildingStarCommonTimeItemUI {
-  /** `kind`: 1 before the house, otherwise behind the stage. */
+  /** `kind` selects the hint: 1 for the hall of the theatre, 2 for the backstage area. */
   setData(start: number, end: number, kind: number): void {
     this.labTime.text = `${Language.y60}${TimerUtils.period(start, end, MOMENT)}`;
     this.labCount.text = kind === 1 ? Language.x53 : Language.x57;

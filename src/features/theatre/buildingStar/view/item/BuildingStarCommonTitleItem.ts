@@ -10,7 +10,7 @@ import { ZI_MING } from '../../BuildingStarRules';
 import { BuildingStarUtil } from '../../BuildingStarUtil';
 import { showFame } from './showFame';
 
-/** How popular she is, and what leads to the next level. */
+/** The player's popularity level, and the progress to the next one. A tap opens the popularity view. */
 export class BuildingStarCommonTitleItem extends BuildingStarCommonTitleItemUI {
   constructor() {
     super();

@@ -7,7 +7,7 @@ import { BuildingStarLevelRefMgr } from '../../BuildingStarRefs';
 import { BuildingStarUtil } from '../../BuildingStarUtil';
 import { showFame } from './showFame';
 
-/** How popular somebody is, beside her name. */
+/** Popularity level beside a player's name. */
 export class BuildingStarCommonTwoTitleItem extends BuildingStarCommonTwoTitleItemUI {
   private isOwn = false;
 
@@ -20,13 +20,13 @@ export class BuildingStarCommonTwoTitleItem extends BuildingStarCommonTwoTitleIt
     this.on('click', this, () => BuildingStarUtil.openCoffeeTable(this));
   }
 
-  /** The player's own level, from now on. */
+  /** Shows the player's own level, and updates it when it changes. */
   setData(): void {
     this.isOwn = true;
     this.show(BuildingStarProxy.re.buildingStarMainVO.popularityLevel);
   }
 
-  /** Somebody else's. */
+  /** Shows the level of another player. */
   setOtherData(level: number): void {
     this.isOwn = false;
     this.show(level);

@@ -13,10 +13,10 @@ import type { buildingStarMainRef } from '../../tables';
 const OPEN = '#b17443';
 const CLOSED = '#565656';
 
-/** A door on the front of the theatre: its name, and how long it stays as it is. */
+/** Entrance on the theatre's front. The troupe's entrance also counts down to the start or end of the season. */
 export class BuildingStarMainNameItem extends BuildingStarMainNameItemUI {
   private door = 0;
-  /** Why nobody gets in. */
+  /** Why the entrance is closed; empty if it is open. */
   private reason = '';
 
   constructor() {

@@ -1,12 +1,12 @@
 import { BuildingStarPearOrchardAuditionTwoItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardAuditionTwoItem';
 
-/** One role or two, beside each other. */
+/** List row with one role or two. */
 export class BuildingStarPearOrchardAuditionTwoItem extends BuildingStarPearOrchardAuditionTwoItemUI {
   set dataSource(roles: string) {
     this.setData(roles);
   }
 
-  /** "11" or "11,12" */
+  /** Ids of the roles: "11" or "11,12". */
   setData(roles: string): void {
     const ids = roles.split(',').map(Number);
     for (const [i, cell] of [this.view1, this.view2].entries()) {

@@ -11,7 +11,7 @@ import { pushView } from '#kit/view/tap';
 import { BuildingStarPearOrchardItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 
-/** Places that have a sign of their own, and a larger plate. */
+/** Signs of the main rooms, which also have a larger name plate. */
 const SIGNS: Partial<Record<Place, string>> = {
   [Place.BuildingStar2]: 'ui/buildingStar/zxl_31_3.png',
   [Place.BuildingStar5]: 'ui/buildingStar/zxl_31_6.png',
@@ -30,10 +30,10 @@ const WORDS = {
 
 const CLOCK = 'hh:mm:ss';
 
-/** A door inside the theatre, and what is to be done behind it. */
+/** Entrance to a room inside the theatre. */
 export class BuildingStarPearOrchardItem extends BuildingStarPearOrchardItemUI {
   private place = Place.BuildingStar1;
-  /** Why nobody gets in. */
+  /** Why the room is closed; empty if it is open. */
   private reason = '';
 
   constructor() {
@@ -82,7 +82,7 @@ export class BuildingStarPearOrchardItem extends BuildingStarPearOrchardItemUI {
     countdown(this.labTime, turn.at, show, () => this.close(Language.x100));
   }
 
-  /** Its audition counts no further. */
+  /** Stops the countdown of the audition. */
   clearTime(): void {
     stopCountdown(this.labTime);
   }

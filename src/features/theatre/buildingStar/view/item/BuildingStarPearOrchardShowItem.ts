@@ -10,17 +10,17 @@ import type { Act } from '../../BuildingStarRefs';
 import { JI_JI, PI_LAO, unfitFor, XIN_QING } from '../../BuildingStarRules';
 import { playStage } from '../../playStage';
 
-/** What helps each of her spirits. */
+/** Names of the rests that restore mood and enthusiasm or remove fatigue. */
 const RESTS: Readonly<Record<number, string>> = {
   [XIN_QING]: Language.restTea,
   [JI_JI]: Language.restPractice,
   [PI_LAO]: Language.restBath,
 };
 
-/** An act of her play. */
+/** Act of the play for which the player has a contract. */
 export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShowItemUI {
   private act: Act | undefined;
-  /** Why it can't be played. */
+  /** Why the act can't be played; empty if it can. */
   private reason = '';
 
   constructor() {
@@ -36,7 +36,7 @@ export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShow
   setData(act: Act): void {
     const { cast, buildingStarAuditionVO: audition } = BuildingStarProxy.re;
     const played = audition.getStage(audition.nowSignAuditionId, act.stageId);
-    // She has paid for the one that she is in the middle of.
+    // A started act is already paid for, so its requirements no longer matter.
     const isBegun = cast?.curStage === act.stageId;
     const unfit = isBegun ? [] : unfitFor(act, ItemUtils.getResItemNum);
     const isFit = unfit.length === 0;

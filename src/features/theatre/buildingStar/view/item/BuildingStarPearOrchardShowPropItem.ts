@@ -5,7 +5,7 @@ import { PI_LAO } from '../../BuildingStarRules';
 
 const DARK = '#6a3b45';
 
-/** What an act does to her. */
+/** Mood, enthusiasm or fatigue that an act costs. */
 export class BuildingStarPearOrchardShowPropItem extends BuildingStarPearOrchardShowPropItemUI {
   set dataSource(item: ItemVO) {
     this.setData(item);
@@ -16,7 +16,7 @@ export class BuildingStarPearOrchardShowPropItem extends BuildingStarPearOrchard
     this.imgItem.skin = item.getItemIcon();
     this.labNum.text = `${isAdded ? '+' : '-'}${item.count}`;
     this.labNum.color = isAdded ? '#23fd06' : '#fd0a06';
-    // Red is lost in a dark outline, and that green without one.
+    // Red is hard to read with a dark outline, this green with a light one.
     this.labNum.strokeColor = isAdded ? DARK : colour.paper;
   }
 }

@@ -4,7 +4,7 @@ import { BuildingStarScriptGagsShowItemUI } from '#ui/buildingStar/item/Building
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 import { BuildingStarPlayRefMgr, BuildingStarTaskRefMgr } from '../../BuildingStarRefs';
 
-/** A play, and how many of its tasks are done. */
+/** Play with the number of its finished tasks. */
 export class BuildingStarScriptGagsShowItem extends BuildingStarScriptGagsShowItemUI {
   private playId = 0;
 

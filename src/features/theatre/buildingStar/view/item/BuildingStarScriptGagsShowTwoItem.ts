@@ -3,9 +3,9 @@ import { BuildingStarMainName as Door, BuildingStarTheatreMain as Place } from '
 import { BuildingStarScriptGagsShowTwoItemUI } from '#ui/buildingStar/item/BuildingStarScriptGagsShowTwoItem';
 import { buildingStarCtrl } from '../../badges';
 
-/** Two plays in a line, or the last one alone. */
+/** List row with two plays. The last row may have only one. */
 export class BuildingStarScriptGagsShowTwoItem extends BuildingStarScriptGagsShowTwoItemUI {
-  /** "1,2" */
+  /** Ids of the plays: "1,2". */
   set dataSource(pair: string) {
     const plays = pair.split(',').map(Number);
     for (const [i, cell] of [this.view1, this.view2].entries()) {

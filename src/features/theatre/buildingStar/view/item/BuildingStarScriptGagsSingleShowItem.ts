@@ -6,7 +6,7 @@ import { BuildingStarScriptGagsSingleShowItemUI } from '#ui/buildingStar/item/Bu
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 import type { Task } from '../../BuildingStarRefs';
 
-/** A small task of a play, in the words that operators mark up. */
+/** Task of a play. Its text in the design tables may contain markup. */
 export class BuildingStarScriptGagsSingleShowItem extends BuildingStarScriptGagsSingleShowItemUI {
   set dataSource(task: Task) {
     const { refId, desc, count: goal, reward, targetLocation: way } = task;
@@ -22,7 +22,7 @@ export class BuildingStarScriptGagsSingleShowItem extends BuildingStarScriptGags
       way,
       take: () => re.sendBuildingStarTaskRewardReq(refId),
     });
-    // She may have done more than was asked.
+    // Show the real progress, which may exceed the goal.
     this.lbProgress.text = `${now}/${goal}`;
   }
 }

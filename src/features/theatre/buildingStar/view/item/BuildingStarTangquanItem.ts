@@ -4,7 +4,7 @@ import { BuildingStarTangquanItemUI } from '#ui/buildingStar/item/BuildingStarTa
 import type { Rest } from '../../BuildingStarRefs';
 import { signOf } from '../../BuildingStarRules';
 
-/** A way to rest: what it mends, and what it takes. */
+/** Option for a rest, with its effect and its cost. */
 export class BuildingStarTangquanItem extends BuildingStarTangquanItemUI {
   set dataSource(rest: Rest) {
     const [gain] = ItemUtils.design2itemList(rest.baseReward);

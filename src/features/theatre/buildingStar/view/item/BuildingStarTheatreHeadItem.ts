@@ -4,7 +4,7 @@ import type { CmdBuildingStarTopImage } from '#protocol/net';
 import { BuildingStarTheatreHeadItemUI } from '#ui/buildingStar/item/BuildingStarTheatreHeadItem';
 import { boardOf } from '../../boards';
 
-/** Who won a season, on one of its boards; a tap brings her onto the stage. */
+/** Winner of one of the season's rankings. A tap shows the winner on the stage. */
 export class BuildingStarTheatreHeadItem extends BuildingStarTheatreHeadItemUI {
   private onSelect: (() => void) | null = null;
 

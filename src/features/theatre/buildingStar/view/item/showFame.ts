@@ -16,7 +16,7 @@ interface Style {
   readonly stroke: string;
 }
 
-/** Level, name and mark of how popular somebody is. */
+/** Shows a popularity level with its name and icon. */
 export function showFame(bar: Bar, { refId, name }: PopularityLevel, { bg, item, stroke }: Style): void {
   bar.imgBg.skin = PathUtil.getBuildingStar(bg);
   bar.imgItem.skin = PathUtil.getBuildingStar(item);

@@ -21,7 +21,7 @@ interface Row extends Node {
 const GREEN = '#57a74f';
 const RED = '#ea4d49';
 
-/** Keeps a row up to date that says where she stands this season, and leads to the boards. */
+/** Keeps the player's ranks in the season up to date, and opens the rankings when the button is tapped. */
 export function followPlaces(row: Row): void {
   row.btnRank.on('click', row, () => pushView(row.btnRank, 'BuildingStarRankActivityDetailView'));
   AppFacade.it.listen(
@@ -44,5 +44,5 @@ export function showPlaces({ labNum, labGet, labIntegral, labRank }: Row): void 
   }
 }
 
-/** Without a place, nothing counts yet. */
+/** Value of the player in a ranking; 0 if unranked. */
 const countOf = (own: CommonMyRankVO | null): number => (own && own.getRank() > 0 ? own.getValue() : 0);

@@ -12,7 +12,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { BuildingStarCityItemUI } from '#ui/buildingStar/sub/BuildingStarCityItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 
-/** At the theatre's house in the city: how long the season lasts, and what waits for her there. */
+/** Sign at the theatre in the main city, with the time left in the season or for claiming rewards. */
 export class BuildingStarCityItem extends BuildingStarCityItemUI {
   constructor() {
     super();

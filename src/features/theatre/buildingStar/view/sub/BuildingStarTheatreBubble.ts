@@ -4,9 +4,12 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { BuildingStarTheatreBubbleUI } from '#ui/buildingStar/sub/BuildingStarTheatreBubble';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 
-/** Over the theatre's door: how long the audition lasts, or that a role waits for her. */
+/**
+ * Bubble over an entrance to the theatre: the time left in an audition or for claiming rewards, or a reminder to play
+ * the signed role.
+ */
 export class BuildingStarTheatreBubble extends BuildingStarTheatreBubbleUI {
-  /** What the season has for her now. */
+  /** Shows the time left for claiming rewards if the season is over, otherwise the audition or the signed role. */
   showSeason(): void {
     if (BuildingStarProxy.re.buildingStarMainVO.isRewarding) this.setRewardTime();
     else this.setData();
@@ -21,7 +24,7 @@ export class BuildingStarTheatreBubble extends BuildingStarTheatreBubbleUI {
     this.until(isSigned || !turn ? 0 : turn.at);
   }
 
-  /** The season is over: her places are paid for a while. */
+  /** Shows the time left for claiming the rank rewards of the season. */
   setRewardTime(): void {
     this.visible = true;
     this.labName.text = Language.x123;
