@@ -18,7 +18,7 @@ it.each([
   // Five cards of 210 each, and the boss.
   [5 * 210 + 400, 4],
   [1700, 5],
-])('grades a score of %i with %i', (score, grade) => {
+])('gives a score of %i the grade %i', (score, grade) => {
   expect(gradeAt(first, score)).toBe(grade);
 });
 
@@ -28,11 +28,11 @@ it.each([
   [2500, 0.375],
   [5000, 1],
   [9000, 1],
-])('fills the way from C to SS for %i by %f', (score, fill) => {
+])('maps a score of %i to %f of the score bar', (score, fill) => {
   expect(fillAt([1000, 2000, 3000, 4000, 5000], score)).toBe(fill);
 });
 
-it('counts the rounds that cards bring', () => {
+it('adds the extra rounds of cards to the rounds left', () => {
   expect(roundsLeft({ count: 5 }, { count: 2, addCount: 0 })).toBe(3);
   expect(roundsLeft({ count: 5 }, { count: 3, addCount: 2 })).toBe(4);
 });

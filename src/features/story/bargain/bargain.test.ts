@@ -48,7 +48,7 @@ async function comeBack(): Promise<void> {
   ]);
 }
 
-it('plays a card after the other, and comes back to where it stopped', async () => {
+it('resumes an unfinished negotiation after the next login', async () => {
   makePartners(1);
   enter();
   await driver.sees('BargainMainView');
@@ -80,7 +80,7 @@ it('plays a card after the other, and comes back to where it stopped', async () 
   expect(await driver.text('lbScore')).toBe(`${score}`);
 });
 
-it('keeps both ticks for the next visit', async () => {
+it('keeps the skip and auto options after the next login', async () => {
   await driver.tap('tickSkip');
   await driver.until(() => BargainProxy.re.info!.skip);
   await driver.tap('btnBack');
@@ -90,7 +90,7 @@ it('keeps both ticks for the next visit', async () => {
   expect([table().tickSkip.check.selected, CommonProxy.re.getJson('BargainOneKey')]).toEqual([true, true]);
 });
 
-it('stays at the table after a lost argument, and moves on after a won one', async () => {
+it('stays in the negotiation after losing to the boss, and leaves it after winning', async () => {
   while (table().boxTrick.visible) {
     await driver.settle();
     await driver.tap('trick1');
@@ -121,7 +121,7 @@ it('stays at the table after a lost argument, and moves on after a won one', asy
   expect(BargainProxy.re.idx).toBe(unlockStage ? 2 : 1);
 });
 
-it('sweeps nothing without a proposal, but offers one', async () => {
+it('offers proposals when the player taps the quick button without owning any', async () => {
   vi.spyOn(BargainProxy.re, 'getLevelStar').mockReturnValue(5);
   GlobalData.player.vipLevel = 15;
   BargainProxy.re.idx = 2;
@@ -136,7 +136,7 @@ it('sweeps nothing without a proposal, but offers one', async () => {
   await driver.sees('CommonBuySelectAdDialog');
 });
 
-it('sweeps the last deal only from its own level on: until then she negotiates it', async () => {
+it('offers to sweep the last deal only from its target level on', async () => {
   vi.restoreAllMocks();
   await driver.closeView('CommonBuySelectAdDialog');
   Object.assign(player.record.features, { bargain: { stars: { 1: 5, 2: 5, 3: 5, 4: 5, 5: 5, 6: 0 }, claimed: [] } });

@@ -43,7 +43,7 @@ afterEach(() => {
   news.length = 0;
 });
 
-it('plays a battle with skills and critical hits to its result, and answers when that closes', async () => {
+it('plays a battle with skills, and resolves after its result has closed', async () => {
   const answered = vi.fn();
   const fight = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
   void fight.then(answered);
@@ -62,7 +62,7 @@ it('plays a battle with skills and critical hits to its result, and answers when
   expect(FightProxy.re.isRequestFight).toBe(false);
 });
 
-it('skips to a defeat, which is told as its screen opens, and once more as it closes', async () => {
+it('reports a skipped defeat when its view opens, and again when it closes', async () => {
   const answer = FightProxy.re.playReport({ type: FightType.landBattle, report: battleReport(false) });
   await until(isOpen('FightView'));
   await driver.tap('skipBtn');
@@ -80,7 +80,7 @@ it.each([
   [FightType.mainline, [], over(win)],
   [FightType.bargainBoss, null, over(win)],
   [FightType.landBattle, null, []],
-])('closes after a victory of type %i that brings nothing', async (type, reward, told) => {
+])('opens no result view after a victory of type %i without rewards', async (type, reward, told) => {
   const answer = FightProxy.re.playReport({ type, report: battleReport(), reward });
   await until(isOpen('FightView'));
   await driver.tap('skipBtn');
@@ -88,7 +88,7 @@ it.each([
   expect([await answerOf(answer), news]).toEqual([true, told]);
 });
 
-it('shows no empty plate after a victory that it has no words for', async () => {
+it('hides the text box after a victory without a text', async () => {
   const answer = FightProxy.re.playReport({ type: FightType.stall, report: battleReport(), custom: [44] });
   await until(isOpen('FightView'));
   await driver.tap('skipBtn');
@@ -100,7 +100,7 @@ it('shows no empty plate after a victory that it has no words for', async () => 
   expect(await answerOf(answer)).toBe(true);
 });
 
-it('ends also when its result fails to open', async () => {
+it('ends the battle if its result view fails to open', async () => {
   const failed = vi.spyOn(hooks, 'failed').mockReturnValue();
   const broken = vi.spyOn(FightWinView.prototype, 'onRegister');
   broken.mockImplementation(() => {
@@ -115,7 +115,7 @@ it('ends also when its result fails to open', async () => {
   failed.mockRestore();
 });
 
-it('lets the next battle take the screen over', async () => {
+it('ends the current battle when the next one starts', async () => {
   const first = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
   await until(isOpen('FightView'));
   const second = FightProxy.re.playReport({ type: FightType.landBattle, report: new CmdBattleResultInfo() });
@@ -126,7 +126,7 @@ it('lets the next battle take the screen over', async () => {
   expect([await answerOf(second), driver.views()]).toEqual([false, ['MainCityView']]);
 });
 
-it('answers without a report, and when the player leaves', async () => {
+it('resolves with false without a report, and at logout', async () => {
   expect(await answerOf(FightProxy.re.playReport({ type: FightType.default, report: null }))).toBe(false);
   const answer = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
   FightProxy.re.clear();
@@ -134,14 +134,14 @@ it('answers without a report, and when the player leaves', async () => {
   ViewMgr.it.popByName('FightLoadingView');
 });
 
-it('is busy from the request to its refusal', async () => {
+it('counts as busy until a battle request is refused', async () => {
   const refused = FightProxy.re.asking(() => Promise.reject(new Error('no')));
   expect(FightProxy.re.isRequestFight).toBe(true);
   await expect(refused).rejects.toThrow();
   await until(() => !FightProxy.re.isRequestFight);
 });
 
-it('shows seven stars by two of the second colour', async () => {
+it('shows star level 7 as two stars of the second colour', async () => {
   const fighter = stage.addChild(new PlayerImageItem());
   fighter.setData(new BattleTalentInfo({ talentRefId: 101, star: 7 }));
   await driver.settle();
@@ -153,7 +153,7 @@ it('shows seven stars by two of the second colour', async () => {
   fighter.destroy();
 });
 
-it('shows the player below when somebody else attacked her', () => {
+it('swaps the sides if another player attacked', () => {
   const report = battleReport();
   const [we, they] = [report.selfLineup!, report.enemyLineup!];
   const [blow, answer] = report.reportInfo[2]!.atkInfo;
@@ -168,7 +168,7 @@ it.each([
   ['ours', false, -1, { x: 160.5, y: 52.5, scale: 0.8 }],
   ['theirs', true, 1, { x: 160.5, y: 52.5, scale: 0.8 }],
   ['theirs', true, 0, { x: 292.5, y: 20, scale: 1 }],
-] as const)('places %s beside whoever fights', (_, isEnemy, way, place) => {
+] as const)('positions fighters around the current one (%s)', (_, isEnemy, way, place) => {
   const { x, y, scale } = placeInRow(2 + way, 2, { width: 750, height: 365, isEnemy });
   expect([x, y, scale]).toEqual([place.x, place.y, place.scale].map((value) => expect.closeTo(value)));
 });

@@ -12,7 +12,7 @@ it.each([
   [189, 3, 250, (280 + (82 * 37) / 38) / 397],
   [190, 4, 200, 362 / 397],
   [5000, 4, 200, 362 / 397],
-])('with power %i walks in band %i for %i', (power, band, price, gauge) => {
+])('with power %i, uses price band %i and charges %i for a step', (power, band, price, gauge) => {
   const step = { powerRequire: LIMITS, forwardCost: [400, 350, 300, 250, 200] };
   expect([bandOf(power, LIMITS), stepPrice(step, power)]).toEqual([band, price]);
   expect(strengthOf(power, LIMITS)).toBeCloseTo(gauge, 9);
@@ -22,7 +22,7 @@ it.each([
   [1001, 0, 1001],
   [1001, -2000, 800],
   [1_234_567, -2000, 987_653],
-])('a card changes the price of %i by %i to %i', (price, change, changed) => {
+])('changes a price of %i by %i ten-thousandths to %i', (price, change, changed) => {
   expect(stepPrice({ powerRequire: [], forwardCost: [price] }, 0, change)).toBe(changed);
 });
 
@@ -40,11 +40,11 @@ it.each([
   ],
   ['weak', 3, [], 20],
   ['strong', 900, [], 100],
-])('sends somebody %s on an errand', (_, power, buff, rate) => {
+])('calculates the chance of success on an errand: %s', (_, power, buff, rate) => {
   expect(errand(power, { country: 1, growingType: 1, sex: 2 }, buff, 190).rate).toBe(rate);
 });
 
-it('finds the shortest ways through the city, and takes one of equals by chance', () => {
+it('finds a shortest path through the city, at random if there are several', () => {
   expect(findPath(1, 7)).toEqual([1, 3, 5, 6, 7]);
   expect([0, 0.9].map((chance) => findPath(2, 5, () => chance))).toEqual([
     [2, 3, 5],
@@ -53,7 +53,7 @@ it('finds the shortest ways through the city, and takes one of equals by chance'
   expect(findPath(3, 99)).toEqual([]);
 });
 
-it('writes numbers as chapters have them', () => {
+it('formats chapter numbers in Chinese', () => {
   expect([1, 10, 15, 20, 100, 105, 110, 125].map(numberToChinese).join()).toBe(
     '一,十,十五,二十,一百,一百零五,一百一十,一百二十五',
   );

@@ -92,7 +92,7 @@ const gift = (...items: readonly (readonly [id: number, count: number])[]) =>
     items.map(([id, count]) => ({ id, count })),
   );
 
-it('leads a new player to the banner of the second chapter, through a lost battle and a new visit', async () => {
+it('leads a new player through the first chapter, despite lost battles and a logout', async () => {
   gift([MONEY, 1_000_000], [RENOWN, 320], ...LANTERNS.map((id) => [id, 1] as const));
   await driver.settle();
   await playUntil(() => top() === 'MainCityView');
@@ -150,7 +150,7 @@ it('leads a new player to the banner of the second chapter, through a lost battl
   expect(passed).toEqual(StageRefMgr.it.getChapter(1)!.map(({ stageRefId }) => stageRefId));
 });
 
-it('shows her the boxes first when a task sent her, then where the story goes on', async () => {
+it('opened from a task, shows the chapter with closed boxes before the current one', async () => {
   ViewMgr.it.popAllWithoutMainUI();
   await driver.open('MainlineChapterView', ['MainTaskDialogView']);
   await waitForText('viewTop/titleName', '第一章');
@@ -159,7 +159,7 @@ it('shows her the boxes first when a task sent her, then where the story goes on
   await waitForText('viewTop/titleName', '第二章');
 });
 
-it('goes on showing her an older chapter when a broken line is back', async () => {
+it('keeps the selected chapter after a reconnect', async () => {
   await driver.tap('listChapter/0');
   await waitForText('viewTop/titleName', '第一章');
   player.connection!.close();
@@ -169,7 +169,7 @@ it('goes on showing her an older chapter when a broken line is back', async () =
   expect(await driver.text('viewTop/titleName')).toBe('第一章');
 });
 
-it('goes on by itself through scenes, streets and battles while she watches', async () => {
+it('auto-plays scenes, steps and battles while the player watches', async () => {
   for (const id of [LI, 104, 107, 108, 111, 115]) ally(300, id);
   gift([MONEY, 1_000_000_000], [RENOWN, 11_000], ...FINERY.map((id) => [id, 1] as const));
   await playUntil(() => top() === 'MainlineChapterView');
@@ -194,7 +194,7 @@ it('goes on by itself through scenes, streets and battles while she watches', as
   cards.mockRestore();
 });
 
-it('takes the story from her again after a login, as soon as she goes on', async () => {
+it('resumes auto-play after a login only when the player continues the story', async () => {
   // Celebrations from the previous test may still be open.
   await toCity(driver);
   const auto = MainLineAutoFightMgr.it;
@@ -213,7 +213,7 @@ it('takes the story from her again after a login, as soon as she goes on', async
   step.mockRestore();
 });
 
-it('tells nobody at the login how an errand went', async () => {
+it("doesn't show an errand's result after a logout", async () => {
   await driver.open('MainlineMapView');
   const map = ViewMgr.it.getMediator('MainlineMapView') as any;
   map.showOutcome(0, { errand: { result: true, itemList: [] } }, () => {});
@@ -226,7 +226,7 @@ it('tells nobody at the login how an errand went', async () => {
   await driver.until(() => driver.views().join() === 'MainCityView');
 });
 
-it('introduces a new partner only when she leaves the level', async () => {
+it('introduces a new partner only when the player leaves the level', async () => {
   await MainlineProxy.re.requestAutoForward(false);
   await playUntil(() => top() === 'MainlineMapView');
   addPartner(player, 109);
@@ -239,7 +239,7 @@ it('introduces a new partner only when she leaves the level', async () => {
   await driver.closeView('TalentGetDialog');
 });
 
-it('says so where the last step has nothing left for her', async () => {
+it('shows a tip if nothing is left to do at the last step', async () => {
   const isLast = vi.spyOn(MainlineProxy.re, 'isLastStep').mockReturnValue(true);
   await driver.open('MainlineMapView');
   await driver.tap('btnForward');
@@ -247,7 +247,7 @@ it('says so where the last step has nothing left for her', async () => {
   expect(UIHelper.showTips).toHaveBeenLastCalledWith('这里没有什么要办的事');
 });
 
-it('tells the whole story by itself while she looks after her shops, and lists what it won', async () => {
+it('auto-plays the whole story in the background and lists the rewards', async () => {
   await toCity(driver);
   const owned = { ...player.record.items };
   // Auto-play waits while the player's level is too low for the chapter, then resumes.
@@ -272,7 +272,7 @@ it('tells the whole story by itself while she looks after her shops, and lists w
   sign.destroy();
 });
 
-it('sends the likeliest partner on an errand once she has looked at the list and chosen nobody', async () => {
+it('sends the best partner automatically if the player closes the list of partners', async () => {
   const { eventRefId: id } = [...RefLoader.it.rows(stageEventRef)].find(({ buff }) => buff?.length)!;
   await MainlineProxy.re.requestAutoForward(true);
   const sent = shown.send(id);
@@ -286,7 +286,7 @@ it('sends the likeliest partner on an errand once she has looked at the list and
   );
 });
 
-it('has the city there by the end of the scene before it', async () => {
+it('preloads the city map during the scene before it', async () => {
   await toCity(driver);
   new LevelRun(StageRefMgr.it.getStageRefById(103)!).begin();
   await driver.sees('NewPlotDialog');
@@ -294,7 +294,7 @@ it('has the city there by the end of the scene before it', async () => {
   expect(AutoAssetMgr.it.holds.isHeld('ui/bg/dt_1.jpg')).toBe(true);
 });
 
-it('leads her only past crossings that the panel at the bottom leaves in sight', () => {
+it("stops only at crossings that the bottom panel doesn't cover", () => {
   const PANEL = 330;
   const stops = [...RefLoader.it.rows(stagePathRef)].flatMap(({ path }) => path);
   expect(stops.length).toBeGreaterThan(0);

@@ -98,7 +98,7 @@ beforeEach(() => {
   tips.mockClear();
 });
 
-it('ends after its last line, and tells the caller before anybody else', async () => {
+it('calls the handler before sending the event when a scene ends', async () => {
   const told = await play(line(1, 2), line(2, 1));
   const owner = {};
   AppFacade.it.listen(owner, {
@@ -119,7 +119,7 @@ it('ends after its last line, and tells the caller before anybody else', async (
   AppFacade.it.news.release(owner);
 });
 
-it('skips to the next choice, which she has to make, and then to the end', async () => {
+it('skips to the next choice, and after that to the end of the scene', async () => {
   const told = await play(line(1, 2), line(2, 3), choice(3, 4, 5), line(4, 5), line(5, 0));
   await driver.tap('imgSkip');
   expect(shown()).toBe(3);
@@ -139,7 +139,7 @@ it('skips to the next choice, which she has to make, and then to the end', async
   ]);
 });
 
-it('takes her last choice by itself while the scene plays by itself, and tells of it, but asks her sister', async () => {
+it("repeats the player's last choice during auto-play", async () => {
   const kept = new Map<string, string>();
   const localStorage = { getItem: (key: string) => kept.get(key) ?? null, setItem: kept.set.bind(kept) };
   vi.stubGlobal('localStorage', localStorage);
@@ -159,7 +159,7 @@ it('takes her last choice by itself while the scene plays by itself, and tells o
   vi.unstubAllGlobals();
 });
 
-it('leaves by the back button without counting as skipped, and keeps her music as loud as she set it', async () => {
+it('reports a scene as closed, not skipped, after the back button', async () => {
   const music = MusicManager.ins();
   const volume = music.musicVolume;
   const factor = vi.spyOn(music, 'musicFactor', 'set');
@@ -170,7 +170,7 @@ it('leaves by the back button without counting as skipped, and keeps her music a
   expect([factor.mock.calls, music.musicVolume]).toEqual([[[0.3], [1]], volume]);
 });
 
-it('goes on by itself from the line that she reads when she says so', async () => {
+it('plays the rest of a scene automatically when auto-play is switched on', async () => {
   await play(line(1, 2), line(2, 3), line(3, 0));
   await driver.tap('boxAuto');
   expect(await driver.text('boxAuto')).toBe('停下');
@@ -181,7 +181,7 @@ it('goes on by itself from the line that she reads when she says so', async () =
   ]);
 });
 
-it('fills the tallest phones with the picture behind her words', async () => {
+it('fills the tallest screens with the background picture', async () => {
   const height = vi.spyOn(ScreenAdapter, 'height', 'get').mockReturnValue(1668);
   await play(line(1, 0, { bg: 'quay-day' }));
   height.mockRestore();
@@ -191,7 +191,7 @@ it('fills the tallest phones with the picture behind her words', async () => {
   expect(edges.map(Math.round)).toEqual([-834, 834]);
 });
 
-it('hides the room in which she wakes until her lids have come, which may take a slow line a while', async () => {
+it('hides the background until the eyelid animation has loaded', async () => {
   let onEyes!: (file: null) => void;
   const load = vi.spyOn(SkeletonFile, 'load').mockImplementationOnce((_, done) => {
     onEyes = done;
@@ -204,7 +204,7 @@ it('hides the room in which she wakes until her lids have come, which may take a
   load.mockRestore();
 });
 
-it('lets who stays stand as before, in another mood too, and whoever comes next at the usual place', async () => {
+it('keeps the position and scale of a figure that stays for the next line', async () => {
   const figure = (icon: string, iconInMove = ''): Partial<DialogueRow> => ({ iconType: 1, icon, iconInMove });
   await play(
     line(1, 2, figure('101-smile', '1_150_0.1#3_40_0')),
@@ -227,7 +227,7 @@ it('lets who stays stand as before, in another mood too, and whoever comes next 
   ]);
 });
 
-it('dresses the heroine once for lines in the same clothes, and gives everything back at the end', async () => {
+it("dresses the heroine's model again only if the clothes change", async () => {
   const wear = vi.spyOn(DressHelper, 'setModelClothes');
   const before = nodeCount();
   const heroine: Partial<DialogueRow> = { iconType: 2, clothId: '501101,508101' };
@@ -242,13 +242,13 @@ it('dresses the heroine once for lines in the same clothes, and gives everything
   expect(nodeCount()).toBe(before);
 });
 
-it('answers also for a scene that does not exist, so that nobody waits for ever', () => {
+it("calls the handler for a scene that doesn't exist", () => {
   const ended = vi.fn();
   PlotUtil.openPlotDialogView(404_404, eBackgroundMusic.Home, ended);
   expect([ended.mock.calls, dialog()]).toEqual([[[false]], null]);
 });
 
-it('shows her name letter by letter, whatever it holds, also when it is shouted', async () => {
+it("shows special characters in the player's name, also in shouted lines", async () => {
   GlobalData.player.nickname = '<b>$&';
   const desc = '{player}！';
   await play(line(1, 2, { desc }), line(2, 0, { desc, talentPos: ePlotTalent.leftExclamation }));
@@ -258,7 +258,7 @@ it('shows her name letter by letter, whatever it holds, also when it is shouted'
   expect((dialog() as any).item.boxExclamation.children.map(({ text }: Label) => text)).toEqual([...'<b>$&！']);
 });
 
-it('keeps tags and entities whole while it writes', () => {
+it('never splits tags or entities while text is being typed', () => {
   const box = new HtmlBox();
   const done = vi.fn();
   const steps: string[] = [];
@@ -278,7 +278,7 @@ async function bringStory(): Promise<void> {
   await DialogueRefMgr.it.loadDialogueMainRef(3);
 }
 
-it('has both scenes of every level, each of which comes to its end whatever she chooses', async () => {
+it('reaches the end of every story scene after any choice', async () => {
   await bringStory();
   const groups = StageRefMgr.it
     .getAllRefs()
@@ -298,7 +298,7 @@ it('has both scenes of every level, each of which comes to its end whatever she 
   }
 });
 
-it('replays how a level began, and then how it ended', async () => {
+it("replays a level's opening scene, then its closing scene", async () => {
   await bringStory();
   const level = new MainlineMemoryLevelItem();
   level.dataSource = StageRefMgr.it.getStageRefById(103)!;
@@ -339,7 +339,7 @@ it.each([
       [3, 6, true],
     ],
   ],
-])('remembers at level %i, step %i', async (stageId, step, expected) => {
+])('lists replayable chapters at level %i, step %i', async (stageId, step, expected) => {
   registerProxies([MainlineProxy]);
   server.answer(CmdCode.MainGetCurrentStage, { stageId, step, chapterId: Math.floor(stageId / 100) });
   vi.spyOn(RefLoader.it, 'loadSingleRef').mockResolvedValue();
@@ -347,7 +347,7 @@ it.each([
   expect(memories().map(({ chapter, levels, isPassed }) => [chapter, levels.length, isPassed])).toEqual(expected);
 });
 
-it('fetches the pictures of the scene that comes next, after all others, and keeps them until then', () => {
+it('keeps the preloaded pictures of a scene until the next preload', () => {
   const load = vi.spyOn(loader, 'load').mockImplementation(() => {});
   const [place, person] = ['bg/street-night.jpg', 'ui/kit/bust/102-smile.png'];
   const here = { bg: 'street-night', iconType: 1, icon: '102-smile' };

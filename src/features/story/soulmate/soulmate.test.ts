@@ -27,7 +27,7 @@ async function companion(): Promise<string | undefined> {
 }
 const visit = () => driver.open('OtherHomeView', { playerId: player.id, serverId: 0, makeMoneySpeed: 0 });
 
-it('introduces whom she meets, and lets her ask him home, where visitors see him, too', async () => {
+it("shows an invited soulmate in the player's home, also to visitors", async () => {
   await driver.open('HomeView');
   expect(await companion()).toBe(LIN);
   await driver.closeView('HomeView');

@@ -5,7 +5,7 @@ import { auditionWindow, dramaWindow, isWithin, lineUpScore, matchingLabels, par
 const DAY = 86_400_000;
 const MONDAY = Date.UTC(2026, 5, 1);
 
-it('adds what a partner brings to an outfit', () => {
+it("adds the bonuses of backstage partners to the outfit's score", () => {
   const additionOf = (labels: number, star: number, quality: number) => partnerEffect(labels, star, quality)?.addition;
   expect([additionOf(2, 0, 2), additionOf(3, 50, 5), additionOf(9, 0, 2)]).toEqual([300, 800, undefined]);
   expect([lineUpScore(1782, [300]), lineUpScore(200, [1500]), lineUpScore(1000, [500, 250])]).toEqual([
@@ -17,11 +17,11 @@ it.each([
   ['3,5', '5,7,3', 2],
   ['3,5', '35', 0],
   ['', '', 0],
-])('finds of the wanted labels %s in %s %i', (wanted, own, count) => {
+])('counts matching labels: wanted "%s", owned "%s" gives %i', (wanted, own, count) => {
   expect(matchingLabels(wanted, own)).toBe(count);
 });
 
-it('plays from the moment on at which the auditions are over', () => {
+it('starts the play at the moment when the auditions end', () => {
   const friday = MONDAY + 4 * DAY;
   const at = (time: number) => [auditionWindow(MONDAY), dramaWindow(MONDAY)].map((span) => isWithin(span, time));
   expect([MONDAY, friday - 1, friday, MONDAY + 7 * DAY].map(at)).toEqual([

@@ -68,17 +68,17 @@ it.each([
   ['goes on from one that she has reached to the point to the next', [1000], [1], 2],
   ['claims the one that she has just reached', [1500, 1000], [1], 2],
   ['keeps the last one in sight', [4000, 4000], [1, 2, 3, 4], 4],
-])('%s reward for her total', (_, scores, claimed, refId) => {
+])('selects the score reward to show: %s', (_, scores, claimed, refId) => {
   expect(played(scores, claimed).getPlayStageRewardRefByScore()?.refId).toBe(refId);
 });
 
-it('knows which stage comes next', () => {
+it('finds the next act of the play', () => {
   const next = (count: number, difficulty = 1) =>
     played(Array(count).fill(900), [], difficulty).getLatestRef()?.stageId;
   expect([next(0), next(2), next(4), next(0, 0)]).toEqual([1, 3, 4, undefined]);
 });
 
-it('leads from the city to a match, by way of the mirror', async () => {
+it('saves a line-up and plays an audition match', async () => {
   await driver.tap('btnMainCity');
   for (let i = 0; i < 2; i++) await driver.scroll('mainPanel', -700, 0);
   await driver.tap('bubbleNewStar');
@@ -135,7 +135,7 @@ it('leads from the city to a match, by way of the mirror', async () => {
   await driver.closeView('BuildingNewStarReporDialog');
 });
 
-it('tells how a match ended also to who leaves before the jury has thought', async () => {
+it('shows the match result when the player closes the loading view early', async () => {
   await driver.tap('imgPk');
   await driver.sees('BuildingNewStarAuditionFightLoadingView');
   await driver.closeView('BuildingNewStarAuditionFightLoadingView');
@@ -143,7 +143,7 @@ it('tells how a match ended also to who leaves before the jury has thought', asy
   await driver.closeView(driver.views().at(-1)!);
 });
 
-it('changes over when the auditions end, and lets her play who won a role', async () => {
+it('opens the play to players with a role when the auditions end', async () => {
   grant(player, [{ id: TICKET, count: 25 }]);
   for (let i = 0; i < 25; i++) await SocketMgr.it.send(CmdCode.BuildingStarNewPkMatch);
   expect([screen().imgOver.visible, screen().imgShow.visible]).toEqual([false, false]);
@@ -196,13 +196,13 @@ it('changes over when the auditions end, and lets her play who won a role', asyn
   expect(await driver.text('lblProg')).toBe('1782/2500');
 });
 
-it('says on the board that the auditions are over', async () => {
+it('shows in the heat ranking that the auditions have ended', async () => {
   await driver.open('BuildingNewStarAuditionRank');
   expect(await driver.text('timeLine/lbTime')).toBe('已结束');
   await driver.closeView('BuildingNewStarAuditionRank');
 });
 
-it('names the role that she really has, whatever her place could bring', async () => {
+it('shows the role that the player won, not the one that belongs to the rank', async () => {
   const mine = new CmdBuildingStarNewRankPlayer({ rank: 2, difficulty: 3, score: 120 });
   const known = vi.spyOn(re, 'getMyRank').mockReturnValue(mine);
   await driver.open('BuildingNewStarAuditionRank');
@@ -211,7 +211,7 @@ it('names the role that she really has, whatever her place could bring', async (
   known.mockRestore();
 });
 
-it('leaves the winner in her own clothes while she looks at somebody else', async () => {
+it("keeps the winner's clothes when another player's line-up is loaded", async () => {
   await driver.open('BuildingNewStarAuditionPumpDialog');
   await driver.settle();
   const { boxFemale } = ViewMgr.it.getMediator('BuildingNewStarAuditionPumpDialog')!.ui;
@@ -221,7 +221,7 @@ it('leaves the winner in her own clothes while she looks at somebody else', asyn
   await driver.closeView('BuildingNewStarAuditionPumpDialog');
 });
 
-it('shows the curtain call once the last scene is told', async () => {
+it('shows the curtain call after the last scene of the play', async () => {
   const { sendBuildingStarNewPlayProcess: tell, sendBuildingStarNewPlayStart: begin } = re;
   for (const [stage, clothes] of [[2, TEA] as const, [3, LANTERNS] as const]) {
     await begin(stage);
@@ -234,7 +234,7 @@ it('shows the curtain call once the last scene is told', async () => {
   expect(await driver.text('lblStar')).toMatch(/^[1-9]\/12$/);
 });
 
-it('counts down to the next places as soon as the week is over, also while she looks', async () => {
+it('counts down to the next rank rewards when a new week begins', async () => {
   ViewMgr.it.popAllWithoutMainUI();
   await driver.open('BuildingNewStarRankRewardView');
   const { lbWait } = ViewMgr.it.getMediator('BuildingNewStarRankRewardView')!.ui;
@@ -248,7 +248,7 @@ it('counts down to the next places as soon as the week is over, also while she l
 it.each([
   ['the star of the week that has just ended on the open stage', 'BuildingNewStarTheatreStageView'],
   ['the days of the new week at the open theatre', 'BuildingNewStarMainView'],
-])('shows %s', async (_, view) => {
+])('refreshes an open view when a new week begins: %s', async (_, view) => {
   ViewMgr.it.popAllWithoutMainUI();
   await driver.open(view);
   await driver.settle();
@@ -261,13 +261,13 @@ it.each([
 it.each([
   ['a call to the auditions', 'BuildingNewStarAuditionExceedDialog', 4],
   ['the play', 'BuildingNewStarAuditionAction', 3],
-])('takes %s away at the moment when that is over', async (_, view, days) => {
+])('closes the view with %s when that phase of the week ends', async (_, view, days) => {
   await driver.open(view);
   await skipDays(world, days);
   await driver.until(() => !driver.views().includes(view));
 });
 
-it('knows of the pieces of another that she went to get', async () => {
+it("marks clothes of another player's outfit as owned once the player gets them", async () => {
   await driver.open('BuildingNewStarSchemeRankPreView');
   await driver.settle();
   expect(await driver.text('listClothing')).toContain(Language.p993);
@@ -280,7 +280,7 @@ it('knows of the pieces of another that she went to get', async () => {
   expect(await driver.text('listClothing')).not.toContain(Language.p993);
 });
 
-it('turns to the new week also when the line was lost as it began', async () => {
+it('shows the new week after a reconnect if the broadcast was lost', async () => {
   ViewMgr.it.popAllWithoutMainUI();
   await re.sendBuildingStarNewLineUpSave(LANTERNS, [], false);
   world.clock.leap(4 * DAY);

@@ -42,7 +42,7 @@ it.each([
   ['at its end', 12 * DAY, SeasonState.running, 2, false],
   ['while it pays', 13 * DAY, SeasonState.over, 2, false],
   ['before it', -1, SeasonState.notOpen, 2, true],
-])('knows its season %s', (_, since, state, auditionId, isPlaying) => {
+])('finds the phase and the audition of a season: %s', (_, since, state, auditionId, isPlaying) => {
   const openTime = 1_000_000_000_000;
   const now = vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(openTime + since);
   const season = new BuildingStarMainVO();
@@ -54,7 +54,7 @@ it.each([
   now.mockRestore();
 });
 
-it('puts what can be claimed first, and keeps the order of all that is alike', () => {
+it('sorts claimable tasks first, and keeps the order of equal ones', () => {
   const tasks = new BuildingStarTaskVO();
   const become = (refId: number, state: TaskState) =>
     tasks.setCmdBuildingStarTask(Object.assign(new CmdBuildingStarTaskInfo(), { refId, state }));
@@ -66,7 +66,7 @@ it('puts what can be claimed first, and keeps the order of all that is alike', (
   expect(order()).toEqual([12, 13, 11]);
 });
 
-it('keeps one contract for each audition, the newest', () => {
+it('keeps only the newest contract of each audition', () => {
   const audition = new BuildingStarAuditionVO();
   const cast = (auditionId: number, difficultyRefId: number) =>
     Object.assign(new CmdBuildingStarCastVO(), { auditionId, difficultyRefId, isSign: true });
@@ -75,7 +75,7 @@ it('keeps one contract for each audition, the newest', () => {
   expect(audition.castInfos.map(({ difficultyRefId }) => difficultyRefId)).toEqual([3, 6]);
 });
 
-it('sells stamina, and its badge is out once she has looked at the price', async () => {
+it('sells stamina, and hides the badge once the player has seen the price', async () => {
   const counter = new Node();
   RPMgr.setNode(counter, buildingStarCtrl.path(2, 'BUILDING_STAR_TILI_MAX'));
   const isLit = (): boolean => RPMgr.isShowByNode(counter);
@@ -90,7 +90,7 @@ it('sells stamina, and its badge is out once she has looked at the price', async
   expect([ownedCount(player, STAMINA) - before, re.buildingStarMainVO.buyVitTimes]).toEqual([20, 1]);
 });
 
-it('plays an act: its story, her answers and the contest, and goes on where she left it', async () => {
+it('resumes an interrupted act after its story', async () => {
   grant(
     player,
     LANTERNS.map((id) => ({ id, count: 1 })),
@@ -128,7 +128,7 @@ it('plays an act: its story, her answers and the contest, and goes on where she 
   expect([start.mock.calls.length, process.mock.calls.length, re.cast!.stages.length]).toEqual([1, 1, 1]);
 });
 
-it('is free for another role after the last act, also when the server refuses to tell so at once', async () => {
+it('ends the contract after the last act, even if the first reload is refused', async () => {
   troupe.runs(player)[0]!.own.signed = 0;
   vi.spyOn(re, 'sendBuildingStarInfo').mockRejectedValueOnce(new NetRefusal(1));
   player.tell(CmdCode.BuildingStarCastEndBc, { difficultyRefId: ROLE, reward: [], totalScore: 1782 });

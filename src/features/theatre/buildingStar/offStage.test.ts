@@ -48,7 +48,7 @@ const comes = (view: string): Promise<unknown> =>
   });
 const isLit = (...steps: (string | number)[]): boolean => RPMgr.isShow(buildingStarCtrl.path(...steps));
 
-it('tells why she cannot rest, and offers the strength that she lacks', async () => {
+it('explains why a rest is refused, and offers missing stamina', async () => {
   await driver.open('BuildingStarTheatreMainView');
   await driver.tap('viewProject1');
   await driver.sees('BuildingStarTangquanDialog');
@@ -66,7 +66,7 @@ it('tells why she cannot rest, and offers the strength that she lacks', async ()
   grant(player, strength);
 });
 
-it('lists a friend no more who can not come, once she has asked her in vain', async () => {
+it('removes a friend from the list after a refused invitation', async () => {
   const [friend] = botsOf(player);
   await driver.open('BuildingStarTangquanFriendDialog', [2]);
   await driver.tap('listTitle/1');
@@ -78,7 +78,7 @@ it('lists a friend no more who can not come, once she has asked her in vain', as
   befriend(player, friend!);
 });
 
-it('rests with a friend, and gains what was shown', async () => {
+it('grants the displayed gain of a rest with a friend', async () => {
   await driver.tap('viewProject3');
   await driver.sees('BuildingStarTangquanDialog');
   await waitForText('labGain', '心情+15');
@@ -114,7 +114,7 @@ it('rests with a friend, and gains what was shown', async () => {
   await driver.closeView('BuildingStarTangquanDialog');
 });
 
-it('pays the small tasks of a play, which then stand last', async () => {
+it('pays a task of a play, and moves it to the end of the list', async () => {
   await driver.tap('viewProject2');
   await driver.sees('BuildingStarPearOrchardView');
   await driver.tap('viewProject7');
@@ -135,7 +135,7 @@ it('pays the small tasks of a play, which then stand last', async () => {
     await driver.closeView(view);
 });
 
-it('shows who else wants a role, and what each of them wears', async () => {
+it('shows the outfits of the candidates for a role', async () => {
   await driver.tap('viewProject5');
   await driver.sees('BuildingStarPearOrchardAuditionView');
   await driver.tap('listAudition/0/view1/btnRank');
@@ -149,7 +149,7 @@ it('shows who else wants a role, and what each of them wears', async () => {
   for (const view of ['BuildingStarRankView', 'BuildingStarPearOrchardAuditionView']) await driver.closeView(view);
 });
 
-it('marks what waits for her on each page to which a badge leads', async () => {
+it('shows the badge for a popularity level-up on each page of the theatre', async () => {
   grant(player, [{ id: ZI_MING, count: 60 }]);
   for (const view of ['BuildingStarTheatreMainView', 'BuildingStarPearOrchardView', 'BuildingStarScriptGagsShowView']) {
     await driver.open(view);
@@ -162,7 +162,7 @@ it('marks what waits for her on each page to which a badge leads', async () => {
   deduct(player, [{ id: ZI_MING, count: 60 }]);
 });
 
-it('lets her rise once she is known, and pays every level once', async () => {
+it('raises the popularity level, and pays the reward of each level once', async () => {
   await driver.tap('viewTitle');
   await driver.sees('BuildingNewStarCoffeeTableMainView');
   await driver.tap('btnPromotion');
@@ -191,7 +191,7 @@ async function pass(days: number): Promise<void> {
   await syncServerTime();
 }
 
-it('ends a season: the winner is paid, and stands on the stage in what she chooses', async () => {
+it('lets the winner of a season claim the reward and choose a stage outfit', async () => {
   grant(
     player,
     LANTERNS.map((id) => ({ id, count: 1 })),

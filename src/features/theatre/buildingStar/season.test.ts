@@ -41,7 +41,7 @@ it.each([
   ['while it runs', DAY, [false, false, Language.x44, `11天00:00:00${Language.x111}`]],
   ['while it pays', 13 * DAY, [false, false, Language.x43, '']],
   ['after it', 15 * DAY, [true, true, '', '']],
-])('says on its plate how the season stands: %s', (_, since, plate) => {
+])("labels the troupe's entrance by the state of the season: %s", (_, since, plate) => {
   const { buildingStarMainVO: season } = re;
   const known = season.globalInfo;
   const openTime = 1_000_000_000_000;
@@ -58,7 +58,7 @@ it.each([
   now.mockRestore();
 });
 
-it('opens the doors that are open, and says why others are not', async () => {
+it("explains why closed rooms of the theatre can't be entered", async () => {
   await driver.open('BuildingStarMainView');
   expect([await refusalOf('view3'), await refusalOf('view4')]).toEqual([Language.x90, Language.p4]);
   GetWayMgr.it.pushMediatorOfId(11902);
@@ -67,7 +67,7 @@ it('opens the doors that are open, and says why others are not', async () => {
   expect(await refusalOf('viewProject6')).toBe(Language.x96);
 });
 
-it('shows for each role whether she may try, and where she stands', () => {
+it("shows the player's rank for a role, and whether popularity is high enough", () => {
   const cell = new BuildingStarPearOrchardAuditionItem();
   const known = re.buildingStarAuditionVO;
   const stand = (myRank: number): unknown[] => {
@@ -90,7 +90,7 @@ it('shows for each role whether she may try, and where she stands', () => {
   });
 });
 
-it('takes the roles off the page from which she goes to her play: she comes back there', async () => {
+it('removes the roles from the audition page when the player signs a contract', async () => {
   grant(
     player,
     LANTERNS.map((id) => ({ id, count: 1 })),
@@ -105,7 +105,7 @@ it('takes the roles off the page from which she goes to her play: she comes back
   await driver.closeView('BuildingStarPearOrchardAuditionView');
 });
 
-it('lets her begin an act when she is fit for it, and end one that she has begun in any case', async () => {
+it('requires fitness to start an act, but not to continue it', async () => {
   const [first, second] = BuildingStarPlayStageRefMgr.it.getbuildingStarPlayStageTypeRefs(1, 1);
   const cell = new BuildingStarPearOrchardShowItem();
   const canPlay = (act = first!): boolean => {
@@ -126,7 +126,7 @@ it('lets her begin an act when she is fit for it, and end one that she has begun
   expect(await refusalOf('viewProject5')).toBe(Language.x97);
 });
 
-it('points to what a play still has to tell below its page', async () => {
+it('shows an arrow until the description of the play is scrolled to its end', async () => {
   await driver.tap('viewProject6');
   await driver.sees('BuildingStarPearOrchardShowView');
   const { imgArrow, palCount } = ViewMgr.it.getMediator('BuildingStarPearOrchardShowView')!.ui;
@@ -135,7 +135,7 @@ it('points to what a play still has to tell below its page', async () => {
   expect(imgArrow.visible).toBe(false);
 });
 
-it('lets her know in the open play that she has rested', async () => {
+it("updates the open list of acts when the player's mood has recovered", async () => {
   ViewMgr.it.getMediator('BuildingStarPearOrchardShowView')!.ui.listOrchardShow.scrollTo(1);
   await driver.settle();
   expect(await driver.text('listOrchardShow')).toContain(Language.restTea);
@@ -144,7 +144,7 @@ it('lets her know in the open play that she has rested', async () => {
   expect(await driver.text('listOrchardShow')).not.toContain(Language.restTea);
 });
 
-it('asks her for no role any more once the play is decided', async () => {
+it('offers no more roles in an audition after the player has left its play', async () => {
   await re.sendBuildingStarCastGiveUpReq(AUDITION);
   await driver.open('BuildingStarPearOrchardAuditionView');
   const { boxNone, listAudition } = ViewMgr.it.getMediator('BuildingStarPearOrchardAuditionView')!.ui;
@@ -152,7 +152,7 @@ it('asks her for no role any more once the play is decided', async () => {
   expect([listAudition.array, boxNone.content.text]).toEqual([[], Language.decided]);
 });
 
-it('invites her once a day', async () => {
+it('hides the invitation to the theatre for the rest of the day', async () => {
   greet();
   await driver.sees('BuildingStarLoginPumpDialog');
   await activityPumpSelect(Language.m123).set(true);

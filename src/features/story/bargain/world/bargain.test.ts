@@ -47,7 +47,7 @@ beforeEach(async () => {
   grant(game.player, [{ id: MONEY, count: 10_000_000 }]);
 });
 
-it('goes on with a deal where she left it, for the one proposal', async () => {
+it('resumes an unfinished deal without charging another proposal', async () => {
   makePartners(80);
   const begun = await into(1);
   const trickRefId = begun.trickRefId[0]!;
@@ -58,7 +58,7 @@ it('goes on with a deal where she left it, for the one proposal', async () => {
   expect(ownedCount(game.player, PROPOSAL)).toBe(4);
 });
 
-it('opens the next deal after an S, with whoever is behind the first one', async () => {
+it('unlocks the next deal after a grade S', async () => {
   makePartners(80);
   await expect(into(2)).rejects.toBeDefined();
   const cards = await playAll();
@@ -71,7 +71,7 @@ it('opens the next deal after an S, with whoever is behind the first one', async
   expect(await stars()).toEqual([star, 0]);
 });
 
-it('keeps the deal after a lost argument, which costs only itself', async () => {
+it('keeps the deal and its score after a lost boss battle', async () => {
   makePartners(1);
   await expect(finish(true)).rejects.toBeDefined();
   const cards = await playAll();
@@ -85,7 +85,7 @@ it('keeps the deal after a lost argument, which costs only itself', async () => 
   await expect(finish(false)).rejects.toBeDefined();
 });
 
-it('sweeps only what went as well as it can, and the last deal once the one before did', async () => {
+it('sweeps deals graded SS, and the last deal once the one before is graded SS', async () => {
   const sweep = (stageRefId: number, count = 2) => game.client.send(CmdCode.BargainFastFinish, { stageRefId, count });
   await expect(sweep(1)).rejects.toBeDefined();
   const { stars } = game.player.record.features.bargain as { stars: Record<number, number> };

@@ -7,7 +7,7 @@ import { setUpPlayer } from '#world/testing/setUpPlayer';
 const game = setUpPlayer();
 const HU = 103;
 
-it('shows the last twenty battles again, as they were', async () => {
+it('returns the reports of the last 20 battles, but no older ones', async () => {
   const { client, player } = game;
   addPartner(player, 101);
   talentsOf(player)[0]!.onBattle = true;

@@ -14,7 +14,7 @@ const { player } = await startTestGame((world) => {
   });
 });
 
-it('opens a chapter on the page that showed what her level lacks', async () => {
+it("shows the level's description once the player's level unlocks the chapter", async () => {
   await driver.open('MainlineChapterView');
   await waitForText('listLevel/0/lbRenown', '0');
   grant(player, [{ id: RENOWN, count: 100 }]);
@@ -25,7 +25,7 @@ it('opens a chapter on the page that showed what her level lacks', async () => {
   expect(await driver.text('listLevel/0/listDesc')).not.toBe('');
 });
 
-it('begins no column of a scroll with a comma', () => {
+it("starts no column of a level's description with a punctuation mark", () => {
   const item = new MainlineLevelItem();
   for (const { stageRefId, levelDesc } of [1, 2, 3].flatMap((chapter) => StageRefMgr.it.getChapter(chapter)!)) {
     item.setData({ ...StageRefMgr.it.getStageRefById(201)!, levelDesc });

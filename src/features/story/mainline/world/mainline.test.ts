@@ -66,7 +66,7 @@ async function passLevel(id: number): Promise<void> {
 
 beforeEach(() => rich());
 
-it('takes 400 for each step of the second level, whose decisions hold her up', async () => {
+it('charges 400 gold for each step of the second level', async () => {
   await passLevel(101);
   rich(1_600);
   const money = [];
@@ -87,14 +87,14 @@ it('takes 400 for each step of the second level, whose decisions hold her up', a
   expect(await position()).toMatchObject({ stageId: 103, step: 0, unRewardStages: [101, 102] });
 });
 
-it('brings the first partner to whoever came with a little renown', async () => {
+it('unlocks the first partner after two levels for a player with some renown', async () => {
   grant(game.player, [{ id: RENOWN, count: 100 }]);
   await passLevel(101);
   await passLevel(102);
   expect([game.player.record.level, !!talentOf(game.player, LI)]).toEqual([3, true]);
 });
 
-it('lets a lost battle be fought again, and pays once for the won one', async () => {
+it('lets the player repeat a lost battle until it is won', async () => {
   for (const id of [101, 102]) await passLevel(id);
   ally(1);
   for (let step = 1; step < 4; step++) await meet((await ask(CmdCode.MainForward)).eventType);
@@ -109,7 +109,7 @@ it('lets a lost battle be fought again, and pays once for the won one', async ()
   expect((await position()).stageId).toBe(104);
 });
 
-it('tells all eighteen levels, and closes each chapter to whom it is too early', async () => {
+it("plays all eighteen levels, and refuses chapters above the player's level", async () => {
   const told: number[] = [];
   for (const { stageRefId, chapterRefId } of stages) {
     for (const [id, level] of PARTNERS[chapterRefId]!) ally(level, id);

@@ -46,7 +46,7 @@ beforeEach(async () => {
   await ask(CmdCode.VipModuleChallengeCountList);
 });
 
-it('scores a line-up by the script of the week, and her partners by what they are good at', async () => {
+it("scores the outfit by the week's script, and partners by their labels", async () => {
   expect(await info()).toMatchObject({ globalInfo: { season: 1, refId: 1, status: 1 }, curRank: -1 });
   const scoreOf = async (clothes: number[]) => Number((await save(clothes)).playerInfo!.clothingScore);
   expect([await scoreOf(FIRST), await scoreOf(LANTERNS)]).toEqual([360, 1782]);
@@ -65,7 +65,7 @@ it.each([
   expect((await info()).playerInfo).toMatchObject({ clothingRefIds: [], partners: [] });
 });
 
-it('lets her be talked about, match by match', async () => {
+it('takes a ticket and gives heat for each audition match', async () => {
   await expect(match()).rejects.toBeDefined();
   await save(LANTERNS, [CARDAMOM]);
   const tickets = has(TICKET);
@@ -87,7 +87,7 @@ it('lets her be talked about, match by match', async () => {
   await expect(match()).rejects.toBeDefined();
 });
 
-it('lets a player read who challenged her, and takes nothing from her for it', async () => {
+it('reports a match to the challenged player, whose heat stays the same', async () => {
   await winRole();
   const heat = has(HEAT);
   const [rival, challenger] = await Client.enter(game.world, 'b');
@@ -109,7 +109,7 @@ it('lets a player read who challenged her, and takes nothing from her for it', a
   expect([has(HEAT), (await board()).myInfos!.score]).toEqual([heat, heat]);
 });
 
-it('plays from Friday on with whoever won a role, and keeps the better score of a stage', async () => {
+it('opens the play on Friday to players with a role, and keeps their best scores', async () => {
   await winRole();
   expect((await play()).difficulty).toBe(0);
   await expect(begin(1)).rejects.toBeDefined();
@@ -147,7 +147,7 @@ it('plays from Friday on with whoever won a role, and keeps the better score of 
   for (const refused of [1, 4]) await expect(claim(refused)).rejects.toBeDefined();
 });
 
-it('pays each place once, and begins anew on Monday', async () => {
+it('pays a rank reward only once, and starts a new season on Monday', async () => {
   const claim = () => ask(CmdCode.BuildingStarNewGainRankReward);
   await winRole();
   await expect(claim()).rejects.toBeDefined();
@@ -176,7 +176,7 @@ it('pays each place once, and begins anew on Monday', async () => {
   expect(infos[0]!.top!.clothingRefId.length).toBeGreaterThan(2);
 });
 
-it('sends by letter what she reached and left behind', async () => {
+it('mails unclaimed rewards when a new week begins', async () => {
   await winRole();
   game.clock.leap(7 * DAY);
   const owed = vi.fn();
@@ -188,7 +188,7 @@ it('sends by letter what she reached and left behind', async () => {
   expect(letters).toHaveLength(1);
 });
 
-it('tells her that somebody passed her, at most every two hours', async () => {
+it('notifies an overtaken player at most every two hours', async () => {
   await winRole(5);
   const tell = vi.spyOn(game.player, 'tell');
   const told = () => tell.mock.calls.filter(([code]) => code === CmdCode.BuildingStarNewHeatRankDownBc).length;

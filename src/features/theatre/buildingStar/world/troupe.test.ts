@@ -49,7 +49,7 @@ beforeEach(async () => {
   await info();
 });
 
-it('offers a role ten seconds after a good audition, and again until she answers', async () => {
+it('repeats the offer of a role until the player answers', async () => {
   const { clock } = game;
   const poor = await audition(FIRST);
   expect([scoreOf(poor.info), poor.info!.star, poor.castInfo]).toEqual([360, 0, null]);
@@ -71,13 +71,13 @@ it('offers a role ten seconds after a good audition, and again until she answers
   await expect(audition(LANTERNS)).rejects.toBeDefined();
 });
 
-it('asks for popularity, and for the audition that is on', async () => {
+it('refuses an audition without enough popularity or after its end', async () => {
   await expect(audition(LANTERNS, NEXT_ROLE)).rejects.toBeDefined();
   game.clock.leap(3 * DAY);
   await expect(audition(LANTERNS)).rejects.toBeDefined();
 });
 
-it('plays a whole show, act by act, and pays by its stars', async () => {
+it('plays all acts of a play, and pays by the stars', async () => {
   await audition(LANTERNS);
   await expect(begin(1)).rejects.toBeDefined();
   await sign();
@@ -107,7 +107,7 @@ it('plays a whole show, act by act, and pays by its stars', async () => {
   await expect(audition(LANTERNS)).rejects.toBeDefined();
 });
 
-it('lets nobody begin an act who is too tired, and takes nothing then', async () => {
+it('refuses an act if the player is too tired, and deducts nothing', async () => {
   await audition(LANTERNS);
   await sign();
   grant(game.player, [{ id: FATIGUE, count: 46 }]);
@@ -115,7 +115,7 @@ it('lets nobody begin an act who is too tired, and takes nothing then', async ()
   expect(has(MOOD, ENTHUSIASM, FATIGUE)).toEqual([60, 60, 46]);
 });
 
-it('lets her leave a play for good', async () => {
+it('lets the player leave a play, but not sign for it again', async () => {
   await audition(LANTERNS);
   await sign();
   const { castInfo, nowSignAuditionId } = await ask(CmdCode.BuildingStarCastGiveUp, { auditionId });
@@ -123,7 +123,7 @@ it('lets her leave a play for good', async () => {
   await expect(sign()).rejects.toBeDefined();
 });
 
-it('pays levels and tasks once', async () => {
+it('pays each popularity level once, and tasks even after the play phase', async () => {
   await expect(ask(CmdCode.BuildingStarLevelUp)).rejects.toBeDefined();
   grant(game.player, [{ id: POPULARITY, count: 60 }]);
   expect((await ask(CmdCode.BuildingStarLevelUp)).popularityLevel).toBe(2);
@@ -141,7 +141,7 @@ it('pays levels and tasks once', async () => {
   expect((await ask(CmdCode.RankInfo, { type: popularity })).myRank).toMatchObject({ myScore: 60 });
 });
 
-it('rests with a friend, who adds what the client shows', async () => {
+it("adds the friend's bonus to the gain of a rest", async () => {
   const { clock, player } = game;
   const [friend] = botsOf(player);
   befriend(player, friend!);
@@ -159,7 +159,7 @@ it('rests with a friend, who adds what the client shows', async () => {
   await expect(ask(CmdCode.BuildingStarBuyVit)).rejects.toBeDefined();
 });
 
-it('remembers who won a season, pays each place once, and lets only the winner choose her look', async () => {
+it('pays each season rank once, and lets only the winner choose a stage outfit', async () => {
   const { clock, player } = game;
   const claim = (rankType: number) => ask(CmdCode.BuildingStarRankReward, { rankType });
   const dress = (rankType: number) =>
