@@ -1,7 +1,7 @@
-// Shells turn their window by this.
+// Screen orientation, read by native shells.
 window.screenOrientation = 'portrait';
 
-// The bar on the page while the game loads. The game finds it as window.loadingView.
+// Progress bar while the game loads. The game controls it as window.loadingView.
 (() => {
   const page = document.getElementById('launch');
   const fill = page.querySelector('.fill');
@@ -12,7 +12,7 @@ window.screenOrientation = 'portrait';
     fill.style.transitionDuration = `${seconds}s`;
     fill.style.transform = `translateX(${percent - 100}%)`;
   };
-  // How far the code has come nobody tells, so the bar slows down before the point where the game takes over.
+  // The browser reports no progress for scripts, so the bar slows down towards the point where the game takes over.
   requestAnimationFrame(() => move(60, 6));
 
   const end = (tag, words) => {
@@ -26,15 +26,16 @@ window.screenOrientation = 'portrait';
   const offerReload = () => {
     end('button', '打开失败，点这里再试').onclick = () => location.reload();
   };
-  // To load the page anew while the line is down would end on an error page. The browser asks for a lost script only once.
+  // Browsers don't load a failed script again, so reload the page, but only once the server can be reached: before that,
+  // the reload would show the browser's error page.
   const startAnew = (script) => {
     fetch(script.src).then(
       ({ ok }) => (ok ? location.reload() : offerReload()),
       () => setTimeout(startAnew, 1000, script),
     );
   };
-  // Without the game's script nobody would ever take over: it may be gone, since the page is of an older version, or
-  // the browser too old to read it.
+  // The game's script can be missing, since an update has deleted the file that an older page asks for. Or the browser is
+  // too old for its syntax.
   const onError = ({ target, error }) => {
     const isOurs = target.tagName === 'SCRIPT' && target.src.startsWith(location.origin);
     if (isOurs) startAnew(target);
@@ -46,11 +47,11 @@ window.screenOrientation = 'portrait';
     gameInitComplete() {
       move(60, 0.3);
     },
-    /** Moves the bar on by so many percent; by less towards its end, so that it never stands still on a slow line. */
+    /** Advances the bar by a percentage. Steps shrink towards the end, so that it keeps moving on slow connections. */
     loading(value) {
       move(percent + (value * (100 - percent)) / 40, 0.3);
     },
-    /** Says that the game can't be shown here. */
+    /** Shows that this device can't run the game. */
     refuse,
     hideLoadingView() {
       window.removeEventListener('error', onError, true);

@@ -1,4 +1,4 @@
-// Where every npm script begins. Plain JavaScript, so that a fresh clone needs nothing but Node.js.
+// Entry point of all npm scripts. Plain JavaScript, so that it runs in a fresh clone before packages are installed.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -16,7 +16,7 @@ if (major < OLDEST_NODE[0] || (major === OLDEST_NODE[0] && minor < OLDEST_NODE[1
 const tool = join(root, 'tools', `${command}.ts`);
 if (!existsSync(tool)) fail(`There is no command "${command}". See README.md.`);
 
-// npm runs "generate" itself at the end of an installation, which a mistake in a scene must not spoil.
+// npm runs "generate" after installing packages. An error in a scene must not make the installation fail.
 const installing = process.env.npm_lifecycle_event === 'postinstall';
 if (!installing && !isInstalled()) {
   console.log('Installing packages ...');
@@ -34,7 +34,7 @@ try {
   else fail(error?.name === 'UserError' ? error.message : (error?.stack ?? error));
 }
 
-/** Whether each package of the lock file is there in its version. Those for other systems are optional. */
+/** Whether all packages of the lock file are installed in the right version. Optional ones may be missing. */
 function isInstalled() {
   const wanted = packagesOf('package-lock.json');
   const present = packagesOf('node_modules/.package-lock.json');

@@ -1,5 +1,5 @@
-// Draws one SVG after the other for the process that started it. The renderer ends its whole process over some
-// drawings: then it is only this one. Plain JavaScript, so that it starts fast.
+// Renders SVGs for the parent process, one at a time. Some drawings crash the renderer together with its process, so it
+// runs in a process of its own. Plain JavaScript starts faster than TypeScript.
 import { renderAsync } from '@resvg/resvg-js';
 
 process.on('message', async ({ svg, options, form }) => {
