@@ -23,14 +23,14 @@ import { freeSlot } from './TradeRules';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Where the caravan was, and where it is going. */
+    /** Raised when the caravan leaves for another town. */
     [CmdCode.SilkRoadStart]: readonly [from: number, to: number];
-    /** Another page of a week's list has come. */
+    /** Raised when another page of a weekly ranking has been loaded. */
     [CmdCode.SilkRoadProfitRank]: undefined;
   }
 }
 
-/** One week's list, as far as she has looked. */
+/** Weekly ranking, as far as its pages have been loaded. */
 interface Week {
   readonly pages: Pages<CmdRankDataInfo>;
   total: number;
@@ -38,7 +38,7 @@ interface Week {
 }
 
 interface Caravan {
-  /** In the order of their slots. */
+  /** Sorted by slot. */
   items: readonly CmdSilkRoadItem[];
   city: number;
   events: readonly CmdSilkRoadEvent[];
@@ -56,7 +56,7 @@ const FOR_SALE = 1;
 const SEEN = 'SilkRoadEvent';
 const MOST_SEEN = 200;
 
-/** Her caravan: what it carries, where it stands, and what waits on the way. */
+/** The player's caravan: its goods, town and events, market prices, and the weekly rankings. */
 export class SilkRoadProxy extends StateProxy<Caravan> {
   static override readonly NAME: string = 'SilkRoadProxy';
   declare static readonly re: SilkRoadProxy;
@@ -102,7 +102,7 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
     });
   }
 
-  // What is asked of the server
+  // Requests
 
   sendSilkRoadInfo = () =>
     request(CmdCode.SilkRoadInfo, null, ({ items, curCity: city, event, closeDeal: isClosed, lastRankTips: tips }) => {
@@ -116,7 +116,7 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
     AppFacade.it.eventAll(CmdCode.SilkRoadStart, [from, curCity]);
   }
 
-  /** One piece, into the lowest slot that is free. */
+  /** Buys one piece, which takes the first free slot. */
   sendSilkRoadBuy(itemRefId: number, price: number) {
     const buyItem = { itemRefId, price, count: 1, index: freeSlot(this.state.items) };
     return request(CmdCode.SilkRoadBuy, { buyItem }, ({ items, itemRepertory }) => {
@@ -136,7 +136,9 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
       this.state.events = event;
     });
 
-  /** With the option, the partner or the bet that the event asks for. */
+  /**
+   * Completes or gives up an event. `deal` holds the selected option, the partner or the bet, depending on the event.
+   */
   sendSilkRoadDealEvent = (
     eventUniqueId: string,
     deal: Pick<Body<CmdSilkRoadDealEventReqMsg>, 'index' | 'talentRefId' | 'moreAndLess' | 'giveUp'> = {},
@@ -145,13 +147,13 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
       this.state.events = event;
     });
 
-  /** Of every city, if none is named. */
+  /** Loads the prices and the stock of a town, or of all towns without `cityRefId`. */
   sendSilkRoadCityInfo = (cityRefId = 0) =>
     request(CmdCode.SilkRoadCityInfo, { cityRefId }, ({ cityInfo }) => {
       this.state.cities = cityInfo;
     });
 
-  /** The next page of a week's list, or with `reset` its first; nothing once it is whole. */
+  /** Loads the next page of a weekly ranking, if there is one. With `reset`, starts again from the first page. */
   sendSilkRoadProfitRank(lastWeek: boolean, reset = false): Promise<void> {
     const { pages, total } = this.week(lastWeek);
     if (reset) return pages.restart();
@@ -168,13 +170,13 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
       this.state.isClosed = closeDeal;
     });
 
-  /** A step of the trade that goes by itself: the first one deals where the caravan stands. */
+  /** Runs a step of the automatic trade: in the current town with `localDeal`, otherwise in the next one. */
   sendSilkRoadOneKeyDeal = (localDeal: boolean) =>
     request(CmdCode.SilkRoadOneKeyDeal, { localDeal }, ({ curCity: city, items, results }) => {
       Object.assign(this.state, { city, items, results });
     });
 
-  // What is known
+  // Cached state
 
   private isForSale = ({ itemRefId }: CmdSilkRoadItem): boolean =>
     SilkRoadRefMgr.it.getItemRef(itemRefId)?.type === FOR_SALE;
@@ -183,7 +185,7 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
     goodsOnly ? this.state.items.filter(this.isForSale) : [...this.state.items];
   getItem = (good: number): CmdSilkRoadItem | null =>
     this.state.items.find(({ itemRefId }) => itemRefId === good) ?? null;
-  /** So many of a good travel with her. */
+  /** Number of pieces of a good that the caravan carries. */
   countOf = (good: number): number =>
     this.state.items.reduce((sum, { itemRefId, count }) => sum + (itemRefId === good ? count : 0), 0);
   getItemCount = (): number => this.getItems(true).reduce((sum, { count }) => sum + count, 0);
@@ -200,7 +202,7 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
   getRankInfos = (lastWeek: boolean): readonly CmdRankDataInfo[] => this.week(lastWeek).pages.rows;
   getMyRank = (lastWeek: boolean): CmdMyRankDataInfo | null => this.week(lastWeek).own;
 
-  // Events that she has looked at
+  // Events that the player has opened
 
   private get seen(): readonly string[] {
     return CommonProxy.re.getJson<string[]>(SEEN, []);

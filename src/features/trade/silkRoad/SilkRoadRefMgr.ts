@@ -8,7 +8,7 @@ export type SilkRoadCityRef = RowOf<typeof tables.silkRoadCityRef>;
 export type SilkRoadRandomWeightRef = RowOf<typeof tables.silkRoadRandomWeightRef>;
 export type SilkRoadRandomRewardRef = RowOf<typeof tables.silkRoadRandomRewardRef>;
 
-/** All that the caravan's design tables are asked, in client and world alike. */
+/** Design tables of the caravan, for the client and the local server. */
 export class SilkRoadRefMgr {
   static get it(): SilkRoadRefMgr {
     return singleton(this);
@@ -18,7 +18,7 @@ export class SilkRoadRefMgr {
   getCityRef = (city: number) => this.getCityRefs().get(city);
   getMoveRef = (from: number, to: number) => rows(tables.silkRoadCityMoveRef).get(from, to) ?? null;
 
-  /** The energy that the shortest way takes; infinity when nothing leads anywhere. */
+  /** Energy for the shortest trip from the first town. Infinity if no road leads away from it. */
   getMinMoveCost(): number {
     const moves = rows(tables.silkRoadCityMoveRef);
     const fromFirst = moves.by('cityId', moves[0]?.cityId ?? 0);

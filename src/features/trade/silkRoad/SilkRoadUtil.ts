@@ -12,21 +12,21 @@ import { basePrice, buyPrice, priceRange, producerOf, profit, rewardRow } from '
 
 const { DIAMONDS, SILK_ROAD_COIN2, SILK_ROAD_COIN2_ICON } = eCURRENCY_INITIAL_TYPE;
 
-/** What the caravan's rules say here and now. */
+/** Applies the caravan's rules to the current prices and the player's state. */
 export class SilkRoadUtil {
-  /** Of a good where it is made. */
+  /** Current price of a good in the town that makes it. */
   static getPrice(good: number): number {
     const city = producerOf(SilkRoadRefMgr.it.getCityRefs(), good);
     if (!city) return priceRange(SilkRoadRefMgr.it.getItemRef(good)?.basePrice ?? '')[0];
     return buyPrice(...pricesOf(good));
   }
 
-  /** Of one piece, sold where the caravan stands. */
+  /** Profit on one piece if it is sold in the caravan's current town. */
   static getProfit({ itemRefId, price }: CmdSilkRoadItem): number {
     return profit(...pricesOf(itemRefId), SilkRoadProxy.re.getCurCity(), price);
   }
 
-  /** So many goods fit on her camels. */
+  /** Maximum number of goods that the caravan can carry. */
   static getTotal = (): number => SilkRoadRefMgr.it.getConfigRef().repertory;
 
   static getRoom = (): number => SilkRoadUtil.getTotal() - SilkRoadProxy.re.getItemCount();
@@ -36,7 +36,7 @@ export class SilkRoadUtil {
 
   static canMove = (): boolean => ItemUtils.getResItemNum(SILK_ROAD_COIN2) >= SilkRoadRefMgr.it.getMinMoveCost();
 
-  /** Her camels eat what she has with her, or she hears where to get it. */
+  /** Lets the player restore energy: with food from the bag, or by showing where to get some. */
   static refill(): void {
     if (ItemUtils.getResItemNum(SILK_ROAD_COIN2_ICON) > 0) {
       const currencies = [SILK_ROAD_COIN2, DIAMONDS];

@@ -23,7 +23,7 @@ const prices = (cost: number, abroad: number): Prices => ({
     { cityId: HERE, ratio: 80 },
     { cityId: THERE, ratio: abroad },
   ],
-  // As they may come: in any order.
+  // Unsorted on purpose: the server may send the hours in any order.
   priceInfo: [
     { hour: 12, basePrice: 300 },
     { hour: 8, basePrice: 100 },
@@ -51,7 +51,7 @@ it.each([
 it('earns 300 and 30 silk coins with ten pieces of 90, where 120 percent are paid', () => {
   const each = profit(prices(90, 120), 100, THERE, 90);
   expect([each, 10 * each, silkCoins(0, 10 * each)]).toEqual([30, 300, 30]);
-  // Sold one by one they bring as much.
+  // Sell the pieces one by one, after an earlier profit of 4.
   const [, coins] = Array(10)
     .fill(each)
     .reduce(([earned, sum], more) => [earned + more, sum + silkCoins(earned, more)], [4, 0]);

@@ -1,6 +1,6 @@
 import { Hour } from '#framework/constants';
 
-/** What is known of a good's prices: base prices from an hour on, and the percentages of them that cities ask and pay. */
+/** Prices of a good: a base price from each hour on, and the percentages of it that cities charge and pay. */
 export interface Prices {
   readonly priceInfo: readonly { readonly hour: number; readonly basePrice: number }[];
   readonly produceRatioInfo: { readonly ratio: number } | null;
@@ -9,14 +9,14 @@ export interface Prices {
 
 const OPTIONS = 3;
 const BEST = 3;
-/** Higher sums are big ones. */
+/** Highest sum of two dice that counts as small. */
 const HIGHEST_SMALL = 6;
-/** So much profit brings a silk coin. */
+/** Profit that earns one silk coin. */
 const PROFIT_FOR_COIN = 10;
 
 const numbersOf = (text: string, joint: string): number[] => text.split(joint).filter(Boolean).map(Number);
 
-/** The goods that a city makes, in the order in which it shows them. */
+/** Ids of the goods that a city makes, in display order. */
 export const goodsOfCity = ({ itemRefId }: { readonly itemRefId: string }): number[] => numbersOf(itemRefId, '#');
 
 export const producerOf = <C extends { readonly itemRefId: string }>(cities: readonly C[], good: number) =>
@@ -29,12 +29,12 @@ export function priceRange(basePrice: string): readonly [low: number, high: numb
 
 export const hoursOf = (basePriceRefreshTime: string): number[] => numbersOf(basePriceRefreshTime, '#');
 
-/** The amount in a price that is one thing: "1_100080_2". */
+/** Energy in the cost of a trip, such as 2 for "1_100080_2". */
 export const energyOf = (cost: string): number => Number.parseInt(cost.split(',')[0]?.split('_')[2] ?? '', 10);
 
 // Prices
 
-/** Of the price that counts now, as one of those of the day that began at `midnight`; -1 before the first one. */
+/** Index of the hour whose price applies now; -1 before the first one. `midnight` is the start of the current day. */
 export function currentPrice(hours: readonly number[], midnight: number, now: number): number {
   return hours.findLastIndex((hour) => midnight + hour * Hour <= now);
 }
@@ -50,26 +50,29 @@ const share = (price: number, percent: number): number => Math.floor((price * pe
 export const buyPrice = (prices: Prices | undefined, base: number): number =>
   share(base, prices?.produceRatioInfo?.ratio ?? 0);
 
-/** Of one piece that cost so much; nobody earns where the good isn't traded. */
+/** Profit on one piece that was bought for `paid`. 0 if the city doesn't trade the good. */
 export function profit(prices: Prices | undefined, base: number, city: number, paid: number): number {
   const ratio = prices?.sellRatioInfo.find(({ cityId }) => cityId === city)?.ratio;
   return ratio === undefined ? 0 : share(base, ratio) - paid;
 }
 
-/** The cities that pay more than it costs where it is made, the best first. */
+/** Up to three cities that pay more than the good's purchase price, the best first. */
 export const bestMarkets = ({ sellRatioInfo, produceRatioInfo }: Prices) =>
   sellRatioInfo
     .filter(({ ratio }) => ratio > (produceRatioInfo?.ratio ?? 0))
     .sort((a, b) => b.ratio - a.ratio)
     .slice(0, BEST);
 
-/** What more profit brings to somebody who has earned so much: ten small sales are worth one large one. */
+/**
+ * Silk coins for `more` profit after `earned` in the same week. Fractions carry over, so ten small sales earn as much
+ * as a large one.
+ */
 export const silkCoins = (earned: number, more: number): number =>
   Math.floor((earned + more) / PROFIT_FOR_COIN) - Math.floor(earned / PROFIT_FOR_COIN);
 
 // Cargo
 
-/** The lowest place that is free, counted from 1. */
+/** First free slot, counted from 1. `cargo` must be sorted by slot. */
 export function freeSlot(cargo: readonly { readonly index: number }[]): number {
   const gap = cargo.findIndex(({ index }, i) => index !== i + 1);
   return (gap < 0 ? cargo.length : gap) + 1;
@@ -82,7 +85,7 @@ interface EventRow {
   readonly playerLevel: string;
 }
 
-/** What an event brings at the level for which it was made. */
+/** Reward row of an event for the player's level. */
 export const rewardRow = <R extends EventRow>(all: readonly R[], event: number, level: number): R | undefined =>
   all.find(({ eventRefId, playerLevel }) => {
     const [from = 0, to = from] = numbersOf(playerLevel, '_');
@@ -92,5 +95,5 @@ export const rewardRow = <R extends EventRow>(all: readonly R[], event: number, 
 export const wins = (isBig: boolean, { left, right }: { readonly left: number; readonly right: number }): boolean =>
   isBig === left + right > HIGHEST_SMALL;
 
-/** Which of the three options stands behind a place: nobody can learn it by heart. */
+/** Option behind a position. `offset` is random each time, so that players can't memorise the best position. */
 export const optionAt = (offset: number, place: number): number => (offset + place) % OPTIONS;

@@ -9,11 +9,11 @@ import { CmdCode } from '#protocol/codes';
 import { SilkRoadProxy } from './SilkRoadProxy';
 
 const { SILK_ROAD_COIN2 } = eCURRENCY_INITIAL_TYPE;
-/** From here to the sea. */
+/** Energy for a trip from one end of the road to the other. */
 const LONG_WAY = 6;
 
 class SilkRoadCtrl extends Badges {
-  /** What waits on the way is asked for before she comes to the road. */
+  /** Loads the events after the login, so that the badge is right before the player opens the caravan. */
   override init(): void {
     super.init();
     if (gameHooks.functionClosed(eOpenRefId.SilkRoad) === '') this.ask();
@@ -29,7 +29,7 @@ class SilkRoadCtrl extends Badges {
   }
 }
 
-/** Somebody on the way whom she hasn't met yet, or camels that are rested. */
+/** Lit if the player hasn't opened an event yet, or has the energy to travel the whole road. */
 export const silkRoadCtrl = new SilkRoadCtrl({
   fnId: eOpenRefId.SilkRoad,
   on: [CmdCode.SilkRoadInfo, CmdCode.SilkRoadEventBc, CmdCode.SilkRoadDealEvent, NotifyName.RPSilkRoadEvent],

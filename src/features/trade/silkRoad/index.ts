@@ -31,13 +31,13 @@ export const silkRoadFeature: Feature = {
         ].filter(({ count }) => count > 0),
         { sort: false },
       ),
-    // Dice lie under a cup: what they brought is told once that is lifted.
+    // Dice are still covered by a cup: their dialog shows the reward after lifting it.
     [CmdCode.SilkRoadDealEvent]: (answer) => {
       if (!answer.dice) showAnswerReward(answer);
     },
   },
   refused: {
-    // She has seen a price of the hour before.
+    // The price may have changed with the hour: refresh it.
     [CmdCode.SilkRoadBuy]: () => SilkRoadProxy.re.sendSilkRoadCityInfo(),
   },
   plug() {

@@ -50,7 +50,7 @@ async function toRoad(): Promise<void> {
   await sees('SilkRoadMainView');
 }
 
-/** As a tap on a town does, with its questions. */
+/** Taps a town and confirms both questions. */
 async function travel(city: number): Promise<void> {
   const here = own().city;
   await driver.tap(`boxCities/${city - 1}`);
@@ -60,7 +60,7 @@ async function travel(city: number): Promise<void> {
     await driver.tap('btnConfirm');
     await driver.until(() => top() !== 'CommonAlertDialog');
   }
-  // Nobody loads a caravan that has left.
+  // Once the caravan has left, its town no longer shows that there is room for more goods.
   await waitForText('lblDesc1', Language.w269[0]!);
   expect(await driver.text(`boxCities/${here - 1}`)).not.toContain('还能装货哦');
 }
@@ -71,10 +71,10 @@ it('tells once a week who did best in the last one', async () => {
   expect(await driver.text('lblTime')).toMatch(/^\d{4}-\d\d-\d\d-\d{4}-\d\d-\d\d$/);
   await driver.tap('btnRank');
   await sees('SilkRankDialog');
-  // Both weeks have traders, and she isn't among them.
+  // Both weeks have a ranking. The player isn't ranked yet.
   expect(await driver.text('tab')).toBe(`${Language.w27}\n${Language.w28}`);
   expect(await driver.text('own/lbPlace')).toBe('-');
-  // Its next page comes at the end of the list, and nothing once it is whole.
+  // Scrolling to the end loads the next page, until the list is complete.
   const places = (): number => SilkRoadProxy.re.getRankInfos(false).length;
   const first = places();
   for (let pulls = 0; pulls < 4 || places() === first; pulls++) {
@@ -98,7 +98,7 @@ it('buys in one town, walks to the next, and earns there what the sheet says', a
   }
   await driver.settle();
   expect(await driver.text('lblCurNum')).toBe('5');
-  // Where it is made it brings less than it cost.
+  // A town pays less for its own goods than they cost, so there is nothing to sell.
   await driver.tap('btn');
   expect(said().at(-1)).toBe(Language.w98);
   await driver.tap('btnStart');
@@ -134,7 +134,7 @@ it('buys nothing at a price that is over, and asks for the new one', async () =>
   await driver.tap(`boxCities/${own().city - 1}`);
   await sees('ExchangeDialog');
   const now = await driver.text('listItem/0/lblCost');
-  // As if the hour had changed, and nobody had told her yet.
+  // Simulate outdated prices, as if the client had missed the hourly change.
   const known = SilkRoadProxy.re.getCityInfo(own().city)!.itemInfo[0]!;
   for (const price of known.priceInfo) price.basePrice = 1000;
   const before = ownedCount(player, MONEY);
@@ -193,7 +193,7 @@ it('meets people on the way, deals with them or leaves them alone', async () => 
   grant(player, [{ id: SILK_COIN, count: 100 }]);
   await toRoad();
   const isLit = (): boolean => RPMgr.isShow(silkRoadCtrl.path());
-  // Rested camels call, too.
+  // Enough energy for the whole road also lights the badge.
   for (const energy of [5, 6, 5]) {
     setEnergy(energy);
     await driver.until(() => isLit() === energy >= 6);
@@ -259,7 +259,7 @@ it('trades by itself until the energy ends, and says so', async () => {
   await driver.until(() => ownedCount(player, ENERGY) === 0);
   await waitForText('btn', Language.c129);
   expect(await driver.text('panel')).toContain(Language.zz96);
-  // She goes on without any: nothing is sent.
+  // Continuing without energy sends no request.
   await driver.tap('btn');
   expect(said().at(-1)).toBe(Language.w268);
 });
@@ -277,7 +277,7 @@ it('keeps no pictures of steps that are out of sight', async () => {
   };
   const few = await after(150);
   const many = await after(10);
-  // Seventy more rows would be thousands. Those in sight have more or fewer goods.
+  // Seventy more rows would add thousands of nodes. Visible rows may still differ in their number of goods.
   expect(many.nodes).toBeLessThan(few.nodes * 1.5);
   expect(many.textures).toBeLessThan(few.textures * 1.5);
 });

@@ -1,14 +1,14 @@
 import { table } from '#data/ref/table';
 
-/** The towns of the road, from one end to the other. */
+/** Towns on the caravan's road, from one end to the other. */
 export const silkRoadCityRef = table('SilkRoadCityRef', 'cityId', {
   cityId: 'int@getSilkRoadTown',
   name: 'text',
-  /** The goods that it makes: "212301#212302". */
+  /** Goods that the town makes: "212301#212302". */
   itemRefId: 'str',
 });
 
-/** What the way from one town to another costs. */
+/** Energy cost of a trip from one town to another. */
 export const silkRoadCityMoveRef = table('SilkRoadCityMoveRef', ['cityId', 'targetCityId'], {
   cityId: 'int>SilkRoadCityRef',
   targetCityId: 'int>SilkRoadCityRef',
@@ -17,19 +17,19 @@ export const silkRoadCityMoveRef = table('SilkRoadCityMoveRef', ['cityId', 'targ
 
 export const silkRoadItemRef = table('SilkRoadItemRef', 'itemRefId', {
   itemRefId: 'int>ItemRef',
-  /** 1 is a good for sale. All else travels along, and takes no room. */
+  /** 1 for goods that are traded. Other items take no room in the cargo. */
   type: 'int',
-  /** The lowest and the highest price: "20#40". */
+  /** Lowest and highest base price: "20#40". */
   basePrice: 'str',
-  /** So many a day are sold to each player. */
+  /** Pieces that each player can buy per day. */
   repertory: 'int',
 });
 
-/** The kinds of things that happen on the way. */
+/** Kinds of events on the road. */
 export const silkRoadRandomTypeRef = table('SilkRoadRandomTypeRef', 'typeRefId', {
   typeRefId: 'int',
   name: 'text',
-  /** What can be chosen, where something has to be. */
+  /** Labels and icons of the options, for events with a choice. */
   selectDesc1: 'text',
   selectDesc2: 'text',
   selectDesc3: 'text',
@@ -38,45 +38,45 @@ export const silkRoadRandomTypeRef = table('SilkRoadRandomTypeRef', 'typeRefId',
   selectIcon3: 'str@getSilkRoad',
 });
 
-/** What happens on the way. */
+/** Events on the road. `weight` determines how often each occurs. */
 export const silkRoadRandomWeightRef = table('SilkRoadRandomWeightRef', 'eventRefId', {
   eventRefId: 'int',
   type: 'int>SilkRoadRandomTypeRef',
   weight: 'int',
   desc: 'text',
-  /** Whose partner would be best, and what it takes. */
+  /** Country and attribute of the partners who succeed most often in an errand. */
   country: 'int',
   configType: 'int',
-  /** How it ends when a partner manages it, and when she doesn't. */
+  /** Story text of an errand that succeeded, and of one that failed. */
   result1: 'text',
   result2: 'text',
 });
 
-/** What an event brings to players of some levels: "24_39". */
+/** Rewards of an event for a range of player levels, such as "24_39". */
 export const silkRoadRandomRewardRef = table('SilkRoadRandomRewardRef', ['eventRefId', 'playerLevel'], {
   eventRefId: 'int>SilkRoadRandomWeightRef',
   playerLevel: 'str',
-  /** For a success, a won roll or the first option; or what is for sale. */
+  /** Reward for a success, a won bet or the first option; or the item that is for sale. */
   reward: 'reward',
-  /** For a failure, a lost roll or the second option. */
+  /** Reward for a failure, a lost bet or the second option. */
   reward1: 'reward',
-  /** For the third option. */
+  /** Reward for the third option. */
   reward2: 'reward',
-  /** What is for sale costs so much now, and did before. */
+  /** Price of the item that is for sale, and its price before the discount. */
   cost: 'reward',
   originalCost: 'reward',
 });
 
 export const silkRoadConfigRef = table('SilkRoadConfigRef', [], {
-  /** So many goods fit on her camels. */
+  /** Maximum number of goods that the caravan can carry. */
   repertory: 'int',
-  /** The hours at which prices change: "0#8#10". */
+  /** Hours at which prices change: "0#8#10". */
   basePriceRefreshTime: 'str',
 });
 
 export const silkRoadRankRewardRef = table('SilkRoadRankRewardRef', 'refId', {
   refId: 'int',
-  /** The first and the last place: "4_10". */
+  /** First and last rank that get this reward: "4_10". */
   rank: 'str',
   desc: 'text',
   reward: 'reward',

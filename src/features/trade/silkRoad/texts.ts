@@ -1,4 +1,4 @@
-/** The caravan and its road. */
+/** Texts of the caravan. */
 export const silkRoad = {
   w263: '骆驼背上还有空位，这就走吗？',
   w97: '往{0}去，现在出发吗？',
@@ -14,7 +14,7 @@ export const silkRoad = {
   goodsLeft: '还有{0}件',
   w109: '现价',
 
-  // On the way
+  // Events
   y67: '选一条路吧',
   y68: '原来每条路上都有惊喜',
   y70: '先猜大还是小',
@@ -24,14 +24,14 @@ export const silkRoad = {
   w214: '骰子已经落定了',
   w56: '要留些驼铃币，路上掷骰子用',
 
-  // By itself
+  // Automatic trade
   c33: '停下',
   zz96: '脚力用完，商队歇下了',
   zz97: '你让商队停下了',
   w268: '脚力不够走下一程了',
   caravanHeld: '商队被拦下，歇一歇吧',
 
-  // The week's list
+  // Weekly ranking
   w27: '本周',
   w28: '上周',
 };

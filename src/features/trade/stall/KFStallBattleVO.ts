@@ -10,7 +10,7 @@ import type { KFStallVO } from './KFStallVO';
 
 type Lineup = CmdBattleResultInfo['selfLineup'];
 
-/** What a fight left of a team. */
+/** Total health of a team before and after a fight. */
 class KFStallFightHpVO {
   readonly InitMaxHp: number;
   readonly InitHp: number;
@@ -29,15 +29,15 @@ class KFStallFightHpVO {
   get ChangeHp(): number {
     return this.CurMaxHp - this.CurHp;
   }
-  /** What is left, from 0 to 1. */
+  /** Remaining health, from 0 to 1. */
   get left(): number {
     return shareOf(this.CurHp, this.CurMaxHp);
   }
-  /** What the fight took, from 0 to 1. */
+  /** Health that the fight cost, from 0 to 1. */
   get lost(): number {
     return Math.max(0, shareOf(this.InitHp, this.InitMaxHp) - this.left);
   }
-  /** "1.2万 (-30%)" */
+  /** Remaining health, and the loss in percent: "1.2万 (-30%)". */
   get text(): string {
     return `${MathUtil.brief(this.CurHp)} (-${percent(this.lost)})`;
   }
@@ -52,14 +52,14 @@ export interface Side {
 }
 const sideOf = (lineup: Lineup): Side => ({ player: lineup?.player ?? null, hp: new KFStallFightHpVO(lineup) });
 
-/** An attack on the night market: its fights are shown one after the other. */
+/** Attack on the night market. It can consist of several fights, which are shown one after another. */
 export class KFStallBattleVO {
-  /** The fights that were shown so far, with both sides. */
+  /** Both sides of each fight that has been shown so far. */
   private readonly shown: { readonly mine: Side; readonly theirs: Side }[] = [];
 
   constructor(private readonly answer: CmdKFStallBattleRspMsg & { readonly operationId?: string }) {}
 
-  /** Until the last one has closed, or somebody else takes the screen over. */
+  /** Plays all fights. Stops early if another fight takes over the screen. */
   async play(): Promise<void> {
     for (const report of this.answer.results) {
       this.show(report);
@@ -81,11 +81,11 @@ export class KFStallBattleVO {
   private get stall(): KFStallVO | undefined {
     return KFStallMgr.it.getStallVOByRefId(this.answer.stallInfo?.refId ?? 0);
   }
-  /** The place is hers now. */
+  /** Whether the player holds the place now. False if a rival took it while the fights were playing. */
   get occupy(): boolean {
     return this.answer.occupy && this.rival === undefined;
   }
-  /** Who took it from her while she watched how she won it. */
+  /** Rival who took the place from the player while the won fights were playing. */
   get rival(): KFStallPointVO | undefined {
     const { playerId } = GlobalData.player;
     const own = this.answer.stallInfo?.teamInfos.find((place) => place.playerId === playerId);
@@ -100,12 +100,12 @@ export class KFStallBattleVO {
     return this.shown.at(-1);
   }
 
-  /** Of the place that she took, in a minute. */
+  /** Income per minute of the place that the player took. */
   get income(): number {
     return this.stall?.getRankIncome(this.stall.myInfo?.rank) ?? 0;
   }
 
-  /** What all fights so far took of those who defended. */
+  /** Part of the defenders' health that all fights so far have cost, in percent. */
   get enemyTotalDamageProp(): string {
     const sum = (key: 'ChangeHp' | 'CurMaxHp'): number =>
       this.shown.reduce((all, { theirs }) => all + theirs.hp[key], 0);

@@ -3,7 +3,7 @@ import type { CmdKFStallEnemyInfo, CmdKFStallTeamInfo, CmdStallBattleInfo } from
 
 const LAST = 99;
 
-/** Somebody with whom she fights over stalls, and where her teams stand. */
+/** Rival who attacked the player's stalls, with the stalls that the rival's teams hold. */
 export class KFStallEnemyVO extends BaseVO {
   playerId = 0;
   playerName = '';
@@ -11,7 +11,7 @@ export class KFStallEnemyVO extends BaseVO {
   guildId: number | bigint = 0;
   guildName = '';
   vipLevel = 0;
-  /** Her attacks. */
+  /** Number of the rival's attacks on the player's stalls. */
   count = 0;
   rank = LAST;
   avatar = 0;

@@ -18,12 +18,12 @@ interface Stranger {
   readonly playerName: string;
 }
 
-/** "[梅街 128 服]": from where somebody comes. */
+/** Server name as a prefix of player names: "[梅街 128 服]". */
 export const serverTag = (serverId: number): string =>
   `[${AccountManager.it.getServerById(serverId)?.name ?? `S${serverId}`}]`;
 export const tagged = ({ serverId, playerName }: Stranger): string => `${serverTag(serverId)}${playerName}`;
 
-/** What is known of the night market, and of all boards of the stalls. */
+/** State of the night market, and the rankings of all stalls. */
 export class KFStallMgr {
   static get it(): KFStallMgr {
     return singleton(this);
@@ -32,15 +32,15 @@ export class KFStallMgr {
   private stalls: ReadonlyMap<number, KFStallVO> | null = null;
   private readonly ranks = new Map<number, readonly CmdRankDataInfo[]>();
   serverIds: readonly number[] = [];
-  /** Who led last week. */
+  /** Last week's leaders. */
   weekTips: CmdKFStallWeekTips | null = null;
-  /** Who attacked her. */
+  /** Players who have attacked the player's stalls. */
   enemyIds: readonly number[] = [];
 
   getKFStallRef = (stallId: number): KfStallRef | null => KfStallRefMgr.it.getKfStallRefById(stallId);
   getKfStallReward = (stallId: number): KfStallRewardRef[] => KfStallRewardRefMgr.it.ofStall(stallId);
 
-  /** All of them, also those that the server hasn't told of yet. */
+  /** All stalls by id. They exist before the server has sent their state. */
   get kfStallVoDic(): ReadonlyMap<number, KFStallVO> {
     this.stalls ??= new Map(KfStallRefMgr.it.getAllRefs().map((row) => [row.stallRefId, new KFStallVO(row)]));
     return this.stalls;
@@ -55,7 +55,7 @@ export class KFStallMgr {
     return this.serverIds.map(serverName);
   }
 
-  /** One of her teams could go out. */
+  /** Whether an unlocked team isn't holding a stall. */
   get hasFreeTeam(): boolean {
     const { holding, canTeam } = StallProxy.re;
     return holding.length < StallTeamRefMgr.it.getAllRefs().filter(canTeam).length;
@@ -66,7 +66,7 @@ export class KFStallMgr {
   getRank = (type: number): CommonRankVO[] =>
     (this.ranks.get(type) ?? []).map((row, i) => new CommonRankVO(row, type, i + 1));
 
-  /** Stalls are emptied where they are: an open street goes on showing them. */
+  /** Resets the stalls without replacing them: open views keep showing them. */
   clear(): void {
     for (const stall of this.stalls?.values() ?? []) stall.setData({});
     this.serverIds = [];

@@ -9,9 +9,9 @@ import { KFStallMgr } from './KFStallMgr';
 
 const LAST = 99;
 
-/** A place of a stall on the night market, and who stands there. */
+/** Place of a night market stall, with the team or the guards who hold it. */
 export class KFStallPointVO extends BaseVO {
-  /** Guards have none. */
+  /** 0 for guards. */
   playerId = 0;
   playerName = '';
   serverId = 0;
@@ -19,7 +19,7 @@ export class KFStallPointVO extends BaseVO {
   guildName = '';
   rank = LAST;
   talents: readonly CmdKFStallTalent[] = [];
-  /** What it has gathered so far. */
+  /** Income from before `showTime`. */
   reward: readonly CmdItemVO[] = [];
   showTime = 0;
   startTime = 0;
@@ -49,13 +49,13 @@ export class KFStallPointVO extends BaseVO {
     return this.playerId > 0 ? this.power : this.sum('power');
   }
 
-  /** How fresh the team is, from 0 to 1. */
+  /** Remaining health of the team, from 0 to 1. */
   get health(): number {
     const most = this.sum('maxHp');
     return most > 0 ? this.sum('hp') / most : 0;
   }
 
-  /** With its fraction. A clock that lags behind the server's finds none yet. */
+  /** Minutes since the team took the place, with their fraction. 0 if the client's clock lags behind the server's. */
   get totalMin(): number {
     return Math.max(0, Math.min(TimerUtils.serverTime, this.endTime) - this.startTime) / Minute;
   }

@@ -18,23 +18,23 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** The night market, on which the people of several servers meet. */
+/** Night market, on which players of several servers compete for stalls. */
 export class KFStallProxy extends BaseProxy {
   static override readonly NAME: string = 'KFStallProxy';
   declare static readonly re: KFStallProxy;
 
-  /** The last attack. */
+  /** The player's last attack. */
   curBattleInfo: KFStallBattleVO | null = null;
 
   override onRegister(): void {
     handleBroadcast(CmdCode.KfStallUpdateBc, this, ({ stallInfos }) => {
       KFStallMgr.it.updateStallVO(stallInfos);
-      // Whoever leaves her guild takes her team along.
+      // Players who leave their guild also lose their place at its stall: reload the teams.
       const hasLeft = ({ refId }: CmdKFStallInfo): boolean =>
         StallProxy.re.teamOn(refId) !== undefined && !KFStallMgr.it.getStallVOByRefId(refId)?.hasMyTeam;
       if (stallInfos.some(hasLeft)) void StallProxy.re.askForTeams();
     });
-    // A place there may be hers no more.
+    // The attacker may have taken the player's place.
     handleBroadcast(CmdCode.KfStallAttackedBc, this, () => void StallProxy.re.askForTeams());
     handleBroadcast(CmdCode.KfStallEnemyListBc, this, ({ enemies }) => {
       KFStallMgr.it.enemyIds = enemies;
@@ -46,7 +46,7 @@ export class KFStallProxy extends BaseProxy {
     this.curBattleInfo = null;
   }
 
-  /** A new day: whoever looks at the market sees it as it stands now. */
+  /** Reloads the market on a new day, if it was loaded before. */
   override dealOClock(): void {
     const isKnown = KFStallMgr.it.serverIds.length > 0;
     KFStallMgr.it.clear();
@@ -78,7 +78,7 @@ export class KFStallProxy extends BaseProxy {
       this.curBattleInfo = new KFStallBattleVO(answer);
     });
 
-  /** Shows its fights, one after the other. */
+  /** Plays the fights of the last attack, one after another. */
   playBattleResult = (): Promise<void> | undefined => this.curBattleInfo?.play();
 
   sendKFStallReward = (stallRefId: number) => request(CmdCode.KfStallReward, { stallRefId });
@@ -88,7 +88,7 @@ export class KFStallProxy extends BaseProxy {
       if (teamInfo) KFStallMgr.it.getStallVOByRefId(teamInfo.stallRefId)?.updateInfo(teamInfo);
     });
 
-  /** The best stall that her free partners surely win; area 0 means anywhere. */
+  /** Searches the most profitable stall that the player's free partners are sure to win. Area 0 searches everywhere. */
   sendKFStallSearch = (stallArenaRefId: number) => request(CmdCode.KfStallSearch, { stallArenaRefId });
 
   sendKFStallEnemyList = () =>

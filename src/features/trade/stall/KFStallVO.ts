@@ -9,18 +9,21 @@ import { baseIncome, KFStallType, placeIncome } from './StallRules';
 
 const FIRST = 1;
 
-/** A place with the stall that it belongs to. */
+/** Place together with its stall. */
 export interface StallPlace {
   readonly stallVo: KFStallVO;
   readonly stallPointVO: KFStallPointVO;
-  /** By which places of a guild pay. Guards have none of their own, so it is told by how they stand. */
+  /**
+   * Rank that determines the income at a guild's stall. Follows from the order of the places, since guards have no
+   * rank.
+   */
   readonly rank: number;
 }
 
-/** A stall of the night market. Views that hold one see its places change. */
+/** Stall of the night market. Updates change this object, so open views can keep it. */
 export class KFStallVO {
   readonly teamInfoDic = new Map<number, KFStallPointVO>();
-  /** Who looks after the places that nobody holds. */
+  /** Guards of the places that no player holds. */
   readonly monsterInfoDic = new Map<number, KFStallPointVO>();
   readonly rewardRefs = KfStallRewardRefMgr.it.ofStall(this.ref.stallRefId);
   decRedStars = 0;
@@ -34,7 +37,7 @@ export class KFStallVO {
     return this.ref.stallType;
   }
 
-  /** Everything anew, as the server tells it. */
+  /** Replaces the whole state. */
   setData({ decRedStars, monster, teamInfos }: Partial<CmdKFStallInfo>): void {
     this.teamInfoDic.clear();
     this.monsterInfoDic.clear();
@@ -43,11 +46,14 @@ export class KFStallVO {
     for (const place of teamInfos ?? []) this.updateInfo(place);
   }
 
-  /** Kind 0 is a team of a player; all others are guards. What a record leaves out stays as it was. */
+  /**
+   * Updates a place: a player's team with `kind` 0, otherwise guards. Fields that the record doesn't contain stay the
+   * same.
+   */
   updateInfo(record: CmdKFStallTeamInfo, kind = 0): void {
     const places = kind === 0 ? this.teamInfoDic : this.monsterInfoDic;
     const place = places.get(record.index) ?? new KFStallPointVO();
-    // A list that was left out comes as an empty one.
+    // Skip empty lists: the server left them out.
     const told = Object.entries(record).filter(([, value]) => !Array.isArray(value) || value.length > 0);
     place.setData(Object.fromEntries(told));
     places.set(record.index, place);
@@ -80,7 +86,7 @@ export class KFStallVO {
     return this.type === KFStallType.guild && this.teamInfos.some(({ isMyGuild }) => isMyGuild);
   }
 
-  /** Hers first where everybody stands alike, all others by rank. */
+  /** Places by rank. At stalls for everyone, the player's own place comes first. */
   get stallList(): StallPlace[] {
     const isOwn = ({ isMyStall }: KFStallPointVO): number => Number(this.type === KFStallType.free && isMyStall);
     return this.infos
@@ -89,7 +95,7 @@ export class KFStallVO {
       .map((stallPointVO, i) => ({ stallVo: this, stallPointVO, rank: i + 1 }));
   }
 
-  // Whose it is
+  // Holder
 
   private get holder(): KFStallPointVO | undefined {
     return this.type === KFStallType.guild ? this.teamInfos[0] : undefined;
@@ -101,27 +107,27 @@ export class KFStallVO {
     return this.holder?.guildName ?? '';
   }
 
-  /** Of the guild that holds it, or of who stands there alone. */
+  /** Name of the guild that holds the stall, or of the player who holds it alone. */
   get curName(): string {
     const [first] = this.teamInfos;
     if (this.type === KFStallType.single && first) return tagged(first);
     return this.guildName;
   }
 
-  /** How long her team stays. */
+  /** Milliseconds until the player's team returns. */
   get remainTime(): number {
     return Math.max(0, (this.myInfo?.endTime ?? 0) - TimerUtils.serverTime);
   }
 
   // Income
 
-  /** In a minute. */
+  /** Income per minute of the place with this rank. */
   getRankIncome = (rank = 0): number => placeIncome(this.rewardRefs, this.type, longToNumber(rank));
-  /** Of all its places, the lowest first. */
+  /** Income per minute of all ranks, the lowest first. */
   get income(): number[] {
     return this.rewardRefs.map(baseIncome).sort((a, b) => a - b);
   }
-  /** "3~100", or the only one. */
+  /** Income range, "3~100", or the only value. */
   get incomeText(): string {
     const all = this.income;
     return all.length > 1 ? `${all[0]}~${all.at(-1)}` : `${all[0] ?? 0}`;
@@ -130,7 +136,7 @@ export class KFStallVO {
     return ItemUtils.design2itemList(this.rewardRefs[0]?.reward)[0]?.getItemIcon() ?? '';
   }
 
-  /** What is left of its stars, from 0 to 1. */
+  /** Remaining part of the stall's stars, from 0 to 1. */
   get stars(): number {
     const { redStar } = this.ref;
     return redStar > 0 ? (redStar - this.decRedStars) / redStar : 0;

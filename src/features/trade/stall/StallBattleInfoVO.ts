@@ -3,7 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdStallBattleInfo } from '#protocol/net';
 
-/** One of her teams, and the stall that it holds. */
+/** Team of the player, with the stall that it holds. */
 export class StallBattleInfoVO {
   constructor(
     readonly teamRefId: number,
@@ -11,12 +11,12 @@ export class StallBattleInfoVO {
     readonly goldDelayCount: number,
     readonly diamondDelayCount: number,
     readonly endTime: number,
-    /** Income counts from here, minute by minute; `reward` is what came before. */
+    /** Time from which income is counted, in full minutes. `reward` contains the income from before. */
     readonly showTime: number,
     readonly reward: ItemVO,
-    /** 0 while the team is at home. */
+    /** 0 if the team holds no stall. */
     readonly stallRefId: number,
-    /** What it earns more, in ten-thousandths. */
+    /** Bonus on the income, in ten-thousandths. */
     readonly addition: number,
   ) {}
 

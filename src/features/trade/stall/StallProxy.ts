@@ -30,14 +30,14 @@ const ALL_ROWS = 200;
 
 interface Stalls {
   readonly teams: Map<number, StallBattleInfoVO>;
-  /** The team of the last attack, as it left her. */
+  /** Team of the last attack, as returned by the server. */
   curBattleInfo: CmdStallBattleInfo | null;
 }
 
-/** What income is counted by: her own record of a team, or the server's of anybody's. */
+/** Records from which a team's income can be calculated: the player's own, and the server's for all players. */
 export type Team = StallBattleInfoVO | CmdStallBattleInfo | CmdStallInfo | CmdKFStallTeamInfo;
 
-/** Her teams on the stalls of the city, on its streets and on the night market alike. */
+/** The player's teams, on the city's streets and on the night market. */
 export class StallProxy extends StateProxy<Stalls> {
   static override readonly NAME: string = 'StallProxy';
   declare static readonly re: StallProxy;
@@ -53,7 +53,7 @@ export class StallProxy extends StateProxy<Stalls> {
 
   override onRegister(): void {
     handleBroadcast(CmdCode.StallStreetUpdateBc, this);
-    // Somebody came to one of her stalls: it may be hers no more.
+    // The attacker may have taken the player's stall.
     handleBroadcast(CmdCode.StallAttackedBc, this, () => void this.askForTeams());
     AppFacade.it.listen(this, {
       [NotifyName.FUC_OPEN_NEW]: (ids) => {
@@ -78,7 +78,7 @@ export class StallProxy extends StateProxy<Stalls> {
 
   askForTeams = () => this.sendCmdStallBattleInfoReqMsg(GlobalData.player.playerId);
 
-  /** When the first of those who are out comes home, there is news. */
+  /** Reloads the teams as soon as the first of them returns. */
   private waitForEnd(ends: readonly number[]): void {
     clock.real.clear(this, this.askForTeams);
     const left = Math.min(...ends.map((end) => end - TimerUtils.serverTime).filter((ms) => ms > 0));
@@ -98,7 +98,7 @@ export class StallProxy extends StateProxy<Stalls> {
 
   sendCmdStallGuildReqMsg = (stallRefId: number) => request(CmdCode.StallSendGuild, { stallRefId });
 
-  /** Type 0 pays in money, 1 in diamonds. */
+  /** Extends the time of a team: type 0 costs money, type 1 diamonds. */
   sendCmdStallDelayBuyReqMsg = (type: number, teamRefId: number) =>
     request(CmdCode.StallDelayBuy, { type, teamRefId }, ({ info }) => info && this.keep(info));
 
@@ -120,7 +120,7 @@ export class StallProxy extends StateProxy<Stalls> {
     this.state.teams.set(info.teamRefId, StallBattleInfoVO.of(info));
   }
 
-  // Her teams
+  // The player's teams
 
   get StallBattleInfoVO(): ReadonlyMap<number, StallBattleInfoVO> {
     return this.state.teams;
@@ -129,14 +129,14 @@ export class StallProxy extends StateProxy<Stalls> {
     return this.state.curBattleInfo;
   }
 
-  /** In the order of their table. */
+  /** Teams in the order of their design table. */
   get teams(): StallBattleInfoVO[] {
     return StallTeamRefMgr.it.getKeys().flatMap((id) => this.state.teams.get(id) ?? []);
   }
   get holding(): StallBattleInfoVO[] {
     return this.teams.filter(({ stallRefId }) => stallRefId > 0);
   }
-  /** One of them waits at home, and may go out. */
+  /** Whether a loaded and unlocked team holds no stall. */
   get hasIdleTeam(): boolean {
     return this.teams.some(({ stallRefId, teamRefId }) => {
       const row = StallTeamRefMgr.it.getStallTeamRefById(teamRefId);
@@ -146,7 +146,7 @@ export class StallProxy extends StateProxy<Stalls> {
   teamOn = (stallId: number): StallBattleInfoVO | undefined =>
     this.holding.find(({ stallRefId }) => stallRefId === stallId);
 
-  /** Who is out with one of them. */
+  /** Partners who are busy holding a stall. */
   getDispatchTalentRefId = (): number[] => this.teams.flatMap(({ talentRefId }) => talentRefId);
 
   hasStallByStreet = (area: number, page: number): boolean =>
@@ -160,7 +160,7 @@ export class StallProxy extends StateProxy<Stalls> {
     !!row && isUnlocked(row, GlobalData.player);
   canTeam = (row: StallTeamRef): boolean => isUnlocked(row, GlobalData.player);
 
-  /** Why an area is closed; nothing once it is open. */
+  /** Explains how to unlock an area or a team. Empty if it is unlocked. */
   getUnlockDesc = (row: StallAreaRef | StallTeamRef): string => {
     const { level, vipLevel } = GlobalData.player;
     if (this.canUnlock(row)) return '';
@@ -185,9 +185,7 @@ export class StallProxy extends StateProxy<Stalls> {
     return earnedSince(perMinute, span, TimerUtils.serverTime) + longToNumber(before?.count);
   }
 
-  // Strength
-
-  /** One more try for diamonds; where none is left for today, how else it comes. */
+  /** Buys another attack for diamonds. If today's limit is reached, shows other ways to get attacks. */
   buyStallStrength = (tap: PointerEvent): void => {
     const { count, cost } = VipProxy.re.getModuleLeftBuyCount(STALL_STRENGTH);
     if (count > 0) {

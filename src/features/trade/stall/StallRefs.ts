@@ -21,7 +21,7 @@ export class StallRefMgr extends refs(tables.stallRef, {
   getStreet = (area: number, page: number): StallRef[] =>
     this.ofArea(area).filter(({ stallPage }) => stallPage === page);
 
-  /** The streets of an area by their numbers. */
+  /** Numbers of the streets in an area. */
   getPages = (area: number): number[] => [...new Set(this.ofArea(area).map(({ stallPage }) => stallPage))];
 }
 

@@ -17,7 +17,7 @@ it.each([
   [100, 2500, 125],
   [100, 0, 100],
   [7, 1500, 8],
-  // As a product of fractions this would be one too low.
+  // Multiplying by 1.15 instead would give 114, because of floating-point rounding.
   [100, 1500, 115],
   [40, rules.additionOf([1, 2, 1, 3, 4, 2], 1), 44],
 ])('earns of %i with %i more', (base, addition, income) => {

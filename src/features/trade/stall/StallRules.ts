@@ -2,23 +2,23 @@ import { parseRewards } from '#data/item/rewardText';
 import { Minute } from '#framework/constants';
 import { share } from '#framework/util/share';
 
-/** So many partners look after a stall. */
+/** Number of partners in a team that holds a stall. */
 export const TEAM_SIZE = 6;
 
 const WHOLE = 10_000;
-/** What each partner adds who comes from there. */
+/** Bonus for each partner from the area's country, in ten-thousandths. */
 const AT_HOME = 500;
 
-/** The kinds of stalls on the night market. */
+/** Kinds of stalls on the night market. */
 export enum KFStallType {
-  /** Several places, each for anybody. */
+  /** Has several places, each open to every player. */
   free = 1,
-  /** Members of one guild hold it together; their places pay by rank. */
+  /** Held by members of one guild, whose income depends on the rank of their place. */
   guild = 2,
   single = 3,
 }
 
-/** What opens an area or a team: a level or a VIP level, whichever comes first; 0 for neither. */
+/** Conditions that unlock an area or a team. One of them is enough; 0 disables a condition. */
 interface Lock {
   readonly level: number;
   readonly vip: number;
@@ -31,17 +31,17 @@ export const isUnlocked = (
 
 // Income
 
-/** In ten-thousandths, by where the partners come from. */
+/** Income bonus for partners from the area's country, in ten-thousandths. */
 export const additionOf = (countries: readonly number[], home: number): number =>
   AT_HOME * countries.filter((country) => country === home).length;
 
-/** Of the first thing that a row pays in a minute. */
+/** Income per minute without a bonus: the amount of the row's first item. */
 export const baseIncome = ({ reward }: { readonly reward: string }): number => parseRewards(reward)[0]?.count ?? 0;
 
 export const incomePerMinute = (base: number, addition = 0): number => share(base, WHOLE + addition);
 
 interface Holding {
-  /** Income counts from here, minute by minute. */
+  /** Time from which income is counted, in full minutes. */
   readonly showTime: number;
   readonly endTime: number;
 }
@@ -49,7 +49,7 @@ interface Holding {
 export const earnedSince = (perMinute: number, { showTime, endTime }: Holding, now: number): number =>
   perMinute * Math.max(0, Math.floor((Math.min(now, endTime) - showTime) / Minute));
 
-/** What whoever wins it takes of what it has earned. */
+/** Part of a stall's income that a winning attacker takes. */
 export const lootOf = (earned: number, tenThousandths: number): number => share(earned, tenThousandths);
 
 interface Pay {
@@ -58,7 +58,7 @@ interface Pay {
   readonly reward: string;
 }
 
-/** A place on the night market: those of a guild pay by rank, all others alike. */
+/** Income per minute of a place on the night market. Only a guild's stall pays by rank. */
 export function placeIncome(rows: readonly Pay[], type: number, rank: number): number {
   const row =
     type === KFStallType.guild ? rows.findLast(({ minRank, maxRank }) => minRank <= rank && rank <= maxRank) : rows[0];
@@ -72,7 +72,7 @@ interface Partner {
   readonly power: number;
 }
 
-/** Whom one key chooses: the strongest of those who are not out. */
+/** Strongest partners who aren't busy, for the automatic selection. */
 export const bestTeam = (partners: readonly Partner[], busy: readonly number[]): number[] =>
   partners
     .filter(({ talentRefId }) => !busy.includes(talentRefId))

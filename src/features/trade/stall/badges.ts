@@ -9,13 +9,13 @@ import { CmdRedPointType } from '#protocol/net';
 import { StallProxy } from './StallProxy';
 
 const { STALL_STRENGTH } = eCURRENCY_INITIAL_TYPE;
-/** Each control that leads to what happened wears a badge of its own. */
+/** Buttons that open the history. Each has a badge of its own. */
 const HISTORIES = [1, 2, 3, 4] as const;
 
-/** A team is at home, and she has the strength to send it out. */
+/** The player has an attack left, and a team that holds no stall. */
 const canSend = (): boolean => ItemProxy.re.getCount(STALL_STRENGTH) > 0 && StallProxy.re.hasIdleTeam;
 
-/** Somebody attacked her, and she hasn't read of it yet. */
+/** The player was attacked, and hasn't opened the history since. */
 let isNews = false;
 
 class StallBadges extends Badges {

@@ -4,7 +4,7 @@ import { KFStallProxy } from './KFStallProxy';
 import { StallRefMgr } from './StallRefs';
 import { KFStallType } from './StallRules';
 
-/** Leads to a stall: through `places` to one of the streets, at once to one of the night market. */
+/** Opens a stall of the streets or of the night market. For the streets, first opens the views in `places`. */
 export async function goToStall(stallId: number, places: readonly 'StallArenaView'[] = []): Promise<void> {
   const row = StallRefMgr.it.getStallRefById(stallId);
   if (row) {

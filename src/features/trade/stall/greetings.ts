@@ -16,12 +16,12 @@ const PAUSE = 200;
 
 const isOpen = (): boolean => OpenMgr.checkOpenId(eOpenRefId.kfStall);
 
-/** Invites her to the night market when she comes in, until she says that it is enough for today. */
+/** Invites the player to the night market after a login, unless turned off for today. */
 export function getSlap(): void {
   if (isOpen() && !notToday(KFSTALL_LOGIN_PUSH).get()) ViewMgr.it.push('KFStallPushView');
 }
 
-/** Tells once a week who led the last one, as long as she stays on the screen that `view` shows. */
+/** Shows last week's leaders once a week, unless the player leaves `view` before they are loaded. */
 export function showWeekPush(view: Mediator): void {
   const last = Number(PlayerProxy.re.getTempData(KFSTALL_WEEK_PUSH)) || 0;
   if (isOpen() && last < weekStart()) clock.once(PAUSE, view, tellLeaders, [view.mediatorName]);

@@ -25,7 +25,7 @@ import { StallProxy } from './StallProxy';
 import { StallAreaRefMgr } from './StallRefs';
 import { nameOf } from './view/signs';
 
-/** Guilds take members in long before the stalls open to them. */
+/** Opens a stall from a link in the guild chat. Guild members may not have unlocked the stalls yet. */
 const follow: ChatLink = ({ stallRefId }) => {
   const stall = Number(stallRefId);
   if (!OpenMgr.checkTipsOpen(eOpenRefId.stall)) return;
@@ -47,7 +47,7 @@ export const stallFeature: Feature = {
       const custom = [info ? StallProxy.re.getARPM(info) : 0];
       const fight = { type: FightType.stall, report, answer, reward: reward && [reward], custom };
       const isWon = await FightProxy.re.playReport(fight);
-      // Somebody may have taken it from her while she watched how she won it.
+      // Another player may have taken the stall while the won fight was playing.
       if (isWon && info && !StallProxy.re.teamOn(info.stallRefId)) void KFStallProxy.re.sendKFStallTips();
     },
     [CmdCode.KfStallBattle]: () => void KFStallProxy.re.playBattleResult(),

@@ -47,14 +47,14 @@ import { earn } from './world/stalls/weeks';
 const { stallGuild } = eGameServerMsgRefId;
 const STRENGTH = 100065;
 const STREET = 1101;
-/** A stall of a guild, in the middle of the night market. */
+/** Stall of a guild, in the middle of the night market. */
 const GUILD = 'stall9004';
 
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world, 21);
   setStartLevel(world, 24);
   world.events.on('created', (one) => {
-    // Nobody withstands them.
+    // Make the partners strong enough to win every fight.
     for (const talent of talentsOf(one)) Object.assign(talent, { level: 240, star: 8, starRefId: 40 });
     recalculatePower(one);
     Object.assign(one.record.items, { [STRENGTH]: 9, [DIAMONDS]: 500 });
@@ -66,12 +66,12 @@ const emptyMarkets = (): void => {
 };
 emptyMarkets();
 addGuildMember(guildsOf(player)[0]!, player);
-// It takes her in at once.
+// Joining a guild opens its view.
 await driver.sees('GuildMainView');
 await driver.closeView('GuildMainView');
 
 const top = (): string | undefined => driver.views().at(-1);
-/** Once it stands still, so that a tap finds its control. */
+/** Waits until a view is open and has stopped moving, so that taps find its controls. */
 async function sees(view: string): Promise<void> {
   await driver.sees(view);
   await driver.settle();
@@ -164,7 +164,7 @@ it('plays a series of fights on the night market to its end, each with its own r
     ['list/1/btn', 'KFStallChallengeView'],
   );
   await driver.tap('btnOnceBattle');
-  // One of its three stars is gone already.
+  // The stall has already lost one of its three stars, so two fights are left.
   starsLost(player)[9004] = 1;
   await go(['btnStart', 'FightView'], ['skipBtn', 'KFStallWinView']);
   await waitForText('lblNext', '下一位对手来了');
@@ -251,7 +251,7 @@ it('strikes back by the rules of the market, and hears who took what she has jus
   hold(first, { stall: 9004, index: 1 }, sixOf(first));
   hold(second, { stall: 9004, index: 2 }, sixOf(second));
   await strikeBack(second);
-  // Something else changes on the market.
+  // Updates of other stalls must not change the dialog.
   tellChange(player, 9001);
   await driver.settle();
   expect(await driver.text('KFStallChallengeView/lbPlayerName')).toContain(first.record.nickname);
@@ -265,7 +265,7 @@ it('strikes back by the rules of the market, and hears who took what she has jus
   expect(ViewMgr.it.getMediator('KFStallWinView')!.ui.boxSuc.visible).toBe(false);
   await driver.closeView('KFStallWinView');
   await driver.settle();
-  // Two of her teams can't stand in one stall.
+  // The player can't attack a stall at which another of the player's teams already has a place.
   hold(player, { stall: 9004, index: 2 }, sixOf(player));
   await strikeBack(first);
   expect(top()).toBe('KFStallStreetView');
@@ -282,7 +282,7 @@ it('goes where a search leads', async () => {
 
 it('follows a link of the guild to the stall that it tells of', async () => {
   await toCity(driver);
-  // No news of the streets comes over the night market.
+  // The night market opens without `StallArenaView`, which would show reports about the streets.
   chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 9002 }, new CmdChatPlayer());
   await sees('KFStallSingleInfoView');
   expect(driver.views().slice(1)).toEqual(['KFStallStreetView', 'KFStallSingleInfoView']);
@@ -291,7 +291,7 @@ it('follows a link of the guild to the stall that it tells of', async () => {
   await sees('StallDetailsView');
   expect(driver.views().slice(-3)).toEqual(['StallArenaView', 'StallStreetView', 'StallDetailsView']);
   await waitForText('lbTitle', '莲塘-2级摊位');
-  // From there on to another one.
+  // Follow another link while a stall is open.
   chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: STREET }, new CmdChatPlayer());
   await waitForText('lbTitle', '柳桥-1级摊位');
 });
@@ -484,7 +484,7 @@ it.each([
 ] as const)('looks once more in %s after a refusal, not for as long as it is refused', async (view, request) => {
   await toCity(driver);
   await driver.open(view, [1]);
-  // It first tells what was taken from her.
+  // The view first opens a report about lost stalls.
   await closeViewsAbove(view);
   const asked = vi.spyOn(StallProxy.re, request).mockResolvedValue(undefined as never);
   for (let i = 0; i < 3; i++) player.tell(CmdCode.ErrorCode, { ErrorCode: 1000 });

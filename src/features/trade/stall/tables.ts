@@ -3,24 +3,24 @@ import { table } from '#data/ref/table';
 export const stallRef = table('StallRef', 'stallRefId', {
   stallRefId: 'int',
   stallAreaRefId: 'int>StallAreaRef',
-  /** The streets of an area, from 1 on without gaps. */
+  /** Number of the street in its area, from 1 without gaps. */
   stallPage: 'int',
   stallPageName: 'text',
   stallLevel: 'int',
-  /** Its place on the street, 1 to 10. */
+  /** Position on the street, from 1 to 10. */
   rank: 'int',
-  /** In a minute. */
+  /** Income per minute. */
   reward: 'reward',
-  /** Who looks after it while nobody holds it. */
+  /** Enemies who guard the stall while no player holds it. */
   groupId: 'int',
-  /** What is sold there. */
+  /** Picture of the goods that are sold there. */
   icon: 'str@getStallImg@getStallBack',
   stallBG: 'str@getStreetBg',
-  /** In which of four ways the places of the street are arranged. */
+  /** Arrangement of the stalls on the street, from 1 to 4. */
   stallBGType: 'int',
 });
 
-/** A team that she may send out, and what opens it: a level or a VIP level, 0 for neither. */
+/** Teams that players can send out. The level or the VIP level unlocks a team; 0 disables a condition. */
 export const stallTeamRef = table('StallTeamRef', 'stallTeamRefId', {
   stallTeamRefId: 'int',
   level: 'int>PlayerLevelRef',
@@ -31,28 +31,28 @@ export const stallAreaRef = table('StallAreaRef', 'stallAreaRefId', {
   stallAreaRefId: 'int@getStallQuarter',
   name: 'text',
   itemRefId: 'int>ItemRef',
-  /** The lowest and the highest income: "40~60". */
+  /** Lowest and highest income per minute: "40~60". */
   rewardLimit: 'str',
   level: 'int>PlayerLevelRef',
   vip: 'int>VipLevelRef',
-  /** Partners who come from there earn more. */
+  /** Partners from this country earn a bonus. */
   country: 'int',
 });
 
-/** On the night market, where the people of several servers meet. */
+/** Stalls of the night market, on which players of several servers compete. */
 export const kfStallRef = table('KfStallRef', 'stallRefId', {
   stallRefId: 'int',
   name: 'text',
   icon: 'str@getNightStall',
-  /** A negative one mirrors the picture. */
+  /** A negative value mirrors the picture. */
   scaleX: 'num',
   level: 'int',
   maxPlayers: 'int',
-  /** 1 for anybody, 2 for a guild, 3 for one person alone. */
+  /** Kind of stall: 1 for everyone, 2 for a guild, 3 for a single player. */
   stallType: 'int',
-  /** Stars that have to be taken before it falls. */
+  /** Stars of a guild's stall. Attackers have to take all of them, one with each won fight. */
   redStar: 'int',
-  /** "x#y" on the street. */
+  /** Position on the street: "x#y". */
   position: 'str',
 });
 

@@ -1,4 +1,4 @@
-/** Stalls on the streets and on the night market. */
+/** Texts of the stalls on the streets and on the night market. */
 export const stall = {
   p38: '或',
   p129: '我的摊位',

@@ -3,8 +3,8 @@ import { item, items, MAX_HP, OPERATE } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
 /**
- * Writes the tables of the caravan: `npx tsx src/features/trade/silkRoad/rows/caravan.ts`. Its road, goods, strangers
- * and prices stand here.
+ * Writes the design tables of the caravan: `npx tsx src/features/trade/silkRoad/rows/caravan.ts`. Towns, goods, events
+ * and prices are defined in this file.
  */
 
 const [DIAMONDS, TRAVEL_MONEY, ENERGY, SILK_COIN] = [100002, 100079, 100080, 100066];
@@ -13,9 +13,9 @@ const [MINUTE_CARD, HOUR_CARD, FOOD, EGG_TICKET, CHEST, BROCADE, THREAD, BRICKS]
 ];
 const [FIRST_GOOD, CARAVAN, TRADING_BY_ITSELF] = [212301, 5094, 5095];
 
-// The road
+// Towns and goods
 
-/** What each town makes: something cheap, something good, something dear. */
+/** Towns from one end of the road to the other, each with a cheap, a medium and an expensive good. */
 const TOWNS = [
   {
     name: '花城',
@@ -99,7 +99,7 @@ writeRows(
 );
 writeRows('SilkRoadConfigRef', [{ repertory: 20, basePriceRefreshTime: '0#8#10#12#14#16#18#20#22' }]);
 
-// On the way
+// Events
 
 const [CHOICE, ERRAND, SHOP, DICE] = [1, 2, 3, 4];
 const [JIANGNAN, SAIBEI] = [1, 4];
@@ -120,7 +120,9 @@ writeRows('SilkRoadRandomTypeRef', [
   { typeRefId: DICE, name: '掷骰子' },
 ]);
 
-/** What it is about, and what it brings. Who has come further gets half as much again. */
+/**
+ * Events, with the goods of each outcome in `brings`. From level 40 on, choices and errands bring half as much again.
+ */
 const EVENTS = [
   {
     type: CHOICE,
@@ -203,7 +205,7 @@ writeRows(
   'SilkRoadRandomRewardRef',
   EVENTS.flatMap((event, i) =>
     LEVELS.map(({ playerLevel, times }) => {
-      // A roll has the same stake for everybody, and one thing more can't be half a thing.
+      // Dice games and offers don't grow with the level: the stake stays the same, and an offer is a single item.
       const grows = event.type !== DICE && event.type !== SHOP;
       const texts = event.brings.map((brings: readonly (readonly [number, number])[]) =>
         items(...brings.map(([id, count]) => [id, grows ? Math.floor(count * times) : count] as const)),
@@ -224,7 +226,7 @@ writeRows(
   ),
 );
 
-// The week's list
+// Weekly ranking
 
 writeRows(
   'SilkRoadRankRewardRef',
@@ -237,7 +239,7 @@ writeRows(
   ].map(({ coins, food, ...row }, i) => ({ refId: i + 1, ...row, reward: items([SILK_COIN, coins], [FOOD, food]) })),
 );
 
-// What stands in tables that all features share
+// Rows in shared tables
 
 writeRows('FunctionOpenRef.silkRoad', [
   {
@@ -288,7 +290,10 @@ writeRows('ShopRef.silkRoad', [
     funcOpenId: CARAVAN,
   },
 ]);
-/** Ten silk coins are worth a diamond. The last two take the travel money that piles up. */
+/**
+ * Goods of the caravan's shop: name, item, count, currency, price, limit and its period. Ten silk coins are worth a
+ * diamond. The last two use up surplus travel money.
+ */
 const WARES = [
   ['扭蛋券', EGG_TICKET, 1, SILK_COIN, 200, 1, ONCE_A_DAY],
   ['金进账卡', HOUR_CARD, 1, SILK_COIN, 200, 2, ONCE_A_DAY],

@@ -25,15 +25,15 @@ const FACES = [
   'ui/silkRoad/sczl_cdx_05.png',
   'ui/silkRoad/sczl_cdx_06.png',
 ];
-/** Where the cup is lifted to, and how long that takes. */
+/** Y position to which the cup is lifted, and the duration. */
 const [LIFTED, LIFT_MS] = [-150, 1000];
 
-/** Two dice under a cup: more than six, or not? */
+/** Event on the road: the player bets on whether two dice under a cup show more than six. */
 export class EventDiceDialog extends view(EventDiceDialogUI)<readonly [event: CmdSilkRoadEvent]> {
-  /** Nothing before she has said what she thinks. */
+  /** The player's bet: true for more than six, null before it is placed. */
   private isBig: boolean | null = null;
   private isRolled = false;
-  /** What they brought, until she has been told. */
+  /** Reward that hasn't been shown yet. */
   private won: readonly CmdItemVO[] = [];
 
   protected override onInitUI(): void {
@@ -95,7 +95,7 @@ export class EventDiceDialog extends view(EventDiceDialogUI)<readonly [event: Cm
     tween(ui.imgDice, { y: LIFTED, alpha: 0 }, LIFT_MS, { ease: ease.circOut, done });
   }
 
-  /** Without a row for her level there are the dice alone. */
+  /** Shows the reward, and a text about the result if the event has a reward row for the player's level. */
   private showResult(hasWon: boolean): void {
     const { boxResult, lbResult, imgReward, lbReward } = this.ui;
     this.celebrate();
@@ -109,7 +109,7 @@ export class EventDiceDialog extends view(EventDiceDialogUI)<readonly [event: Cm
     lbReward.text = item.getBriefCount();
   }
 
-  /** Also when she leaves before the cup is lifted. */
+  /** Shows the reward once. Also called on closing, in case the player leaves before the cup is lifted. */
   private celebrate(): void {
     const { won: reward } = this;
     this.won = [];

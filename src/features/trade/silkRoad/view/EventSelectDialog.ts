@@ -14,7 +14,7 @@ import { SilkRoadUtil } from '../SilkRoadUtil';
 import { optionAt } from '../TradeRules';
 import { giveUp } from './giveUp';
 
-/** So that several things have room side by side. */
+/** Scale of items, so that several fit side by side. */
 const SMALL = 0.62;
 
 interface OptionCell {
@@ -24,10 +24,10 @@ interface OptionCell {
   readonly list: List;
 }
 
-/** Three ways, and nobody knows where they lead. */
+/** Event on the road: the player picks one of three paths, and then sees the rewards of all three. */
 export class EventSelectDialog extends view(EventSelectDialogUI)<readonly [event: CmdSilkRoadEvent]> {
   private readonly offset = Math.floor(100 * Math.random());
-  /** Once she has chosen. */
+  /** Server's response, after the player has picked a path. */
   private outcome: CmdSilkRoadDealEventRspMsg | null = null;
 
   protected override onInitUI(): void {

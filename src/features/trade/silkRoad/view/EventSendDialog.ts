@@ -13,7 +13,7 @@ import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 import { SilkRoadUtil } from '../SilkRoadUtil';
 import { giveUp } from './giveUp';
 
-/** Somebody needs a hand: the better a partner suits the errand, the surer it goes well. */
+/** Event on the road: the player sends a partner on an errand. Suitable partners succeed more often. */
 export class EventSendDialog extends view(EventSendDialogUI)<readonly [event: CmdSilkRoadEvent]> {
   private partner = 0;
 
@@ -40,7 +40,7 @@ export class EventSendDialog extends view(EventSendDialogUI)<readonly [event: Cm
     giveUp(this, ui.btnGiveUp, event);
   }
 
-  /** The picker has just told how likely she succeeds. */
+  /** Called by the partner selection, which has just calculated the success rate. */
   private choose(partner: number): void {
     this.partner = partner;
     this.ui.item.setData(partner);

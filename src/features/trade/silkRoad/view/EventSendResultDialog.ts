@@ -14,7 +14,7 @@ type ResultArgs = readonly [
   partner: number,
 ];
 
-/** How it went for the partner who gave somebody a hand. */
+/** Result of a partner's errand, with its reward. */
 export class EventSendResultDialog extends view(ShopManagementSubDialogUI, eOpenRefId.industry)<ResultArgs> {
   static override readonly NAME: string = 'EventSendResultDialog';
 

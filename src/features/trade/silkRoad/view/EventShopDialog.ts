@@ -12,7 +12,7 @@ import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 import { SilkRoadUtil } from '../SilkRoadUtil';
 import { giveUp } from './giveUp';
 
-/** A pedlar who would rather not carry it any further. */
+/** Event on the road: a pedlar sells an item at a discount. */
 export class EventShopDialog extends view(EventShopDialogUI)<readonly [event: CmdSilkRoadEvent]> {
   protected override onInitUI(): void {
     const [event] = this.args;

@@ -20,7 +20,7 @@ import { goodsOfCity } from '../TradeRules';
 
 const BUYING = 0;
 
-/** The market of the town in which her caravan stands. */
+/** Market of the caravan's current town, for buying and selling goods. */
 export class ExchangeDialog extends view(ExchangeDialogUI, eOpenRefId.SilkRoad) {
   protected override listens(): EventHandlers {
     return {
@@ -46,7 +46,7 @@ export class ExchangeDialog extends view(ExchangeDialogUI, eOpenRefId.SilkRoad) 
     void SilkRoadProxy.re.sendSilkRoadCityInfo();
   }
 
-  /** What brings more than it cost. */
+  /** Cargo that sells at a profit in this town. */
   private get saleable(): CmdSilkRoadItem[] {
     return SilkRoadProxy.re.getItems(true).filter((cargo) => SilkRoadUtil.getProfit(cargo) > 0);
   }
@@ -61,7 +61,7 @@ export class ExchangeDialog extends view(ExchangeDialogUI, eOpenRefId.SilkRoad) 
     const isBuying = ui.tab.selectedIndex === BUYING;
     const city = SilkRoadRefMgr.it.getCityRef(re.getCurCity());
     const cargo = re.getItems(true);
-    // Before the towns were heard of, nobody knows a price.
+    // Prices are unknown until the towns have been loaded.
     const isKnown = re.getCityInfo(re.getCurCity()) !== null;
     ui.lblCurNum.text = `${re.getItemCount()}`;
     ui.lblTotalNum.text = `/${SilkRoadUtil.getTotal()}`;

@@ -12,14 +12,14 @@ import { SilkRoadProxy } from '../SilkRoadProxy';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 import { goodsOfCity, producerOf } from '../TradeRules';
 
-/** A town, or a good. Without either the first town is shown. */
+/** Good or town to show first. Defaults to the first town. */
 type PriceArgs = { readonly itemId: number } | readonly [city: number, good?: number] | undefined;
 
 const [RISE, FALL] = ['ui/noCompress/common/com_arrow_green.png', 'ui/noCompress/common/com_arrow_red.png'];
 
-/** What towns pay for the goods of the road, and how prices move. */
+/** Shows what each town pays for a good, and how the good's price changes during the day. */
 export class PriceDialog extends view(PriceDialogUI)<PriceArgs> {
-  /** Which good of the town is chosen when that is shown. */
+  /** Index of the good to select when its town is shown. */
   private first = 0;
 
   protected override listens(): EventHandlers {
@@ -97,7 +97,10 @@ export class PriceDialog extends view(PriceDialogUI)<PriceArgs> {
     this.showPrices();
   }
 
-  /** Of the good that is chosen now, whichever was asked for; none, as long as they aren't known. */
+  /**
+   * Shows the prices of the selected good, also after a response for another one. The list is empty until they are
+   * loaded.
+   */
   private showPrices(): void {
     const { listItem, listPrice, graph } = this.ui;
     const good: number = listItem.selectedItem ?? 0;

@@ -24,7 +24,7 @@ const leader = (row: CmdRankDataInfo, index: number): Leader => ({
   clothes: () => clothesOfPlayer(row.playerId),
 });
 
-/** Whose caravan earns most, this week and in the last one. */
+/** Rankings by trade profit, for this week and the last. */
 export class SilkRankDialog extends view(SilkRankDialogUI) {
   private isLast = false;
 
@@ -41,7 +41,7 @@ export class SilkRankDialog extends view(SilkRankDialogUI) {
     void this.load();
   }
 
-  /** The last week has a tab once somebody traded in it. */
+  /** Shows the tab for last week only if that ranking has entries. */
   private async load(): Promise<void> {
     const { re } = SilkRoadProxy;
     await re.sendSilkRoadProfitRank(true, true);
@@ -64,7 +64,7 @@ export class SilkRankDialog extends view(SilkRankDialogUI) {
     return { rows: re.getRankInfos(this.isLast).map(leader), own: ownAt(own?.myRank ?? 0, scoreOf(own?.myScore ?? 0)) };
   }
 
-  /** Another page only makes the list longer. */
+  /** Appends a newly loaded page. The first page is shown by `rankPage`. */
   private showMore(): void {
     const { list } = this.ui;
     const { rows } = this.board;

@@ -3,7 +3,7 @@ import { rankPrize, rankRewards } from '#kit/view/rankPage';
 import { SilkRankRewardDialogUI } from '#ui/silkRoad/SilkRankRewardDialog';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 
-/** What the places of a week bring. */
+/** Rewards by rank of the weekly ranking. */
 export class SilkRankRewardDialog extends view(SilkRankRewardDialogUI) {
   protected override onInitUI(): void {
     this.ui.timeLine.untilMonday();

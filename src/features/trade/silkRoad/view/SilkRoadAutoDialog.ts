@@ -17,16 +17,15 @@ import type { Entry } from './item/SilkRoadAutoRow';
 const { SILK_ROAD_COIN, SILK_ROAD_COIN1 } = eCURRENCY_INITIAL_TYPE;
 const PAUSE_MS = 1000;
 const [SLIDE_MS, LATE_MS, SLIDE_FROM, SCROLL_MS] = [300, 150, 633, 100];
-/** How high a step is shown, and an end. */
 const [STEP, END] = [262, 64];
 
-/** The caravan trades by itself, town after town, until it is tired or she stops it. */
+/** Automatic trade: the caravan goes from town to town until its energy is used up or the player stops it. */
 export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.SilkRoadAuto) {
   private readonly firstCity = SilkRoadProxy.re.getCurCity();
   private entries: readonly Entry[] = [];
   private money = 0;
   private coins = 0;
-  /** The first step of all deals where the caravan stands. */
+  /** True until the first step, which trades in the current town. */
   private isLocal = true;
   private run!: StepRun;
 
@@ -67,7 +66,7 @@ export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.Si
     this.add([{ end: reason }]);
   }
 
-  /** False when it was the last. What comes after she stopped it is still shown. */
+  /** Runs a step, and returns false if the run is over. A response that arrives after a stop is still shown. */
   private async step(): Promise<boolean> {
     if (!SilkRoadUtil.canMove()) {
       this.end(eEnd.energy);
@@ -96,7 +95,7 @@ export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.Si
     this.ui.lbGet2.text = MathUtil.brief(this.coins);
   }
 
-  /** Each slides in a little later than the one before. */
+  /** Appends rows, which slide in one after another. */
   private add(news: readonly Entry[]): void {
     const { panel } = this.ui;
     const before = this.entries.length;

@@ -31,14 +31,14 @@ import { SilkRoadUtil } from '../SilkRoadUtil';
 import { SilkRoadCityItem } from './item/SilkRoadCityItem';
 import { markersIn, showMeetings } from './meetings';
 
-/** Camels pass in front of the houses. */
+/** Distance between the houses and the road, so that camels pass in front of them. */
 const ROAD = 22;
 const AUTO = 'SilkRoadAuto';
 const PUNCH = 'SilkRoadPunch';
-/** Until the first question is gone. */
+/** Delay until the first question has closed. */
 const BETWEEN_QUESTIONS = 200;
 
-/** The road with its towns, on which her caravan travels. */
+/** Map of the road with its towns and the player's caravan. */
 export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
   static override readonly NAME: string = 'SilkRoadMainView';
   private readonly cities: SilkRoadCityItem[] = [];
@@ -121,7 +121,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     showMeetings(this.ui.boxEvents, SilkRoadProxy.re.getEvents());
   }
 
-  /** What else is open to her by now. */
+  /** Shows which related functions are unlocked. */
   private showDoors(): void {
     const { btnAuto, stalls } = this.ui;
     stalls.setData({ skin: 'shop', funcId: eOpenRefId.stall });
@@ -137,7 +137,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     unlockTip.show(btnAuto, eOpenRefId.SilkRoadAuto, AUTO);
   }
 
-  /** While she chooses where to go, nothing else is in her way. */
+  /** Hides the other buttons while the player selects a destination. */
   private choose(on: boolean): void {
     const { ui } = this;
     ui.boxEvents.visible = ui.imgRank.visible = ui.imgPrice.visible = ui.btnBuy.visible = !on;
@@ -145,13 +145,13 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     ui.btnExit.visible = on;
   }
 
-  // On the road
+  // Travel
 
   private async travel(item: SilkRoadCityItem): Promise<void> {
     const { re } = SilkRoadProxy;
     const { cityId, name } = item.city;
     const here = re.getCurCity();
-    // Nobody knows yet where the caravan is.
+    // The caravan hasn't been loaded yet.
     if (here === 0) return;
     if (here === cityId) {
       pushView(item, 'ExchangeDialog');
@@ -178,7 +178,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     this.choose(false);
     this.isWalking = true;
     ui.mouseEnabled = false;
-    // Nothing more can be loaded where she was.
+    // Hide the hint that there is room for more goods: the caravan is leaving.
     for (const { imgTips } of this.cities) imgTips.visible = false;
     this.say(Language.w269);
     await ui.imgCamel.walk(from, to);
@@ -189,7 +189,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     ViewMgr.it.push('ExchangeDialog');
   }
 
-  /** Once a week she hears who did best in the last one. */
+  /** Shows last week's best traders, once a week. */
   private tellLastWeek(): void {
     const week = `${weekStart()}`;
     if (SilkRoadProxy.re.getLastRankTips().length === 0 || CommonProxy.re.getValue(PUNCH) === week) return;

@@ -5,7 +5,7 @@ import { pushView } from '#kit/view/tap';
 import { SilkRoadPunchDialogUI } from '#ui/silkRoad/SilkRoadPunchDialog';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 
-/** Whose caravan earned most in the last week. */
+/** Last week's best traders. */
 export class SilkRoadPunchDialog extends view(SilkRoadPunchDialogUI) {
   protected override onInitUI(): void {
     const { lblTime, lblName, boxRole, list, btnRank } = this.ui;

@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadEvent } from '#protocol/net';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 
-/** She goes on without it; and nobody waits over night. */
+/** Lets a button give up an event. Also closes the dialog when the event ends at midnight. */
 export function giveUp(dialog: BaseMediator, button: Node, { eventUniqueId }: CmdSilkRoadEvent): void {
   AppFacade.it.listen(button, {
     [CmdCode.SilkRoadEventBc]: () => {

@@ -10,12 +10,14 @@ const SPOTS = [
   [600, 1310],
   [400, 500],
 ] as const;
-/** A marker hangs above its spot. */
+/** Offset from a marker's top left corner to its spot on the map. */
 const [LEFT, ABOVE] = [50, 100];
 
 export const markersIn = (box: Box): readonly EventItem[] => box.children.filter((one) => one instanceof EventItem);
 
-/** Whoever is still there stays where she stood; others find a place of their own, or wait for one. */
+/**
+ * Updates the event markers on the map. Existing ones keep their spot; new ones get a random free one, if there is any.
+ */
 export function showMeetings(box: Box, events: readonly CmdSilkRoadEvent[]): void {
   const known = new Map<string, EventItem>();
   for (const marker of markersIn(box)) {

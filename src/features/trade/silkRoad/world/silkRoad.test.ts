@@ -21,7 +21,7 @@ const refused: Client['refuses'] = (code, body) => game.client.refuses(code, bod
 async function priceOf(good: number): Promise<number> {
   const { cityInfo } = await send(CmdCode.SilkRoadCityInfo);
   const { priceInfo, produceRatioInfo } = cityInfo.flatMap((city) => city.itemInfo).find((one) => one.itemId === good)!;
-  // The world stands at noon.
+  // The test's clock starts at noon.
   return Math.floor((priceInfo.find(({ hour }) => hour === 12)!.basePrice * produceRatioInfo!.ratio) / 100);
 }
 const buy = async (itemRefId: number) => ({
@@ -31,7 +31,7 @@ const buy = async (itemRefId: number) => ({
 beforeEach(async () => {
   game.player.record.level = 24;
   await send(CmdCode.SilkRoadInfo);
-  // Her camels are rested.
+  // Grant the energy that has recovered, as a side effect of this request.
   await send(CmdCode.VipModuleChallengeCountList);
 });
 
@@ -45,7 +45,7 @@ it('has the same prices for everybody and after a restart, which change by the h
     expect(priceInfo.map(({ hour }) => hour)).toEqual([0, 8, 10, 12, 14, 16, 18, 20, 22]);
     for (const { basePrice } of priceInfo) expect(basePrice >= low! && basePrice <= high!).toBe(true);
     expect(new Set(priceInfo.map(({ basePrice }) => basePrice)).size).toBeGreaterThan(1);
-    // The farther away, the more: home pays less than it costs, and nobody next door does.
+    // A town pays less for its own goods than they cost; other towns pay more with the distance.
     const away = (city: number): number => Math.abs(city - produceRatioInfo.cityId);
     for (const { cityId, ratio } of sellRatioInfo) {
       expect(Math.abs(ratio - (away(cityId) === 0 ? 80 : 100 + 10 * away(cityId)))).toBeLessThanOrEqual(10);
@@ -80,13 +80,13 @@ it('earns on a round trip what the prices promised, and counts it for the week',
 it('refuses what nobody may do, whatever a request says', async () => {
   const { player } = game;
   const { buyItem } = await buy(DEW);
-  // Of another town, dearer or cheaper than now, more than there is.
+  // A good of another town, an outdated price, a negative count, and more than today's stock.
   expect(await refused(CmdCode.SilkRoadBuy, await buy(COARSE_TEA))).toBe(true);
   expect(await refused(CmdCode.SilkRoadBuy, { buyItem: { ...buyItem, price: 1 } })).toBe(true);
   expect(await refused(CmdCode.SilkRoadBuy, { buyItem: { ...buyItem, count: -3 } })).toBe(true);
   for (let i = 0; i < 5; i++) await send(CmdCode.SilkRoadBuy, { buyItem });
   expect(await refused(CmdCode.SilkRoadBuy, { buyItem })).toBe(true);
-  // At home it brings less than it cost. What isn't hers, or named twice, isn't sold at all.
+  // Sales at a loss are refused, and so are pieces that are listed twice or aren't in the cargo.
   const [piece] = caravanOf(player).items;
   expect(await refused(CmdCode.SilkRoadSale, { saleItems: [piece!] })).toBe(true);
   await send(CmdCode.SilkRoadStart, { cityRefId: TEA });

@@ -22,19 +22,19 @@ import { allGoods, pricesOf } from './caravan/prices';
 
 const refs = SilkRoadRefMgr.it;
 
-/** What a neighbour who trades daily earns in a day. */
+/** Daily profit of a bot that trades every day. */
 const PACE = 4000;
 const A_PAGE = 20;
 const TOLD = 3;
 const CLERK = 1;
 
-// The week's list
+// Weekly ranking
 
-/** All who trade on a street, the richest first. What somebody earned in a week that is over never changes. */
+/** Players and bots by their profit in a week. The result for a past week never changes. */
 function placesIn(player: Player, week: number): Place[] {
   const { clock, store } = player.world;
   const begin = clock.startOf(week * 7 + MONDAY / DAY);
-  // Nobody traded before the city was there.
+  // The server may have opened during this week.
   const startTime = Math.max(begin, store.data.openTime);
   const span = { startTime, endTime: begin + 7 * DAY, activityId: `caravan ${week}` };
   return placesOf(player, (one) => (one.isNeighbour ? rivalScore(one, PACE, span) : profitIn(one, week)));
@@ -51,7 +51,7 @@ function tipsFor(player: Player): Body<CmdSilkRoadRankTip>[] {
     });
 }
 
-/** Her places in weeks that are over come by letter, once. */
+/** Mails the player's ranking rewards for past weeks, each once. */
 function payPlaces(player: Player): void {
   const { profits, paid } = bookOf(player);
   const now = player.world.clock.weekOf();
@@ -65,7 +65,7 @@ function payPlaces(player: Player): void {
   }
 }
 
-// Answers
+// Responses
 
 function cityVO(player: Player, city: number): Body<CmdSilkRoadCityInfo> {
   const goods = goodsOfCity(refs.getCityRef(city)!);
@@ -78,7 +78,7 @@ function cityVO(player: Player, city: number): Body<CmdSilkRoadCityInfo> {
   };
 }
 
-/** Somebody may wait where it arrived. */
+/** Sends the player a new event, if the arrival brings one. */
 function arrive(player: Player): void {
   if (meet(player)) player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
 }
@@ -153,7 +153,7 @@ export function start(world: World): void {
       player.tell(CmdCode.SilkRoadLastRankTipsBc, { lastRankTips: tipsFor(player) });
     }
   });
-  // Nobody waits over night.
+  // Events end at midnight.
   world.clock.each('day', () => {
     for (const player of traders()) player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
   });

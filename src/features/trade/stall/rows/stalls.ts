@@ -3,17 +3,17 @@ import { item } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
 /**
- * Writes the tables of the stalls: `npx tsx src/features/trade/stall/rows/stalls.ts`. Their streets, coins and prices
- * stand here.
+ * Writes the design tables of the stalls: `npx tsx src/features/trade/stall/rows/stalls.ts`. Streets, income and prices
+ * are defined in this file.
  */
 
 const [COIN, DIAMOND, STRENGTH] = [205016, 100002, 100065];
 
-/** What a stall of a street brings in a minute, by its level. */
+/** Income per minute of a street's stall, by its level. */
 const income = (level: number): number => 20 * (level + 1);
 const STALLS_A_STREET = 5;
 
-/** `country` is that of the partners who feel at home there. */
+/** Partners from `country` earn a bonus in the area. */
 const AREAS = [
   { name: '江南街', country: 1, level: 21, vip: 0, streets: ['柳桥', '莲塘'] },
   { name: '中原街', country: 2, level: 23, vip: 2, streets: ['鼓楼', '城门'] },
@@ -60,7 +60,7 @@ writeRows(
 );
 
 const [FREE, GUILD, SINGLE] = [1, 2, 3];
-/** Along the night market, from left to right. The places of a guild pay by rank. */
+/** Stalls of the night market from left to right. `pays` lists the income per minute by rank. */
 const MARKET = [
   { name: '糖水铺', type: FREE, level: 1, pays: [60], at: [170, 510] },
   { name: '花灯摊', type: SINGLE, level: 2, pays: [160], at: [350, 945] },
@@ -124,7 +124,6 @@ writeRows(
   Array.from({ length: 30 }, (_, i) => ({ level: i + 1, stallCost: item(100001, 1_000_000 * (i + 1)) })),
 );
 
-/** A diamond's worth of goods. */
 const PRICE = 1000;
 const { DAILY, WEEKLY } = ShopItemBuyType;
 const { kfStallGuildRank, kfStallRank, level, stallArea, stallGuildRank, stallRank } = PurchaseAuthority;

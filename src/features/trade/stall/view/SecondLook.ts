@@ -1,6 +1,6 @@
 /**
- * Whatever was refused, stalls may have changed: her view looks once more. That this is refused too is no reason to go
- * on asking.
+ * Refreshes a stall view after a failed request, which may mean that the stalls have changed. Doesn't refresh again
+ * until a response arrives, to avoid a loop.
  */
 export class SecondLook {
   private isUnanswered = false;

@@ -20,7 +20,7 @@ import { SecondLook } from './SecondLook';
 
 const BADGE = 1;
 
-/** The areas with their streets, and the night market; beside them the jars of what she holds there. */
+/** Areas with their streets, and the night market. Jars show the income of the stalls that the player holds. */
 export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
   private readonly secondLook = new SecondLook(() => void StallProxy.re.askForTeams());
 
@@ -46,7 +46,7 @@ export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
     RPMgr.setNode(btnHistory, RPStallPath.historyPath(BADGE));
     void StallProxy.re.askForTeams();
     void KFStallProxy.re.sendKFStallTips();
-    // Her jars there are filled by what their places pay.
+    // The jars need the income of the places on the night market.
     void KFStallProxy.re.sendKFStallInfo();
     showWeekPush(this);
   }

@@ -30,7 +30,10 @@ import { DIAMONDS, isMates, mostExtensions, OwnTeam, shareStall, showExtensions,
 
 const isOwn = (info: CmdStallInfo | null): boolean => info?.playerId === GlobalData.player.playerId;
 
-/** A stall of the streets: who holds it, what it brings, and a try to take it; or what hers has earned so far. */
+/**
+ * Stall of a street, with its holder and income. Lets the player attack it, or shows the income so far if the player
+ * holds it.
+ */
 export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)<readonly [stallId: number]> {
   private info: CmdStallInfo | null = null;
   private hasMateCome = false;
@@ -40,13 +43,13 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
       [CmdCode.StallInfo]: ({ info }) => {
         if (info?.stallRefId === this.stallId) this.draw(info);
       },
-      // Somebody came, or left.
+      // The holder may have changed.
       [CmdCode.StallStreetUpdateBc]: ({ infos }) => {
         const news = infos.find(({ stallRefId }) => stallRefId === this.stallId);
         if (news && news.playerId !== this.info?.playerId) this.hasMateCome = isMates(news);
         this.ask();
       },
-      // While her line is broken for long, nobody tells her of that.
+      // Broadcasts were lost while the connection was down.
       [NotifyName.SOCKET_RECONNECT_SUC]: this.ask,
       [CmdCode.StallDelayBuy]: () => {
         UIHelper.showTips(Language.y146);
@@ -89,7 +92,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     void StallProxy.re.sendCmdStallInfoReqMsg(this.stallId);
   }
 
-  // What stands there
+  // Stall and holder
 
   private draw(info: CmdStallInfo): void {
     const { ui, row } = this;
@@ -112,7 +115,10 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     else this.showGuards();
   }
 
-  /** Her time is over, or somebody took it: nothing is left to end early, and she hears what her team brought home. */
+  /**
+   * Called when the player no longer holds the stall. Closes the question about leaving early, and shows the team's
+   * report.
+   */
   private tellEnd(): void {
     ViewMgr.it.closeQuestion(this);
     void KFStallProxy.re.sendKFStallTips();
@@ -155,7 +161,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     countdown(ui, longToNumber(info.endTime), showEarned, () => this.ask());
   }
 
-  // What she does about it
+  // Actions
 
   private async attack(team: readonly number[]): Promise<void> {
     if (isOwn(this.info)) {

@@ -11,7 +11,7 @@ import { TEAM_SIZE } from '../StallRules';
 
 type Save = (team: readonly number[]) => void;
 
-/** Who goes to a stall: everybody who isn't at one already, the strongest first. */
+/** Selects the team for a stall. Lists the strongest partners first, and those who are busy at the end. */
 export class StallDispatchDialog extends view(StallDispatchDialogUI, eOpenRefId.stall)<
   readonly [team: readonly number[], save: Save]
 > {

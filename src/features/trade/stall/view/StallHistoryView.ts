@@ -12,9 +12,9 @@ import type { HistoryEntry } from './item/StallHistoryItem';
 
 const BADGE = 4;
 
-/** Who came for her stalls and for whose she went, and who came how often. */
+/** Reports of attacks by and on the player, and a list of rivals by their number of attacks. */
 export class StallHistoryView extends view(StallHistoryViewUI, eOpenRefId.stall) {
-  /** An answer for a tab that she left is of no use. */
+  /** Selected tab. Responses for the other one are ignored. */
   private shown: CmdCode.KfStallBattleReport | CmdCode.KfStallEnemyList = CmdCode.KfStallBattleReport;
 
   protected override listens(): EventHandlers {

@@ -14,21 +14,21 @@ import { KFStallProxy } from '../KFStallProxy';
 import { StallProxy } from '../StallProxy';
 
 interface Wish {
-  /** 1 for the night market. */
+  /** Selected tab: 0 for the streets, 1 for the night market. */
   readonly index?: number;
   readonly rankType?: number;
 }
 
-/** This week and the last one: on the streets, and on the night market. */
+/** Ranking types of the streets and of the night market, each for this week and the last. */
 const BOARDS = [
   [CmdRankType.stallRank, CmdRankType.stallLastRank],
   [CmdKfRankType.kfStallRank, CmdKfRankType.kfStallLastRank],
 ] as const;
 const NIGHT = 1;
 
-/** Whose teams brought home most. */
+/** Rankings by income from stalls. */
 export class StallRankNewView extends view(StallRankNewViewUI)<Wish | undefined> {
-  /** 1 for last week. */
+  /** 0 for this week, 1 for last week. */
   private period = 0;
 
   protected override onInitUI(): void {
@@ -65,7 +65,7 @@ export class StallRankNewView extends view(StallRankNewViewUI)<Wish | undefined>
   }
 }
 
-/** On the night market, what matters is where somebody comes from. */
+/** Row of a ranking. On the night market, its title is the player's server. */
 const placed = (row: CommonRankVO, place: number): Ranked => ({
   ...rankedOf(row),
   ...(place === NIGHT && { title: serverTag(row.getServerId()) }),

@@ -25,10 +25,10 @@ import { isMates } from './stallDialog';
 const BADGE = 2;
 const MOST_NAMES = 3;
 const NAME_WIDTH = 133;
-/** A street of so many stalls needs no more room than a screen is wide. */
+/** Number of stalls that fit on one screen, and its width in pixels. */
 const [A_SCREEN, SCREEN] = [5, 750];
 
-/** A street of an area at dusk, with all its stalls. */
+/** Street of an area in the evening, with all its stalls. */
 export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
   readonly [area: number, page?: number | undefined]
 > {
@@ -75,7 +75,7 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
     this.go(page || this.ownPage || 1);
   }
 
-  /** The first street on which she holds a stall. */
+  /** First street on which the player holds a stall, or 0. */
   private get ownPage(): number {
     const pages = StallRefMgr.it.getPages(this.area).filter((page) => StallProxy.re.hasStallByStreet(this.area, page));
     return pages.length > 0 ? Math.min(...pages) : 0;
@@ -96,7 +96,7 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
     if (next) this.go(next);
   }
 
-  /** What was asked for before she went on is of no use. */
+  /** Shows the street, unless the response is for one that the player has already left. */
   private draw({ stallArenaRefId, stallPage, infos }: CmdStallPageInfoRspMsg): void {
     const { ui, area, page } = this;
     if (stallArenaRefId !== area || stallPage !== page) return;
@@ -131,7 +131,7 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
     }
   }
 
-  /** She is asked before she measures herself with her own guild. */
+  /** Opens a stall. Asks for confirmation if another member of the player's guild holds it. */
   private enter(slot: Parameters<typeof pushView>[0], info: CmdStallPageInfo): void {
     const enter = (): void => pushView(slot, 'StallDetailsView', [info.stallRefId]);
     if (isMates(info)) UIHelper.showConfirmView(Language.y212, enter);

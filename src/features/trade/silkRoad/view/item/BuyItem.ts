@@ -14,7 +14,7 @@ import { showMarkets } from '../markets';
 
 const MONEY = eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN1;
 
-/** Something that the town makes, bought piece by piece. */
+/** Good of the town's market. Each tap buys one piece. */
 export class BuyItem extends BuyItemUI {
   private good = 0;
 
@@ -49,7 +49,7 @@ export class BuyItem extends BuyItemUI {
     const price = SilkRoadUtil.getPrice(this.good);
     if (SilkRoadUtil.getRoom() <= 0) UIHelper.showTips(Language.w105);
     else if (ItemUtils.checkAndShowConsumeEnough([new ItemVO(MONEY, price)])) {
-      // One after the other, whichever good it is: each needs to know which slots are free.
+      // Buy one piece at a time, even of different goods: each request needs to know the free slots.
       const send = () => submit(this.btn, () => SilkRoadProxy.re.sendSilkRoadBuy(this.good, price));
       if (await sendOnce(this.parent!, send)) UIHelper.showTips(Language.p305);
     }

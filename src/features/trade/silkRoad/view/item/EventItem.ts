@@ -14,7 +14,7 @@ const KINDS = {
   4: { skin: 'ui/silkRoad/btn_sczl_xy.png', stroke: '#b77dd0', view: 'EventDiceDialog' },
 } as const;
 
-/** Somebody who waits on the way. */
+/** Marker of an event on the map. */
 export class EventItem extends EventItemUI {
   private met!: CmdSilkRoadEvent;
 
@@ -47,7 +47,7 @@ export class EventItem extends EventItemUI {
   private meet(): void {
     void SilkRoadProxy.re.see(this.met);
     const look = KINDS[this.kind as keyof typeof KINDS];
-    // Where nothing may be sold, she has only seen him.
+    // If purchases are hidden, the pedlar's event is marked as seen, but not opened.
     if (!look || (this.kind === SHOP && gameHooks.hideRecharge())) return;
     pushView(this.btn, look.view, [this.met]);
   }

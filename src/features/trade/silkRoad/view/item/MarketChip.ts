@@ -3,7 +3,7 @@ import { MarketChipUI } from '#ui/silkRoad/item/MarketChip';
 import { SilkRoadProxy } from '../../SilkRoadProxy';
 import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
 
-/** A town that pays well for a good. That in which the caravan stands is lit. */
+/** Town that pays well for a good, with its percentage. Highlighted if the caravan is there. */
 export class MarketChip extends MarketChipUI {
   set dataSource(market: CmdSilkRoadRatioInfo) {
     this.lblName.text = SilkRoadRefMgr.it.getCityRef(market.cityId)?.name ?? '';

@@ -10,7 +10,7 @@ import { SilkRoadProxy } from '../../SilkRoadProxy';
 import { SilkRoadUtil } from '../../SilkRoadUtil';
 import { showMarkets } from '../markets';
 
-/** Something that her camels carry, and what it brings here. */
+/** Good in the caravan's cargo, with its price and profit in this town. */
 export class SaleItem extends SaleItemUI {
   private cargo: CmdSilkRoadItem | null = null;
 
@@ -33,7 +33,7 @@ export class SaleItem extends SaleItemUI {
     showMarkets(this.list, cargo.itemRefId);
   }
 
-  /** One piece, also where it only brings what it cost. */
+  /** Sells one piece, even without a profit, but not at a loss. */
   private sell(): void {
     const { cargo } = this;
     if (!cargo) return;

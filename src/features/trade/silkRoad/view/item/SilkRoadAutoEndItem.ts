@@ -1,7 +1,7 @@
 import { Language } from '#framework/Language';
 import { SilkRoadAutoEndItemUI } from '#ui/silkRoad/item/SilkRoadAutoEndItem';
 
-/** Why a run ended. */
+/** Reasons why an automatic trade run ended. */
 export enum eEnd {
   energy = 0,
   player = 1,

@@ -8,7 +8,7 @@ import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
 
 const { SILK_ROAD_COIN1, SILK_ROAD_COIN2 } = eCURRENCY_INITIAL_TYPE;
 
-/** What the caravan did in a town by itself. */
+/** Step of an automatic trade run: what was sold and bought in a town. */
 export class SilkRoadAutoItem extends SilkRoadAutoItemUI {
   constructor() {
     super();
@@ -16,7 +16,7 @@ export class SilkRoadAutoItem extends SilkRoadAutoItemUI {
     this.imgSell.skin = this.imgBuy.skin = new ItemVO(SILK_ROAD_COIN1).getItemIcon();
   }
 
-  /** The town in which the run began costs nothing to be in. */
+  /** Shows no energy cost for the town in which the run began. */
   show({ tradeCity, sale, buy }: CmdSilkRoadDealResult, firstCity: number): void {
     const hasMoved = tradeCity !== firstCity;
     const hasSold = (sale?.items.length ?? 0) > 0;

@@ -2,7 +2,7 @@ import type { CmdSilkRoadDealResult } from '#protocol/net';
 import { SilkRoadAutoRowUI } from '#ui/silkRoad/item/SilkRoadAutoRow';
 import type { eEnd } from './SilkRoadAutoEndItem';
 
-/** A step of a run, or its end. */
+/** Row of an automatic trade run: a step, or the reason why the run ended. */
 export type Entry = { readonly result: CmdSilkRoadDealResult; readonly firstCity: number } | { readonly end: eEnd };
 
 export class SilkRoadAutoRow extends SilkRoadAutoRowUI {

@@ -10,11 +10,11 @@ import { type SilkRoadCityRef, SilkRoadRefMgr } from '../../SilkRoadRefMgr';
 import { SilkRoadUtil } from '../../SilkRoadUtil';
 
 const GLOW = { colour: '#ffdd53', blur: 20 };
-/** Room for a finger around a small button. */
+/** Pixels by which the touch area exceeds the small button on each side. */
 const REACH = 17;
 const [LOW, HIGH, BOB_MS] = [64, 54, 500];
 
-/** A town on the road: what the way there costs, or that the caravan stands here. */
+/** Town on the map, with the energy cost of the trip, or with a marker if the caravan is there. */
 export class SilkRoadCityItem extends CityItemUI {
   override $varName = 'SilkRoadCityItem';
   private glow: GlowFilter | null = null;

@@ -2,9 +2,9 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { TalentUtil } from '#features/partners/talent/TalentUtil';
 import { SilkRoadTalentItemUI } from '#ui/silkRoad/item/SilkRoadTalentItem';
 
-/** The place of the partner who is sent. */
+/** Slot for the partner who is sent on an errand. */
 export class SilkRoadTalentItem extends SilkRoadTalentItemUI {
-  /** 0 is nobody. */
+  /** Shows a partner; 0 empties the slot. */
   setData(partner: number): void {
     const talent = TalentProxy.re.getTalentInfoVO(partner);
     this.boxEmpty.visible = !talent;

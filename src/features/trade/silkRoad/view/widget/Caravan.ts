@@ -11,7 +11,7 @@ import { producerOf } from '../../TradeRules';
 
 const CAMELS = 'effect/silkRoad/luotuo.sk';
 const [STANDING, WALKING] = ['shangdui_idle', 'shangdui_move'];
-/** Of each town. */
+/** Bale picture for the goods of each town. */
 const BALES = [
   'ui/silkRoad/bale-1.png',
   'ui/silkRoad/bale-2.png',
@@ -21,10 +21,10 @@ const BALES = [
   'ui/silkRoad/bale-6.png',
 ] as const;
 const A_MOMENT = 500;
-/** Points in a millisecond. */
+/** Pixels per millisecond. */
 const SPEED = 0.5;
 
-/** Her camels: they carry what she bought, in the colours of the towns from which it comes. */
+/** The player's camels on the map. Their bales have the colours of the towns that made the goods. */
 export class Caravan extends CaravanUI {
   private readonly camels = this.boxCamels.addChild(new Skeleton()).load(CAMELS, null, false);
 
@@ -34,7 +34,7 @@ export class Caravan extends CaravanUI {
     this.camels.play(STANDING, true);
   }
 
-  /** The fuller it is, the more bales. */
+  /** Shows the cargo: the fuller the caravan, the more bales. */
   load(): void {
     const { re } = SilkRoadProxy;
     const goods = re.getItems(true);
@@ -53,7 +53,7 @@ export class Caravan extends CaravanUI {
     this.pos(x, y);
   }
 
-  /** Ends at the gate; never, if she leaves meanwhile. */
+  /** Resolves when the caravan has arrived; never, if the view is closed before. */
   async walk(from: number, to: number): Promise<void> {
     const [first, ...way] = roadBetween(from, to);
     await this.glide(first!, A_MOMENT);
@@ -67,7 +67,7 @@ export class Caravan extends CaravanUI {
     this.camels.play(STANDING, true);
   }
 
-  /** To the left with 1, to the right with -1. */
+  /** Turns the caravan: 1 faces left, -1 faces right. */
   private look(way: 1 | -1): void {
     this.scaleX = way * this.scaleY;
   }

@@ -15,19 +15,19 @@ const [PRICE, PRICE_NOW] = [
   { fontSize: 29, color: '#ff7800' },
 ];
 
-/** How a good's price moves from hour to hour of the day. */
+/** Chart of a good's base price during the day. */
 export class PriceGraph extends PriceGraphUI {
   private get labels(): readonly Label[] {
     return [this.lbl0, this.lbl1, this.lbl2, this.lbl3, this.lbl4, this.lbl5, this.lbl6, this.lbl7, this.lbl8];
   }
 
-  /** As many points as there are prices, up to nine. */
+  /** Draws a point for each price, up to nine. */
   show(good: number, prices: readonly CmdSilkRoadBasePriceInfo[]): void {
     const { box, imgBottom, imgTop, labels } = this;
     const hours = hoursOf(SilkRoadRefMgr.it.getConfigRef().basePriceRefreshTime);
     for (const [i, label] of labels.entries()) label.text = i in hours ? `${hours[i]}:00` : '';
     const [low, high] = priceRange(SilkRoadRefMgr.it.getItemRef(good)?.basePrice ?? '');
-    // Where a good has one price, it lies in the middle.
+    // Draw a good with a fixed price at half the height.
     const heightOf = (price: number): number => (high > low ? (price - low) / (high - low) : 0.5);
     const points = [...prices]
       .sort((a, b) => a.hour - b.hour)

@@ -17,7 +17,7 @@ const refs = SilkRoadRefMgr.it;
 export const { SILK_ROAD_COIN1: MONEY, SILK_ROAD_COIN2: ENERGY, SILK_ROAD_COIN: SILK_COIN } = eCURRENCY_INITIAL_TYPE;
 const FIRST_MONEY = 3000;
 
-/** One piece in a slot of its own. */
+/** Piece of a good, in a cargo slot of its own. */
 export interface Piece {
   readonly itemRefId: number;
   readonly price: number;
@@ -33,16 +33,16 @@ export interface Met {
 
 interface Caravan {
   city: number;
-  /** In the order of their slots. */
+  /** Sorted by slot. */
   items: Piece[];
   hasBegun: boolean;
   isClosed: boolean;
-  /** Where it goes when it trades by itself. */
+  /** Direction of the automatic trade along the road. */
   way: 1 | -1;
   arrivals: number;
-  /** What she has earned by trade, in each week. */
+  /** Trade profit of each week. */
   readonly profits: Record<number, number>;
-  /** Weeks whose place was paid. */
+  /** Weeks whose ranking reward has been mailed. */
   readonly paid: number[];
   readonly today: { day: number; bought: Record<number, number>; events: Met[] };
 }
@@ -59,17 +59,17 @@ const memory = definePlayerState<Caravan>('caravan', () => ({
   today: { day: 0, bought: {}, events: [] },
 }));
 
-/** Whatever it has earned stays known, also while it rests. */
+/** Trade profit of a week. Unlike `caravanOf`, has no side effects and also works while the function is locked. */
 export const profitIn = (player: Player, week: number): number => memory(player).profits[week] ?? 0;
 export const bookOf = (player: Player): Pick<Caravan, 'profits' | 'paid'> => memory(player);
 
-/** For whatever she does with it. */
+/** Returns the player's caravan, or refuses the request while the function is locked. */
 export function openCaravan(player: Player): Caravan {
   requireFunctionOpen(player, eOpenRefId.SilkRoad);
   return caravanOf(player);
 }
 
-/** As it stands today; the first look at it brings the money to begin with. */
+/** The player's caravan, with its daily values reset. The first call after the unlock grants the starting money. */
 export function caravanOf(player: Player): Caravan {
   const own = memory(player);
   if (!own.hasBegun && isFunctionOpen(player, eOpenRefId.SilkRoad)) {
@@ -80,7 +80,7 @@ export function caravanOf(player: Player): Caravan {
   return own;
 }
 
-// Prices, now
+// Current prices
 
 function quote({ world }: Player, good: number) {
   const { clock } = world;
@@ -92,7 +92,7 @@ const priceNow = (player: Player, good: number): number => buyPrice(...quote(pla
 const profitNow = (player: Player, { itemRefId, price }: Piece, city: number): number =>
   profit(...quote(player, itemRefId), city, price);
 
-// What it does
+// Travel and trade
 
 export function move(player: Player, city: number): void {
   const own = openCaravan(player);
@@ -107,7 +107,7 @@ const leftOf = (own: Caravan, good: number): number =>
   (refs.getItemRef(good)?.repertory ?? 0) - (own.today.bought[good] ?? 0);
 const roomOf = ({ items }: Caravan): number => refs.getConfigRef().repertory - items.length;
 
-/** One piece, for the price that she saw. */
+/** Buys one piece. Refuses if `price`, as the player saw it, is outdated. */
 export function buy(player: Player, good: number, price: number): Piece {
   const own = openCaravan(player);
   if (!goodsOfCity(refs.getCityRef(own.city)!).includes(good)) throw new Refusal('这座城不卖这样东西');
@@ -121,7 +121,7 @@ export function buy(player: Player, good: number, price: number): Piece {
   return piece;
 }
 
-/** All of these at once, which are hers by their slots. */
+/** Sells pieces by slot and good. Refuses the whole sale if a piece is missing or would be sold at a loss. */
 export function sell(player: Player, wanted: readonly Pick<Body<CmdSilkRoadItem>, 'itemRefId' | 'index'>[]) {
   const own = openCaravan(player);
   const { clock } = player.world;
@@ -151,9 +151,9 @@ export function sell(player: Player, wanted: readonly Pick<Body<CmdSilkRoadItem>
   return { saleReward, rewardSilkCoin };
 }
 
-// By itself
+// Automatic trade
 
-/** To the next town, and back from the end of the road. */
+/** Travels to the next town, and turns back at the end of the road. */
 export function goOn(player: Player): number {
   const own = caravanOf(player);
   if (!refs.getCityRef(own.city + own.way)) own.way = own.way > 0 ? -1 : 1;
@@ -161,7 +161,10 @@ export function goOn(player: Player): number {
   return own.city;
 }
 
-/** Sells what brings something, and buys the dearest first. Half of each stays for an owner who looks after it herself. */
+/**
+ * Sells all goods that make a profit, and buys the most expensive ones first. Leaves half of the stock for players who
+ * also trade by hand.
+ */
 export function trade(player: Player) {
   const own = openCaravan(player);
   const sold = own.items.filter((piece) => profitNow(player, piece, own.city) > 0);
@@ -182,7 +185,7 @@ export function trade(player: Player) {
   };
 }
 
-/** Pieces of one kind and price, as a list of what happened shows them. */
+/** Groups pieces of the same good and price, for the list of results. */
 function piled(pieces: readonly Piece[]): Body<CmdSilkRoadItem>[] {
   const piles = new Map<string, { itemRefId: number; price: number; count: number }>();
   for (const { itemRefId, price } of pieces) {

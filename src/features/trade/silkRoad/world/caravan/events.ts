@@ -14,7 +14,7 @@ import { caravanOf, type Met, openCaravan } from './caravan';
 const refs = SilkRoadRefMgr.it;
 const STAKE = constantText('SILK_ROAD_RANDOM_LUCK_EVENT_COST');
 
-/** Kinds of events, as their table numbers them. */
+/** Kinds of events, by their id in `SilkRoadRandomTypeRef`. */
 enum eKind {
   choice = 1,
   errand = 2,
@@ -34,7 +34,7 @@ export const eventVOs = (player: Player): Body<CmdSilkRoadEvent>[] =>
 
 const kindOf = ({ eventRefId }: Met): eKind => refs.getWeightRef(eventRefId)!.type;
 
-/** Every second arrival brings one; true when it did. */
+/** Adds a random event on every second arrival. Returns true if there is a new one. */
 export function meet(player: Player): boolean {
   const { arrivals, today } = caravanOf(player);
   if (arrivals % A_MEETING !== 0) return false;
@@ -59,7 +59,7 @@ interface Deal {
   readonly moreAndLess: boolean;
 }
 
-/** What she did about it. A refusal leaves the event where it is. */
+/** Completes an event of each kind. After a refusal, the event stays open. */
 const DEALS: Readonly<Record<eKind, (player: Player, event: Met, deal: Deal) => Answer>> = {
   [eKind.choice](player, event, { index }) {
     const { reward, reward1, reward2 } = rewardOf(event);

@@ -5,14 +5,20 @@ import { goodsOfCity, hoursOf, priceRange, producerOf } from '../../TradeRules';
 
 const refs = SilkRoadRefMgr.it;
 
-/** Percentages of the base price: what a good costs, and what it brings at home and with each town on the way. */
+/**
+ * Percentages of the base price: what a town charges for its own good, what it pays for that, what other towns pay, and
+ * the extra for each town of distance.
+ */
 const [COST, AT_HOME, ABROAD, A_TOWN] = [90, 80, 100, 10];
-/** Each day every town pays so much more or less. */
+/** Maximum daily deviation of a town's percentage, up or down. */
 const MOOD = 10;
-/** The more are thrown, the rarer are the highest and the lowest prices. */
+/** Number of random values that are averaged for a base price. More of them make extreme prices rarer. */
 const DICE = 3;
 
-/** They follow from day, hour and good alone: everybody has the same, also after a restart. */
+/**
+ * Today's prices of a good. They depend only on the day, the hour and the good, so they are the same for all players
+ * and after a restart.
+ */
 export function pricesOf({ clock }: { readonly clock: Clock }, good: number) {
   const day = clock.dayOf();
   const cities = refs.getCityRefs();
