@@ -36,7 +36,7 @@ it.each([
   [8 * Hour, 100],
   [12 * Hour - 1, 200],
   [23 * Hour, 300],
-])('at %i ms of the day the base price is %i', (time, price) => {
+])('%i ms after midnight, the base price is %i', (time, price) => {
   expect(basePrice(prices(90, 120), MIDNIGHT, MIDNIGHT + time)).toBe(price);
 });
 
@@ -44,11 +44,11 @@ it.each([
   [100, 90, 90],
   [100, 80, 80],
   [101, 33, 33],
-])('a base price of %i and %i percent make %i', (base, ratio, price) => {
+])('calculates the price from a base price of %i and %i percent: %i', (base, ratio, price) => {
   expect(buyPrice(prices(ratio, 120), base)).toBe(price);
 });
 
-it('earns 300 and 30 silk coins with ten pieces of 90, where 120 percent are paid', () => {
+it('grants the same silk coins for single sales as for one large sale', () => {
   const each = profit(prices(90, 120), 100, THERE, 90);
   expect([each, 10 * each, silkCoins(0, 10 * each)]).toEqual([30, 300, 30]);
   // Sell the pieces one by one, after an earlier profit of 4.
@@ -58,20 +58,20 @@ it('earns 300 and 30 silk coins with ten pieces of 90, where 120 percent are pai
   expect(coins).toBe(30);
 });
 
-it('knows a loss, and earns nothing where a good is not traded', () => {
+it("returns a negative profit for a loss, and 0 where the good isn't traded", () => {
   expect(profit(prices(90, 150), 100, THERE, 80)).toBe(70);
   expect(profit(prices(90, 150), 100, HERE, 90)).toBe(-10);
   expect(profit(prices(90, 150), 100, 3, 90)).toBe(0);
   expect(profit(undefined, 0, THERE, 90)).toBe(0);
 });
 
-it('names the best markets that pay more than the good costs', () => {
+it('lists the three cities that pay most above the purchase price', () => {
   const sellRatioInfo = [80, 110, 90, 140, 120, 130].map((ratio, i) => ({ cityId: i + 1, ratio }));
   expect(bestMarkets({ ...prices(90, 0), sellRatioInfo }).map(({ cityId }) => cityId)).toEqual([4, 6, 5]);
   expect(bestMarkets(prices(90, 90))).toEqual([]);
 });
 
-it('finds who makes a good by whole ids', () => {
+it('finds the city that makes a good by its whole id', () => {
   const cities = [{ itemRefId: '112#200' }, { itemRefId: '12#13' }];
   expect(producerOf(cities, 12)).toBe(cities[1]);
   expect(producerOf(cities, 2)).toBeUndefined();
@@ -82,11 +82,11 @@ it.each([
   [[2, 3], 1],
   [[], 1],
   [[1, 2, 3], 4],
-])('with cargo in %j the next piece goes into slot %i', (taken, slot) => {
+])('puts the next piece into the first free slot: with %j taken, into %i', (taken, slot) => {
   expect(freeSlot(taken.map((index) => ({ index })))).toBe(slot);
 });
 
-it('keeps a reward for each range of levels', () => {
+it("finds an event's reward by the player's level", () => {
   const rows = [
     { eventRefId: 1, playerLevel: '1_39' },
     { eventRefId: 1, playerLevel: '40_99' },
@@ -100,7 +100,7 @@ it.each([
   [1, 5, 'small'],
   [4, 3, 'big'],
   [6, 6, 'big'],
-])('%i and %i are %s', (left, right, what) => {
+])('counts dice of %i and %i as %s', (left, right, what) => {
   expect([wins(true, { left, right }), wins(false, { left, right })]).toEqual([what === 'big', what === 'small']);
 });
 
@@ -108,6 +108,6 @@ it.each([
   [0, [0, 1, 2]],
   [1, [1, 2, 0]],
   [98, [2, 0, 1]],
-])('with an offset of %i the ways lead to %j', (offset, options) => {
+])('with an offset of %i, the three positions lead to the options %j', (offset, options) => {
   expect([0, 1, 2].map((place) => optionAt(offset, place))).toEqual(options);
 });

@@ -65,7 +65,7 @@ async function travel(city: number): Promise<void> {
   expect(await driver.text(`boxCities/${here - 1}`)).not.toContain('还能装货哦');
 }
 
-it('tells once a week who did best in the last one', async () => {
+it("shows last week's best traders once a week", async () => {
   await driver.open('SilkRoadMainView');
   await sees('SilkRoadPunchDialog');
   expect(await driver.text('lblTime')).toMatch(/^\d{4}-\d\d-\d\d-\d{4}-\d\d-\d\d$/);
@@ -88,7 +88,7 @@ it('tells once a week who did best in the last one', async () => {
   await toRoad();
 });
 
-it('buys in one town, walks to the next, and earns there what the sheet says', async () => {
+it('buys goods in one town and sells them in the next for the displayed price', async () => {
   await toRoad();
   await driver.tap(`boxCities/${FLOWERS - 1}`);
   await sees('ExchangeDialog');
@@ -118,7 +118,7 @@ it('buys in one town, walks to the next, and earns there what the sheet says', a
   expect(own().items).toEqual([]);
 });
 
-it('shows the new prices when the hour changes them', async () => {
+it('updates the displayed prices when they change with the hour', async () => {
   await toRoad();
   await driver.tap(`boxCities/${own().city - 1}`);
   await sees('ExchangeDialog');
@@ -129,7 +129,7 @@ it('shows the new prices when the hour changes them', async () => {
   await expect.poll(() => driver.settle().then(() => driver.text('listItem/2/lblCost'))).not.toBe(before);
 });
 
-it('buys nothing at a price that is over, and asks for the new one', async () => {
+it('refreshes an outdated price instead of buying', async () => {
   await toRoad();
   await driver.tap(`boxCities/${own().city - 1}`);
   await sees('ExchangeDialog');
@@ -144,7 +144,7 @@ it('buys nothing at a price that is over, and asks for the new one', async () =>
   expect(ownedCount(player, MONEY)).toBe(before);
 });
 
-it('asks for food when her camels are tired', async () => {
+it("offers food when the energy isn't enough for a trip", async () => {
   setEnergy(1);
   await toRoad();
   await travelTired();
@@ -166,7 +166,7 @@ async function travelTired(): Promise<void> {
   await driver.tap('btnConfirm');
 }
 
-it('shows what a good is worth along the road', async () => {
+it("shows a good's price in each town and over the day", async () => {
   await driver.open('PriceDialog', { itemId: PEARL });
   await sees('PriceDialog');
   expect(await driver.text('listItem/2')).toContain('珍珠');
@@ -174,7 +174,7 @@ it('shows what a good is worth along the road', async () => {
   expect(await driver.text('graph/box')).toContain(Language.w109);
 });
 
-it('asks there, too, for what the next hour brings', async () => {
+it('reloads the price dialog when the hour changes', async () => {
   await driver.open('PriceDialog', { itemId: PEARL });
   await sees('PriceDialog');
   const before = SilkRoadProxy.re.getPrice(PEARL);
@@ -187,7 +187,7 @@ const meet = (eventRefId: number): void => {
   player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
 };
 
-it('meets people on the way, deals with them or leaves them alone', async () => {
+it('opens each kind of event, and completes it or gives it up', async () => {
   setEnergy(0);
   own().today.events = [];
   grant(player, [{ id: SILK_COIN, count: 100 }]);
@@ -226,7 +226,7 @@ it('meets people on the way, deals with them or leaves them alone', async () => 
   }
 });
 
-it('leaves nobody to decide about who has gone over night, but what was rolled stays to be seen', async () => {
+it('closes events at midnight, but keeps the result of a dice game open', async () => {
   grant(player, [{ id: SILK_COIN, count: 100 }]);
   await toRoad();
   const midnight = (): void => {
@@ -251,7 +251,7 @@ it('leaves nobody to decide about who has gone over night, but what was rolled s
   expect(top()).toBe('EventDiceDialog');
 });
 
-it('trades by itself until the energy ends, and says so', async () => {
+it('trades automatically until the energy is used up, and shows the reason', async () => {
   setEnergy(4);
   await driver.open('SilkRoadAutoDialog');
   await sees('SilkRoadAutoDialog');
@@ -264,7 +264,7 @@ it('trades by itself until the energy ends, and says so', async () => {
   expect(said().at(-1)).toBe(Language.w268);
 });
 
-it('keeps no pictures of steps that are out of sight', async () => {
+it('keeps no nodes or textures for trade steps that are out of view', async () => {
   setEnergy(200);
   await driver.open('SilkRoadAutoDialog');
   await sees('SilkRoadAutoDialog');
@@ -282,7 +282,7 @@ it('keeps no pictures of steps that are out of sight', async () => {
   expect(many.textures).toBeLessThan(few.textures * 1.5);
 });
 
-it('ends a run that is refused, with a row that says so', async () => {
+it('ends the automatic trade with a reason when the server refuses a step', async () => {
   setEnergy(4);
   await driver.open('SilkRoadAutoDialog');
   await sees('SilkRoadAutoDialog');
@@ -294,7 +294,7 @@ it('ends a run that is refused, with a row that says so', async () => {
   expect(ownedCount(player, ENERGY)).toBe(4);
 });
 
-it('begins the board anew on Monday also while she looks at it', async () => {
+it('clears an open weekly ranking on Monday', async () => {
   bookOf(player).profits[world.clock.weekOf()] = 10 ** 9;
   await driver.open('SilkRankDialog');
   await waitForText('own/lbPlace', '1');

@@ -9,7 +9,7 @@ it.each([
   ['by level', { level: 30, vip: 5 }, { level: 30, vipLevel: 0 }, true],
   ['closed', { level: 30, vip: 5 }, { level: 29, vipLevel: 4 }, false],
   ['closed to all VIP levels', { level: 30, vip: 0 }, { level: 29, vipLevel: 9 }, false],
-])('opens an area or a team: %s', (_, lock, player, isOpen) => {
+])('checks whether an area or a team is unlocked: %s', (_, lock, player, isOpen) => {
   expect(rules.isUnlocked(lock, player)).toBe(isOpen);
 });
 
@@ -20,7 +20,7 @@ it.each([
   // Multiplying by 1.15 instead would give 114, because of floating-point rounding.
   [100, 1500, 115],
   [40, rules.additionOf([1, 2, 1, 3, 4, 2], 1), 44],
-])('earns of %i with %i more', (base, addition, income) => {
+])('raises an income of %i by a bonus of %i ten-thousandths', (base, addition, income) => {
   expect(rules.incomePerMinute(base, addition)).toBe(income);
 });
 
@@ -29,16 +29,16 @@ it.each([
   ['the next one', 11, 1375],
   ['nothing before it begins', -3, 0],
   ['nothing after its end', 500, 60 * 125],
-])('counts %s', (_, minutes, earned) => {
+])('counts the income by the minute: %s', (_, minutes, earned) => {
   const span = { showTime: 0, endTime: 60 * MINUTE };
   expect(rules.earnedSince(125, span, minutes * MINUTE)).toBe(earned);
 });
 
-it('leaves a share to who wins', () => {
+it('calculates the part of the income that the winner takes', () => {
   expect(rules.lootOf(1290, 2000)).toBe(258);
 });
 
-it('pays places of a guild by rank, and all others alike', () => {
+it("pays the places of a guild's stall by rank, and all others alike", () => {
   const rows = [
     { minRank: 1, maxRank: 1, reward: '1_205016_100' },
     { minRank: 2, maxRank: 3, reward: '1_205016_20' },
@@ -50,7 +50,7 @@ it('pays places of a guild by rank, and all others alike', () => {
   expect(rules.placeIncome([], free, 1)).toBe(0);
 });
 
-it('chooses the strongest six who are not out', () => {
+it("selects the six strongest partners who aren't busy", () => {
   const partners = [3, 9, 4, 8, 1, 7, 6, 5].map((power) => ({ talentRefId: 100 + power, power }));
   expect(rules.bestTeam(partners, [109])).toEqual([108, 107, 106, 105, 104, 103]);
   expect(rules.bestTeam(partners.slice(0, 3), [109])).toEqual([104, 103]);

@@ -89,7 +89,7 @@ async function later(ms: number): Promise<void> {
   await driver.settle();
 }
 
-it('writes the longest name down the poster of the best keeper, and not beyond it', async () => {
+it("fits the longest player name on the poster of last week's best player", async () => {
   await driver.open('KFStallWeekPushView');
   const { lblBestN } = ViewMgr.it.getMediator('KFStallWeekPushView')!.ui as KFStallWeekPushViewUI;
   lblBestN.text = [...'Cloud_Merchant'].join('\n');
@@ -97,7 +97,7 @@ it('writes the longest name down the poster of the best keeper, and not beyond i
   await driver.closeView('KFStallWeekPushView');
 });
 
-it('wins a stall with one key, and shows the same growing jar in area, street and dialog', async () => {
+it('wins a stall with an automatic team, and shows the same income in all views', async () => {
   await driver.open('StallArenaView');
   await sees('KFStallWeekPushView');
   await driver.tap('headGuild');
@@ -123,7 +123,7 @@ it('wins a stall with one key, and shows the same growing jar in area, street an
   await waitForText('list1/0/lbCount', `${10 * income}`);
 });
 
-it('opens the door to the caravan as soon as she may go there', async () => {
+it('unlocks the button of the caravan when its function opens', async () => {
   const reason = vi.spyOn(OpenMgr, 'checkOpen').mockReturnValue('24级');
   player.tell(CmdCode.FuncOpenBc, {});
   await waitForText('caravan/lbLockTip', '24级');
@@ -132,7 +132,7 @@ it('opens the door to the caravan as soon as she may go there', async () => {
   await waitForText('caravan/lbLockTip', '丝路');
 });
 
-it('tells of an attack in the open street, in tips and history, and leads to who came', async () => {
+it('reports an attack in street, tips and history, with a link to the attacker', async () => {
   const [rival] = botsOf(player);
   const path = RPStallPath.historyPath(1);
   expect(RPMgr.isShow(path)).toBe(false);
@@ -157,7 +157,7 @@ it('tells of an attack in the open street, in tips and history, and leads to who
   await driver.closeView('StallDetailsView');
 });
 
-it('plays a series of fights on the night market to its end, each with its own result', async () => {
+it("plays all fights of an attack on a guild's stall, each with its own result", async () => {
   await go(
     ['kfStallItem', 'KFStallStreetView'],
     [GUILD, 'KFStallGuildInfoView'],
@@ -174,7 +174,7 @@ it('plays a series of fights on the night market to its end, each with its own r
   expect(holdingsOf(player)).toMatchObject([{ stall: 9004, index: 1 }]);
 });
 
-it('holds a place for longer while its dialog is open, and brings its coins home', async () => {
+it('extends the time of a place, and pays the income when the player leaves early', async () => {
   await waitForText('stallIcon/lblHolder', StringUtil.format(Language.stallOfOurs, guildsOf(player)[0]!.name));
   await go(['list/1/btnCheck', 'KFStallMyInfoView']);
   await waitForText('lbDiamondCount', '3/3');
@@ -190,7 +190,7 @@ it('holds a place for longer while its dialog is open, and brings its coins home
   await driver.closeView('KFStallGuildInfoView');
 });
 
-it('leaves nothing open on the night market that others have made impossible', async () => {
+it("closes night market dialogs that other players' moves have made invalid", async () => {
   const guild = guildsOf(player)[0]!;
   const come = (one: Player, index: number): void => {
     const partners = talentsOf(one).slice(0, 6);
@@ -221,7 +221,7 @@ it('leaves nothing open on the night market that others have made impossible', a
   await driver.closeView('KFStallGuildInfoView');
 });
 
-it('tells what a win takes by now, however long she has looked at the street', async () => {
+it("shows the current loot in the attack dialog, however old the street's data is", async () => {
   const guild = guildsOf(player)[0]!;
   const rival = botsOf(player).find((one) => !(one.id in guild.members))!;
   const partners = talentsOf(rival).slice(0, 6);
@@ -235,7 +235,7 @@ it('tells what a win takes by now, however long she has looked at the street', a
   emptyMarkets();
 });
 
-it('strikes back by the rules of the market, and hears who took what she has just won', async () => {
+it("follows the market's rules when the player strikes back at a rival", async () => {
   const sixOf = (one: Player) => ({
     partners: talentsOf(one)
       .slice(0, 6)
@@ -273,14 +273,14 @@ it('strikes back by the rules of the market, and hears who took what she has jus
   tellChange(player, 9004);
 });
 
-it('goes where a search leads', async () => {
+it('opens the stall that a search has found', async () => {
   await driver.tap('boxSelect');
   await driver.settle();
   await driver.tap('vState/list/0');
   await driver.until(() => top() === 'KFStallFreeInfoView' || top() === 'KFStallSingleInfoView');
 });
 
-it('follows a link of the guild to the stall that it tells of', async () => {
+it('opens the stall that a guild message links to', async () => {
   await toCity(driver);
   // The night market opens without `StallArenaView`, which would show reports about the streets.
   chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 9002 }, new CmdChatPlayer());
@@ -296,7 +296,7 @@ it('follows a link of the guild to the stall that it tells of', async () => {
   await waitForText('lbTitle', '柳桥-1级摊位');
 });
 
-it('invites her once she comes in, until she says that it is enough for today', async () => {
+it('invites the player to the night market until turned off for the day', async () => {
   await toCity(driver);
   getSlap();
   await sees('KFStallPushView');
@@ -313,7 +313,7 @@ it('invites her once she comes in, until she says that it is enough for today', 
   await go(['btnGo', 'KFStallStreetView']);
 });
 
-it('begins in the middle of the night market, and shows on which side there is more', async () => {
+it('opens the night market in the middle, with arrows where it continues', async () => {
   await toCity(driver);
   await driver.open('KFStallStreetView');
   await sees('KFStallStreetView');
@@ -324,7 +324,7 @@ it('begins in the middle of the night market, and shows on which side there is m
   expect(btnLeft.visible).toBe(true);
 });
 
-it('knows who is out after a fight on the streets, also when she comes from the night market', async () => {
+it('updates the teams after a street fight that began on the night market', async () => {
   emptyMarkets();
   await toCity(driver);
   await driver.open('KFStallStreetView');
@@ -335,7 +335,7 @@ it('knows who is out after a fight on the streets, also when she comes from the 
   expect(StallProxy.re.teamOn(STREET)?.talentRefId).toHaveLength(6);
 });
 
-it('hears who took the stall that she has just won', async () => {
+it('reports who took the stall that the player has just won', async () => {
   const rival = botsOf(player)[1]!;
   emptyMarkets();
   await toCity(driver);
@@ -349,7 +349,7 @@ it('hears who took the stall that she has just won', async () => {
   await driver.closeView('StallTipsView');
 });
 
-it('shows how stalls stand by now when she is back after a long sleep', async () => {
+it('refreshes open stall views after a reconnect', async () => {
   const [rival] = botsOf(player);
   const six = (one: Player) => ({
     partners: talentsOf(one)
@@ -381,7 +381,7 @@ it('shows how stalls stand by now when she is back after a long sleep', async ()
   await sees('KFStallStreetView');
 });
 
-it('asks before her attack whether she means a mate who took the place meanwhile', async () => {
+it('asks for confirmation if a guild member took the place before the attack', async () => {
   const mate = membersOf(world, guildsOf(player)[0]!).find(({ isNeighbour }) => isNeighbour)!;
   const partners = talentsOf(mate).map(({ talentRefId }) => talentRefId!);
   const asks = async (stall: number): Promise<void> => {
@@ -411,7 +411,7 @@ it('asks before her attack whether she means a mate who took the place meanwhile
   await asks(9002);
 });
 
-it('knows at once that a place of the night market was taken from her, and by whom', async () => {
+it('updates teams and rivals when the player loses a place on the night market', async () => {
   const place = { stall: 9001, index: 1 };
   const rival = botsOf(player)[1]!;
   emptyMarkets();
@@ -423,7 +423,7 @@ it('knows at once that a place of the night market was taken from her, and by wh
   expect(KFStallMgr.it.enemyIds).toContain(rival.id);
 });
 
-it('knows that her team came home when she left the guild whose stall it held', async () => {
+it('updates the teams when the player leaves the guild whose stall they hold', async () => {
   const [guild] = guildsOf(player);
   emptyMarkets();
   hold(player, { stall: 9004, index: 1 }, { partners: [talentsOf(player)[0]!.talentRefId!] });
@@ -434,7 +434,7 @@ it('knows that her team came home when she left the guild whose stall it held', 
   addGuildMember(guild!, player);
 });
 
-it('closes her attack on the stall of a guild when she is out of her own', async () => {
+it("closes the attack on a guild's stall when the player is expelled", async () => {
   const [guild] = guildsOf(player);
   emptyMarkets();
   tellChange(player, 9004);
@@ -447,7 +447,7 @@ it('closes her attack on the stall of a guild when she is out of her own', async
   await driver.sees('GuildMainView');
 });
 
-it('tells what her team brought home when her time is over, and asks no more whether she ends it early', async () => {
+it('replaces the question about leaving early with a report when the time ends', async () => {
   await toCity(driver);
   await KFStallProxy.re.sendKFStallTips();
   for (const [stall, below] of [
@@ -467,7 +467,7 @@ it('tells what her team brought home when her time is over, and asks no more whe
   }
 });
 
-it('still knows her enemies on a new day', async () => {
+it('reloads the list of rivals on a new day', async () => {
   await KFStallProxy.re.sendKFStallInfo();
   await KFStallProxy.re.sendKFStallEnemyList();
   const enemies = KFStallMgr.it.enemyIds;
@@ -481,7 +481,7 @@ it('still knows her enemies on a new day', async () => {
 it.each([
   ['StallArenaView', 'askForTeams'],
   ['StallStreetView', 'sendCmdStallPageInfoReqMsg'],
-] as const)('looks once more in %s after a refusal, not for as long as it is refused', async (view, request) => {
+] as const)('refreshes %s only once while requests keep failing', async (view, request) => {
   await toCity(driver);
   await driver.open(view, [1]);
   // The view first opens a report about lost stalls.
@@ -495,7 +495,7 @@ it.each([
   await driver.closeView(view);
 });
 
-it('knows who stands where, what a place pays, and what fights took so far', () => {
+it('calculates holders, income and damage on the night market', () => {
   const [free, guild, single] = [9001, 9004, 9002].map((id) => KFStallMgr.it.getStallVOByRefId(id)!);
   const place = (index: number, playerId: number, own = {}) => ({
     index,
@@ -527,7 +527,7 @@ it('knows who stands where, what a place pays, and what fights took so far', () 
   expect([battle.enemyTotalDamageProp, battle.isLastResult]).toEqual(['60%', true]);
 });
 
-it('sells her what asks for a place of last week, on the streets or on the night market, alone or with her guild', async () => {
+it("unlocks shop goods that require a rank in last week's stall rankings", async () => {
   const STALL_SHOP = 28;
   for (const isNight of [false, true]) earn(player, isNight, 1_000_000_000);
   await later(7 * DAY);
@@ -538,7 +538,7 @@ it('sells her what asks for a place of last week, on the streets or on the night
   await driver.until(() => goods.every((row) => ShopProxy.re.isItemUnlock(row)));
 });
 
-it('keeps the stalls closed to members of her guild who are too young for them', async () => {
+it('ignores guild links to stalls while the function is locked', async () => {
   await toCity(driver);
   player.tell(CmdCode.FuncCloseBc, { refId: [eOpenRefId.stall] });
   await driver.until(() => !OpenMgr.checkOpenId(eOpenRefId.stall));
@@ -547,7 +547,7 @@ it('keeps the stalls closed to members of her guild who are too young for them',
   expect(driver.views()).toEqual(['MainCityView']);
 });
 
-it('has another team as soon as her level brings it', async () => {
+it('adds a team when the player reaches the required level', async () => {
   const say = (level: number): void => {
     const attr = { level, vipLevel: 0 };
     player.tell(CmdCode.PlayerBc, {
