@@ -1,21 +1,27 @@
 import { idsOf, type Piece, styleValue } from '#features/wardrobe/dress/DressRules';
 import { Second } from '#framework/constants';
 
-/** What client and world agree on about the competition. */
+/** Rules of the fashion competition that client and local server share. */
 
 interface LikeTimes {
   readonly likeTime: number;
   readonly likeTime2: number;
 }
 
-/** `monday` is when the week began, `opened` when the day did on which the server opened: a late first week has hours of its own. */
+/**
+ * Time at which likes open. `monday` is the start of the week, `opened` the start of the day on which the server
+ * opened. If the server opened later than Monday in this week, `likeTime2` applies, counted from that day.
+ */
 export const likesOpenAt = ({ likeTime, likeTime2 }: LikeTimes, monday: number, opened: number): number =>
   opened > monday ? opened + likeTime2 * Second : monday + likeTime * Second;
 
-/** What a like adds to an entry. */
+/** Points that a like adds to an entry's score. */
 export const LIKE_POINTS = 5;
 
-/** What an outfit is worth before anybody likes it: each piece in its main style, twice where the round recommends it. */
+/**
+ * Score of an entry without likes: the values of its pieces in their main style. Pieces that the round recommends count
+ * twice.
+ */
 export const entryValue = (outfit: readonly Piece[], recommend: string): number =>
   outfit.reduce((sum, piece) => {
     const [style = 0] = idsOf(piece.mainStyleRefId);

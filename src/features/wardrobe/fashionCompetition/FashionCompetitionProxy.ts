@@ -17,7 +17,7 @@ import { fashionCompetitionCtrl } from './badges';
 import { likesOpenAt } from './CompetitionRules';
 import { FashionCompetitionRefMgr, FashionCompetitionRoundRefMgr, type Round } from './FashionCompetitionRefs';
 
-/** Whom a like is for: one of the pair, by its place, or a friend, by her id. */
+/** Target of a like: one entry of the random pair, given by its index, or a friend, given by player id. */
 export enum LikeType {
   pair = 1,
   friend = 2,
@@ -29,12 +29,15 @@ interface State {
   info: CmdFashionCompetitionInfoRspMsg | null;
   hasClothes: boolean;
   friendRank: readonly CmdRankDataInfo[];
-  /** She hasn't looked there yet in this visit. */
+  /**
+   * Whether the badge of the entry button may be lit: until the player taps the button in this session. The same for
+   * `likeShow` and the like button.
+   */
   joinShow: boolean;
   likeShow: boolean;
 }
 
-/** Each week she enters an outfit, and all like those of the others. */
+/** Weekly fashion competition: players enter an outfit, and like those of others. */
 export class FashionCompetitionProxy extends StateProxy<State> {
   static override readonly NAME: string = 'FashionCompetitionProxy';
   declare static readonly re: FashionCompetitionProxy;
@@ -44,7 +47,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
   }
 
   override onRegister(): void {
-    // It counts for her entry.
+    // A friend's like changes the player's score.
     handleBroadcast(
       CmdCode.FashionCompetitionFriendLikeBc,
       this,
@@ -52,7 +55,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
     );
   }
 
-  /** At midnight a new round may have begun. */
+  /** A new round may begin at midnight, and the daily likes are reset. */
   override async dealOClock(): Promise<void> {
     await this.sendCmdFashionCompetitionInfoReqMsg();
   }
@@ -62,11 +65,11 @@ export class FashionCompetitionProxy extends StateProxy<State> {
     super.clear();
   }
 
-  // The round
+  // Round
 
   getFcInfo = (): CmdFashionCompetitionInfoRspMsg | null => this.state.info;
 
-  /** Nothing when none is held. */
+  /** Current round; null while none is held. */
   get round(): Round | null {
     const row = FashionCompetitionRoundRefMgr.it.getFashionCompetitionRoundRefRefById(this.state.info?.round ?? 0);
     return row && row.open > 0 ? row : null;
@@ -74,13 +77,13 @@ export class FashionCompetitionProxy extends StateProxy<State> {
 
   isActivityTime = (): boolean => OpenMgr.checkOpenId(eOpenRefId.FashionCompetition) && this.round !== null;
 
-  /** Of her entry; nothing while she has none. */
+  /** Clothes of the player's entry; empty without an entry. */
   getFcDressClothes = (): readonly number[] => this.state.info?.baseInfo?.clothingRefId ?? [];
   isJoinActivity = (): boolean => this.getFcDressClothes().length > 0;
 
   // Likes
 
-  /** When not, `tips` says why. */
+  /** Whether likes have opened this week. If not, `tips` says when they will. */
   canToLikeOther(): { readonly can: boolean; readonly tips: string } {
     const { serverTime, openServerTime } = TimerUtils;
     const start = likesOpenAt(
@@ -94,10 +97,9 @@ export class FashionCompetitionProxy extends StateProxy<State> {
   }
 
   hasLikeCount = (): boolean => ItemUtils.getResItemNum(LIKES) > 0;
-  /** There is a pair to choose from. */
+  /** Whether the last request returned a pair of entries to choose from. */
   getHasClothes = (): boolean => this.state.hasClothes;
 
-  /** She gave enough likes for a reward. */
   canTakeLikeReward(): boolean {
     const { likeRewardCount } = FashionCompetitionRefMgr.it.getFashionCompetitionRef();
     return !!this.state.info && this.totalLikeCount >= likeRewardCount;
@@ -118,11 +120,11 @@ export class FashionCompetitionProxy extends StateProxy<State> {
   }
 
   canLikeFriend = (): boolean => this.getFriendLikeCount() < this.getFriendLikeLimit();
-  /** Today, in a pair or as a friend. */
+  /** Whether the player has liked this player today, in a pair or as a friend. */
   targetIsLike = (playerId: number): boolean => this.state.info?.dailyLikePlayers.includes(playerId) ?? false;
   getFriendRank = (): readonly CmdRankDataInfo[] => this.state.friendRank;
 
-  // What she has seen
+  // Badges that a tap turns off
 
   get loginRpJoinShow(): boolean {
     return this.state.joinShow;
@@ -155,7 +157,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
       this.state.hasClothes = clothingRefId1.length > 0 && clothingRefId2.length > 0;
     });
 
-  /** `target`: the place in the pair, 0 or 1, or the friend's id. */
+  /** `target` is the index in the pair, 0 or 1, or the friend's player id. */
   async sendCmdFashionCompetitionLikeReqMsg(type: LikeType, target: number): Promise<void> {
     const whom = type === LikeType.pair ? { targetIndex: target } : { targetId: target };
     await request(CmdCode.FashionCompetitionLike, { type, ...whom }, ({ countInfo, targetId }) => {
@@ -164,7 +166,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
       info.countInfo = countInfo;
       info.dailyLikePlayers.push(targetId);
     });
-    // The names of both stay for a moment before the next pair comes.
+    // The view shows the owners' names for a second before the next pair.
     if (type === LikeType.pair)
       clock.once(Second, this, () => void retryRequest(this.sendCmdFashionCompetitionQueryReqMsg, 2));
     else void this.sendCmdFashionCompetitionFriendRankReqMsg();

@@ -11,7 +11,7 @@ const { FashionCompetitionInfo, FashionCompetitionQuery, FashionCompetitionLike,
 const { FashionCompetitionLikeReward, FashionCompetitionFriendRank } = CmdCode;
 
 class FashionCompetitionCtrl extends Badges {
-  /** Nobody tapped for what they show: the screen stays free meanwhile. */
+  /** Sends the requests without the busy overlay, since the player didn't start them. */
   override init(): void {
     super.init();
     const { re } = FashionCompetitionProxy;
@@ -20,7 +20,10 @@ class FashionCompetitionCtrl extends Badges {
   }
 }
 
-/** She may enter, like and be rewarded for that. The first two call once in a visit. */
+/**
+ * Badges of the entry, like and friends buttons, and of the like reward. A tap on the entry or like button turns its
+ * badge off for this session; only a reward lights the like button again.
+ */
 export const fashionCompetitionCtrl = new FashionCompetitionCtrl({
   fnId: eOpenRefId.FashionCompetition,
   on: [

@@ -28,7 +28,7 @@ const LANTERNS = 101;
 const { world, player } = await startTestGame((world) => {
   const { clock, store } = world;
   setStartLevel(world, 14);
-  // Monday, eleven o'clock, a week after the world began.
+  // Start on a Monday at 11:00, a week after the server opened.
   clock.leap(clock.startOf((clock.weekOf() + 1) * 7 + MONDAY / DAY) + 11 * HOUR - clock.now());
   store.data.openTime = clock.now() - 7 * DAY;
 });
@@ -44,7 +44,7 @@ async function later(ms: number): Promise<void> {
   await re.sendCmdFashionCompetitionInfoReqMsg();
   await driver.settle();
 }
-/** What she puts on before her clothes are there would be gone. */
+/** Waits until the dressing room has loaded the player's clothes: an outfit put on before would be lost. */
 const clothesAreThere = (): Promise<void> => driver.until(() => ViewMgr.it.getMediator('DressMainView')!.isGuideReady);
 const wearLanterns = async (): Promise<void> => {
   await driver.settle();
@@ -130,22 +130,22 @@ it('gives one like to one of a pair, names both, and brings the next pair a seco
   const likes = ownedCount(player, LIKES);
   const deeds: string[] = [];
   world.events.on('happened', (_, what) => deeds.push(what));
-  // What the server refuses to tell at once, it tells a little later.
+  // The first request for the next pair is refused, so the client has to retry it.
   vi.spyOn(re, 'sendCmdFashionCompetitionQueryReqMsg').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('btnLike1');
   await driver.until(() => view().lbName0.text !== '' && view().lbName1.text !== '');
   expect([ownedCount(player, LIKES), re.totalLikeCount]).toEqual([likes - 1, 1]);
-  // Her tasks hear of it.
+  // Tasks count the like.
   expect(deeds).toContain('fashionLike');
   await driver.until(() => !view().imgName0.visible && view().side0.visible);
-  // A like uses the pair up.
+  // The player can like only one entry of a pair.
   const twice = [0, 1].map((place) => re.sendCmdFashionCompetitionLikeReqMsg(LikeType.pair, place));
   expect((await Promise.allSettled(twice)).map(({ status }) => status)).toEqual(['fulfilled', 'rejected']);
   await driver.closeView('FashionCompetitionLikeView');
 });
 
 it('likes each friend once a day, keeps her chosen, and counts it for the reward', async () => {
-  // Whom she liked in a pair, she can't like again today.
+  // Players who were liked in a pair can't be liked again on the same day.
   const friends = botsOf(player)
     .filter(({ id }) => !re.targetIsLike(id))
     .slice(0, 3);
@@ -154,7 +154,7 @@ it('likes each friend once a day, keeps her chosen, and counts it for the reward
   await driver.until(() => calls(FC_TAKE_FRIEND));
   await driver.tap('btnLikeFriend');
   await driver.until(() => driver.views().includes('FashionCompetitionRankView'));
-  // The page has asked, too, and shows its list anew with the answer, which comes before this one.
+  // The view has sent the same request. Its response arrives before this one, and reloads the list.
   await re.sendCmdFashionCompetitionFriendRankReqMsg();
   await driver.settle();
   const { btnLike, listRank } = ViewMgr.it.getMediator('FashionCompetitionRankView')!.ui;
@@ -167,7 +167,7 @@ it('likes each friend once a day, keeps her chosen, and counts it for the reward
   expect([listRank.selectedItem!.playerId, re.targetIsLike(chosen)]).toEqual([chosen, true]);
   await expect(re.sendCmdFashionCompetitionLikeReqMsg(LikeType.friend, chosen)).rejects.toBeDefined();
   await expect(re.sendCmdFashionCompetitionLikeReqMsg(LikeType.friend, player.id)).rejects.toBeDefined();
-  // Who is no friend any more goes with the like that is refused.
+  // A like for a former friend is refused, and the list is refreshed.
   const [gone] = friends;
   part(gone!, player);
   listRank.selectedIndex = listRank.array.findIndex(({ playerId }) => playerId === gone!.id);
@@ -212,7 +212,7 @@ it('pays the places on Monday by letter, and remembers the round', async () => {
   await driver.open('FashionCompetitionLikeView', [round]);
   await driver.open('FashionCompetitionRankView', [1, round, '', '']);
   await later(6 * DAY);
-  // Their headings are those of the week.
+  // Both views show last week's round, so they close.
   expect(driver.views()).toEqual(before);
   expect([re.getFcInfo()!.round, re.isJoinActivity()]).toEqual([round + 1, false]);
   const letter = EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '时尚大赛名次奖励');

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 
-/** What the round is about, over the dressing room. */
+/** Adds a banner with the round's theme to the dressing room. */
 export async function hangTheme(place: Node, round: number): Promise<void> {
   const { FashionCompetitionTargetView } = await import('./view/item/FashionCompetitionTargetView');
   if (!place.destroyed) place.addChild(new FashionCompetitionTargetView()).setData(round);

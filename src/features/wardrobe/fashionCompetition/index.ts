@@ -22,7 +22,7 @@ export const fashionCompetitionFeature: Feature = {
     [CmdCode.FashionCompetitionLikeReward]: showAnswerReward,
   },
   refused: {
-    // She may be no friend any more.
+    // The target may no longer be a friend: refresh the list.
     [CmdCode.FashionCompetitionLike]({ type }) {
       if (type === LikeType.friend) void FashionCompetitionProxy.re.sendCmdFashionCompetitionFriendRankReqMsg();
     },

@@ -3,7 +3,6 @@ import { FashionCompetitionProxy } from './FashionCompetitionProxy';
 
 const TIME = '本期时间：01月05日-01月11日';
 
-/** She has entered a suit of hers, or what she came in. */
 async function enter(): Promise<void> {
   await FashionCompetitionProxy.re.sendCmdFashionCompetitionInfoReqMsg();
 }

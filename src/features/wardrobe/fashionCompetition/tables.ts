@@ -1,30 +1,33 @@
 import { table } from '#data/ref/table';
 
-/** What a round of the competition is about. One that has no row isn't held. */
+/** Weekly rounds of the fashion competition. A round without a row isn't held. */
 export const fashionCompetitionRoundRef = table('FashionCompetitionRoundRef', 'round', {
   round: 'int',
-  /** Above 0 it is held. */
+  /** The round is held if this is above 0. */
   open: 'int',
   title: 'text',
-  /** Clothes that suit it, joined by commas. */
+  /** Ids of the recommended clothes, separated by commas. */
   recommend: 'str',
 });
 
-/** The rules of all rounds, in one row. */
+/** Rules of all rounds, in a single row. */
 export const fashionCompetitionRef = table('FashionCompetitionRef', 'refId', {
   refId: 'int',
-  /** When likes open, in seconds from Monday on; in the week in which a server opened, from the day on which it did. */
+  /**
+   * Start of the likes, in seconds after Monday 0:00. If the server opened later in the same week, `likeTime2` applies
+   * instead, counted from the start of that day.
+   */
   likeTime: 'int',
   likeTime2: 'int',
-  /** So many likes given bring `likeReward`. */
+  /** Number of given likes that earn `likeReward`. */
   likeRewardCount: 'int',
   likeReward: 'reward',
-  /** How many friends can be liked on a day, beside what the VIP level adds. */
+  /** Maximum number of friends that a player can like per day, without the VIP bonus. */
   friendLikeLimit: 'int',
   thanking: 'text',
 });
 
-/** What the places of a round win. */
+/** Rewards by rank. */
 export const fashionCompetitionRewardRef = table('FashionCompetitionRewardRef', 'refId', {
   refId: 'int',
   rank: 'str',

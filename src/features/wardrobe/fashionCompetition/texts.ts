@@ -1,4 +1,4 @@
-/** The weekly fashion competition. */
+/** Texts of the weekly fashion competition. */
 export const fashionCompetition = {
   fc01: '本期时间：',
   fc02: '人气',

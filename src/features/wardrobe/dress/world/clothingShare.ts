@@ -40,7 +40,7 @@ export const handlers: Handlers = {
   },
 };
 
-/** Every half hour a neighbour shows what she wears, unless she sleeps. */
+/** Every half hour, a random bot shares its outfit in the chat if it's online. */
 source('clothingShare', { every: 30 * MINUTE, reach: KEPT_FOR }, (elder, random) => {
   const neighbour = pickRandom(botsOf(elder), random)!;
   if (!presenceOf(neighbour).online) return;

@@ -98,7 +98,7 @@ it('brings and sells her no piece that she surely has: a second one is only thre
   const clothes = gifts
     .flatMap((gift) => resolveGoods(gift))
     .flatMap(({ id }) => (pieces.get(id) ? id : (suitOf(id) ?? [])));
-  // The first contest of the story asks for a dress.
+  // The player buys this dress for the first contest of the story.
   const all = [DRESS, ...clothes];
   expect(all.filter((id, index) => all.indexOf(id) !== index)).toEqual([]);
 });

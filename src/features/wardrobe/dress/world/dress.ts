@@ -37,11 +37,11 @@ interface Saved {
 
 interface Dress {
   plans: Plan[];
-  /** From 1. */
+  /** Number of the saved outfit that other players see, starting at 1. */
   favourite: number;
-  /** Not looked at yet. */
+  /** New pieces that the player hasn't viewed yet. */
   news: number[];
-  /** Suits whose reward she took. */
+  /** Suits whose reward was claimed. */
   rewarded: number[];
   saved: Saved[];
   last: number;
@@ -58,7 +58,7 @@ const dress = definePlayerState<Dress>('dress', () => ({
   last: 0,
 }));
 
-/** Whoever is played wears only what she owns. */
+/** Saved outfits of a player. Those of bots are generated, since bots own no clothes. */
 const plansOf = (player: Player): readonly Plan[] =>
   player.isNeighbour
     ? Array.from({ length: FREE_PLANS }, (_, i) =>
@@ -81,7 +81,7 @@ function planOf(player: Player, index: number): Plan {
 const myPieces = (player: Player): number[] =>
   pieces.flatMap(({ refId }) => (ownedCount(player, refId) > 0 ? refId : []));
 
-/** Neighbours have the suits that go with their grade, and some a piece more than others. */
+/** Number of clothes. For bots it is estimated from their grade, with small differences between them. */
 ranks(CmdRankType.clothingCount, (player) => {
   if (!player.isNeighbour) return myPieces(player).length;
   const fine = suits.filter(({ order }) => order <= Math.max(2, player.record.identityRefId));
@@ -100,13 +100,13 @@ function lengthOf(name: string): number {
   return [...name].reduce((sum, letter) => sum + (letter.charCodeAt(0) > 128 ? 2 : 1), 0);
 }
 
-/** A suit comes as its pieces. */
+/** Suit items are stored as their pieces. */
 turns.set(SUIT_ITEM, (_, { id, count }) => {
   const suit = suits.get(Number(items.get(id)!.effectValue));
   return suit?.clothingRefIds.map((piece) => ({ id: piece, count })) ?? [];
 });
 
-/** Each new piece is told, and so is the suit that it completes. */
+/** Notifies the client of a new piece, and of the suit that it completes. */
 function gained(player: Player, id: number, count: number): void {
   const piece = pieces.get(id);
   if (!piece || ownedCount(player, id) > count) return;
@@ -118,7 +118,10 @@ function gained(player: Player, id: number, count: number): void {
   }
 }
 
-/** The clothes that shops always have, but for those that only the best on some board can buy. */
+/**
+ * Clothes sold in shops, except those whose purchase condition another feature checks. Tasks count how many the player
+ * owns.
+ */
 const wares = loadRows(shopItemRef)
   .filter(({ purchaseAuthority }) => purchaseAuthority in conditions)
   .flatMap(({ item }) => resolveGoods(item))
@@ -207,7 +210,7 @@ export const handlers: Handlers = {
 };
 
 export function start(world: World): void {
-  // Also those who played before there were clothes.
+  // Gives the first clothes to all players who lack them, including those from older saves.
   world.events.on('entered', ({ record }) => {
     for (const piece of FIRST_CLOTHES) record.items[piece] ||= 1;
   });

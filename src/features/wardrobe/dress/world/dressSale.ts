@@ -26,7 +26,7 @@ const infoOf = ({ bought }: Pick<Packs, 'bought'>) => ({
   shopItems: countList(bought, 'buyCount'),
 });
 
-/** The last of a number of pieces brings a gift. */
+/** Response to a purchase. Also grants the gift for the number of pieces bought so far, if there is one. */
 function withGift(
   player: Player,
   { activityId, refId, count, reward }: Omit<Sold, 'productId'>,
@@ -39,7 +39,7 @@ function withGift(
 }
 
 export const handlers: Handlers = {
-  // Whoever looks in gets the tokens for one piece.
+  // The first visit grants enough tokens for one piece.
   [CmdCode.GarmentShopInfo]: sale.play((player, _, { goods, visit }) => {
     if (!visit.wasThere) grant(player, resolveGoods(goods.rows[0]!.cost));
     visit.wasThere = true;

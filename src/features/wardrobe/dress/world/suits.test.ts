@@ -9,7 +9,7 @@ const game = setUpPlayer();
 const LI = 101;
 const [LANTERNS, LANTERN_SUIT] = [101, 500101];
 const [TEA, TEA_SUIT] = [103, 500103];
-/** It has neither levels nor stages. */
+/** Suit without levels or stages. */
 const [BOOKS, BOOK_SUIT] = [102, 500102];
 const [THREAD, BROCADE, FIREWORK] = [200067, 200068, 200180];
 const give = (id: number, count = 1): void => void grant(game.player, [{ id, count }]);

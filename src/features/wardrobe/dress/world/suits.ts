@@ -31,7 +31,7 @@ const NEW: SuitGrowth = { level: 0, stage: 0, curExp: 0 };
 const growthOf = (player: Player, suit: number): SuitGrowth => growths(player)[suit] ?? NEW;
 const suitsOf = (player: Player) => suits.filter(({ refId }) => hasSuit(player, refId));
 
-/** All that her wardrobe adds to each partner. */
+/** Attributes that the player's clothes and suits add to each partner. */
 function valuesOfWardrobe(player: Player): AttributeTriple[] {
   const clothes = pieces.filter(({ refId }) => ownedCount(player, refId) > 0);
   return [
@@ -44,17 +44,17 @@ function valuesOfWardrobe(player: Player): AttributeTriple[] {
 }
 strengthens.push(valuesOfWardrobe);
 
-/** Few suits have stages, and every request asks what these bring. */
+/** Suits with stages. Filtered only once, since `suitSkillOf` is called often. */
 const staged = suits.filter(({ refId }) => stagesOf(refId).length > 0);
 
-/** What her suits add to the income of a shop, in ten-thousandths. */
+/** Income bonus of a shop by the skills of the player's suits, in ten-thousandths. */
 export const suitSkillOf = (player: Player, shop: number): number =>
   staged
     .filter(({ refId }) => hasSuit(player, refId))
     .flatMap(({ refId }) => skillsUpTo(stagesOf(refId), growthOf(player, refId).stage))
     .reduce((sum, { building, ratio }) => sum + (building === 0 || building === shop ? ratio : 0), 0);
 
-/** The suit as it is before it grows; a new one begins to be remembered. */
+/** Level and stage of a suit, for changes. Throws a refusal if the suit is incomplete. */
 function toRaise(player: Player, suit: number): SuitGrowth {
   if (!hasSuit(player, suit)) throw new Refusal('集齐这一套才能升级');
   return (growths(player)[suit] ??= { ...NEW });

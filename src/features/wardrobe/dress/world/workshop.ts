@@ -13,9 +13,9 @@ const suits = loadRows(directWorkshopSuitUnlockRef);
 const steps = loadRows(directWorkshopMakeClothesRef);
 
 interface Workshop {
-  /** Those that are done. */
+  /** Finished steps: ids of `directWorkshopMakeClothesRef` rows. */
   readonly steps: number[];
-  /** How many suits she was told of. */
+  /** Number of unlocked suits that the client was notified of. */
   told: number;
 }
 
@@ -44,7 +44,7 @@ export const handlers: Handlers = {
   },
 };
 
-/** Patterns come with her level. */
+/** Notifies the client of suits that the player's new level unlocks. */
 function tellNews(player: Player): void {
   const own = made(player);
   const open = suits.filter(({ suitRefId }) => isUnlocked(player, suitRefId));
@@ -55,6 +55,6 @@ function tellNews(player: Player): void {
 }
 
 export function start(world: World): void {
-  // First she rises.
+  // Wait until another listener of this event has raised the player's level.
   world.events.on('gained', (player, id) => id === RENOWN && setImmediate(tellNews, player));
 }

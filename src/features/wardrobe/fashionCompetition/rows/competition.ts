@@ -3,13 +3,13 @@ import { idsOf } from '#features/wardrobe/dress/DressRules';
 import { writeRows } from '#tools/tables/rowFile';
 
 /**
- * Writes the rounds of the fashion competition, a year of them:
- * `npx tsx src/features/wardrobe/fashionCompetition/rows/competition.ts`.
+ * Generates the rounds of the fashion competition for one year:
+ * `npx tsx src/features/wardrobe/fashionCompetition/rows/competition.ts`
  */
 
 interface Theme {
   readonly title: string;
-  /** The round recommends clothes of this occasion that have the style. */
+  /** Occasion. The round recommends clothes that match both the occasion and the style. */
   readonly label: number;
   readonly style: number;
 }

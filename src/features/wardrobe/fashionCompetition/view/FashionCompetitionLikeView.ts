@@ -22,15 +22,15 @@ import { riseHeart } from './riseHeart';
 const SLIDE_MS = 400;
 const FADE_MS = 100;
 
-/** Two strangers, and one heart to give. Who they are is told afterwards. */
+/** Shows two anonymous entries, of which the player can like one. The owners' names appear afterwards. */
 export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewUI)<readonly [round: number]> {
   private canLike = false;
-  /** Of two pairs only the latest comes in. */
+  /** Number of pairs received. If an older pair finishes loading after a newer one, it is discarded. */
   private pairs = 0;
 
   protected override listens(): EventHandlers {
     return {
-      // Its heading is that of the week, and for the next she can't give likes yet.
+      // Close when a new round begins: the title is outdated, and likes haven't opened yet.
       [CmdCode.FashionCompetitionInfo]: ({ round }) => {
         if (round !== this.args[0]) this.destroy();
       },
@@ -114,7 +114,7 @@ export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewU
     }
   }
 
-  /** Now she learns whose entries these were. */
+  /** Shows the owners of both entries, and a thank-you for the like. */
   private showOwners({ player1, player2, targetId }: CmdFashionCompetitionLikeRspMsg): void {
     const { ui } = this;
     this.allow(false);

@@ -16,7 +16,7 @@ import { riseHeart } from './riseHeart';
 
 type Args = readonly [mode: 1 | 2, round: number, title: string, time: string];
 
-/** What each period is called, and what is said when nobody is on its board. */
+/** Tab label and empty-ranking message of the current and the last two rounds: keys of `Language`. */
 const PERIODS = [
   ['fc17', 'fc23'],
   ['fc18', 'fc22'],
@@ -28,17 +28,19 @@ interface Entrant extends Leader {
   readonly worn: readonly number[];
 }
 
-/** The entries of this round and the last two by their places; or those of her friends, whom she can like one by one. */
+/**
+ * Rankings of the current and the last two rounds or, with `mode` 2, the entries of friends, which the player can like.
+ */
 export class FashionCompetitionRankView extends view(FashionCompetitionRankViewUI)<Args> {
   private reload: () => Promise<void> = async () => {};
   private readonly round = FashionCompetitionProxy.re.getFcInfo()?.round;
 
   protected override listens(): EventHandlers {
     return {
-      // Its heading is that of the week.
+      // Close when a new round begins: title and dates are outdated.
       [CmdCode.FashionCompetitionInfo]: ({ round }) => {
         if (round !== this.round) this.destroy();
-        // A new day brings new likes.
+        // The daily likes may have been reset.
         else this.showLikes();
       },
       [CmdCode.FashionCompetitionFriendRank]: () => {
@@ -85,7 +87,7 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
     if (this.isFriends) void FashionCompetitionProxy.re.sendCmdFashionCompetitionFriendRankReqMsg();
   }
 
-  /** How many friends she has liked today, and whether the chosen one is among them. */
+  /** Shows the number of friends liked today, and grays the button if the selected friend is one of them. */
   private showLikes(): void {
     const { btnLike, lbFriendCount, lbFriendTotalCount } = this.ui;
     const { re } = FashionCompetitionProxy;
@@ -131,7 +133,10 @@ const liked = (score: Leader['score']): string => `${Language.fc02} ${score}`;
 
 const friendBoard = (): Board => ({ rows: FashionCompetitionProxy.re.getFriendRank().map(entrant), own: null });
 
-/** Her own place is known for the present round only. */
+/**
+ * Loads the ranking of the round `ago` weeks before `round`. Shows the tip `none` if it is empty. Only the current
+ * ranking includes the player's own rank.
+ */
 async function boardOf(round: number, ago: number, none: 'fc21' | 'fc22' | 'fc23'): Promise<Board> {
   const board = ago === 0 ? await present() : await past(round - ago);
   const isTold = board.rows.length === 0 && (ago === 0 || round > ago);

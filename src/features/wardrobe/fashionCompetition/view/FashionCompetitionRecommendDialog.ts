@@ -7,7 +7,7 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { FashionCompetitionRecommendDialogUI } from '#ui/fashionCompetition/FashionCompetitionRecommendDialog';
 
-/** What suits the theme; what she has of it can be put on at once. */
+/** Clothes that the round recommends. The player can put on owned ones directly. */
 export class FashionCompetitionRecommendDialog extends view(FashionCompetitionRecommendDialogUI)<
   readonly [recommend: string]
 > {

@@ -25,7 +25,9 @@ import { FashionCompetitionRewardRefMgr } from '../FashionCompetitionRefs';
 const { FC_JOIN_BTN, FC_TAKE_FRIEND, FC_TO_LIKE_BTN } = RPPath;
 const [MONDAY, SUNDAY] = [1, 7] as const;
 
-/** The week's theme, her entry, and the ways to all that belongs to it. */
+/**
+ * Main view of the fashion competition: theme, the player's entry, and buttons for likes, rankings, rewards and shop.
+ */
 export class FashionCompetitionView extends view(FashionCompetitionViewUI, eOpenRefId.FashionCompetition) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.FashionCompetitionInfo, CmdCode.FashionCompetitionDress], this.updateUI);
@@ -64,7 +66,7 @@ export class FashionCompetitionView extends view(FashionCompetitionViewUI, eOpen
     this.showEntry();
   }
 
-  /** Without an entry she stands there as she came. */
+  /** Shows the player's entry or, if there is none, the outfit that the player wears. */
   private showEntry(): void {
     const { boxFemale, btnJoin, lbScore } = this.ui;
     const { re } = FashionCompetitionProxy;
@@ -79,7 +81,7 @@ export class FashionCompetitionView extends view(FashionCompetitionViewUI, eOpen
     const { round } = re;
     if (!re.isActivityTime() || !round) return;
     re.loginRpJoinShow = false;
-    // The dressing room closes with the answer: there is no verdict before the week has passed.
+    // Returning null closes the dressing room without a verdict: the ranking is only final at the end of the week.
     void contest({ type: DressType.Fc, from: this.mediatorName, extra: round.round }, async (clothes) => {
       await re.sendCmdFashionCompetitionDressReqMsg(clothes);
       return null;
@@ -94,7 +96,7 @@ export class FashionCompetitionView extends view(FashionCompetitionViewUI, eOpen
   }
 }
 
-/** Before its time she is told when that comes. */
+/** Returns whether likes have opened. If not, shows a tip with their start time. */
 function mayLike(): boolean {
   const { can, tips } = FashionCompetitionProxy.re.canToLikeOther();
   if (!can) gameHooks.showTips(tips);

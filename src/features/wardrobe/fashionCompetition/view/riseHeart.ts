@@ -4,7 +4,7 @@ import { clearTweens, tween } from '#engine/Tween';
 const RISE = 300;
 const RISE_MS = 600;
 
-/** A like flies up from whom it is for. */
+/** Lets the heart of a like rise and fade out. */
 export function riseHeart(heart: Node): void {
   clearTweens(heart);
   heart.visible = true;

@@ -26,9 +26,9 @@ import { entryValue, LIKE_POINTS, likesOpenAt } from '../CompetitionRules';
 import { fashionCompetitionRef, fashionCompetitionRewardRef, fashionCompetitionRoundRef } from '../tables';
 
 const LIKE = 100072;
-/** What the client calls a like for one of the pair; all others are for friends. */
+/** `LikeType.pair` in the client. All other likes are for friends. */
 const OF_PAIR = 1;
-/** So many rounds before this one can still be looked up. */
+/** Number of past rounds whose rankings are kept. */
 const REMEMBERED = 2;
 
 const [rules] = loadRows(fashionCompetitionRef);
@@ -38,7 +38,7 @@ const vipLevels = loadRows(vipLevelRef);
 
 interface Entry {
   readonly clothes: readonly number[];
-  /** Before anybody liked it. */
+  /** Score without likes. */
   readonly value: number;
   likes: number;
 }
@@ -52,7 +52,7 @@ interface Result {
 interface Competition {
   week: number;
   entries: Record<number, Entry>;
-  /** The rounds before, the latest first. */
+  /** Rankings of past rounds, latest first. */
   past: { readonly week: number; readonly places: readonly Result[] }[];
 }
 
@@ -60,10 +60,10 @@ const competitions = defineServerState<Competition>('fashionCompetition', () => 
 
 const ownOf = definePlayerState('fashionLikes', () => ({
   day: 0,
-  /** Whose entries she liked today, and how many of them as friends. */
+  /** Ids of the players liked today. `friends` is the number of those liked as friends. */
   liked: [] as number[],
   friends: 0,
-  /** Likes that count for the next reward. */
+  /** Likes that count towards the next reward. */
   given: 0,
   pair: [] as number[],
 }));
@@ -71,7 +71,7 @@ const likesOf = (player: Player) => resetDaily(ownOf(player), player.world, { li
 
 // Rounds
 
-/** The themes begin anew after a year. */
+/** Number of the round in a week. The rounds repeat after a year. */
 const roundOf = ({ clock, store }: World, week: number): number =>
   ((week - clock.weekOf(store.data.openTime)) % themes.length) + 1;
 const themeOf = (world: World) => themes.get(roundOf(world, world.clock.weekOf()))!;
@@ -82,7 +82,7 @@ const canLike = (world: World): boolean =>
   world.clock.now();
 pauses.set('fashionLike', ({ world }) => !canLike(world));
 
-/** Each neighbour comes at an hour of her own on Monday. */
+/** Time at which a bot enters: some hour of Monday. */
 const comesAt = ({ id, world }: Player): number => mondayOf(world) + ((id * 37) % 22) * HOUR;
 
 const scoreOf = (player: Player): number => {
@@ -90,14 +90,17 @@ const scoreOf = (player: Player): number => {
   return entry ? entry.value + LIKE_POINTS * entry.likes : 0;
 };
 
-/** A changed entry keeps its likes. */
+/** Submits an outfit or replaces the earlier one, whose likes are kept. */
 function enter(player: Player, { entries }: Competition, clothes: readonly number[]): void {
   const outfit = clothes.flatMap((piece) => pieces.get(piece) ?? []);
   const value = entryValue(outfit, themeOf(player.world).recommend);
   entries[player.id] = { clothes: [...clothes], value, likes: entries[player.id]?.likes ?? 0 };
 }
 
-/** As it stands now. The round before is paid for as soon as it is over. */
+/**
+ * The competition of the current week. First closes last week's round and mails its rewards, if that hasn't happened
+ * yet, and enters the bots that are due.
+ */
 function competitionOf(player: Player): Competition {
   const { clock } = player.world;
   const own = competitions(player);
@@ -125,7 +128,7 @@ function close(player: Player, own: Competition): void {
   }
 }
 
-// Boards
+// Rankings
 
 const dressed = (player: Player, score: number, clothes: readonly number[]): Body<CmdRankDataInfo> => {
   const card = publicProfile(player);
@@ -141,7 +144,7 @@ boards.set(CmdRankType.fashionCompetition, {
   },
 });
 
-/** She stands among her friends. */
+/** Entries of the player and of all friends, best first. */
 function friendsBoard(player: Player): Body<CmdRankDataInfo>[] {
   const { entries } = competitionOf(player);
   return [player, ...friendsOf(player)]
@@ -167,7 +170,7 @@ function countsOf(player: Player): Body<CmdFashionCompetitionCountInfo> {
 const mostFriends = ({ record }: Player): number =>
   rules!.friendLikeLimit + (vipLevels.get(record.vipLevel)?.fashionCompetitionLikeLimit ?? 0);
 
-/** Two of the others; nobody while there are fewer. */
+/** Draws two entries of other players for the player to choose from. Returns none if there are fewer than two. */
 function findPair(player: Player): readonly (readonly number[])[] {
   const { entries } = competitionOf(player);
   const others = Object.keys(entries).map((id) => ({ id: Number(id) }));
@@ -189,7 +192,7 @@ function likeOneOf(player: Player, index: number) {
   const own = likesOf(player);
   const { pair } = own;
   const target = pair[index];
-  // A new week has new entries.
+  // The pair may date from last week, whose entries are gone.
   if (!target || !pair.every((id) => entries[id])) throw new Refusal('这一对已经退场了');
   deduct(player, [{ id: LIKE, count: 1 }]);
   own.pair = [];
@@ -255,7 +258,7 @@ export const handlers: Handlers = {
   [CmdCode.FashionCompetitionFriendRank]: (player) => ({ rank: friendsBoard(player) }),
 };
 
-/** All vote through the week, most for who is dressed best. */
+/** Each bot likes an entry every three hours, preferably one with a high base score. */
 habit('fashionVote', 3 * HOUR, (neighbour, _, random) => {
   if (!canLike(neighbour.world)) return;
   const { entries } = competitionOf(neighbour);

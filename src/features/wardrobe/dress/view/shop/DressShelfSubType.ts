@@ -2,7 +2,7 @@ import { Language } from '#framework/Language';
 import { DressShelfSubTypeUI } from '#ui/dress/shop/DressShelfSubType';
 import { ClothingTypeRefMgr } from '../../DressRefs';
 
-/** A sub type over the shelf; 0 stands for all. */
+/** Button that filters clothes by sub type; 0 shows all. */
 export class DressShelfSubType extends DressShelfSubTypeUI {
   set dataSource(type: number) {
     this.txtName.text = ClothingTypeRefMgr.it.getClothingTypeRefById(type)?.name ?? Language.p585;

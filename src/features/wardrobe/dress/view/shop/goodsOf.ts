@@ -4,7 +4,10 @@ import { changesGoods } from '#features/goods/shop/ShopRules';
 import { DreamRefMgr } from '#features/wardrobe/dream/DreamRefMgr';
 import { DressShopItemInfo } from '../../DressShopItemInfo';
 
-/** The clothes that a shop has today; anything else it sells stays out, and so does what a dyer keeps for collectors. */
+/**
+ * Clothes that a shop sells today. Shops with random goods leave out pieces of the `dream` collections, which are sold
+ * on a page of their own.
+ */
 export function goodsOf(shopId: number): DressShopItemInfo[] {
   const isKept = changesGoods(ShopRefMgr.it.getShopRefById(shopId) ?? {}) ? DreamRefMgr.it.isCollected : () => false;
   return ShopProxy.re

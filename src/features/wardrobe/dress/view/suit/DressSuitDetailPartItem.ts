@@ -4,7 +4,7 @@ import { DressHelper } from '../../DressHelper';
 import { ClothingRefMgr } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
-/** A piece of a suit or outfit, and whether she has it. */
+/** Piece of a suit or outfit, with a mark if the player owns it. */
 export class DressSuitDetailPartItem extends DressSuitDetailPartItemUI {
   private piece = 0;
 
@@ -19,7 +19,7 @@ export class DressSuitDetailPartItem extends DressSuitDetailPartItemUI {
     this.setData(piece, true);
   }
 
-  /** Without its picture where somebody wears it already. */
+  /** Shows only name, stars and the mark if `hasPicture` is false. */
   setData(piece: number, hasPicture: boolean): void {
     const row = ClothingRefMgr.it.rowOf(piece);
     this.piece = row ? piece : 0;

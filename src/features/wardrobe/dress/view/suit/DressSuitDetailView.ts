@@ -7,7 +7,7 @@ import { ClothingSuitRefMgr } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 import { skillAt } from './suitSkill';
 
-/** A suit on her, and what each of its stages brings. */
+/** Shows a suit on the player's figure, and its skill at each stage. */
 export class DressSuitDetailView extends view(DressSuitDetailViewUI)<readonly [suit: number, stage: number]> {
   private stage = 0;
 

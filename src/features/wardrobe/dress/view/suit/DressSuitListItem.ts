@@ -9,7 +9,7 @@ import { DressSuitUtil } from '../../DressSuitUtil';
 import { DressUtil } from '../../DressUtil';
 import { SuitProxy } from '../../SuitProxy';
 
-/** A suit among others. Its badge says that its reward waits, or where it is raised, that this can be paid. */
+/** Suit in a list. The badge is lit if a reward can be claimed or, with `canRaise`, if the suit can be upgraded. */
 export class DressSuitListItem extends DressSuitListItemUI {
   setData(suit: Suit, canRaise: boolean): void {
     const { refId, name, star, clothingRefIds: pieces } = suit;

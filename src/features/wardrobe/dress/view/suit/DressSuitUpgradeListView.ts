@@ -13,7 +13,7 @@ import type { DressSuitListItem } from './DressSuitListItem';
 
 const levelOf = ({ refId }: Suit): number => SuitProxy.re.getInfo(refId).level;
 
-/** The suits that she has: how many there are to come, and which can be raised. */
+/** The player's complete suits, and the share of all suits collected. A tap on a suit opens its upgrades. */
 export class DressSuitUpgradeListView extends view(DressSuitUpgradeListViewUI) {
   private found: readonly Suit[] | null = null;
 

@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import type { PointerEvent } from '#engine/Stage';
 import { DressSuitUpgradeNeedItemUI } from '#ui/dress/suit/DressSuitUpgradeNeedItem';
 
-/** Something that raising a suit takes, or that giving up clothes brings. A tap tells where to get it. */
+/** Icon and name of an item. A tap shows its details and sources. */
 export class DressSuitUpgradeNeedItem extends DressSuitUpgradeNeedItemUI {
   override $varName = 'DressSuitUpgradeNeedItem2';
   private item: ItemVO | null = null;

@@ -20,7 +20,7 @@ import { DressUtil } from '../../DressUtil';
 
 type Args = readonly [suits: readonly Suit[], index?: number, open?: boolean, from?: string, closeX?: number];
 
-/** The last two are for suits that she has, the last one for those that have stages. */
+/** Tabs. `Level` and `Stage` require a complete suit. `Stage` exists only for suits with stages. */
 enum Page {
   Attributes,
   Pieces,
@@ -28,10 +28,10 @@ enum Page {
   Stage,
 }
 
-/** How much of the sheet is seen. */
+/** Heights of the lower panel, in pixels. */
 const [OPEN, CLOSED] = [580, 116] as const;
 const SLIDE_MS = 260;
-/** One suit after the other, on her; below it all that it brings, and what raises it. */
+/** Shows suits one by one on the player's figure. The lower panel contains attributes, pieces and upgrades. */
 export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
   protected _putClothingRefIds: readonly number[] = [];
   protected model: DressModelBox | null = null;
@@ -78,7 +78,7 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
     this.ui.list.selectedIndex = isOpen ? Page.Level : Page.Attributes;
   }
 
-  // Which suit
+  // Suits
 
   private browse(step: number): void {
     const { ui } = this;
@@ -129,7 +129,7 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
     RPMgr.setIcon(DressSuitUtil.hasRP1(suit), ui.boxClick);
   }
 
-  /** Another one comes when this one is dressed. */
+  /** Disables the arrows until the figure wears the suit. */
   protected putSuitClothing(): void {
     const { ui } = this;
     const { clothingRefIds: pieces } = this.suit;
@@ -153,7 +153,7 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
     else UIHelper.showTips(Language.w218);
   }
 
-  // What is below
+  // Lower panel
 
   private select(page: Page): void {
     const { ui, page: last } = this;
@@ -189,7 +189,7 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
     this.showLists();
   }
 
-  /** What takes longer waits until it can be seen. */
+  /** Fills the parts with pictures only while the panel is open, to save loading time. */
   private showLists(): void {
     if (this.isOpen) for (const page of this.growing) page.show();
   }

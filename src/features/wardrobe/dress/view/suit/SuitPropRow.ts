@@ -1,7 +1,7 @@
 import { SuitPropRowUI } from '#ui/dress/suit/SuitPropRow';
 import type { PropRow } from '../../DressSuitUtil';
 
-/** What clothes bring of one kind, and what the next step adds. */
+/** Attribute that clothes add: name, value, and the gain of the next upgrade. */
 export class SuitPropRow extends SuitPropRowUI {
   set dataSource(row: PropRow) {
     const [name, value, gain] = row;

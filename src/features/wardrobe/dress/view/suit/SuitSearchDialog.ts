@@ -20,7 +20,10 @@ type Result = readonly [labels: readonly string[], suits: readonly Suit[]];
 const STARS = [6, 5, 4, 3, 2, 1] as const;
 const STAGES = [5, 4, 3, 2, 1, 0] as const;
 
-/** Narrows a list of suits: by stars and stage, or by name. Whoever asked gets the result. */
+/**
+ * Searches a list of suits by stars and stage, or by name. Passes labels of the search and the suits found to a
+ * callback.
+ */
 export class SuitSearchDialog extends view(SuitSearchDialogUI)<Args> {
   protected override onInitUI(): void {
     const { ui } = this;
@@ -34,7 +37,7 @@ export class SuitSearchDialog extends view(SuitSearchDialogUI)<Args> {
     ui.tab.selectedIndex = 0;
   }
 
-  /** Nothing is chosen on a page that opens. */
+  /** Shows a tab and clears its selected filters. */
   private showTab(tab: number): void {
     const { ui } = this;
     ui.pages.selectedIndex = tab;
@@ -56,7 +59,7 @@ export class SuitSearchDialog extends view(SuitSearchDialogUI)<Args> {
     found(...result);
   }
 
-  /** Either is enough; who chooses nothing finds nothing. */
+  /** Finds suits that have one of the chosen star counts or one of the chosen stages. */
   private byFilters(): Result {
     const inOrder = (list: SelectList<number>): number[] => chosenOf(list).sort((a, b) => b - a);
     const [stars, stages] = [inOrder(this.ui.listStar), inOrder(this.ui.listStage)];

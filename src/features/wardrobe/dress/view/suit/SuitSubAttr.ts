@@ -6,7 +6,7 @@ import { DressSuitUtil } from '../../DressSuitUtil';
 import { SuitProxy } from '../../SuitProxy';
 import { skillText } from './suitSkill';
 
-/** All that a suit brings: by its pieces, by being complete, and by having been raised. */
+/** Attributes that a suit adds by its pieces, by being complete and by upgrades, and its skill. */
 export class SuitSubAttr extends SuitSubAttrUI {
   update({ refId, clothingSuitShowBuff, tip }: Suit): void {
     const { level, stage } = SuitProxy.re.getInfo(refId);

@@ -21,13 +21,13 @@ import { SuitPropRow } from './SuitPropRow';
 
 const EXP_WIDTH = 500;
 const LIGHT = { x: 50, y: -40 };
-/** Kept by the server: whether a tap takes ten levels. */
+/** Key of a setting that is saved on the server: whether a tap adds ten levels instead of one. */
 const TEN_LEVELS = 'suitLv';
 const TEN = 10;
 
 type FoodCell = Node & { readonly item: ItemBox; readonly lblExp: Label };
 
-/** Feeds a suit until it is as high as its stage allows. */
+/** Levels up a suit with items, up to the maximum of its stage. */
 export class SuitSubLv extends SuitSubLvUI {
   private suit: Suit | null = null;
   private readonly hasGrown = growthWatch();
@@ -80,7 +80,7 @@ export class SuitSubLv extends SuitSubLvUI {
     if (this.hasGrown(refId, level)) celebrateRows(LIGHT, this.listProp);
   }
 
-  /** Two have room for their pictures. */
+  /** Shows up to two attributes as cards with icons, more of them as plain rows. */
   private showProps(listing: Listing): void {
     const facts = factsOf(listing);
     const hasRoom = facts.length <= 2;
@@ -130,7 +130,6 @@ const ICONS: Readonly<Record<number, string>> = {
   [def]: 'shield',
 };
 
-/** On cards, with their pictures. */
 function factsOf([types, sets]: Listing): Fact[] {
   return types.flatMap((type) => {
     const [row] = DressSuitUtil.getPropDesc([[type], sets]);

@@ -2,7 +2,7 @@ import { SuitSubPartUI } from '#ui/dress/suit/SuitSubPart';
 import type { Suit } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
-/** The pieces of a suit. */
+/** Pieces of a suit, and how many of them the player owns. */
 export class SuitSubPart extends SuitSubPartUI {
   private pieces: readonly number[] = [];
 

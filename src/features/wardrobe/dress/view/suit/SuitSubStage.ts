@@ -12,7 +12,7 @@ import { skillText } from './suitSkill';
 
 const LIGHT = { x: 0, y: -40 };
 
-/** Leads a suit to its next stage, where it can grow higher. */
+/** Upgrades a suit to its next stage, which raises the maximum level. */
 export class SuitSubStage extends SuitSubStageUI {
   private suit: Suit | null = null;
   private readonly hasGrown = growthWatch();
@@ -33,7 +33,7 @@ export class SuitSubStage extends SuitSubStageUI {
     return ItemUtils.design2itemList(this.stages[0].cost)[0];
   }
 
-  /** Only for suits that have stages. */
+  /** Call this only for suits that have stages. */
   update(suit: Suit): void {
     this.suit = suit;
     const [now, next] = this.stages;

@@ -3,7 +3,7 @@ import type { List } from '#engine/ui/List';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 
-/** A light over each row that has just grown. */
+/** Plays the light effect of an upgrade over each row of the lists. `at` is its position in a row. */
 export function celebrateRows(at: { readonly x: number; readonly y: number }, ...lists: readonly List[]): void {
   for (const row of lists.flatMap(({ cells }) => cells as readonly Node[])) {
     EffectHelper.playOnceAtlas(EffectParams.create('talentUpgrade/back', at), row);
@@ -11,7 +11,10 @@ export function celebrateRows(at: { readonly x: number; readonly y: number }, ..
   }
 }
 
-/** Tells whether a suit has grown since it was looked at last; another suit has not. */
+/**
+ * Returns a function that checks whether `value` has increased since the last call for the same suit. Returns false
+ * after a change of suit.
+ */
 export function growthWatch(): (suit: number, value: number) => boolean {
   let last = { suit: 0, value: 0 };
   return (suit, value) => {

@@ -5,11 +5,11 @@ import { skillOf } from '../../SuitRules';
 
 const skilled = (suit: number): SuitStage[] => ClothingSuitRefMgr.it.getStageRefs(suit).filter(({ desc }) => desc);
 
-/** The skill that a suit has at a stage, in the words of its table. */
+/** Description of a suit's skill at a stage; empty if it has none yet. */
 export const skillAt = (suit: number, stage: number): string =>
   skilled(suit).findLast((row) => row.stage <= stage)?.desc ?? '';
 
-/** That, and what comes next. */
+/** Description of a suit's skill at a stage, with the next improvement in brackets. */
 export function skillText(suit: number, stage: number): string {
   const now = skillAt(suit, stage);
   const next = skilled(suit).find((row) => row.stage > stage);

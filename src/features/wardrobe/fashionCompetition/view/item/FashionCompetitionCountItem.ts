@@ -14,7 +14,7 @@ import { FashionCompetitionRefMgr } from '../../FashionCompetitionRefs';
 
 const [REACHED, NOT_YET] = ['#3cb560', '#ffffff'] as const;
 
-/** The likes that she has left, and how many more she has to give for a reward. */
+/** Number of likes that the player can still give, and progress towards the like reward. */
 export class FashionCompetitionCountItem extends FashionCompetitionCountItemUI {
   constructor() {
     super();
@@ -23,7 +23,7 @@ export class FashionCompetitionCountItem extends FashionCompetitionCountItemUI {
     RPMgr.setNode(this.imgReward, fashionCompetitionCtrl.path(RPPath.FC_TO_LIKE_BTN, RPPath.FC_TAKE_REWARD));
   }
 
-  /** `given`: the likes that count for the reward. */
+  /** `given` is the number of likes that count towards the next reward. */
   setData(given: number): void {
     const { likeRewardCount } = FashionCompetitionRefMgr.it.getFashionCompetitionRef();
     this.lbCanLikeCount.text = MathUtil.brief(ItemUtils.getResItemNum(LIKES));

@@ -2,7 +2,7 @@ import { pushView } from '#kit/view/tap';
 import { FashionCompetitionTargetViewUI } from '#ui/fashionCompetition/item/FashionCompetitionTargetView';
 import { FashionCompetitionRoundRefMgr } from '../../FashionCompetitionRefs';
 
-/** The theme of a round, over the dressing room. A tap tells what suits it. */
+/** Banner with the theme of a round in the dressing room. A tap lists the recommended clothes. */
 export class FashionCompetitionTargetView extends FashionCompetitionTargetViewUI {
   setData(round: number): void {
     const row = FashionCompetitionRoundRefMgr.it.getFashionCompetitionRoundRefRefById(round);
