@@ -53,7 +53,7 @@ const wearLanterns = async (): Promise<void> => {
   await driver.tap('btnSave');
 };
 
-it('opens likes by the week, and in a late first week by the day on which the server opened', () => {
+it('opens likes on Tuesday noon, or at noon of the day when the server opened', () => {
   const rules = { likeTime: 129_600, likeTime2: 43_200 };
   const monday = 100 * DAY;
   expect(likesOpenAt(rules, monday, monday)).toBe(monday + 36 * HOUR);
@@ -61,7 +61,7 @@ it('opens likes by the week, and in a late first week by the day on which the se
   expect(likesOpenAt(rules, monday, monday + 4 * DAY)).toBe(monday + 4 * DAY + 12 * HOUR);
 });
 
-it('counts each piece in its main style, twice where the round recommends it', () => {
+it('counts recommended pieces twice in the base score of an entry', () => {
   const outfit = lanterns.map((piece) => pieces.get(piece)!);
   expect([
     entryValue(outfit, ''),
@@ -70,7 +70,7 @@ it('counts each piece in its main style, twice where the round recommends it', (
   ]).toEqual([150, 180, 300]);
 });
 
-it('has no like to give while none of her friends has entered', async () => {
+it('hides the like button while no friend has entered', async () => {
   await driver.open('FashionCompetitionRankView', [2, 2, '', '']);
   await driver.settle();
   const { btnLike, listRank } = ViewMgr.it.getMediator('FashionCompetitionRankView')!.ui;
@@ -78,7 +78,7 @@ it('has no like to give while none of her friends has entered', async () => {
   await driver.closeView('FashionCompetitionRankView');
 });
 
-it('sends a first entry at once, and asks before it is changed', async () => {
+it('submits the first entry at once, and asks before changing it', async () => {
   grant(
     player,
     lanterns.map((id) => ({ id, count: 1 })),
@@ -110,7 +110,7 @@ it('sends a first entry at once, and asks before it is changed', async () => {
   expect(await driver.text('lbScore')).toBe(`${Language.fc02}: 120`);
 });
 
-it('refuses what is not hers, and likes before Tuesday noon', async () => {
+it("refuses clothes that the player doesn't own, and likes before Tuesday noon", async () => {
   await expect(re.sendCmdFashionCompetitionDressReqMsg([506104, 508104])).rejects.toBeDefined();
   await re.sendCmdFashionCompetitionQueryReqMsg();
   expect(re.getHasClothes()).toBe(true);
@@ -120,7 +120,7 @@ it('refuses what is not hers, and likes before Tuesday noon', async () => {
   expect(top()).toBe('FashionCompetitionView');
 });
 
-it('gives one like to one of a pair, names both, and brings the next pair a second later', async () => {
+it('names both owners after a like, and shows the next pair a second later', async () => {
   await later(26 * HOUR);
   await driver.until(() => calls(FC_TO_LIKE_BTN, FC_TO_LIKE_BTN_CAN));
   await driver.tap('btnToLike');
@@ -144,7 +144,7 @@ it('gives one like to one of a pair, names both, and brings the next pair a seco
   await driver.closeView('FashionCompetitionLikeView');
 });
 
-it('likes each friend once a day, keeps her chosen, and counts it for the reward', async () => {
+it('likes each friend once a day, and keeps the selected friend', async () => {
   // Players who were liked in a pair can't be liked again on the same day.
   const friends = botsOf(player)
     .filter(({ id }) => !re.targetIsLike(id))
@@ -181,7 +181,7 @@ it('likes each friend once a day, keeps her chosen, and counts it for the reward
   await driver.closeView('FashionCompetitionRankView');
 });
 
-it('counts the like of a friend while she looks', async () => {
+it("updates the player's score when a friend likes the entry", async () => {
   const [other, friend] = await Client.enter(world, 'b');
   befriend(player, friend);
   const score = () => Number(re.getFcInfo()!.baseInfo!.score);
@@ -194,7 +194,7 @@ it('counts the like of a friend while she looks', async () => {
 it.each([
   ['a round that nobody entered by a tip', 20, [[Language.fc22]], false],
   ['a round before the first by a sign', 1, [], true],
-])('tells of %s', async (_, round, told, isSigned) => {
+])('reports an empty ranking: %s', async (_, round, told, isSigned) => {
   await driver.open('FashionCompetitionRankView', [1, round, '', '']);
   const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
   await driver.tap('listTime/1');
@@ -205,7 +205,7 @@ it.each([
   await driver.closeView('FashionCompetitionRankView');
 });
 
-it('pays the places on Monday by letter, and remembers the round', async () => {
+it('mails rank rewards on Monday, and keeps the ranking of the past round', async () => {
   const { round } = re.getFcInfo()!;
   await expect(re.sendCmdFashionCompetitionLikeRewardReqMsg()).rejects.toBeDefined();
   const before = driver.views();

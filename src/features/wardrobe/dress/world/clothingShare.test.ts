@@ -8,7 +8,7 @@ import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const game = setUpPlayer();
 
-it('shows her outfit to everybody on the street, once a minute, and only what she owns', async () => {
+it('shares an outfit of owned clothes in the chat, at most once a minute', async () => {
   const [other] = await Client.enter(game.world, 'b');
   const share = (clothingRefIds: readonly number[]) =>
     game.client.send(CmdCode.ClothingShare, {

@@ -27,14 +27,14 @@ it.each([
   ['her first clothes', FIRST_CLOTHES, 0, 360],
   ['with one fitting dress', [HAIR, DRESS, SHOES], 1, 1110],
   ['a whole fitting suit', LANTERNS, 3, 1782],
-])('judges %s', (_, clothes, star, total) => {
+])('returns stars and score of an outfit: %s', (_, clothes, star, total) => {
   give(...LANTERNS);
   const verdict = judge(game.player, clothes, 700201);
   const sum = verdict.scoreInfo!.reduce((all, { score }) => all + Number(score), 0);
   expect([verdict.star, sum]).toEqual([star, total]);
 });
 
-it('judges for a contest that brings its own row', () => {
+it('judges an outfit by a row that the contest provides', () => {
   const stage = rows(clothingStageRef).get(700201)!;
   give(...LANTERNS);
   const strict = { ...stage, refId: 0, targetScoreRanges: '1782_1783#1783_0' };
@@ -46,14 +46,14 @@ it.each([
   ['clothes of others', [HAIR, DRESS]],
   ['a dress over a skirt', [HAIR, 506012, 504102, 505102]],
   ['no clothes at all', [HAIR]],
-])('refuses %s', async (_, clothingRefId) => {
+])('refuses to save or judge %s', async (_, clothingRefId) => {
   give(504102, 505102);
   const { ClothingSaveCustomizeInfo } = CmdCode;
   await expect(game.client.send(ClothingSaveCustomizeInfo, { index: 1, clothingRefId })).rejects.toBeDefined();
   expect(() => judge(game.player, clothingRefId, 700201)).toThrow();
 });
 
-it('turns a suit into its pieces, whose reward can be taken once', async () => {
+it("splits a suit item into its pieces, and grants the suit's reward once", async () => {
   give(500101);
   expect(LANTERNS.map((piece) => ownedCount(game.player, piece))).toEqual([1, 1, 1, 1, 1]);
   expect(ownedCount(game.player, 500101)).toBe(0);
@@ -63,7 +63,7 @@ it('turns a suit into its pieces, whose reward can be taken once', async () => {
   await expect(game.client.send(CmdCode.ClothingSuitReward, { refId: 101 })).rejects.toBeDefined();
 });
 
-it('sells plans up to the last one, each at its price', async () => {
+it('sells slots for saved outfits up to the limit, each at its own price', async () => {
   const spent: number[] = [];
   game.player.record.items[DIAMONDS] = 1000;
   for (let i = 0; i < 5; i++) {
@@ -75,7 +75,7 @@ it('sells plans up to the last one, each at its price', async () => {
   await expect(game.client.send(CmdCode.ClothingUnlockIndex, {})).rejects.toBeDefined();
 });
 
-it('shows everybody in the outfit that she saved last, and each neighbour in a whole one of her own', async () => {
+it('shows players in their favourite outfit, and each bot in a different one', async () => {
   give(DRESS);
   const clothingRefId = [HAIR, DRESS, SHOES];
   await game.client.send(CmdCode.ClothingSaveCustomizeInfo, { index: 2, clothingRefId });
@@ -87,7 +87,7 @@ it('shows everybody in the outfit that she saved last, and each neighbour in a w
   expect(new Set(looks.map(String)).size).toBe(NEIGHBOURS);
 });
 
-it('brings and sells her no piece that she surely has: a second one is only thread', () => {
+it('never rewards the same clothes twice in tasks, sign-in and VIP gifts', () => {
   const { tables } = files.get('firstCharge')!;
   const gifts = [
     ...[...loadRows(mainTaskRef), ...loadRows(sevenSignRef), ...loadRows(vipLimitGiftRef)].map(({ reward }) => reward),

@@ -20,7 +20,7 @@ const order = (refId: number, productId: number) =>
   });
 const has = (...ids: number[]) => ids.map((id) => ownedCount(game.player, id));
 
-it('sells from the fifth day to the eleventh, and takes back what is left of its tokens', async () => {
+it('opens from day 5 to 11, and removes leftover tokens when it closes', async () => {
   const { clock, client } = game;
   const isOpen = () =>
     look().then(
@@ -37,7 +37,7 @@ it('sells from the fifth day to the eleventh, and takes back what is left of its
   expect(days).toEqual([5, 6, 7, 8, 9, 10, 11, 19]);
 });
 
-it('gives each piece once, and a present with the fifth', async () => {
+it('sells each piece once, and adds a gift to the fifth', async () => {
   const { clock, player } = game;
   clock.leap(4 * DAY);
   await look();
@@ -52,7 +52,7 @@ it('gives each piece once, and a present with the fifth', async () => {
   expect(has(COAT, SHIRT, SKIRT, SOCKS, SHOES, BROCADE, TOKEN)).toEqual([1, 1, 1, 1, 1, 10, 10]);
 });
 
-it('takes money at the right price only, and delivers what was paid for after its end', async () => {
+it('refuses a wrong price, and delivers a payment that arrives after the end', async () => {
   const { clock, player, world } = game;
   await expect(order(1, 1030)).rejects.toBeDefined();
   clock.leap(4 * DAY);

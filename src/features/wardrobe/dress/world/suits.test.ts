@@ -16,7 +16,7 @@ const give = (id: number, count = 1): void => void grant(game.player, [{ id, cou
 const feed = (refId: number, itemId: number, count: number) =>
   game.client.send(CmdCode.SuitLevelUp, { refId, items: [{ itemId, count }] });
 
-it('makes every partner stronger with each piece, with the whole suit and with its levels', async () => {
+it('raises partner power with each piece, the whole suit and its levels', async () => {
   addPartner(game.player, LI);
   const powers = [powerOf(game.player, LI)];
   const measure = (): unknown => powers.push(powerOf(game.player, LI));
@@ -30,7 +30,7 @@ it('makes every partner stronger with each piece, with the whole suit and with i
   expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b));
 });
 
-it('takes what raising costs, and stops where the next stage begins', async () => {
+it('levels up a suit to the maximum of its stage, then requires the next stage', async () => {
   give(LANTERN_SUIT);
   give(BROCADE, 5);
   const { levelInfo } = await feed(LANTERNS, BROCADE, 4);
@@ -50,7 +50,7 @@ it.each([
   ['more than she has', TEA, THREAD, 9],
   ['nothing', TEA, THREAD, 0],
   ['less than nothing', TEA, THREAD, -5],
-])('refuses %s', async (_, suit, food, count) => {
+])('refuses to level up a suit, and takes no items: %s', async (_, suit, food, count) => {
   give(TEA_SUIT);
   give(THREAD, 5);
   give(FIREWORK, 5);
@@ -58,7 +58,7 @@ it.each([
   expect([ownedCount(game.player, THREAD), ownedCount(game.player, FIREWORK)]).toEqual([5, 5]);
 });
 
-it('takes nothing for suits that grow no further', async () => {
+it('refuses to upgrade a suit without levels and stages, and takes no items', async () => {
   give(BOOK_SUIT);
   give(THREAD, 9);
   give(FIREWORK, 9);

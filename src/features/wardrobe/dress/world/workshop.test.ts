@@ -10,7 +10,7 @@ const PIECE = 502109;
 const game = setUpPlayer();
 const make = (refId: number) => game.client.send(CmdCode.DesignWorkShopMakeClothes, { refId });
 
-it('makes each piece once, in its turn, once the patterns are there', async () => {
+it('makes each piece once and in order, after the suit has unlocked', async () => {
   const { player, client } = game;
   Object.assign(player.record.items, { [DRAWING]: 5, [THREAD]: 100 });
   await expect(make(CAP)).rejects.toBeDefined();

@@ -11,6 +11,6 @@ it.each([
   [0, '', '两成（2阶激活）'],
   [3, '两成', '两成（4阶再提高30%）'],
   [5, '五成', '五成'],
-])('tells at stage %i what a suit can do, and what comes next', (stage, now, text) => {
+])('describes the current and the next skill of a suit at stage %i', (stage, now, text) => {
   expect([skillAt(1, stage), skillText(1, stage)]).toEqual([now, text]);
 });
