@@ -8,9 +8,11 @@ export enum FrameKind {
 }
 
 /**
- * One message on the socket. Requests are numbered upwards, and a response or refusal carries the number of its request.
- * Broadcasts have numbers of their own, or 0. When a client takes a player's place back after its line broke, the server
- * says again what may have been lost; then the client repeats, under its old number, what still has no answer.
+ * A message on the socket. Requests are numbered upwards, and a response or refusal has the `sequence` of its request.
+ * Broadcasts have numbers of their own, or 0.
+ *
+ * After a reconnect the server sends its latest messages again. The client then repeats its unanswered requests under
+ * their old numbers, and skips broadcasts whose number it has already received.
  */
 export interface Frame {
   kind: FrameKind;
@@ -19,7 +21,7 @@ export interface Frame {
   body: Uint8Array;
 }
 
-/** The body of a refusal. */
+/** Body of a refusal: the result code, and the server's text for the player. */
 export interface Refusal {
   result: number;
   text: string;
@@ -29,11 +31,14 @@ const HEADER = 9;
 const MAX_FRAME = 8 * 1024 * 1024;
 
 /**
- * How messages are framed on the socket: kind (u8), command code (u32), sequence (u32), both big-endian, then the body.
- * A game server that frames differently needs another class of this shape, and nothing else.
+ * Encodes messages for the socket: kind (u8), command code (u32) and sequence number (u32), big-endian, then the body.
+ * For a game server with a different framing, replace only this class.
  */
 export class FrameCodec {
-  /** The server does nothing twice that is asked twice under one number. Otherwise a lost answer counts as refused. */
+  /**
+   * Whether the server recognizes repeated requests by their sequence number and doesn't execute them twice. If not, a
+   * lost connection rejects all open requests.
+   */
   readonly knowsRepeats: boolean = true;
 
   encode({ kind, code, sequence, body }: Frame): Uint8Array<ArrayBuffer> {

@@ -1,9 +1,9 @@
 /**
- * Requests, answers and broadcasts, each under its code.
+ * Command codes of requests and broadcasts. A response has the code of its request.
  *
- * Servers know the codes outside 20001 to 20999 and the field numbers of every request with a required field. All
- * other codes and field numbers are this client's own: they give way to a game server's definition when there is one.
- * A new code follows the highest of them.
+ * Game servers define the codes outside 20001 to 20999, and the field numbers of all requests with a required field:
+ * don't change these. The other codes and field numbers are this client's own choice. If a game server defines them
+ * differently, adopt its definition. A new code is the next after the highest one in 20001 to 20999.
  */
 export enum CmdCode {
   AccRechargeBc = 20001,

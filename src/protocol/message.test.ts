@@ -11,7 +11,7 @@ type Values = Record<string, unknown>;
 const classes = (Object.entries(net) as unknown as [string, Type][]).filter(([, type]) => typeof type === 'function');
 const hex = (writer: Writer) => Buffer.from(writer.finish()).toString('hex');
 
-/** The same numbers in every run. */
+/** Creates a random number generator that returns the same numbers in every run, from 0 to `sides` - 1. */
 function dice(seed: number) {
   return (sides: number) => {
     seed = (Math.imul(seed, 1103515245) + 12345) >>> 0;
@@ -92,7 +92,7 @@ describe('every message', () => {
   ]);
   const roll = dice(7);
 
-  /** Random values for a class; nested records get rarer with depth. */
+  /** Random values for the fields of a message class. From depth 3 on, only required fields get values. */
   function fill({ fields }: Type, depth = 0): Values {
     const values: Values = {};
     for (const [name, { type, label }] of Object.entries(fields)) {
@@ -107,10 +107,10 @@ describe('every message', () => {
     return values;
   }
 
-  /** As a game server in another language reads them. */
+  /** The exported schema, which game servers in other languages use. */
   const { root } = protobuf.parse(schema(), { keepCase: true });
 
-  /** The other library takes 64 bits beyond 2^53 as two halves. */
+  /** Converts each bigint to two 32-bit halves, as `protobuf` expects. */
   const halves = (value: any): any => {
     if (typeof value === 'bigint')
       return { low: Number(BigInt.asIntN(32, value)), high: Number(value >> 32n), unsigned: false };

@@ -1,6 +1,6 @@
 import { type Int64, Reader, Writer } from './wire';
 
-/** How one value travels. */
+/** Type of a field value: its wire type and default, and how to write and read it. */
 export interface Kind<T> {
   readonly wire: 0 | 1 | 2 | 5;
   readonly zero: T;
@@ -19,13 +19,13 @@ export const bool: Kind<boolean> = {
 export const double: Kind<number> = { wire: 1, zero: 0, write: (w, v) => w.double(v), read: (r) => r.double() };
 export const float: Kind<number> = { wire: 5, zero: 0, write: (w, v) => w.float(v), read: (r) => r.float() };
 export const string: Kind<string> = { wire: 2, zero: '', write: (w, v) => w.string(v), read: (r) => r.string() };
-/** An enum value, e.g. `enumOf<typeof TaskState>()`. */
+/** Type of an enum field, for example `enumOf<typeof TaskState>()`. Encoded like `int32`. */
 export const enumOf = <E>(): Kind<E[keyof E] & number> => int32 as never;
 
 type AnyMessage = abstract new (...args: never[]) => object;
 type Type<T> = Kind<T> | (() => abstract new (...args: never[]) => T);
 
-/** A field: its number, kind and label; the type parameter is what an instance reads. */
+/** Field of a message class. `T` is the type of the property on decoded messages. */
 export interface Field<T> {
   readonly no: number;
   readonly type: Type<unknown>;
@@ -45,7 +45,7 @@ export const repeated = <T>(no: number, type: Type<T>): Field<T[]> => field(no, 
 type Fields = Record<string, Field<unknown>>;
 type Values<F extends Fields> = { [K in keyof F]: F[K] extends Field<infer T> ? T : never };
 
-/** What can be sent as a message: an instance, or a plain object with some of its fields. */
+/** Data that can be encoded as a message: an instance, or a plain object with some of its fields. */
 export type Body<M> = {
   [K in keyof M]?: M[K] extends (infer E)[]
     ? E extends object
@@ -64,7 +64,7 @@ interface Entry {
   readonly kind: Kind<unknown>;
 }
 
-/** A message class's fields, worked out when the class is first used. */
+/** Fields of a message class, prepared for encoding and decoding when the class is first used. */
 interface Plan {
   readonly entries: Entry[];
   readonly byNumber: (Entry | undefined)[];
@@ -166,7 +166,7 @@ function planOf(type: typeof Message): Plan {
   });
 }
 
-/** The base class of one message: `class X extends message({ id: required(1, int32) }) {}`. */
+/** Creates the base class of a message: `class X extends message({ id: required(1, int32) }) {}`. */
 export function message<F extends Fields>(fields: F): MessageClass<Values<F>> {
   const type = class extends Message {};
   type.fields = fields;

@@ -2,9 +2,9 @@ import { CmdCode } from './codes';
 import type { Body } from './message';
 import * as net from './net';
 
-/** The message classes of each command code. */
+/** Message classes of each command code. */
 export const CmdProto = {
-  /** Request and response classes. */
+  /** Request class and response class. */
   requests: {
     [CmdCode.AccRechargeInfo]: [net.CmdAccRechargeInfoReqMsg, net.CmdAccRechargeInfoRspMsg],
     [CmdCode.AccRechargeReward]: [net.CmdAccRechargeRewardReqMsg, net.CmdAccRechargeRewardRspMsg],
@@ -1490,12 +1490,12 @@ export const CmdProto = {
 type Requests = typeof CmdProto.requests;
 type Broadcasts = typeof CmdProto.broadcasts;
 
-/** A code that the client sends and the server answers. */
+/** Command code of a request and its response. */
 export type ReqCode = keyof Requests;
-/** A code that the server pushes. */
+/** Command code of a message that the server sends without a request. */
 export type BcCode = keyof Broadcasts;
 
-/** What can be sent under a code. */
+/** Body of a request: an instance of its class, or a plain object with some of its fields. */
 export type Req<C extends ReqCode> = Body<InstanceType<Requests[C][0]>>;
 export type Rsp<C extends ReqCode> = InstanceType<Requests[C][1]>;
 export type Bc<C extends BcCode> = InstanceType<Broadcasts[C]>;

@@ -1,4 +1,4 @@
-/** A 64-bit integer: a number while that is exact, a bigint beyond it. */
+/** 64-bit integer: a number if that is exact, otherwise a bigint. */
 export type Int64 = number | bigint;
 
 const TWO32 = 4294967296;
@@ -17,7 +17,7 @@ export class Writer {
     this.view = new DataView(grown.buffer);
   }
 
-  /** A varint of two unsigned 32-bit halves. */
+  /** Writes a varint, given as two unsigned 32-bit halves. */
   private halves(low: number, high: number): void {
     this.room(10);
     while (high !== 0 || low > 127) {
@@ -63,7 +63,7 @@ export class Writer {
     this.block(() => this.text(value));
   }
 
-  /** The text's UTF-8 bytes alone; a lone surrogate becomes U+FFFD. */
+  /** Writes UTF-8 bytes without their length. A lone surrogate becomes U+FFFD. */
   text(value: string): void {
     this.room(value.length * 3);
     const { bytes } = this;
@@ -98,7 +98,7 @@ export class Writer {
     this.at = at;
   }
 
-  /** Writes what `body` writes, preceded by its byte length. */
+  /** Runs `body` and inserts the byte length of its output in front of it. */
   block(body: () => void): void {
     this.room(1);
     const start = this.at++;
@@ -123,16 +123,18 @@ export class Writer {
   }
 }
 
-/** What the decoder throws for broken input, whatever is wrong with it. */
+/** Thrown for any malformed message or frame. */
 export class DecodeError extends Error {
   override readonly name = 'DecodeError';
 }
 
-/** A call to the platform costs more than a short text, and a hundredth of whole tables. */
+/**
+ * Texts with more bytes are decoded by `TextDecoder`. For short texts, calling it takes longer than decoding them here.
+ */
 const LONG_TEXT = 256;
 const decoder = new TextDecoder('utf-8', { ignoreBOM: true });
 
-/** How deep messages and skipped groups may nest. */
+/** Maximum depth of nested messages and skipped groups. */
 const MAX_DEPTH = 100;
 
 export class Reader {
@@ -161,7 +163,7 @@ export class Reader {
     if (++this.depth > MAX_DEPTH) throw new DecodeError('message is nested too deep');
   }
 
-  /** Narrows reading to the next `length` bytes; `leave` takes back the end that this returns. */
+  /** Limits reading to the next `length` bytes. Returns the previous end, which `leave` restores. */
   enter(length: number): number {
     const { at, end } = this;
     if (length > end - at) throw new DecodeError('message is cut short');
