@@ -37,13 +37,13 @@ describe('encoding', () => {
     ['64 bits', net.CmdBattleReportReqMsg, { battleId: 300 }, '08ac02'],
     ['a double', net.CmdBuildingStarNewMatchPlayerInfoReqMsg, { winRate: 0.5 }, '0800100019000000000000e03f2000'],
     ['no fields', net.CmdArenaInfoReqMsg, {}, ''],
-  ] as [string, Type, object | undefined, string][])('writes %s', (_, type, body, bytes) => {
+  ] as [string, Type, object | undefined, string][])('writes the expected bytes for %s', (_, type, body, bytes) => {
     expect(hex(type.encode(body))).toBe(bytes);
   });
 });
 
 describe('decoding', () => {
-  it('reads what was not sent as defaults, with lists of its own', () => {
+  it('uses defaults for missing fields, with a new list for each message', () => {
     const empty = net.CmdRankInfoRspMsg.decode(new Uint8Array());
     expect([empty.type, empty.myRank, empty.rankInfos]).toEqual([0, null, []]);
     expect(empty.rankInfos).not.toBe(net.CmdRankInfoRspMsg.decode(new Uint8Array()).rankInfos);
@@ -58,7 +58,7 @@ describe('decoding', () => {
     expect({ ...net.CmdReadPrivateChatRspMsg.decode(bytes) }).toEqual({});
   });
 
-  it('gives a derived class its own instances', () => {
+  it('returns instances of the derived class that decodes', () => {
     class Partner extends net.BattleTalentInfo {
       get isMine() {
         return true;
@@ -67,7 +67,7 @@ describe('decoding', () => {
     expect(Partner.decode(new Uint8Array()).isMine).toBe(true);
   });
 
-  it('refuses nesting without end', () => {
+  it('rejects messages that are nested too deep', () => {
     class Doll extends message({ inner: repeated(1, (): any => Doll) }) {}
     let body = new Uint8Array();
     for (let i = 0; i < 1000; i++) {
@@ -124,7 +124,7 @@ describe('every message', () => {
     return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, plain(inner)]));
   };
 
-  it('has the bytes of an independent encoder, and comes back whole', () => {
+  it('encodes like an independent library, and decodes to the same values', () => {
     for (const [name, type] of classes) {
       const values = fill(type);
       const bytes = type.encode(values).finish();
@@ -133,7 +133,7 @@ describe('every message', () => {
     }
   });
 
-  it('when broken, is read or refused, and nothing else', () => {
+  it('throws nothing but DecodeError when the bytes are damaged', () => {
     let refused = 0;
     for (let i = 0; i < 20_000; i++) {
       const [, type] = classes[roll(classes.length)]!;
