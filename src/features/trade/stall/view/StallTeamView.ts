@@ -12,7 +12,7 @@ import { KFStallProxy } from '../KFStallProxy';
 
 const [ROW, MOST] = [248, 3];
 
-/** Where somebody's teams stand, so that she can strike back. */
+/** Stalls held by another player's teams, so that the player can strike back. */
 export class StallTeamView extends view(StallTeamViewUI, eOpenRefId.stall)<
   readonly [playerId: number, isKuaFu: boolean]
 > {
@@ -22,7 +22,7 @@ export class StallTeamView extends view(StallTeamViewUI, eOpenRefId.stall)<
 
   protected override updateUI(): void {
     const [playerId, isKuaFu] = this.args;
-    // Whoever strikes back on the night market has to know its places.
+    // Load the night market: `StallcounterattackItem` needs its places to open an attack.
     if (isKuaFu) void KFStallProxy.re.sendKFStallInfo();
     void KFStallProxy.re.sendKFStallEnemyInfo(playerId);
   }

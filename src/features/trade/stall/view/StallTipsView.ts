@@ -5,7 +5,7 @@ import { StallTipsViewUI } from '#ui/stall/StallTipsView';
 
 const [ROW, MOST] = [208, 3];
 
-/** What happened to her stalls since she last looked. */
+/** Report of what has happened at the player's stalls: attacks, and teams whose time is over. */
 export class StallTipsView extends view(StallTipsViewUI, eOpenRefId.stall)<readonly CmdKFStallTip[]> {
   protected override updateUI(): void {
     const { list } = this.ui;

@@ -1,4 +1,4 @@
-/** Where the stalls of a street stand: the middle of each, how far down it begins, and how large it is. */
+/** Position of a stall in the street view: horizontal centre and top in pixels, and scale. */
 interface Place {
   readonly x: number;
   readonly y: number;
@@ -7,7 +7,9 @@ interface Place {
 
 const at = (x: number, y: number, scale: number): Place => ({ x, y, scale });
 
-/** What is farther away is smaller, and stands between the buttons at both edges. */
+/**
+ * Top positions of the rows. Stalls farther away are smaller. The middle row lies between the buttons at both edges.
+ */
 const [FAR, MIDDLE, NEAR] = [415, 696, 1024];
 const ARRANGEMENTS: readonly (readonly Place[])[] = [
   [at(245, FAR, 0.72), at(505, FAR, 0.72), at(375, MIDDLE, 0.84), at(185, NEAR, 0.88), at(565, NEAR, 0.88)],
@@ -15,10 +17,13 @@ const ARRANGEMENTS: readonly (readonly Place[])[] = [
   [at(245, FAR, 0.72), at(500, 560, 0.8), at(190, MIDDLE, 0.84), at(560, 880, 0.88), at(190, NEAR, 0.88)],
   [at(505, FAR, 0.72), at(250, 560, 0.8), at(560, MIDDLE, 0.84), at(190, 880, 0.88), at(560, NEAR, 0.88)],
 ];
-/** So far to the right a street goes on that has more than five stalls: the next one shows its edge. */
+/**
+ * Additional width of a street with more than five stalls, in pixels. Less than a screen, so that the edge of the next
+ * stall is visible.
+ */
 export const FURTHER = 680;
 
-/** By the kind of a street. */
+/** Positions of up to ten stalls, by the street's `stallBGType`. */
 export function places(kind: number): readonly Place[] {
   const near = ARRANGEMENTS[(kind - 1) % ARRANGEMENTS.length]!;
   return [...near, ...near.map(({ x, ...place }) => ({ x: x + FURTHER, ...place }))];

@@ -17,19 +17,19 @@ import type { StallBattleInfoVO } from '../StallBattleInfoVO';
 import { StallProxy } from '../StallProxy';
 import { bestTeam, TEAM_SIZE } from '../StallRules';
 
-/** Stalls of the streets and those of the night market have one kind of dialog. */
+/** Controls that the dialogs of the streets and of the night market have in common. */
 type StallDialogUI = StallDetailsViewUI;
 
 export const sidePower = (label: string, power: number): string => `${label.trim()}:${MathUtil.brief(power)}`;
 
-/** Somebody else of her own guild holds it. */
+/** Whether another member of the player's guild holds the stall. */
 export function isMates({ playerId, guildId }: CmdStallPageInfo): boolean {
   return isOwnGuild(guildId) && playerId !== GlobalData.player.playerId;
 }
 
 /**
- * Whom she sends: chosen by hand, or by one key. She was asked before she came here to measure herself with her own guild,
- * but not about a mate who has come since.
+ * Lets the player select a team, by hand or automatically, and attack. Asks for confirmation if a guild member has
+ * taken the place since the dialog opened.
  */
 export class OwnTeam {
   private chosen: readonly number[] = [];
@@ -63,10 +63,10 @@ export class OwnTeam {
   }
 }
 
-/** Seldom enough that nobody is annoyed. */
+/** Minimum time between two messages to the guild. */
 const SHARE_PAUSE = 5 * Second;
 
-/** Lets her guild know of a stall. */
+/** Binds the button that shares a stall in the guild chat. */
 export function shareStall(ui: StallDialogUI, stallId: number): void {
   const { imgSendGuild } = ui;
   let last = 0;
@@ -82,12 +82,12 @@ export function shareStall(ui: StallDialogUI, stallId: number): void {
   };
 }
 
-/** What an extension is paid in. */
+/** Payment type of an extension that costs diamonds. */
 export const DIAMONDS = 1;
 const [MANY, FEW] = ['#3cb560', '#ff625a'];
 export const mostExtensions = (): number => getConstantRefNumber('stallOvertime1BuyMax');
 
-/** How often she may still hold it for longer, and what that costs. */
+/** Shows the number of extensions left for the team's time, and their price. */
 export function showExtensions(ui: StallDialogUI, team: StallBattleInfoVO | undefined): void {
   const most = mostExtensions();
   const left = most - (team?.diamondDelayCount ?? most);

@@ -21,13 +21,12 @@ const refused: Client['refuses'] = (code, body) => game.client.refuses(code, bod
 
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 const STRENGTH = 100065;
-/** Two of them are from 江南: 阿梨 and 苏绾. */
+/** The player's first team. 阿梨 and 苏绾 come from 江南, so they earn a bonus there. */
 const TEAM = [101, 109, 102, 103, 105, 108];
 const OTHERS = [104, 106, 107, 110, 111, 112];
 const [FREE, GUILD, SINGLE] = [9001, 9004, 9002];
 const STREET = loadRows(stallRef).filter(({ stallLevel }) => stallLevel === 1);
 
-/** One that nobody holds. */
 const freeStall = (): number =>
   STREET.map(({ stallRefId }) => stallRefId).find((stall) => !holdingAt(game.player, { stall, index: 1 }))!;
 const coins = (): number => ownedCount(game.player, COIN);
@@ -37,12 +36,12 @@ beforeEach(() => {
   player.record.level = 24;
   for (const id of [...TEAM, ...OTHERS]) {
     joins(player, id);
-    // So strong that nobody withstands them.
+    // Strong enough to win every fight.
     Object.assign(talentOf(player, id)!, { level: 240, star: 8, starRefId: 40 });
   }
   recalculatePower(player);
   Object.assign(player.record.items, { [STRENGTH]: 20, [DIAMONDS]: 1000 });
-  // The streets are quiet, so that nothing else happens on them.
+  // Remove the bots' teams, so that only the test changes the stalls.
   for (const market of markets(player)) market.holdings = [];
 });
 
@@ -140,7 +139,7 @@ it('drives out no mate who went for the same rival and was a breath faster', asy
   hold(mate, { stall, index: 1 }, { partners: OTHERS });
   expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: TEAM })).toBe(true);
   expect(ownedCount(player, STRENGTH)).toBe(20);
-  // By now she has seen who is there, and was asked whether she means it.
+  // The client has shown the new holder by now, and asked for confirmation.
   clock.leap(5000);
   expect((await take(stall)).result!.isVictory).toBe(true);
 });
@@ -162,7 +161,7 @@ it('lets a stall of a guild fall star by star, and change hands', async () => {
   const { results, occupy, decRedStars } = await storm(1);
   expect([results.length, occupy, decRedStars]).toEqual([3, true, 3]);
   expect(holdingsOn(player, GUILD).map(({ player: id, index }) => [id, index])).toEqual([[player.id, 1]]);
-  // Her guild takes the free places without a fight.
+  // A player can hold only one place of a stall.
   expect(await refused(CmdCode.KfStallBattle, { refId: GUILD, index: 2, talentRefId: OTHERS })).toBe(true);
   const before = coins();
   game.clock.leap(10.5 * MINUTE);
@@ -207,7 +206,7 @@ it('closes both lists on Monday, and goods ask for a place on them', async () =>
   expect(Number((await own(CmdRankType.stallLastRank)).myScore)).toBe(21_120);
   expect(Number((await night(CmdKfRankType.kfStallLastRank)).myScore)).toBe(28_800);
   expect(await own(CmdRankType.stallRank)).toMatchObject({ myRank: 0 });
-  // Whoever changes her guild afterwards changes nothing.
+  // Changing the guild afterwards doesn't affect last week's ranking.
   const board = { isNight: false, isLast: true, isGuild: true };
   const places = placesOn(player, board);
   addGuildMember(guildsOf(player)[0]!, player);
@@ -216,7 +215,7 @@ it('closes both lists on Monday, and goods ask for a place on them', async () =>
 
 it('counts for a week what was earned in it, also for somebody who comes back days later', async () => {
   const { clock } = game;
-  // On a Sunday.
+  // Sunday: the test starts on a Monday.
   clock.leap(6 * DAY);
   await take(freeStall());
   clock.leap(3 * DAY);

@@ -47,7 +47,10 @@ import { type Board, boardOf, lastWeek } from './stalls/weeks';
 
 const levels = loadRows(playerLevelRef);
 
-/** Who does something finds everything as it stands now. To look about, endHoldings is enough. */
+/**
+ * Prepares an action: refuses it while the stalls are locked, and ends holdings whose time is over. Requests that only
+ * read data call `endHoldings` alone.
+ */
 function enter(player: Player): void {
   requireFunctionOpen(player, eOpenRefId.stall);
   endHoldings(player);
@@ -77,7 +80,7 @@ function ownHolding(player: Player, stall: number): Holding {
   return holding;
 }
 
-/** Those who lost a stall to her come for it, sooner or later. */
+/** Lets the bots that lost a stall to the player strike back within six hours. */
 function remembered(player: Player, { beaten }: Attack): void {
   for (const { player: id } of beaten)
     avenge(requirePlayer(player.world, id), { player: player.id }, Math.random() * 6 * HOUR);
@@ -90,7 +93,7 @@ function pack(player: Player, stall: number) {
   return itemVO({ id: COIN, count });
 }
 
-// Longer
+// Extensions
 
 const [BY_MONEY, BY_DIAMONDS] = [0, 1];
 
@@ -107,9 +110,11 @@ function extend(player: Player, type: number, team: number): Holding {
   return holding;
 }
 
-// Where to go
+// Search
 
-/** So much stronger, a team surely wins. */
+/**
+ * The search only suggests places at which the team has this many times the defenders' power, so that it surely wins.
+ */
 const SURELY = 1.3;
 
 function search(player: Player, area: number): Place | undefined {
@@ -137,7 +142,7 @@ function search(player: Player, area: number): Place | undefined {
   return [...streets, ...night].sort((a, b) => incomeOf(b) - incomeOf(a)).find(isOpen);
 }
 
-// Weeks
+// Weekly rankings
 
 const BOARDS: Readonly<Record<number, Board>> = {
   [CmdRankType.stallRank]: { isNight: false, isLast: false, isGuild: false },
@@ -158,7 +163,7 @@ function ranks(player: Player, type: number, index: number, pageSize: number) {
 }
 
 const { stallRank, stallLastRank, stallGuildRank, stallGuildLastRank } = CmdRankType;
-// Those of the streets are boards of her server like any other.
+// Register the rankings of the streets, so that the general ranking requests find them, too.
 for (const type of [stallRank, stallLastRank, stallGuildRank, stallGuildLastRank])
   boards.set(type, {
     list: (player) => boardOf(player, BOARDS[type]!, 200).rankInfos,
@@ -269,7 +274,7 @@ export const handlers: Handlers = {
   [CmdCode.KfStallExit]: () => ({}),
   [CmdCode.KfStallRankInfo]: (player, { type, index, pageSize }) => ranks(player, type, index, pageSize),
 
-  // What happened
+  // Reports
   [CmdCode.KfStallTips]: news,
   [CmdCode.StallTips]: news,
   [CmdCode.KfStallBattleReport]: (player) => ({ reports: reportsOf(player) }),
@@ -277,7 +282,7 @@ export const handlers: Handlers = {
   [CmdCode.KfStallEnemyList]: (player) => ({
     enemies: enemiesOf(player).map((id) => enemyVO(player, requirePlayer(player.world, id))),
   }),
-  /** Those of her whole guild are everybody's to strike back at. */
+  /** Lists the player's rivals, or with `isGuild` those of all guild members. */
   [CmdCode.StallEnemy]: (player, { isGuild }) => {
     const guild = isGuild ? guildOf(player) : undefined;
     const members = guild ? Object.keys(guild.members).map((id) => requirePlayer(player.world, Number(id))) : [player];
@@ -308,7 +313,7 @@ for (const [kind, type] of Object.entries(boardsAsked)) {
 }
 
 export function start(world: World): void {
-  // Whoever is out stands in no stall of the guild any longer.
+  // Players who leave a guild lose their places at its stalls.
   world.events.on('leftGuild', (player) => {
     for (const holding of holdingsOf(player)) {
       if (nightStalls.get(holding.stall)?.stallType !== KFStallType.guild) continue;

@@ -15,12 +15,12 @@ import { KFStallMgr } from '../../KFStallMgr';
 import { StallProxy } from '../../StallProxy';
 import { StallAreaRefMgr } from '../../StallRefs';
 
-/** Stands for the night market, which is no area of the table. */
+/** Stands for the night market, which has no row in `StallAreaRef`. */
 export const NIGHT = 99;
 const NIGHT_PICTURE = 'ui/stall/quarter-4.png';
 const [DAY_STROKE, NIGHT_STROKE] = ['#ca8045', '#f97486'];
 
-/** An area with its streets, or the night market: what it brings, or how it opens. */
+/** Card of an area with its streets, or of the night market. Shows the range of income, or how to unlock it. */
 export class StallArenaItem extends StallArenaItemUI {
   setData(area: number): void {
     const isNight = area === NIGHT;

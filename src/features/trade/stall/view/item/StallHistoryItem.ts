@@ -16,7 +16,7 @@ import { nameOf } from '../signs';
 
 const [PERSON, THING] = ['#22a74a', '#ff625e'];
 
-/** Somebody who attacked her stalls; the first one came most often. */
+/** Rival who attacked the player's stalls. `place` is the rank by number of attacks. */
 interface Enemy {
   readonly enemy: CmdKFStallEnemyInfo;
   readonly place: number;
@@ -30,7 +30,7 @@ interface Other {
   readonly avatar: number;
 }
 
-/** An attack on a stall, or somebody who attacked hers. */
+/** Row of the history: the report of an attack, or a rival who attacked the player's stalls. */
 export class StallHistoryItem extends StallHistoryItemUI {
   set dataSource(entry: HistoryEntry) {
     const isReport = entry instanceof CmdKFStallBattleReport;
@@ -70,7 +70,7 @@ export class StallHistoryItem extends StallHistoryItemUI {
     this.showOther(enemy, enemy.isKuaFu, true);
   }
 
-  /** Guards have nobody to visit. */
+  /** Shows the opponent's head and a button to their teams. Guards have no id, so they get a lantern and no button. */
   private showOther({ playerId, serverId, avatar }: Other, isKuaFu: boolean, strikesBack: boolean): void {
     this.vhead.setData([{ type: CmdPlayerPersonalityType.avatar, refId: avatar }]);
     if (playerId <= 0) this.vhead.imgHead.skin = PathUtil.getSystemIcon('lantern');
@@ -85,14 +85,14 @@ export class StallHistoryItem extends StallHistoryItemUI {
   }
 }
 
-/** By who went for it, and how it ended. */
+/** Text of a report, depending on the attacker, the result and the kind of stall. */
 function textOf(wasHers: boolean, { win, isKf, isGuild }: CmdKFStallBattleReport): TextKey & `c${number}` {
   if (wasHers) return win ? 'c116' : isKf ? 'c118' : 'c117';
   if (win) return isGuild ? 'c115' : 'c114';
   return isKf ? 'c113' : 'c112';
 }
 
-/** What was taken, or what is left of those who defended. */
+/** Coins that the attacker took, or the remaining health of the defenders. For a guild's stall also its stars. */
 function outcomeOf(report: CmdKFStallBattleReport): string {
   const { win, isGuild, rewardCount, surStars, surHpPercent, decStars, decHpPercent } = report;
   if (win) return MathUtil.brief(longToNumber(rewardCount));

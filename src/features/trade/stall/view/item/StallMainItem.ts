@@ -11,12 +11,12 @@ import { UIHelper } from '#kit/UIHelper';
 import { StallMainItemUI } from '#ui/stall/item/StallMainItem';
 
 interface Entry {
-  /** The icon on the door. */
+  /** Icon name for `PathUtil.getSystemIcon`. */
   readonly skin: string;
   readonly funcId: number;
 }
 
-/** A door from the stalls to the caravan, and back. */
+/** Button that leads from the stalls to the caravan, or back. */
 export class StallMainItem extends StallMainItemUI {
   setData({ skin, funcId }: Entry): void {
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(funcId);

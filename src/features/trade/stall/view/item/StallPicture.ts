@@ -4,29 +4,29 @@ import type { StallRef } from '../../StallRefs';
 
 interface Stall {
   readonly row: StallRef;
-  /** Of the partners who look after it, the first two are seen. */
+  /** Partners or guards of the stall. The first two are shown. */
   readonly people: readonly number[];
-  /** How far its jar is filled, from 0 to 1, where it is the player's own. */
+  /** Fill level of the coin jar, from 0 to 1. Only set for the player's own stalls. */
   readonly jar?: number | undefined;
 }
 
 const FULL = 9;
-/** How often those behind her counter bow to somebody, and how deep. */
+/** Milliseconds between two bows of the stall keepers, and their depth in pixels. */
 const [PAUSE, BOW] = [1400, 7];
 
 const KINDS = 5;
 
-/** What a stall sells. Where its table doesn't say so, neighbours sell different things. */
+/** Key of the goods' pictures. If the row has no `icon`, adjacent stalls still show different goods. */
 const goodsOf = ({ icon, stallAreaRefId, rank }: StallRef): string =>
   icon || `${stallAreaRefId}-${((rank - 1) % KINDS) + 1}`;
 
-/** Only a full one is full. */
+/** Picture of the coin jar for a fill level from 0 to 1. Rounds down, so that only a finished jar looks full. */
 export function jarPicture(share: number): string {
   const fill = Math.max(0, Math.min(FULL, Math.floor(share * FULL)));
   return `ui/stall/jar${fill}.png`;
 }
 
-/** A stall of the streets, with those who stand behind its counter. Hers has coral lanterns, and a jar on it. */
+/** Picture of a street's stall with two keepers. The player's own stalls also have a coral awning and a coin jar. */
 export class StallPicture extends StallPictureUI {
   private turn = 0;
 
@@ -49,18 +49,18 @@ export class StallPicture extends StallPictureUI {
     }
   }
 
-  /** One after the other. */
+  /** Lets the two keepers bow in turn. */
   private serve(): void {
     this.turn = 1 - this.turn;
     (this.turn ? this.imgLeft : this.imgRight).sway.from({ y: BOW }, PAUSE / 2);
   }
 
-  /** Another coin drops in. */
+  /** Updates the coin jar to a fill level from 0 to 1. */
   fill(share: number): void {
     this.imgJar.skin = jarPicture(share);
   }
 
-  /** One of the night market: its people are told of beside it. */
+  /** Shows a stall of the night market, without keepers: the views list its teams separately. */
   showNight(icon: string): void {
     for (const image of [this.imgBack, this.imgLeft, this.imgRight, this.imgMine, this.imgJar]) image.visible = false;
     this.imgFront.skin = PathUtil.getNightStall(icon);

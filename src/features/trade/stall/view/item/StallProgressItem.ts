@@ -14,7 +14,7 @@ import { StallAreaRefMgr, StallRefMgr } from '../../StallRefs';
 import { earnedSince } from '../../StallRules';
 import { jarPicture } from './StallPicture';
 
-/** How much of all that a holding will bring is in its jar. */
+/** Share of a team's total income that it has already earned, from 0 to 1. */
 export function fillOf(team: Team): number {
   const perMinute = StallProxy.re.getARPM(team);
   const earned = StallProxy.re.getCurRewardCount(team, perMinute);
@@ -23,7 +23,7 @@ export function fillOf(team: Team): number {
   return earned + rest > 0 ? earned / (earned + rest) : 0;
 }
 
-/** The jar of a stall that she holds: a coin drops into it each minute. */
+/** Coin jar of a stall that the player holds. It bounces each time the income grows. */
 export class StallProgressItem extends StallProgressItemUI {
   private shown = -1;
 

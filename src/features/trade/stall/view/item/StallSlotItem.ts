@@ -15,7 +15,7 @@ import { fillOf } from './StallProgressItem';
 const [OWN, FREE] = ['#ffffff', '#73f39c'];
 const [OWN_LEVEL, GUILD_LEVEL] = ['#ca5f73', '#ab6d52'];
 
-/** A stall on a street, whoever stands there. */
+/** Stall in the street view, with its level, holder and income. */
 export class StallSlotItem extends StallSlotItemUI {
   show(row: StallRef, info: CmdStallPageInfo): void {
     const { playerId, playerName, guildId, guildName, stallInfo } = info;

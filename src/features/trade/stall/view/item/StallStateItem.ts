@@ -10,7 +10,7 @@ import { TEAM_SIZE } from '../../StallRules';
 const SLIDE_MS = 200;
 const SLIDES_BY = 120;
 
-/** How many of her teams are out. A tap tells where. */
+/** Shows how many of the player's teams hold a stall. A tap lists the teams. */
 export class StallStateItem extends StallStateItemUI {
   constructor() {
     super();
@@ -18,7 +18,7 @@ export class StallStateItem extends StallStateItemUI {
       tap.stopPropagation();
       this.toggle();
     };
-    // A higher level, or VIP level, brings another team.
+    // A higher level or VIP level can unlock another team.
     AppFacade.it.listen(this, { [CmdCode.PlayerBc]: this.update });
   }
 
@@ -30,7 +30,7 @@ export class StallStateItem extends StallStateItemUI {
     this.imgRed.visible = !this.bg.visible && this.canSend;
   }
 
-  /** A team is at home, and so are partners for it. */
+  /** Whether the player has a free team and enough free partners for it. */
   private get canSend(): boolean {
     const { getDispatchTalentRefId, hasIdleTeam } = StallProxy.re;
     return hasIdleTeam && TalentProxy.re.getTalentRefIds().length - getDispatchTalentRefId().length >= TEAM_SIZE;

@@ -4,7 +4,7 @@ import { StallProxy } from '../../StallProxy';
 const CHOSEN = { color: '#ffffff', strokeColor: '#d7718a' };
 const OTHER = { color: '#7f5728', strokeColor: '#ffffff' };
 
-/** A street of an area; a jar marks those on which she holds a stall. */
+/** Tab of a street. A jar marks the streets on which the player holds a stall. */
 export class StallStreetNameItem extends StallStreetNameItemUI {
   setData(area: number, page: number, isChosen: boolean): void {
     this.btnStreet.selected = isChosen;

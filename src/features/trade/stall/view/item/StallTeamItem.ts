@@ -15,7 +15,7 @@ import type { StallBattleInfoVO } from '../../StallBattleInfoVO';
 import { StallProxy } from '../../StallProxy';
 import { StallRefMgr, type StallTeamRef } from '../../StallRefs';
 
-/** One of her teams: where it stands, or that it waits at home. */
+/** Team of the player, with the stall that it holds. Otherwise shows whether the team is free or locked. */
 export class StallTeamItem extends StallTeamItemUI {
   set dataSource(row: StallTeamRef) {
     stopCountdown(this);

@@ -13,7 +13,10 @@ import { showStall } from '../signs';
 
 const RIVAL = '#fd6969';
 
-/** What happened to one of her stalls, and a way to strike back. */
+/**
+ * Event at one of the player's stalls: the time is over, or a rival attacked. After an attack, the player can strike
+ * back.
+ */
 export class StallTipsItem extends StallTipsItemUI {
   set dataSource(tip: CmdKFStallTip) {
     const { stallRefId, isKuaFu, end, win, atkPlayerId, atkPlayerName, atkServerId } = tip;

@@ -12,7 +12,7 @@ import { StallProxy } from '../../StallProxy';
 import { canTry, challenge } from '../kfItem/showPlace';
 import { showStall } from '../signs';
 
-/** A stall that somebody else holds, for whoever wants to take it from her. */
+/** Stall that a rival holds, with a button to attack it. */
 export class StallcounterattackItem extends StallcounterattackItemUI {
   set dataSource(team: CmdStallBattleInfo | CmdKFStallTeamInfo) {
     const { re } = StallProxy;
@@ -33,7 +33,9 @@ export class StallcounterattackItem extends StallcounterattackItemUI {
     };
   }
 
-  /** In the stall of a guild, whoever stands first is met before all others. */
+  /**
+   * Attacks the rival's place. A guild's stall can only be attacked at its first place, so it falls back to that one.
+   */
   private challenge({ stallRefId, index }: CmdKFStallTeamInfo): void {
     const places = (KFStallMgr.it.getStallVOByRefId(stallRefId)?.stallList ?? []).filter(canTry);
     const place = places.find(({ stallPointVO }) => stallPointVO.index === index) ?? places[0];

@@ -1,6 +1,6 @@
 import { KFStallFlagUI } from '#ui/stall/kfItem/KFStallFlag';
 
-/** What marks a stall of the night market: her own team, or rivals. */
+/** Flag on a night market stall: the player has a team there, or the number of rivals. */
 export class KFStallFlag extends KFStallFlagUI {
   set dataSource(flag: { readonly text: string; readonly colour: string }) {
     this.lblFlag.text = flag.text;

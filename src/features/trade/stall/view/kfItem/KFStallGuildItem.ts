@@ -4,7 +4,7 @@ import { KFStallGuildItemUI } from '#ui/stall/kfItem/KFStallGuildItem';
 import type { StallPlace } from '../../KFStallVO';
 import { showPlace } from './showPlace';
 
-/** A place in the stall of a guild: they pay by rank. */
+/** Place of a guild's stall on the night market. Its rank determines the income. */
 export class KFStallGuildItem extends KFStallGuildItemUI {
   set dataSource(place: StallPlace) {
     const { rank } = place;

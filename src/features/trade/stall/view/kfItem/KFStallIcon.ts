@@ -7,10 +7,10 @@ import { KFStallIconUI } from '#ui/stall/kfItem/KFStallIcon';
 import type { KFStallVO } from '../../KFStallVO';
 import { NAME_STROKES } from './KFStallStreetItem';
 
-/** How wide their row may be, a star, and the gap between two. */
+/** Maximum width of the row of stars, width of a star, and gap between two stars, in pixels. */
 const [ROW, STAR, GAP] = [230, 44, 2];
 
-/** Those that are left, then those that were taken. Many of them overlap. */
+/** Shows the remaining stars of a stall, then the lost ones. They overlap if the row is too short. */
 export function showStars(list: List, { ref, decRedStars }: KFStallVO): void {
   list.spaceX = Math.min(GAP, (ROW - STAR) / Math.max(1, ref.redStar - 1) - STAR);
   list.renderHandler = (star: Image, index: number) => {
@@ -19,7 +19,7 @@ export function showStars(list: List, { ref, decRedStars }: KFStallVO): void {
   list.array = Array(ref.redStar).fill(ref.stallRefId);
 }
 
-/** What a dialog of the night market is about. */
+/** Header of the night market dialogs: picture, stars, holder and income of the stall. */
 export class KFStallIcon extends KFStallIconUI {
   set dataSource(stall: KFStallVO) {
     const { ref, count } = stall;

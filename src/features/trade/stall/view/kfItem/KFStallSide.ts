@@ -4,7 +4,7 @@ import { KFStallSideUI } from '#ui/stall/kfItem/KFStallSide';
 import type { Side } from '../../KFStallBattleVO';
 import { tagged } from '../../KFStallMgr';
 
-/** One side after a fight on the night market, and what is left of it. */
+/** Player or guards on one side of a night market fight, with the remaining health. Used in the result views. */
 export class KFStallSide extends KFStallSideUI {
   show({ player, hp }: Side): void {
     const { playerId = 0, serverId = 0, nickname = '', title = '', guildName = '', figure = '' } = player ?? {};

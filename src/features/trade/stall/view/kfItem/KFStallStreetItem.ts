@@ -8,10 +8,10 @@ import { showStars } from './KFStallIcon';
 
 const [FULL, ROOM] = ['#b86e1e', '#1eb83c'];
 const [OWN, OTHER] = ['#1d9531', '#f54c43'];
-/** By the level of a stall. */
+/** Stroke colours of stall names, by the stall's level. */
 export const NAME_STROKES: Readonly<Record<number, string>> = { 1: '#55954e', 2: '#5a93ac', 3: '#d06d3c' };
 
-/** A stall on the night market. */
+/** Stall in the view of the night market, with its holder, income and the player's remaining time. */
 export class KFStallStreetItem extends KFStallStreetItemUI {
   private stall: KFStallVO | null = null;
 

@@ -3,13 +3,13 @@ import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { PathUtil } from '#framework/util/PathUtil';
 import { KFStallTalentItemUI } from '#ui/stall/kfItem/KFStallTalentItem';
 
-/** A place in a team that looks after a stall. */
+/** Partner in a team that holds a stall, or an empty slot. */
 export interface Seat {
-  /** 0 for an empty one, which calls for somebody. */
+  /** 0 for an empty slot, which shows a plus sign. */
   readonly id: number;
-  /** Her quality, where the server tells it. */
+  /** Quality as sent by the server. Without it, the player's own partner or the design table is used. */
   readonly order?: number;
-  /** What is left of her strength, from 0 to 1, where wounds stay. */
+  /** Remaining health, from 0 to 1. Only set on the night market, where wounds last. */
   readonly health?: number;
 }
 

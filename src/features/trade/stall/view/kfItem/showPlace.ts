@@ -19,7 +19,7 @@ const RANKS: Readonly<Record<number, string>> = { 1: '#e95e53', 2: '#9068c5', 3:
 
 type PlaceUI = KFStallFreeItemUI | KFStallGuildItemUI;
 
-/** A place of a stall on the night market: who stands there, and a try to take it. */
+/** Shows a place of a night market stall: its holder, income and remaining time, with a button to attack or join. */
 export function showPlace(ui: PlaceUI, place: StallPlace): void {
   const { stallVo, stallPointVO: point, rank } = place;
   const isGuild = stallVo.type === KFStallType.guild;
@@ -53,19 +53,19 @@ export function showPlace(ui: PlaceUI, place: StallPlace): void {
   ui.btn.clickHandler = () => challenge(ui, place);
 }
 
-/** What stands there instead of somebody; the first places of a guild have their own. */
+/** Icon of a place without a holder. The first ranks of a guild's stall have icons of their own. */
 const furnitureOf = (rank: number): string => {
   const all = getConstantRefValue('KFSTALL_ITEM_IMG').split(',');
   return all[rank] ?? all[0]!;
 };
 
-/** Her guild's stall has room for all members, and nobody to beat. */
+/** Whether the place is a free one at the stall of the player's guild. Members take it without a fight. */
 export const isOpenToHer = ({ stallVo, stallPointVO }: StallPlace): boolean =>
   stallVo.isMyGuild && stallPointVO.playerId === 0;
 
 export const vacantName = (place: StallPlace): string => (isOpenToHer(place) ? Language.freePlace : Language.c98);
 
-/** Others have to beat who stands first in the stall of a guild. */
+/** Whether the player may attack or join here. Another guild's stall can only be attacked at its first place. */
 export function canTry(place: StallPlace): boolean {
   const { stallVo, stallPointVO: point, rank } = place;
   if (point.isMyStall) return false;
@@ -73,7 +73,7 @@ export function canTry(place: StallPlace): boolean {
   return stallVo.isMyGuild ? isOpenToHer(place) : rank === 1;
 }
 
-/** With one of her teams; whoever has none for it is told why. */
+/** Opens the view in which the player selects a team for the attack, or shows why no attack is possible. */
 export function challenge(control: Node, place: StallPlace): void {
   const { stallVo, stallPointVO } = place;
   const isGuild = stallVo.type === KFStallType.guild;

@@ -22,18 +22,18 @@ import type { Seat } from '../kfItem/KFStallTalentItem';
 import { canTry, isOpenToHer, vacantName } from '../kfItem/showPlace';
 import { OwnTeam, shareStall, sidePower } from '../stallDialog';
 
-/** Somebody with her wounds. */
+/** Converts a partner from the server's format, with the remaining health. */
 export function seatOf({ talentRefId: id, order, hp, maxHp }: CmdKFStallTalent): Seat {
   const most = longToNumber(maxHp);
   return { id, order, health: most > 0 ? longToNumber(hp) / most : 0 };
 }
 
-/** Before she measures her partners with those who hold a place on the night market. */
+/** Selects a team to attack or join a place on the night market. */
 export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefId.kfStall)<StallPlace> {
   protected override listens(): EventHandlers {
     return {
       ...onAny([CmdCode.KfStallUpdateBc, CmdCode.KfStallInfo], this.follow),
-      // Only members of another one go for the stall of a guild.
+      // Only members of a guild may attack a guild's stall.
       [CmdCode.GuildExit]: () => this.args.stallVo.type === KFStallType.guild && this.destroy(),
     };
   }
@@ -48,11 +48,14 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     new OwnTeam(ui, (team) => this.attack(team), 'kfStallPowerConsume', hasMateCome);
     shareStall(ui, stallVo.refId);
     ui.imgPlayerDesc.clickHandler = () => FriendUtil.showPlayerDetail(stallPointVO.playerId, stallPointVO.serverId);
-    // Coins have come, and wounds healed, since the street told of them.
+    // Refresh the defenders' income and health, which have changed since the market was loaded.
     void KFStallProxy.re.sendKFStallInfo();
   }
 
-  /** A mate may have come to the place, or another guild to the whole stall. */
+  /**
+   * Called when stalls change. Closes the view if the place can't be attacked any more, for example because a guild
+   * member took it.
+   */
   private follow(): void {
     const { stallVo } = this.args;
     const { isMyGuild, isMyStall, playerName } = this.point;
@@ -65,7 +68,7 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     this.destroy();
   }
 
-  /** Whoever stands there by now. */
+  /** Current state of the place. The one in `args` dates from when the view opened. */
   private get point(): KFStallPointVO {
     const { stallVo, stallPointVO } = this.args;
     return stallVo.getInfo(stallPointVO.index) ?? stallPointVO;

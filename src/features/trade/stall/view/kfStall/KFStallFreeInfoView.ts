@@ -3,5 +3,5 @@ import { view } from '#framework/view/view';
 import { KFStallFreeInfoViewUI } from '#ui/stall/kfStall/KFStallFreeInfoView';
 import { StallPlaces } from './StallPlaces';
 
-/** Its places are for anybody. */
+/** Night market stall with several places, each open to every player. */
 export class KFStallFreeInfoView extends view(KFStallFreeInfoViewUI, eOpenRefId.kfStall, StallPlaces) {}

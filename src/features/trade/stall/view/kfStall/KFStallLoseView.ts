@@ -3,7 +3,7 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import { KFStallLoseViewUI } from '#ui/stall/kfStall/KFStallLoseView';
 import { KFStallProxy } from '../../KFStallProxy';
 
-/** A fight on the night market was lost, but wounds stay. */
+/** Result of a lost fight on the night market. Shows the damage to the defenders, since their wounds last. */
 export class KFStallLoseView extends view(KFStallLoseViewUI) {
   protected override updateUI(): void {
     const { ui } = this;

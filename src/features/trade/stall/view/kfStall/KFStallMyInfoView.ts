@@ -16,7 +16,7 @@ import { DIAMONDS, shareStall, showExtensions, sidePower } from '../stallDialog'
 import { seatOf } from './KFStallChallengeView';
 import type { ShownStall } from './StallPlaces';
 
-/** Her own team on the night market. */
+/** Night market stall that the player holds: income, extension and early return of the team. */
 export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfStall)<ShownStall> {
   protected override listens(): EventHandlers {
     const { KfStallInfo, KfStallUpdateBc, StallBattleInfo, KfStallDelayBuy, KfStallReward } = CmdCode;
@@ -31,7 +31,9 @@ export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfSt
     };
   }
 
-  /** Without her team there is nothing to end or to extend. She hears who came, and what is earned. */
+  /**
+   * Called when stalls change. If the player no longer holds the stall, closes the view and shows the team's report.
+   */
   private follow(): void {
     if (this.args.stallVo.hasMyTeam) {
       this.updateUI();
@@ -70,7 +72,7 @@ export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfSt
     const { stallVo } = this.args;
     const { myInfo } = stallVo;
     showExtensions(ui, StallProxy.re.teamOn(stallVo.refId));
-    // Somebody took her place.
+    // The player no longer holds the stall.
     if (!myInfo) {
       stopCountdown(ui);
       ui.lbTime.text = '';

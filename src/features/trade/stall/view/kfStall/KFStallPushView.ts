@@ -9,7 +9,7 @@ import { KFStallPushViewUI } from '#ui/stall/kfStall/KFStallPushView';
 import { KFStallMgr } from '../../KFStallMgr';
 import { KFStallProxy } from '../../KFStallProxy';
 
-/** Invites her to the night market, until she says that it is enough for today. */
+/** Invitation to the night market after a login. The player can turn it off for the day. */
 export class KFStallPushView extends view(KFStallPushViewUI, eOpenRefId.kfStall) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.KfStallInfo], this.updateUI);

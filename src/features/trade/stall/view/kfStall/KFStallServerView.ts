@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { KFStallServerViewUI } from '#ui/stall/kfStall/KFStallServerView';
 import { KFStallMgr } from '../../KFStallMgr';
 
-/** Whose people meet on the night market. */
+/** Names of the servers whose players compete on the night market. */
 export class KFStallServerView extends view(KFStallServerViewUI, eOpenRefId.kfStall) {
   override maskAlpha = 0;
 

@@ -3,7 +3,7 @@ import { view } from '#framework/view/view';
 import { KFStallSingleInfoViewUI } from '#ui/stall/kfStall/KFStallSingleInfoView';
 import { StallPlaces } from './StallPlaces';
 
-/** One person holds it alone, and is seen as she dresses. */
+/** Night market stall with a single place. Shows the holder's outfit. */
 export class KFStallSingleInfoView extends view(KFStallSingleInfoViewUI, eOpenRefId.kfStall, StallPlaces) {
   protected override updateUI(): void {
     super.updateUI();

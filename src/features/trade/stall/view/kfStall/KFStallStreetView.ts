@@ -19,10 +19,10 @@ import { KFStallStreetItem } from '../kfItem/KFStallStreetItem';
 const BADGE = 3;
 const MIDDLE = 375;
 const SLIDE_MS = 400;
-/** So that two rows of stalls stand behind one another. */
+/** Scale of the stalls, so that two rows fit. */
 const SIZE = 0.95;
 
-/** The night market, two screens wide. */
+/** Night market with all its stalls, two screens wide. */
 export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfStall) {
   private readonly stalls: KFStallStreetItem[] = [];
 
@@ -32,7 +32,7 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
       ...onAny([KfStallInfo, KfStallUpdateBc, KfStallEnemyList, KfStallEnemyListBc, KfStallDelayBuy], this.updateUI),
       [CmdCode.StallBattleInfo]: () => this.ui.vState.update(),
       [NotifyName.SOCKET_RECONNECT_SUC]: () => void KFStallProxy.re.sendKFStallInfo(),
-      // Her history leads from here to the streets, too.
+      // The history can lead from here to stalls on the streets, so listen to their results, too.
       ...onAny(
         [CmdCode.KfStallReward, CmdCode.KfStallBattle, CmdCode.StallReward, CmdCode.StallBattle],
         () => void StallProxy.re.askForTeams(),
@@ -55,7 +55,7 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
     void KFStallProxy.re.sendKFStallEnemyList();
   }
 
-  /** She begins in the middle; arrows tell on which side there is more. */
+  /** Scrolls to the middle. An arrow is visible while there is more on its side. */
   private bindArrows(): void {
     const { panel, btnLeft, btnRight } = this.ui;
     const bar = panel.hScrollBar;

@@ -10,7 +10,7 @@ import { KFStallMgr, tagged } from '../../KFStallMgr';
 
 const { kfStallLastRank, kfStallGuildLastRank } = CmdKfRankType;
 
-/** Who led the night market last week: the players, or their guilds. */
+/** Last week's best players and guilds on the night market. */
 export class KFStallWeekPushView extends view(KFStallWeekPushViewUI, eOpenRefId.kfStall) {
   protected override onInitUI(): void {
     const { ui } = this;
@@ -22,7 +22,7 @@ export class KFStallWeekPushView extends view(KFStallWeekPushViewUI, eOpenRefId.
     ui.headGuild.rankType = kfStallGuildLastRank;
     ui.headPlayer.clickHandler = () => this.choose(kfStallLastRank);
     ui.headGuild.clickHandler = () => this.choose(kfStallGuildLastRank);
-    // Guilds have no longer list than this one.
+    // Always open the players' ranking: no view shows the guilds' full ranking.
     ui.btnRank.clickHandler = () => pushView(ui.btnRank, 'StallRankNewView', { index: 1, rankType: kfStallLastRank });
     this.choose(kfStallLastRank);
   }

@@ -6,7 +6,9 @@ import { KFStallWinViewUI } from '#ui/stall/kfStall/KFStallWinView';
 import { tagged } from '../../KFStallMgr';
 import { KFStallProxy } from '../../KFStallProxy';
 
-/** One of the fights on the night market was won. After the last one the place may be hers. */
+/**
+ * Result of a won fight on the night market. After the last fight, also shows whether the player now holds the place.
+ */
 export class KFStallWinView extends view(KFStallWinViewUI) {
   protected override updateUI(): void {
     const { ui } = this;

@@ -8,7 +8,7 @@ export interface ShownStall {
   readonly stallVo: KFStallVO;
 }
 
-/** The places of a stall on the night market, whoever may stand there. */
+/** Base of the dialogs that list the places of a night market stall. */
 export abstract class StallPlaces extends BaseMediator<KFStallFreeInfoViewUI, ShownStall> {
   protected override listens(): EventHandlers {
     const { KfStallInfo, KfStallUpdateBc, KfStallEnemyListBc } = CmdCode;

@@ -36,12 +36,15 @@ import { earn } from './weeks';
 
 interface Outcome extends Partial<Pick<Report, 'stars' | 'starsLost'>> {
   readonly win: boolean;
-  /** In percent. */
+  /** Remaining health of the defenders, and the health that the attack cost, in percent. */
   readonly left: number;
   readonly lost: number;
 }
 
-/** What becomes of a place and of both sides. Gives what the winner took. Of a whole stall, she hears once. */
+/**
+ * Applies the result of an attack to a place: loot, reports, and the return of a beaten team. Returns the coins that
+ * the attacker took. A guild's stall has several places; the attacker gets a report only for the first one.
+ */
 export function settle(attacker: Player, place: Place, outcome: Outcome, isFirst = true): number {
   const { world } = attacker;
   const { win, left, lost, stars = 0, starsLost: gone = 0 } = outcome;
@@ -56,7 +59,7 @@ export function settle(attacker: Player, place: Place, outcome: Outcome, isFirst
   if (isFirst) writeReport(attacker, { ...report, stars, starsLost: gone, time });
   if (holder) {
     writeReport(holder, { ...report, stars, starsLost: gone, time });
-    // What was kept in vain is told, too.
+    // At least 1 coin: the client ignores events with a count of 0.
     const tip = { stall: place.stall, win, attacker: attacker.id, total, kept: Math.max(1, kept), left, lost, time };
     writeTip(holder, tip);
     holder.tell(isNight(place.stall) ? CmdCode.KfStallAttackedBc : CmdCode.StallAttackedBc, {});
@@ -68,7 +71,10 @@ export function settle(attacker: Player, place: Place, outcome: Outcome, isFirst
   return loot;
 }
 
-/** She can't have seen yet who came before her: both went for the same rival. */
+/**
+ * Guild members can't attack each other's new places for this long: the attacker's client may still show the old
+ * holder.
+ */
 const UNSEEN = 3 * SECOND;
 
 function mayAttack(player: Player, place: Place): void {
@@ -88,7 +94,7 @@ const teamWith = (player: Player, partners: readonly number[]): Team =>
 const payFor = (player: Player, place: Place): void =>
   deduct(player, resolveGoods(constantText(isNight(place.stall) ? 'kfStallPowerConsume' : 'stallPowerConsume')));
 
-/** A stall of the streets, or a place on the night market that one holds for herself. */
+/** Fights for a single place, on a street or on the night market. */
 function duel(player: Player, place: Place, own: Team) {
   const before = holdingAt(player, place);
   const { members } = defenceAt(player, place);
@@ -105,10 +111,10 @@ export interface Attack {
   readonly results: Body<CmdBattleResultInfo>[];
   readonly loot: number;
   readonly team: number;
-  /** Hers, if it is now. */
+  /** The attacker's new place, if the attack was won. */
   readonly holding: Holding | undefined;
   readonly starsLost: number;
-  /** Whose teams had to go home. */
+  /** Holdings that the attack has ended. */
   readonly beaten: readonly Holding[];
 }
 
@@ -126,7 +132,10 @@ export function attack(player: Player, place: Place, partners: readonly number[]
   return { results: [result], holding, team, starsLost: 0, ...won };
 }
 
-/** What belongs to a guild: members take free places, all others have to bring down its stars, one after the other. */
+/**
+ * Attacks a guild's stall. Members of the guild that holds it take free places without a fight; others have to take all
+ * its stars, one with each won fight.
+ */
 function storm(player: Player, place: Place, team: number, partners: readonly number[]): Attack {
   const guild = requireGuild(player);
   const { stall } = place;
@@ -157,7 +166,7 @@ function storm(player: Player, place: Place, team: number, partners: readonly nu
     }
     stars[stall] = (stars[stall] ?? 0) + 1;
     lost++;
-    // Whoever is left of hers goes on.
+    // The attackers keep their wounds in the next fight.
     const left = result.selfLineup!.talent!.map(({ curHp }) => Number(curHp));
     own = { ...own, fighters: own.fighters.map((fighter, nth) => ({ ...fighter, hp: left[nth]! })) };
   }

@@ -31,13 +31,13 @@ const pay = loadRows(kfStallRewardRef);
 const teams = loadRows(stallTeamRef);
 const people = loadRows(talentRef);
 
-/** Where a team can stand. A stall of the streets has one place, one of the night market up to five. */
+/** Place for one team. A street's stall has one place, a night market stall up to five. */
 export interface Place {
   readonly stall: number;
   readonly index: number;
 }
 
-/** What somebody lost of her strength, and when; it comes back. */
+/** Health that the defenders of a place had lost at a time, by their position in the team. It heals gradually. */
 interface Wounds {
   readonly at: number;
   readonly lost: Readonly<Record<number, number>>;
@@ -49,19 +49,19 @@ export interface Holding extends Place {
   readonly partners: readonly number[];
   readonly since: number;
   end: number;
-  /** What partners from there add, in ten-thousandths. */
+  /** Income bonus for partners from the area's country, in ten-thousandths. */
   readonly addition: number;
-  /** How often it was held for longer, for money and for diamonds. */
+  /** Number of extensions, by payment type. */
   readonly longer: [gold: number, diamonds: number];
-  /** The first one that she ever had is left to her. */
+  /** The player's first stall ever. Bots don't attack it. */
   readonly isFirst: boolean;
 }
 
 interface Market {
   holdings: Holding[];
-  /** By place, for teams and guards alike. */
+  /** Wounds of players' teams and guards, by `keyOf` their place. */
   readonly wounds: Record<string, Wounds>;
-  /** What guilds' stalls lost of their stars on that day. */
+  /** Stars that the guilds' stalls have lost on `day`, by stall. */
   stars: Record<number, number>;
   day: number;
 }
@@ -95,7 +95,7 @@ export function incomeOf({ stall, index }: Place, addition = 0): number {
   return placeIncome(pay.by('stallRefId', stall), nightStalls.get(stall)!.stallType, index);
 }
 
-/** On the streets minute by minute; on the night market she sees each coin come. */
+/** Coins earned so far. Streets pay for full minutes, the night market also for parts of a minute. */
 export function earned({ world }: Player, holding: Holding): number {
   const income = incomeOf(holding, holding.addition);
   const now = world.clock.now();
@@ -103,9 +103,9 @@ export function earned({ world }: Player, holding: Holding): number {
   return earnedSince(income, { showTime: holding.since, endTime: holding.end }, now);
 }
 
-// Who comes and goes
+// Teams
 
-/** Her first team that is open and at home. */
+/** First unlocked team that holds no stall. Refuses if there is none. */
 export function freeTeam(player: Player): number {
   const out = holdingsOf(player).map(({ team }) => team);
   const row = teams.find((one) => isUnlocked(one, player.record) && !out.includes(one.stallTeamRefId));
@@ -122,7 +122,7 @@ export function checkPartners(player: Player, partners: readonly number[]): void
   if (partners.some((id) => busy.includes(id))) throw new Refusal('有伙伴正在守别的摊');
 }
 
-/** Where partners from a country are at home. */
+/** Country whose partners earn a bonus at the stall. 0 on the night market, which has no bonus. */
 function homeOf(stall: number): number {
   const row = stalls.get(stall);
   return row ? areas.get(row.stallAreaRefId)!.country : 0;
@@ -158,7 +158,7 @@ export function hold(player: Player, place: Place, { partners, team = 1, since }
   return holding;
 }
 
-/** The team comes home, with what it earned but for what was taken from it. */
+/** Ends a holding and pays its income, except for the coins that an attacker has taken. Returns the payment. */
 export function goHome(any: Player, holding: Holding, taken = 0): number {
   const market = marketOf(any, holding.stall);
   const player = requirePlayer(any.world, holding.player);
@@ -179,7 +179,7 @@ export const placesIn = (stall: number): Place[] =>
 
 export const isOfGuild = (stall: number): boolean => nightStalls.get(stall)?.stallType === KFStallType.guild;
 
-/** With the day, stars come back. */
+/** Stars that the guilds' stalls have lost today, by stall. */
 export function starsLost(player: Player): Record<number, number> {
   const market = night(player);
   const today = player.world.clock.dayOf();

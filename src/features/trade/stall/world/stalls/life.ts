@@ -33,10 +33,10 @@ import { lastWeek } from './weeks';
 
 type Random = () => number;
 
-/** Neighbours hold so many stalls of the streets, and so much of the night market. */
+/** Bots take free places until this many stalls on the streets, and this part of the night market, are held. */
 const HELD = 10;
 const HELD_AT_NIGHT = 2 / 3;
-/** Of a guild's stall: some places stay free for players among its members. */
+/** Bots fill a guild's stall up to this many teams. The other places stay free for players in the guild. */
 const OF_A_GUILD = 3;
 
 const best = (player: Player): number[] =>
@@ -47,7 +47,7 @@ const best = (player: Player): number[] =>
 
 const canHold = (one: Player): boolean => !isTownsfolk(one) && talentsOf(one).length >= TEAM_SIZE;
 
-/** Whose time is over comes home. */
+/** Ends all holdings whose time is over, on the player's server and on its night market. */
 export function endHoldings(any: Player): void {
   const { clock } = any.world;
   const now = clock.now();
@@ -62,13 +62,13 @@ export function endHoldings(any: Player): void {
   }
 }
 
-/** They have been there for a while. */
+/** Random time in the last four hours, as if the bot had held the stall for a while. */
 const since = (any: Player, random: Random): number => any.world.clock.now() - Math.floor(random() * 4 * HOUR);
 
 const settleDown = (who: Player, place: Place, random: Random): void =>
   void hold(who, place, { partners: best(who), since: since(who, random) });
 
-/** The strong go where it pays. */
+/** Lets bots take free stalls on the streets. Stronger bots tend to get stalls of higher levels. */
 function fillStreets(any: Player, random: Random): void {
   const [streets] = markets(any);
   const free = stalls.filter(({ stallRefId }) => !holdingAt(any, { stall: stallRefId, index: 1 }));
@@ -109,7 +109,7 @@ function fillMarket(any: Player, random: Random): void {
   }
 }
 
-/** A guild that holds no stall yet. */
+/** Random guild that holds no stall. */
 function strangers(any: Player, random: Random): Guild | undefined {
   const [, night] = markets(any);
   const busy = night.holdings.filter(({ stall }) => isOfGuild(stall)).map(({ player }) => player);
@@ -121,7 +121,10 @@ function strangers(any: Player, random: Random): Guild | undefined {
 
 const PAUSE = 10 * MINUTE;
 
-/** Whoever comes first finds them there already. */
+/**
+ * Fills free stalls regularly. `past` also runs it as soon as a server gets its first player, who then finds other
+ * teams there.
+ */
 source('stalls', { every: PAUSE, past: PAUSE }, (elder, random) => {
   endHoldings(elder);
   fillStreets(elder, random);
@@ -130,23 +133,26 @@ source('stalls', { every: PAUSE, past: PAUSE }, (elder, random) => {
 
 const WEEK = 7 * DAY;
 
-/** Whoever came home in a week counts in it, also if nobody looked for days. */
+/**
+ * Saves last week's rankings on Monday, with the income of all teams whose time ended in that week. `reach` makes up
+ * for it after days without players.
+ */
 source('stallWeek', { every: WEEK, at: MONDAY, reach: WEEK }, (elder) => {
   endHoldings(elder);
   for (const isNight of [false, true]) lastWeek(elder, isNight);
 });
 
-// Who comes for hers
+// Attacks by bots
 
 const MOST_RAIDS = 2;
-/** Of those who could come, so many do: once or twice a day. */
+/** Chance that a bot attacks a player's stall on its daily turn. With 30 bots, that is once or twice a day. */
 const BOLD = 0.08;
-/** A stall is left alone at first. */
+/** Bots leave a stall alone for this long after the player has taken it. */
 const QUIET = HOUR;
 
 const raided = definePlayerState('stallRaids', () => ({ day: 0, today: 0, all: 0 }));
 
-/** Every other one is lost, whoever comes. */
+/** Lets a bot attack one of the player's stalls. Every second attack succeeds, regardless of power. */
 function raid(neighbour: Player, player: Player, random: Random): void {
   const own = resetDaily(raided(player), player.world, { today: 0 });
   const now = player.world.clock.now();
@@ -173,7 +179,7 @@ habit('stallRaid', DAY, (neighbour, players, random) => {
   }
 });
 
-/** Of those at home, the one who is nearest to her in power. */
+/** Bot from another guild that holds no stall and is closest to the player in power. */
 function rivalOf(player: Player): Player | undefined {
   const distance = (one: Player): number => Math.abs(powerOf(one) - powerOf(player));
   return botsOf(player)
@@ -181,7 +187,7 @@ function rivalOf(player: Player): Player | undefined {
     .sort((a, b) => distance(a) - distance(b))[0];
 }
 
-/** Whoever lost a stall to her comes for another one. */
+/** Lets a bot that lost a stall to the player attack one of the player's stalls after a delay. */
 export const avenge = reaction('avengeStall', (neighbour, { player: id }: { readonly player: number }) => {
   const player = neighbour.world.players.get(id);
   if (player) raid(neighbour, player, dice(id, neighbour.id, neighbour.world.clock.now()));

@@ -34,7 +34,10 @@ import { guardsAt, type Member, teamAt } from './teams';
 
 const teams = loadRows(stallTeamRef);
 
-/** On the streets, whole minutes are counted already, the one that runs isn't. */
+/**
+ * Income so far, and the time from which the client continues to count. Streets pay for full minutes, so there it is
+ * the start of the current minute.
+ */
 function countedSo(player: Player, holding: Holding) {
   const until = Math.min(player.world.clock.now(), holding.end);
   const showTime = isNight(holding.stall) ? until : until - ((until - holding.since) % MINUTE);
@@ -59,7 +62,7 @@ export function battleInfo(player: Player, holding: Holding): Body<CmdStallBattl
   };
 }
 
-/** With those at home: they have nothing to end but the day. */
+/** All teams of a player. Those that hold no stall have midnight as their end time. */
 export function teamInfos(player: Player): Body<CmdStallBattleInfo>[] {
   const { clock } = player.world;
   const out = holdingsOf(player);
@@ -166,6 +169,9 @@ function tellMarket(player: Player, stall: number): void {
   for (const one of listeners) one.tell(CmdCode.KfStallUpdateBc, { stallInfos });
 }
 
-/** Whoever looks at it sees it change. */
+/**
+ * Sends the new state of a stall to all players online who can see it: on the same server, or in the area for the night
+ * market.
+ */
 export const tellChange = (player: Player, stall: number): void =>
   (isNight(stall) ? tellMarket : tellStreet)(player, stall);

@@ -12,14 +12,14 @@ import { badge } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
 import { isNight, isOfGuild } from './holdings';
 
-/** An attack, as both sides remember it. Guards have no id. */
+/** Attack on a stall, saved for both sides. Guards have the id 0. */
 export interface Report {
   readonly stall: number;
   readonly attacker: number;
   readonly defender: number;
   readonly win: boolean;
   readonly loot: number;
-  /** What the defence kept and lost, in percent and in stars. */
+  /** Remaining and lost health of the defenders, in percent, and remaining and lost stars of a guild's stall. */
   readonly left: number;
   readonly lost: number;
   readonly stars: number;
@@ -27,15 +27,15 @@ export interface Report {
   readonly time: number;
 }
 
-/** What happened to one of her stalls since she last looked. */
+/** Event at one of the player's stalls that the client hasn't shown yet. */
 interface Tip {
   readonly stall: number;
-  /** Nobody came: the time was over. */
+  /** The time was over, without an attack. */
   readonly end?: boolean;
   readonly win?: boolean;
   readonly attacker?: number;
   readonly total: number;
-  /** What she brought home of it. */
+  /** Part of `total` that no attacker took. */
   readonly kept: number;
   readonly left?: number;
   readonly lost?: number;
@@ -47,7 +47,7 @@ const MOST = 60;
 const memory = definePlayerState('stallRecords', () => ({
   reports: [] as Report[],
   tips: [] as Tip[],
-  /** Who attacked her how often, and whether that was on the night market. */
+  /** Number of attacks by each rival, and whether the last one was on the night market. */
   enemies: {} as Record<number, { count: number; isNight: boolean }>,
   isNews: false,
 }));
@@ -72,7 +72,7 @@ export function writeTip(player: Player, tip: Tip): void {
   own.tips = [tip, ...own.tips].slice(0, MOST);
 }
 
-/** Each is told once. */
+/** Returns the events that the client hasn't shown yet, and deletes them. */
 export function takeTips(player: Player): Body<CmdKFStallTip>[] {
   const own = memory(player);
   const { tips } = own;
@@ -94,7 +94,7 @@ export function takeTips(player: Player): Body<CmdKFStallTip>[] {
   });
 }
 
-/** She has read them. */
+/** Returns the reports and marks them as read. */
 export function reportsOf(player: Player): Body<CmdKFStallBattleReport>[] {
   const own = memory(player);
   own.isNews = false;
@@ -126,7 +126,7 @@ export function reportsOf(player: Player): Body<CmdKFStallBattleReport>[] {
 
 export const enemiesOf = (player: Player): number[] => Object.keys(memory(player).enemies).map(Number);
 
-/** Somebody as one who attacks her stalls. */
+/** Profile of a rival, with the number of attacks on the player's stalls. */
 export function enemyVO(player: Player, enemy: Player): Body<CmdKFStallEnemyInfo> {
   const { playerId, serverId, nickname, guildName, vipLevel } = publicProfile(enemy);
   const { count = 0, isNight: isKuaFu = false } = memory(player).enemies[enemy.id] ?? {};

@@ -11,10 +11,10 @@ import { type Holding, holdingAt, isNight, keyOf, marketOf, nightStalls, type Pl
 
 const HEALS_IN = 2 * HOUR;
 const WHOLE = 100;
-/** Who looks after a stall of the night market, by its level. */
+/** Enemy groups that guard the night market, by the stall's level. */
 const NIGHT_GUARDS: Readonly<Record<number, number>> = { 1: 2302, 2: 2303, 3: 2305 };
 
-/** One of a team, as she is now. */
+/** Defender of a place, with the current health. */
 export interface Member {
   readonly id: number;
   readonly power: number;
@@ -28,7 +28,7 @@ interface Defence {
   readonly members: readonly Member[];
 }
 
-/** What is left of somebody's strength, from 0 to 1. Only wounds of the night market stay. */
+/** Current health of the nth defender, from 0 to 1. Always 1 on the streets, where wounds don't last. */
 function healthOf(player: Player, place: Place, nth: number): number {
   const wounds = isNight(place.stall) ? marketOf(player, place.stall).wounds[keyOf(place)] : undefined;
   if (!wounds) return 1;
@@ -70,7 +70,10 @@ export function defenceAt(player: Player, place: Place): Defence {
   return holding ? teamAt(player, holding) : guardsAt(player, place);
 }
 
-/** Who defends it against a team: whom nobody plays, as well as both are said to be strong. */
+/**
+ * Team that an attacker fights at a place. Guards and bots are scaled to the attacker's team, so that the ratio of
+ * power decides.
+ */
 export function rivalAt(player: Player, place: Place, own: Team): Team {
   const { team } = defenceAt(player, place);
   const holding = holdingAt(player, place);
@@ -81,15 +84,15 @@ export const strengthOf = ({ members }: Defence): number => members.reduce((sum,
 
 type Lineup = Body<CmdBattleResultInfo>['enemyLineup'];
 
-/** What a fight left of each, from 0 to 1. */
+/** Remaining health of each fighter after a fight, from 0 to 1. */
 export const leftOf = (lineup: Lineup): number[] =>
   (lineup?.talent ?? []).map(({ curHp = 0, maxHp = 0 }) => (Number(maxHp) > 0 ? Number(curHp) / Number(maxHp) : 0));
 
-/** Whole percents of a team. */
+/** Average of shares from 0 to 1, in whole percent. */
 export const percentOf = (shares: readonly number[]): number =>
   Math.round((WHOLE * shares.reduce((sum, share) => sum + share, 0)) / Math.max(1, shares.length));
 
-/** They keep their wounds, and heal. */
+/** Saves the defenders' remaining health after an attack on the night market. It recovers within `HEALS_IN`. */
 export function wound(player: Player, place: Place, left: readonly number[]): void {
   if (!isNight(place.stall)) return;
   marketOf(player, place.stall).wounds[keyOf(place)] = {

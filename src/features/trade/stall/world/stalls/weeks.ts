@@ -5,10 +5,10 @@ import { rivalScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
 
 const WEEK = 7 * DAY;
-/** What a neighbour's teams bring home in a day. */
+/** Daily income of an active player. The bots' simulated income is based on it. */
 const PACE = 20_000;
 
-/** Coins of this week and the last one, from the streets and from the night market. */
+/** Income of this week and the last one, by week. */
 const purse = definePlayerState('stallWeeks', () => ({
   weeks: {} as Record<number, [streets: number, night: number]>,
 }));
@@ -36,7 +36,7 @@ function scoreOf(player: Player, isNight: boolean, week: number): number {
   if (!player.isNeighbour) return purse(player).weeks[week]?.[Number(isNight)] ?? 0;
   const { store } = player.world;
   const startTime = beginOf(player.world, week);
-  // Nobody had a stall before the city was there.
+  // Bots earn nothing before the world's opening.
   const since = Math.max(startTime, store.data.openTime);
   return rivalScore(player, PACE, { startTime: since, endTime: startTime + WEEK, activityId: `${isNight} ${week}` });
 }
@@ -44,7 +44,7 @@ function scoreOf(player: Player, isNight: boolean, week: number): number {
 const placesNow = (player: Player, isNight: boolean, guilds: boolean, week: number): Place[] =>
   placesOf(player, (one) => scoreOf(one, isNight, week), { across: isNight, guilds });
 
-/** The places of the week that is over, written down once: whoever changes her guild now keeps hers. */
+/** Last week's rankings. They are calculated once and saved, so that later changes of guild don't affect them. */
 export function lastWeek(player: Player, isNight: boolean): Result {
   const result = (isNight ? market : streets)(player);
   const week = player.world.clock.weekOf() - 1;
