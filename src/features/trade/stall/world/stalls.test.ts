@@ -47,7 +47,7 @@ beforeEach(() => {
 
 const take = (stallRefId: number, talentRefId = TEAM) => send(CmdCode.StallBattle, { stallRefId, talentRefId });
 
-it('pays what two partners from there earn in eight hours, once, and says so', async () => {
+it('pays eight hours of income once, with a bonus for two local partners', async () => {
   const stall = freeStall();
   const before = coins();
   const { result, info } = await take(stall);
@@ -64,7 +64,7 @@ it('pays what two partners from there earn in eight hours, once, and says so', a
   expect(coins() - before).toBe(21_120);
 });
 
-it('refuses teams that are not whole, partners who are out, closed areas, and more teams than she has', async () => {
+it('refuses incomplete teams, busy partners and locked areas', async () => {
   const stall = freeStall();
   expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: TEAM.slice(1) })).toBe(true);
   expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: [...TEAM.slice(1), 109] })).toBe(true);
@@ -78,7 +78,7 @@ it('refuses teams that are not whole, partners who are out, closed areas, and mo
   expect(holdingsOf(game.player)).toHaveLength(2);
 });
 
-it('finds a stall to take for six partners at home, not for five', async () => {
+it('finds a stall only while six partners are free', async () => {
   const isFound = async (): Promise<boolean> => {
     const { kfInfo, info } = await send(CmdCode.KfStallSearch);
     return !!(kfInfo ?? info);
@@ -89,7 +89,7 @@ it('finds a stall to take for six partners at home, not for five', async () => {
   expect(await isFound()).toBe(false);
 });
 
-it('can be held for longer three times, and ended early', async () => {
+it("extends a team's time at most three times, and lets the team return early", async () => {
   const stall = freeStall();
   await take(stall);
   const before = coins();
@@ -103,7 +103,7 @@ it('can be held for longer three times, and ended early', async () => {
   expect(await refused(CmdCode.StallReward, { stallRefId: stall, finish: true })).toBe(true);
 });
 
-it('leaves the winner three tenths of what a neighbour had earned', async () => {
+it("gives the winner 30% of what a bot's stall has earned", async () => {
   const { player, world } = game;
   const neighbour = botsOf(player).at(-1)!;
   const stall = freeStall();
@@ -117,7 +117,7 @@ it('leaves the winner three tenths of what a neighbour had earned', async () => 
   expect(reports).toMatchObject([{ stallRefId: stall, win: true, atkPId: player.id, rewardCount: 1380 }]);
 });
 
-it('is kept by a neighbour who is said to be stronger, however well hers argue', async () => {
+it("decides attacks on bots by power, not by the partners' attributes", async () => {
   const { player } = game;
   const trainingInfo = [minAtk, maxAtk, minHp, maxHp].map((attr) => ({ attr, value: 20_000 }));
   for (const id of TEAM) Object.assign(talentOf(player, id)!, { level: 1, star: 0, starRefId: 0, trainingInfo });
@@ -129,7 +129,7 @@ it('is kept by a neighbour who is said to be stronger, however well hers argue',
   expect((await take(stall)).result!.isVictory).toBe(false);
 });
 
-it('drives out no mate who went for the same rival and was a breath faster', async () => {
+it('refuses an attack on a guild member who has just taken the stall', async () => {
   const { player, world, clock } = game;
   const [guild] = guildsOf(player);
   addGuildMember(guild!, player);
@@ -147,7 +147,7 @@ it('drives out no mate who went for the same rival and was a breath faster', asy
 const storm = (index: number, talentRefId = TEAM, refId = GUILD) =>
   send(CmdCode.KfStallBattle, { refId, index, talentRefId });
 
-it('lets a stall of a guild fall star by star, and change hands', async () => {
+it("takes a guild's stall star by star, and returns the team on leaving the guild", async () => {
   const { player } = game;
   const [own, rivals] = guildsOf(player);
   const members = membersOf(player.world, rivals!).sort((a, b) => a.record.level - b.record.level);
@@ -169,7 +169,7 @@ it('lets a stall of a guild fall star by star, and change hands', async () => {
   expect([holdingsOf(player), coins() - before]).toEqual([[], 1890]);
 });
 
-it('keeps wounds for two hours on the night market', async () => {
+it('heals wounds on the night market within two hours', async () => {
   const { player, clock } = game;
   const [strongest] = botsOf(player);
   hold(strongest!, { stall: SINGLE, index: 1 }, { partners: [101, 102, 103, 104, 105, 106] });
@@ -192,7 +192,7 @@ it('keeps wounds for two hours on the night market', async () => {
   expect([after! < later!, later! < 1, healed]).toEqual([true, true, 1]);
 });
 
-it('closes both lists on Monday, and goods ask for a place on them', async () => {
+it("moves the income to last week's rankings on Monday", async () => {
   const { player, clock } = game;
   await take(freeStall());
   await storm(1, OTHERS, FREE);
@@ -213,7 +213,7 @@ it('closes both lists on Monday, and goods ask for a place on them', async () =>
   expect(placesOn(player, board)).toEqual(places);
 });
 
-it('counts for a week what was earned in it, also for somebody who comes back days later', async () => {
+it('counts income in the week it was earned, if the player returns days later', async () => {
   const { clock } = game;
   // Sunday: the test starts on a Monday.
   clock.leap(6 * DAY);
@@ -223,7 +223,7 @@ it('counts for a week what was earned in it, also for somebody who comes back da
   expect(Number(myRank!.myScore)).toBe(21_120);
 });
 
-it('has neighbours come for hers once or twice a day, but never for her first one', async () => {
+it("lets bots attack at most twice a day, and never the player's first stall", async () => {
   const { player, clock } = game;
   await take(freeStall());
   let raids = 0;
