@@ -19,7 +19,7 @@ import {
   clothesShowTaskRef,
 } from './tables';
 
-/** A wheel of clothes, with gifts, tasks, and goods for its points. */
+/** State and requests of the clothes show: a lottery wheel with gifts, tasks and an exchange shop. */
 export class ClothesShowProxy extends RecordsProxy {
   static override readonly NAME: string = 'ClothesShowProxy';
   declare static readonly re: ClothesShowProxy;
@@ -35,12 +35,12 @@ export class ClothesShowProxy extends RecordsProxy {
     },
     known: () => ({
       playerInfo: null as CmdClothesShowPlayerInfo | null,
-      /** What was won last, by anybody. */
+      /** Latest prizes of all players on the server. */
       records: [] as readonly CmdClothesShowLotteryRecord[],
       tasks: new ActivityTasks(),
       exchangeInfo: new Counts('refId', 'buyCountDaily'),
       gift: new Counts('refId', 'buyCountDaily'),
-      /** She has been there in this visit. */
+      /** Whether the player has opened the view since the login. */
       isSeen: false,
     }),
     ask: (activityId) => this.sendClothesShowInfo(activityId),
@@ -55,20 +55,20 @@ export class ClothesShowProxy extends RecordsProxy {
     });
   }
 
-  /** What lies on the wheel, from the top on; nothing before the server told. */
+  /** Prize ids in the order of the wheel. Empty until the server has answered. */
   getDisplayIds(): number[] {
     const { playerInfo, lottery = [] } = this.records.get() ?? {};
     const isGrand = (id: number): boolean => lottery.some(({ refId, isBigReward }) => refId === id && isBigReward > 0);
     return aroundTheWheel(playerInfo?.displayIds ?? [], isGrand);
   }
 
-  /** The first single draw of a day. */
+  /** Whether today's free single draw is still available. */
   isFree = (): boolean => this.records.get()?.playerInfo?.dailyFreeTimes === 0;
 
   sendClothesShowInfo = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.ClothesShowInfo, { activityId });
 
-  /** What it brings is shown once the wheel stands still. */
+  /** Updates only the player's progress. The view shows the prizes after the animation. */
   sendClothesShowLottery = (activityId: string, times: DynamicLotteryTimes) =>
     request(CmdCode.ClothesShowLottery, { activityId, times }, ({ playerInfo }) =>
       this.records.keep(activityId, { playerInfo }),

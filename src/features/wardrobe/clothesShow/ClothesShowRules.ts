@@ -2,9 +2,7 @@ import type { RowOf } from '#data/ref/table';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import type { clothesShowExchangeRef } from './tables';
 
-/** What client and world agree on about the clothes show. */
-
-/** Each draw brings some, and goods are given for them. */
+/** Item id of the points that each draw yields. The player exchanges them for goods. */
 export const SHOW_POINTS = eCURRENCY_INITIAL_TYPE.ClothesShowScore;
 
 export const exchangeOf = ({ costScore, count: most, ...row }: RowOf<typeof clothesShowExchangeRef>) => ({
@@ -15,7 +13,7 @@ export const exchangeOf = ({ costScore, count: most, ...row }: RowOf<typeof clot
 
 const GRAND_PLACES = [0, 3, 6, 9];
 
-/** Around the wheel the grand prizes stand apart; there are places for four. */
+/** Arranges the prizes on the wheel: up to four grand prizes are spread out, at indexes 0, 3, 6 and 9. */
 export function aroundTheWheel(ids: readonly number[], isGrand: (id: number) => boolean): number[] {
   const wheel = ids.filter((id) => !isGrand(id));
   for (const [index, id] of ids.filter(isGrand).reverse().entries()) wheel.splice(GRAND_PLACES[index] ?? 0, 0, id);

@@ -7,7 +7,7 @@ import { ClothesShowProxy } from './ClothesShowProxy';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
 
-/** A show that she hasn't visited yet, a free draw, and gifts or tasks that wait for a tap. */
+/** Badges for a show that the player hasn't opened yet, a free draw, free gifts, and task rewards to claim. */
 export const RPClothesShowCtrl = badges({
   fnId: eOpenRefId.ClothesShow,
   on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN],

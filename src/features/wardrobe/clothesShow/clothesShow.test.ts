@@ -30,7 +30,7 @@ const { world, player } = await startTestGame((world) => {
   });
 });
 const { re } = ClothesShowProxy;
-// Clothes would be shown in a way of their own: the wheel brings gold.
+// Makes the wheel yield gold. Clothes would open a dialog of their own.
 vi.spyOn(Math, 'random').mockReturnValue(0.5);
 const calls = (...path: (string | number)[]): boolean => RPMgr.isShow(RPClothesShowCtrl.path(...path));
 const activityId = (): string => re.records.ids[0]!;
@@ -109,7 +109,7 @@ it('gives each kind of gift by its rule, and goods for points up to their limit'
   await driver.until(() => !calls('btnGain', 0));
 
   grant(player, [{ id: SHOW_POINTS, count: 240 - ownedCount(player, SHOW_POINTS) }]);
-  // She has them already.
+  // The player already owns the shoes.
   await expect(re.sendClothesShowExchange(id, SHOES, 1)).rejects.toBeDefined();
   await re.sendClothesShowExchange(id, BROCADE, 3);
   await closeRewardDialog();
@@ -160,16 +160,16 @@ it('says that it is over on its last day, in place of asking for a draw', async 
   await driver.tap('btnOne');
   await driver.settle();
   expect([tips.mock.lastCall?.[0], draws.mock.calls.length]).toEqual(['活动已经结束', 0]);
-  // Nor is she asked to pay for tickets.
+  // Tickets can't be bought after the end either.
   tips.mockClear();
   await driver.tap('btnGain');
   await driver.settle();
   await driver.tap('list0/2/btnBuy');
   expect([tips.mock.lastCall?.[0], driver.views().at(-1)]).toEqual(['活动已经结束', 'ClothesShowGain']);
-  // Nor does she pay who was asked before the end.
+  // The server refuses the purchase, too: the client may have asked for confirmation before the end.
   grant(player, [{ id: DIAMONDS, count: 50 }]);
   await expect(re.sendClothesShowBuy(activityId(), FOR_DIAMONDS, 1)).rejects.toBeDefined();
-  // Ordered before the end, and paid only now: tickets would be of no use.
+  // A payment that arrives after the end yields diamonds: tickets would be useless.
   const [diamonds, tickets] = [ownedCount(player, DIAMONDS), ownedCount(player, TICKET)];
   sellerOf(CmdPayType.Clothes_Show)!.deliver(player, { param: '3', productId: 1030 });
   expect([ownedCount(player, DIAMONDS) - diamonds, ownedCount(player, TICKET) - tickets]).toEqual([300, 0]);

@@ -1,30 +1,30 @@
 import { table } from '#data/ref/table';
 
-/** The rules of a clothes show, in one row. */
+/** Settings of the clothes show, in a single row. */
 export const clothesShowConfigRef = table('clothesShowConfigRef', [], {
-  /** The ticket that a draw takes, and what has to be paid for one that is missing. */
+  /** Ticket for one draw. `unitPrice` is the price of a missing ticket. */
   lotteryItem: 'int>ItemRef',
   unitPrice: 'reward',
-  /** The suit that is shown; she is as large as `activityLogo` says. */
+  /** Suit shown in the middle of the wheel. `activityLogo` is its scale. */
   extJsons: 'int>ClothingSuitRef',
   activityLogo: 'num',
 });
 
-/** What the wheel brings. */
+/** Prizes of the wheel. */
 export const clothesShowLotteryRef = table('clothesShowLotteryRef', 'refId', {
   refId: 'int',
   reward: 'reward',
-  /** Above 0 it is one of the grand ones. */
+  /** Grand prize if above 0. */
   isBigReward: 'int',
   weight: 'int',
 });
 
-/** What points bring. */
+/** Goods that the player can exchange points for. */
 export const clothesShowExchangeRef = table('clothesShowExchangeRef', 'refId', {
   refId: 'int',
   reward: 'reward',
   costScore: 'int',
-  /** On a day. */ count: 'int',
+  /** Maximum per day. */ count: 'int',
 });
 
 export const clothesShowTaskRef = table('clothesShowTaskRef', 'refId', {
@@ -35,12 +35,12 @@ export const clothesShowTaskRef = table('clothesShowTaskRef', 'refId', {
   targetLocation: 'int>GetAwayRef',
 });
 
-/** Packs for nothing, for things, for money, or for who paid enough while it runs. */
+/** Gift packs: free, for items, for real money, or free after payments of `vipExp` during the activity. */
 export const clothesShowGiftRef = table('clothesShowGiftRef', 'giftId', {
   giftId: 'int',
   desc: 'text',
   reward: 'reward',
-  /** On a day. */
+  /** Maximum per day. */
   buyLimit: 'int',
   cost: 'reward',
   productId: 'int',

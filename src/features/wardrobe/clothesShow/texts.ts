@@ -1,4 +1,3 @@
-/** The clothes show. */
 export const clothesShow = {
   m3: '{0} 转到了 {1}',
   m4: '积分 {0}',

@@ -17,10 +17,10 @@ import {
 import { ClothingSuitShowRefMgr, ClothingSuitShowSeatRefMgr } from './SuitShowRefs';
 import { bonusOf, NOBODY, sumOf, type Theme, typesOf } from './SuitShowRules';
 
-/** A suit that could go on a theme seat. */
+/** Suit that can be chosen for a seat, with its owner. */
 export interface ClothingSuitShowaAssistBO {
   readonly clothingSuitRef: Suit;
-  /** Whose it is. */
+  /** The player, or the lender of a borrowed suit. */
   readonly tarPlayerId: number;
 }
 
@@ -31,13 +31,13 @@ const seatsOf = ({ seatInfos }: CmdClothingSuitShowInfo): Seats => {
   return seats;
 };
 
-/** The server leaves out who is empty. */
+/** Returns an empty seat if the server left it out. */
 const seatIn = (seats: Seats | undefined, seatRefId: number): CmdClothingSuitShowSeatInfo =>
   seats?.get(seatRefId) ?? new CmdClothingSuitShowSeatInfo({ seatRefId, playerId: NOBODY });
 
-/** What the player knows of the suit show. */
+/** Client state of the suit show. */
 export class ClothingSuitShowBO {
-  /** By theme. */
+  /** Seats by theme id. */
   private readonly seats = new Map<number, Seats>();
   private visited: CmdClothingSuitShowVisitRspMsg | null = null;
   private visitedSeats: Seats | undefined;
@@ -45,17 +45,17 @@ export class ClothingSuitShowBO {
   private accRewardTime = 0;
   private rewards: readonly CmdItemVO[] = [];
   globalInfo: CmdClothingSuitShowGlobalInfo | null = null;
-  /** What she asked others for, what others ask her for, and what she could ask for. */
+  /** Borrowing: requests from the player (`ask`) and to the player (`receive`), and suits on offer (`chooseInfo`). */
   ask: readonly CmdClothingSuitShowHelp[] = [];
   receive: readonly CmdClothingSuitShowHelp[] = [];
   chooseInfo: readonly CmdClothingSuitShowChooseInfo[] = [];
-  /** Somebody asked since she last looked. */
+  /** Whether a request has arrived since the player last looked at them. */
   isAsked = false;
-  /** Of the last board that was looked at. */
+  /** The ranking that was loaded last, of the current or the previous theme. */
   ranks: readonly CommonRankVO[] = [];
   myRank: CommonMyRankVO | null = null;
 
-  // What the server says
+  // Server responses
 
   setClothingSuitShowInfo(answer: CmdClothingSuitShowInfoRspMsg): void {
     const { globalInfo, showInfo, ask } = answer;
@@ -65,7 +65,7 @@ export class ClothingSuitShowBO {
     this.setReward(answer);
   }
 
-  /** Seats that it doesn't name stay as they are. */
+  /** Updates the seats in the message and keeps the others. */
   setShowInfo(show: CmdClothingSuitShowInfo | null | undefined): void {
     if (!show) return;
     const known = this.seats.get(show.type);
@@ -73,12 +73,12 @@ export class ClothingSuitShowBO {
     else this.seats.set(show.type, seatsOf(show));
   }
 
-  /** Seats that it doesn't name are empty now. */
+  /** Replaces all seats of the theme: those missing in the message are empty now. */
   setWholeShow(show: CmdClothingSuitShowInfo | null | undefined): void {
     if (show) this.seats.set(show.type, seatsOf(show));
   }
 
-  /** Only some answers say since when she earns. */
+  /** Keeps the old `calculatedTime` if the response contains none. */
   setReward(answer: {
     readonly accRewardTime: number | bigint;
     readonly rewards?: readonly CmdItemVO[];
@@ -95,21 +95,21 @@ export class ClothingSuitShowBO {
     this.visitedSeats = answer.showInfo ? seatsOf(answer.showInfo) : undefined;
   }
 
-  // The theme that runs, and what it earns
+  // Current theme and income
 
-  /** Nothing before the server has said which one it is. */
+  /** Null until the server has answered. */
   getCurClothingSuitShowRef(): Theme | null {
     return ClothingSuitShowRefMgr.it.getClothingSuitShowRefById(this.globalInfo?.type ?? 0);
   }
 
-  /** Since when she earns, in whole minutes. */
+  /** Server time at which the uncollected income began, rounded down to a minute. */
   getCalculatedTime = (): number => this.calculatedTime - (this.calculatedTime % Minute);
-  /** For how many minutes she had earned when the server last counted. */
+  /** Minutes of uncollected income, as of the last response. */
   getAccRewardTime = (): number => this.accRewardTime;
-  /** And how much. */
+  /** Amount of uncollected income, as of the last response. */
   getReward = (): number => longToNumber(this.rewards[0]?.count);
 
-  // Who is on
+  // Seats
 
   getCmdClothingSuitShowSeatInfo(type: number, seatId: number): CmdClothingSuitShowSeatInfo {
     return seatIn(this.seats.get(type), seatId);
@@ -131,7 +131,7 @@ export class ClothingSuitShowBO {
     );
   }
 
-  /** What all that are on add while their theme runs, in percent. */
+  /** Total bonus of the suits on the theme's seats, in percent. */
   bonusOn(theme: Theme): number {
     const seats = this.getCmdClothingSuitShowSeatInfos(theme.clothingSuitShowRefId);
     const shown = seats.filter(({ playerId }) => playerId > 0);
@@ -143,7 +143,7 @@ export class ClothingSuitShowBO {
     );
   }
 
-  /** What could go on a theme seat: all suits of its types, hers or not, and those that others lend her. */
+  /** Choices for a theme seat: all suits that fit the theme, owned or not, and borrowed suits. */
   getThemeSuit(theme: Theme): ClothingSuitShowaAssistBO[] {
     const fitting = ClothingSuitRefMgr.it
       .getSuitByType(typesOf(theme))
@@ -151,7 +151,7 @@ export class ClothingSuitShowBO {
     return [...fitting, ...this.getLentSuits()];
   }
 
-  // Lending
+  // Borrowing
 
   getLentSuits(): ClothingSuitShowaAssistBO[] {
     return this.ask
@@ -162,14 +162,14 @@ export class ClothingSuitShowBO {
       });
   }
 
-  /** What became of her wish for it. */
+  /** Status of the player's request to borrow this suit. Null without a request. */
   isRequestClothingSuit(targetId: number, suitRefId: number): 'agreed' | 'waiting' | null {
     const wish = this.ask.find((one) => one.targetId === targetId && one.suitRefId === suitRefId);
     if (!wish) return null;
     return wish.isAgree ? 'agreed' : 'waiting';
   }
 
-  // Whom she visits
+  // Show of another player
 
   getTarPlayerName = (): string => this.visited?.targetName ?? '';
   getShowTarPlayerSeatInfo = (seatId: number): CmdClothingSuitShowSeatInfo => seatIn(this.visitedSeats, seatId);

@@ -6,10 +6,10 @@ import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowBO } from './ClothingSuitShowBO';
 
-/** No board of the ranks: the show has its own. */
+/** Ranking type for `CommonRankVO`. The suit show isn't among the common rankings. */
 const NO_TYPE = 0;
 
-/** The suit show: her suits earn on its seats while she is away. */
+/** State and requests of the suit show, where suits on seats earn income, even while the player is offline. */
 export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
   static override readonly NAME: string = 'ClothingSuitShowProxy';
   declare static readonly re: ClothingSuitShowProxy;
@@ -19,7 +19,8 @@ export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
   }
 
   override onRegister(): void {
-    // What she earned until then was counted by the theme before, and nobody wants a suit for that any more.
+    // A new theme has begun: requests to borrow suits have expired, and the server has settled the income of the old
+    // theme.
     handleBroadcast(CmdCode.ClothingSuitShowGlobalInfoChangeBc, this, ({ globalInfo }) => {
       Object.assign(this.state, { globalInfo: globalInfo ?? null, isAsked: false });
       void this.sendClothingSuitShowInfoReqMsg();
@@ -32,12 +33,12 @@ export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
     });
   }
 
-  // What she asks for
+  // Requests
 
   sendClothingSuitShowInfoReqMsg = () =>
     request(CmdCode.ClothingSuitShowInfo, null, (answer) => this.state.setClothingSuitShowInfo(answer));
 
-  /** One that somebody lends her is put on in the name of its owner. */
+  /** `targetId` is the owner of a borrowed suit. */
   sendClothingSuitShowPutOnReqMsg = (type: number, seatId: number, suitRefId: number, targetId?: number) =>
     request(CmdCode.ClothingSuitShowPutOn, { type, seatId, suitRefId, ...(targetId && { targetId }) }, (answer) => {
       this.state.setShowInfo(answer.showInfo);
@@ -85,7 +86,7 @@ export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
   sendCmdClothingSuitShowVisitReqMsg = (targetId: number) =>
     request(CmdCode.ClothingSuitShowVisit, { targetId }, (answer) => this.state.setVisit(answer));
 
-  // What is known
+  // State
 
   getClothingSuitShowBO(): ClothingSuitShowBO {
     return this.state;
@@ -99,7 +100,7 @@ export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
     return this.state.myRank;
   }
 
-  /** For how many minutes her show earns before she collects. */
+  /** Maximum minutes of income before the player must collect it. Depends on the VIP level. */
   get mostMinutes(): number {
     const { vipLevel } = GlobalData.player;
     return VipLevelRefMgr.it.getVipLevelRefById(vipLevel)?.fashionShowCanRewardMaxMinutes ?? 0;

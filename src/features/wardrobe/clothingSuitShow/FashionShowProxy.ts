@@ -9,22 +9,22 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdFashionShowInfoRspMsg } from '#protocol/net';
 import { type Theme, typesOf } from './SuitShowRules';
 
-/** A suit and whose it is. */
+/** A suit and its owner. */
 export interface HelpSuitVO {
   readonly playerId: number;
-  /** 0 for none. */
+  /** 0 if there is no suit. */
   readonly suitRefId: number;
   readonly playerName: string;
 }
 
 interface Help {
-  /** What she offers to others, how often it was used, and since when. */
+  /** Suit that the player offers to all others, how often they used it, and since when it has been offered. */
   myHelpSuit: HelpSuitVO | null;
   usedCount: number;
   setHelpTime: number;
-  /** What somebody offers her. */
+  /** Suit that another player offers. */
   otherHelpSuit: HelpSuitVO | null;
-  /** Who is on, by theme and seat. */
+  /** Suits on the seats, by theme and seat. */
   readonly battleSuit: Map<number, Map<number, HelpSuitVO>>;
 }
 
@@ -37,7 +37,7 @@ interface Entry {
 
 const bonusOf = (suit: number): number => ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingSuitShowBuff ?? 0;
 
-/** Shows in which each player offers one suit to all others. */
+/** Suit show in which each player offers one suit to all others. The local server doesn't support it. */
 export class FashionShowProxy extends StateProxy<Help> {
   static override readonly NAME: string = 'FashionShowProxy';
   declare static readonly re: FashionShowProxy;
@@ -46,7 +46,7 @@ export class FashionShowProxy extends StateProxy<Help> {
     return { myHelpSuit: null, usedCount: 0, setHelpTime: 0, otherHelpSuit: null, battleSuit: new Map() };
   }
 
-  /** Several suits at once. */
+  /** Puts several suits on their seats with one request. */
   sendCmdFashionShowTakeSuitReqMsg = (entries: readonly Entry[]) =>
     request(CmdCode.FashionShowTakeSuit, {
       battleInfos: entries.map(({ theme: showRefId, seat: seatRefId, suit: suitRefId, owner: suitPlayerId }) => ({
@@ -56,7 +56,7 @@ export class FashionShowProxy extends StateProxy<Help> {
       })),
     });
 
-  /** Her own offer stays when the server says nothing of it, that of others goes. */
+  /** Keeps the player's own offer if the response contains none, but clears the offer of the other player. */
   postFashionShowInfo(info: CmdFashionShowInfoRspMsg): CmdFashionShowInfoRspMsg {
     const { myHelpSuit: own, otherHelpSuit: other, infos } = info;
     const { state } = this;
@@ -79,7 +79,10 @@ export class FashionShowProxy extends StateProxy<Help> {
     return info;
   }
 
-  /** Whether a better suit than the weakest could be on. One from somebody else helps only while no other does. */
+  /**
+   * Whether an available suit has a higher bonus than the weakest one on the seats. Counts the offered suit only if no
+   * other player's suit is in use.
+   */
   hasRedType(theme: Theme): boolean {
     const seated = [...(this.state.battleSuit.get(theme.clothingSuitShowRefId)?.values() ?? [])];
     if (seated.length === 0) return false;

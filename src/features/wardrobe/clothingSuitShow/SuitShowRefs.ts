@@ -23,6 +23,5 @@ export class ClothingSuitShowConfigRefMgr extends refs(tables.clothingSuitShowCo
   }
 }
 
-/** What suits of a type are called. */
 export const suitTypeName = (type: number): string =>
   ClothingSuitTypeRefMgr.it.getClothingSuitTypeRefById(type)?.name ?? '';

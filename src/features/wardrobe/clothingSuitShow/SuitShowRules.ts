@@ -16,20 +16,20 @@ export enum SeatType {
   theme = 2,
 }
 
-/** The owner of an empty seat. */
+/** Owner id of an empty seat. */
 export const NOBODY = -1;
 
 export const typesOf = ({ suitTypeRefId }: Theme): number[] => suitTypeRefId.split('_').map(Number);
 export const fits = (theme: Theme, { suitTypeRefId }: Suit): boolean => typesOf(theme).includes(suitTypeRefId);
 
-/** What a theme earns, and how much of it each minute before any suit is on. */
+/** Currency and amount that a theme yields each minute without any bonus. */
 export const earningsOf = ({ showReward }: Theme): Goods => parseRewards(showReward)[0] ?? { id: 0, count: 0 };
 
-/** What a suit adds while a theme runs, in percent. It doesn't matter on which seat. */
+/** Bonus of a suit while a theme is running, in percent. The same on all seats. */
 export const bonusOf = (theme: Theme, suit: Suit): number =>
   fits(theme, suit) ? suit.clothingSuitShowBuff : suit.clothingSuitFreeShowBuff;
 
-/** So many percent of what a theme earns each minute. Percents are added before: so tenths stay exact. */
+/** Income per minute from a bonus in percent. Add up several percentages first, to avoid rounding errors. */
 export const shareOf = (theme: Theme, percent: number): number => (earningsOf(theme).count * percent) / 100;
 export const rateOf = (theme: Theme, bonus: number): number => shareOf(theme, 100 + bonus);
 
@@ -41,14 +41,14 @@ export interface Lent {
 export interface Seated {
   readonly seat: number;
   readonly suit: number;
-  /** Nothing for one of her own. */
+  /** Lender of a borrowed suit. Undefined for the player's own suits. */
   readonly owner?: number;
   readonly bonus: number;
 }
 
 /**
- * The best that she can put on: what fits the theme or was lent goes on its seats, everything else on the free ones. One
- * that somebody lends her is not shown twice.
+ * Selects the suits with the highest bonus: those that fit the theme and borrowed ones for the theme seats, the others
+ * for the free seats. If a borrowed suit is on a theme seat, the player's own copy isn't put on a free seat.
  */
 export function bestSeats(
   theme: Theme,
@@ -77,13 +77,13 @@ export function bestSeats(
 export const sumOf = (seated: readonly { readonly bonus: number }[]): number =>
   seated.reduce((sum, { bonus }) => sum + bonus, 0);
 
-/** What waits for her. */
+/** Income that the player hasn't collected yet. */
 export interface Waiting {
   readonly minutes: number;
   readonly count: number;
 }
 
-/** The same some minutes later: no more comes once the limit is reached. */
+/** Adds the income of `passed` minutes, up to `limit` minutes in total. */
 export function grown({ minutes, count }: Waiting, passed: number, rate: number, limit: number): Waiting {
   const more = Math.max(0, Math.min(passed, limit - minutes));
   return { minutes: minutes + more, count: Math.round((count + more * rate) * 100) / 100 };

@@ -8,7 +8,10 @@ import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
 import { ClothingSuitShowRefMgr, ClothingSuitShowSeatRefMgr } from './SuitShowRefs';
 import { bestSeats, sumOf, type Theme } from './SuitShowRules';
 
-/** Her suits would earn more if the best of them were on. */
+/**
+ * Whether the best available suits have a higher total bonus than those on the seats. Always false for themes that
+ * aren't running.
+ */
 function canImprove(running: Theme | null, { clothingSuitShowRefId: id }: Theme): boolean {
   if (id !== running?.clothingSuitShowRefId) return false;
   const show = ClothingSuitShowProxy.re.getClothingSuitShowBO();
@@ -27,7 +30,7 @@ function lights(): Record<string, boolean> {
   );
 }
 
-/** Better suits wait at home, the reward is full, or somebody would like to borrow one. */
+/** Badges for better suits, for income that has reached its limit, and for requests to borrow a suit. */
 export const fashionShowCtrl = badges({
   fnId: eOpenRefId.fashionShow,
   on: [

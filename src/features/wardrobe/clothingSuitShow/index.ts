@@ -18,7 +18,7 @@ export const clothingSuitShowFeature: Feature = {
   },
   after: { [CmdCode.ClothingSuitShowGainReward]: showAnswerReward },
   refused: {
-    // The other one has it no more, or has borrowed enough by now.
+    // Refresh the lists: the owner may no longer have the suit, or the borrower may have enough suits.
     [CmdCode.ClothingSuitShowAskForHelp]: () => ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg(),
     [CmdCode.ClothingSuitShowHelpOperate]: () => ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg(),
   },

@@ -1,6 +1,6 @@
 import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
 
-/** Her best suits are on. */
+/** Puts the player's best suits on the seats. */
 async function shine(): Promise<void> {
   const { re } = ClothingSuitShowProxy;
   await re.sendClothingSuitShowInfoReqMsg();
@@ -8,7 +8,7 @@ async function shine(): Promise<void> {
   await re.sendCmdClothingSuitShowOneKeyPutOnReqMsg(type);
 }
 
-/** Also for who has no show yet: the theme runs for everybody. */
+/** Arguments of the seat dialogs. Also works before the show is unlocked: all players have the same theme. */
 async function seatOf(seat: number) {
   const { re } = ClothingSuitShowProxy;
   await re.sendClothingSuitShowInfoReqMsg();

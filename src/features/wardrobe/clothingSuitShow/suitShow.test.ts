@@ -42,7 +42,7 @@ const show = () => ClothingSuitShowProxy.re.getClothingSuitShowBO();
 const waiting = () => (ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI).lbCount.text;
 const isLit = (...steps: (string | number)[]): boolean => RPMgr.isShow(fashionShowCtrl.path(...steps));
 
-/** Where a suit stands in the open list. */
+/** Index of a suit in the dialog's list. */
 function rowOf(view: 'ClothingSuitShowThemeFreeDialog', name: string): number {
   const { listeItem } = ViewMgr.it.getMediator(view)!.view as ClothingSuitShowThemeFreeDialogUI;
   return listeItem.array.findIndex((row: SuitRow) => row.suit.name === name);
@@ -58,12 +58,12 @@ it('seats her best suits with one tap, which puts the badge out, and pays what i
     await pass(7 * DAY);
     await ClothingSuitShowProxy.re.sendClothingSuitShowInfoReqMsg();
   } while (show().getCurClothingSuitShowRef()?.clothingSuitShowRefId !== GIRLS);
-  // The theatre tells how its season ended.
+  // Wait for the theatre's season result, which opens a view.
   await driver.settle();
   await toCity(driver);
   await GetWayMgr.it.pushMediatorOfId(eOpenRefId.fashionShow);
   await driver.settle();
-  // What waited before belongs to other themes.
+  // Collect the income of earlier themes first.
   await driver.tap('boxMain');
   await closeRewardDialog();
   expect(isLit(RPPath.Clothing_Suit_Battle, GIRLS)).toBe(true);
@@ -152,7 +152,7 @@ it('lists nobody any more who has borrowed enough meanwhile, once she would lend
   world.clock.advance(MINUTE);
   await driver.tap(`listItem/${before}/btnAgree`);
   await driver.until(() => listItem.length === before);
-  // Nor is anything offered to her.
+  // Players who have borrowed enough are offered only the suits that they already borrowed.
   expect((await other.send(CmdCode.ClothingSuitShowHelpInfo, {})).chooseInfo).toHaveLength(2);
   await driver.closeView('ClothingSuitShowHelpDialog');
   other.socket.close();

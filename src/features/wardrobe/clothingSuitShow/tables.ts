@@ -1,26 +1,26 @@
 import { table } from '#data/ref/table';
 
-/** The themes, which take turns. */
+/** Themes of the suit show, which rotate. */
 export const clothingSuitShowRef = table('ClothingSuitShowRef', 'clothingSuitShowRefId', {
   clothingSuitShowRefId: 'int',
-  /** The types of suits that it is about, joined by "_". */
+  /** Types of suits that fit the theme, joined by "_". */
   suitTypeRefId: 'str',
-  /** What it earns each minute; only the first entry counts. */
+  /** Income per minute without any bonus. Only the first entry counts. */
   showReward: 'reward',
   tabPic: 'str@getSuitShowTheme',
 });
 
-/** Every theme has the same seats. */
+/** Seats, the same for each theme. */
 export const clothingSuitShowSeatRef = table('ClothingSuitShowSeatRef', 'clothingSuitShowSeatRefId', {
   clothingSuitShowSeatRefId: 'int',
-  /** As `SeatType` names it. */
+  /** A `SeatType`. */
   type: 'int',
   name: 'text',
 });
 
-/** A single row. */
+/** Settings of the suit show, in a single row. */
 export const clothingSuitShowConfigRef = table('ClothingSuitShowConfigRef', 'refId', {
   refId: 'int',
-  /** How many days a theme lasts. */
+  /** Duration of a theme in days. */
   cycleDay: 'int',
 });

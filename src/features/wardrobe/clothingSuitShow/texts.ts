@@ -1,4 +1,3 @@
-/** The suit show: her suits earn on stage while she is away. */
 export const suitShow = {
   p724: '收益',
   hx58: '/分钟',

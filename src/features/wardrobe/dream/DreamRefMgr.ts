@@ -24,14 +24,14 @@ export class DreamRefMgr extends refs(dreamRef, {
     return singleton(this);
   }
 
-  /** The goods belong to some collection. */
+  /** Whether these shop goods are a piece of a collection. */
   isCollected = (goods: number): boolean => this.getAllRefs().some((row) => piecesOf(row).includes(goods));
 
   getHaveSuitNum(type = DreamTypeEnum.Ordinary): number {
     return this.getTypeAllRefs(type).filter(({ suitId }) => DressProxy.re.isGetSuit(suitId)).length;
   }
 
-  /** Pieces that she bought there, or has from elsewhere. */
+  /** Number of the suit's pieces that the player bought here or owns from elsewhere. */
   purNum(suitId: number): number {
     const row = this.getDreamRefById(suitId);
     return row ? piecesOf(row).filter((goods) => isBought(row.type, goods)).length : 0;

@@ -1,5 +1,3 @@
-/** What is shown of a collection, and which goods belong to one. */
-
 interface Suit {
   readonly sort: number;
   readonly suitIdNum: number;
@@ -9,12 +7,12 @@ interface Suit {
 export const piecesOf = ({ shopItems }: Pick<Suit, 'shopItems'>): number[] =>
   shopItems.split('#').filter(Boolean).map(Number);
 
-/** Suits to come are behind all that she can buy. */
+/** Added to the sort value of locked suits, so that they follow the unlocked ones. */
 const LATER = 100;
-/** So many of them are shown. */
+/** Maximum number of locked suits shown. */
 const PREVIEWS = 2;
 
-/** Those that she still collects, and the next ones; of a full collection the last suit stays. */
+/** Returns the incomplete suits and the next locked ones. If the collection is complete, returns only its last suit. */
 export function shownSuits<S extends Suit>(suits: readonly S[], owned: number, isFull: (suit: S) => boolean): S[] {
   const isOpen = ({ suitIdNum }: S): boolean => suitIdNum <= owned;
   const rank = (suit: S): number => suit.sort + (isOpen(suit) ? 1 : LATER);

@@ -42,7 +42,7 @@ it('sells a suit piece by piece, counts what she has from elsewhere, and opens t
   expect([tabs(), DreamRefMgr.it.purNum(RAIN)]).toEqual([[RAIN, FIREFLIES, FROST], 3]);
   const { listContent } = shop();
   expect(listContent.selectedItem!.refId).toBe(first);
-  // Whatever else comes into her bag, she goes on looking at what she chose.
+  // The selected piece stays selected when the player receives other items.
   for (const [at, piece] of others.slice(0, 2).entries()) {
     listContent.selectedIndex = at + 1;
     grant(player, [{ id: BROCADE, count: 1 }]);

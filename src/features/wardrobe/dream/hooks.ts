@@ -1,5 +1,5 @@
-/** What the collections ask of the theatre; it fills it in when it is plugged in. */
+/** Functions that the collections need from the theatre. The theatre feature sets them when it is plugged in. */
 export const dreamHooks = {
-  /** Asks for her place among last season's new stars: it opens some pieces. */
+  /** Requests the player's rank in last season's new-star ranking, which unlocks some pieces. */
   askLastSeason: (): Promise<unknown> => Promise.resolve(),
 };

@@ -1,13 +1,13 @@
 import { table } from '#data/ref/table';
 
-/** Suits that are sold piece by piece, each once she has some others of its collection. */
+/** Suits that are sold piece by piece. The player unlocks them by completing other suits of the collection. */
 export const dreamRef = table('DreamRef', 'suitId', {
   suitId: 'int>ClothingSuitRef',
-  /** The collection, a `DreamTypeEnum`. */
+  /** Collection, a `DreamTypeEnum`. */
   type: 'int',
   sort: 'int',
-  /** So many suits of the collection open this one. */
+  /** Number of suits of the collection that the player must own to unlock this one. */
   suitIdNum: 'int',
-  /** Its pieces, as goods of the collection's shop: "22101#22102". */
+  /** Pieces, as ids of goods in the collection's shop: "22101#22102". */
   shopItems: 'str',
 });

@@ -1,4 +1,4 @@
-/** Where new clothes come from: dyes, workshop, targets and sale. */
+/** Texts of the dye workshop, the design workshop, the clothes targets and the clothes sale. */
 export const clothesShops = {
   b13: '前往',
   m221: '先做好「{0}」',

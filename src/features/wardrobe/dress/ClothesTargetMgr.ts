@@ -8,7 +8,7 @@ import { clothesTargetRef } from './tables';
 
 export type ClothesTarget = RowOf<typeof clothesTargetRef>;
 
-/** What leads to the pieces of a suit that no shop sells. */
+/** Tasks whose rewards are the pieces of a suit that no shop sells. */
 export class ClothesTargetMgr extends refs(clothesTargetRef, { id: 'getRefById', all: 'allRefs' }) {
   static override get it(): ClothesTargetMgr {
     return singleton(this);
@@ -18,7 +18,7 @@ export class ClothesTargetMgr extends refs(clothesTargetRef, { id: 'getRefById',
     return sortRows(this.allRefs(), 'id');
   }
 
-  /** Until the last one is claimed. */
+  /** The icon is hidden once all rewards are claimed. */
   get isShowIcon(): boolean {
     return this.open.length > 0;
   }
@@ -27,7 +27,7 @@ export class ClothesTargetMgr extends refs(clothesTargetRef, { id: 'getRefById',
     return this.open.some(({ state }) => state === TaskState.Achieved);
   }
 
-  /** Those in progress before those reached, then by the table. */
+  /** Tasks whose reward isn't claimed yet: those in progress first, then the completed ones, each by `sort`. */
   get open(): CmdTaskInfoVO[] {
     const place = ({ taskRefId }: CmdTaskInfoVO): number => this.getRefById(taskRefId)!.sort;
     return TaskProxy.re

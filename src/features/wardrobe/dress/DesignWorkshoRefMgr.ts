@@ -8,7 +8,7 @@ export type MakeClothes = RowOf<typeof directWorkshopMakeClothesRef>;
 
 const MakeRefs = refs(directWorkshopMakeClothesRef, { id: 'rowOf', by: { rowsOf: 'suitRefId' } });
 
-/** The suits that she can make herself, and their pieces in the order of their making. */
+/** Suits that the player can make in the design workshop, and their pieces in production order. */
 export class DesignWorkshoRefMgr extends refs(directWorkshopSuitUnlockRef, {
   id: 'getSuitUnlockRef',
   all: 'getSuitUnlockRefs',
@@ -25,7 +25,7 @@ export class DesignWorkshoRefMgr extends refs(directWorkshopSuitUnlockRef, {
     return [...MakeRefs.it.rowsOf(suitRefId)].sort((a, b) => a.order - b.order);
   }
 
-  /** What has to be made before. */
+  /** Returns the piece that must be made before this one. */
   getPreMakeParts(refId: number): MakeClothes | undefined {
     const row = this.getMakeClothesRef(refId);
     return row ? this.getMakeClothesRefs(row.suitRefId).find(({ order }) => order === row.order - 1) : undefined;

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdDesignWorkShopSuitInfo } from '#protocol/net';
 import { DesignWorkshopVO } from './DesignWorkshopVO';
 
-/** The workshop, where she makes clothes from patterns. */
+/** State and requests of the design workshop, where the player makes clothes from patterns. */
 export class DesignWorkshopProxy extends StateProxy<Map<number, DesignWorkshopVO>> {
   static override readonly NAME: string = 'DesignWorkshopProxy';
   declare static readonly re: DesignWorkshopProxy;

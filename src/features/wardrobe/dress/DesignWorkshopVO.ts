@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { CmdDesignWorkShopSuitInfo } from '#protocol/net';
 import { DesignWorkshoRefMgr } from './DesignWorkshoRefMgr';
 
-/** How far she is with a suit of the workshop. */
+/** The player's progress with a suit in the design workshop. */
 export class DesignWorkshopVO {
   suitRefId = 0;
   unlock = false;
@@ -16,7 +16,7 @@ export class DesignWorkshopVO {
     return this.makeRefIds.includes(refId);
   }
 
-  /** It is made, or its turn has come. */
+  /** Whether the piece is already made or can be made next. */
   isUnlock(refId: number): boolean {
     const before = DesignWorkshoRefMgr.it.getPreMakeParts(refId);
     return this.isAlreadyMake(refId) || !before || this.isAlreadyMake(before.refId);

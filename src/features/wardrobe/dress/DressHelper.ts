@@ -29,11 +29,11 @@ const SIZES = { [DressModelType.Female]: [600, 900], [DressModelType.Male]: [600
 const FADE_MS = 100;
 const FOCUS_MS = 500;
 
-/** Where to look for a piece of each sub type, unless it says so itself. */
+/** Zoom targets for pieces without a `focusConfig`: x and y as fractions of the model's size, and the scale. */
 const HEAD: Focus = [0.5, 0.16, 2.2];
 const BODY: Focus = [0.5, 0.5, 1.2];
 const FEET: Focus = [0.5, 0.86, 1.9];
-/** All of her above an open tray, and where the middle is there. */
+/** Shows the whole model above an open tray. `ABOVE_TRAY` is the center there, as a fraction of the box height. */
 const SMALL: Focus = [0.5, 0.5, 0.66];
 const ABOVE_TRAY = 0.34;
 const slotFocusConfig: Readonly<Record<number, Focus>> = {
@@ -51,12 +51,14 @@ const slotFocusConfig: Readonly<Record<number, Focus>> = {
   12: FEET,
 };
 
-/** Dresses figures, wherever one stands. What was chosen last is worn, and each `done` is told once. */
+/**
+ * Shows dressed models. If clothes change while others are loading, the last ones are worn, but each `done` runs once.
+ */
 export class DressHelper {
-  /** Which way a man looks as he is drawn; who knows men says so. 1 turns him round. */
+  /** Direction that a male model faces: 1 mirrors the drawing, -1 doesn't. Set by the soulmate feature. */
   static faceDirection: (maleId: number) => number = () => -1;
 
-  /** Her figure is on its way, and stays. Nobody waits for it. */
+  /** Preloads the female model and keeps it in memory. */
   static init(): void {
     SpineManager.doNotRelease(FEMALE);
     SkeletonFile.load(FEMALE, () => {});
@@ -70,7 +72,7 @@ export class DressHelper {
     return SIZES[type][1];
   }
 
-  // A figure in a box: one, however often it is asked for
+  // Female models, one in each box
 
   static putModelCallback(box: Node, handler: (model: DressModelBox) => void): void {
     const old = box.children.find((child): child is DressModelBox => child instanceof DressModelBox);
@@ -86,7 +88,7 @@ export class DressHelper {
     DressHelper.putModelWithClothes(box, clothes, done, hide);
   }
 
-  /** A figure with the backdrop that belongs to her clothes. */
+  /** Shows a model in these clothes, with the backdrop that belongs to them. */
   static showDressed(view: BaseMediator, box: Node, clothes: readonly number[], done: Done = null): void {
     DressHelper.putModelWithClothes(box, clothes, done);
     view.setFemaleBg(clothes);
@@ -101,7 +103,7 @@ export class DressHelper {
     return model;
   }
 
-  /** As tall as her box, on whose lower edge she stands. */
+  /** Scales the model to the height of its box and centers it horizontally. */
   static setModelMiddle(model: Node, type: DressModelType): void {
     const [width, height] = SIZES[type];
     const box = model.parent!;
@@ -109,9 +111,12 @@ export class DressHelper {
     model.scale(scale).pos((box.width - width * scale) / 2, 0);
   }
 
-  // Her clothes
+  // Clothes
 
-  /** Exactly these; of two for one place the later one. */
+  /**
+   * Replaces all clothes. Of two pieces with the same sub type, the later one is worn. `hide` leaves out the sub types
+   * marked so in the table.
+   */
   static setModelClothes(
     model: DressModelBox | null,
     clothes: readonly number[],
@@ -139,7 +144,7 @@ export class DressHelper {
     loader.load(clothes.map(partOf), { type: 'skeleton' }, handler);
   }
 
-  /** Comes closer to where a piece is worn. */
+  /** Zooms in on the part of the body where the piece is worn. */
   static focusOn(model: DressModelBox | null, piece: number): void {
     const row = ClothingRefMgr.it.rowOf(piece);
     if (!model || !row) return;
@@ -148,23 +153,23 @@ export class DressHelper {
     if (focus) look(model, focus);
   }
 
-  /** The same for a kind, while a tray covers the lower part of her box. What reaches far down is seen whole. */
+  /** Zooms in on a sub type while a tray covers the lower part of the box. Shows the whole model for large pieces. */
   static focusAboveTray(model: DressModelBox | null, type: number): void {
     const focus = slotFocusConfig[type] ?? BODY;
     if (model) look(model, focus === BODY ? SMALL : focus, ABOVE_TRAY);
   }
 
-  /** A closer look at all of her. */
+  /** Enlarges the whole model slightly. */
   static zoomIn(model: DressModelBox | null): void {
     if (model) look(model, [0.5, 0.5, 1.2]);
   }
 
-  /** Back to where she stood. */
+  /** Restores the original size and position. */
   static zoomOut(model: DressModelBox | null): void {
     if (model) look(model, [0.5, 0.5, 1]);
   }
 
-  // Men
+  // Male models
 
   static getMaleTemplet(maleId: number, handler: (model: Skeleton) => void): void {
     const model = new Skeleton();
@@ -187,7 +192,7 @@ export class DressHelper {
     });
   }
 
-  /** Without an expression, as he usually looks. */
+  /** Plays the animation of an expression, or the default one if the model lacks it. */
   static changeModelAni(model: Skeleton, expression?: string): void {
     model.play(expression && model.animationNames.includes(expression) ? expression : 0, true);
   }
@@ -203,7 +208,7 @@ export class DressHelper {
   }
 }
 
-/** One picture fills the box, also when cells are used again. */
+/** Fills the box with a picture. Reuses the existing one, since list cells are recycled. */
 function drawIn(box: Node, skin: string): void {
   const old = box.children.find((child): child is Image => child instanceof Image);
   const picture = old ?? box.addChild(new Image());
@@ -211,7 +216,9 @@ function drawIn(box: Node, skin: string): void {
   picture.skin = skin;
 }
 
-/** Brings a point of hers into the middle of her box. Looks don't add up: each counts from her first size. */
+/**
+ * Moves a point of the model to the middle of its box. `zoom` is relative to the original size, not to the current one.
+ */
 function look(model: DressModelBox, [x, y, zoom]: Focus, middle = 0.5): void {
   const box = model.parent;
   if (!box) return;

@@ -5,12 +5,12 @@ import { ResLoading } from '#kit/loading/ResLoading';
 const SPINNER_AFTER = 500;
 let covers = 0;
 
-/** A figure that can be dressed. She stands on the middle of the lower edge. */
+/** Model that can wear clothes. Its feet are at the middle of the lower edge. */
 export class DressModelBox extends Box {
   readonly skeleton = this.addChild(SpineSkeletonEx.free());
-  /** What she wears, by sub type. */
+  /** Worn pieces by sub type. */
   clothes: ReadonlyMap<number, number> = new Map();
-  /** Her size before anybody looked closer. */
+  /** Scale before the first zoom. */
   baseScale: number | null = null;
   private isFixed: boolean | undefined;
 
@@ -18,7 +18,7 @@ export class DressModelBox extends Box {
     this.skeleton?.pos(this.width >> 1, this.height);
   }
 
-  /** The first call says whether she can ever change clothes. */
+  /** The first call decides for good whether the model can change clothes: not with `fixedMode`. */
   loadAni(path: string, autoPlay: boolean, fixedMode = false): Promise<void> {
     this.isFixed ??= fixedMode;
     return new Promise((done) => this.skeleton.loadAni(path, () => done(), autoPlay, this.isFixed));
@@ -29,7 +29,7 @@ export class DressModelBox extends Box {
     return new Promise((done) => this.skeleton.changeParts(paths, () => done()));
   }
 
-  /** All boxes share one cover, which goes with the last that asked for it. */
+  /** All boxes share one loading indicator. It is hidden when the last of them has finished loading. */
   showLoading(on: boolean): void {
     if (this.isFixed) return;
     covers = Math.max(0, covers + (on ? 1 : -1));

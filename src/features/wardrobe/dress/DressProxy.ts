@@ -27,32 +27,32 @@ import { DressUtil } from './DressUtil';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** A piece was gained or raised. */
+    /** Sent when the player has gained or upgraded a piece. */
     [NotifyName.CLOTH_LEVEL]: undefined;
-    /** Marks of new pieces changed. */
+    /** Sent when the "new" marks of pieces have changed. */
     [NotifyName.DRESS_CLOTH_NEW_UPDATE]: undefined;
   }
 }
 
-/** The tab that stands for whole suits. */
+/** Id of the tab for whole suits. */
 export const SUITS_TAB = 999;
 const FIRST_BACKGROUND = 600001;
 
 interface Wardrobe {
-  /** The outfit that everybody sees her in. */
+  /** The player's outfit, as other players see it. */
   dressClothIds: readonly number[];
-  /** Plan number n stands at n - 1. */
+  /** Saved outfits. Number n is at index n - 1. */
   collocationPlan: CmdCustomizeInfo[];
-  /** The number of the worn plan; 0 before the server said it. */
+  /** Number of the saved outfit that the player wears. 0 until the server has answered. */
   curCollocationPlanIndex: number;
   suitInfo: Map<number, CmdSuitInfo>;
   newClothIds: Set<number>;
   clothingLevelInfo: Map<number, CmdClothingLevelInfo>;
   bestList: [owned: Piece[], sold: Piece[]];
   curBackgroundId: number;
-  /** What she put on for a contest of the story, as long as that goes on. */
+  /** Clothes for a contest in the story, kept until it ends. */
   storyClothes: readonly number[];
-  /** What the figure of the open dressing room wears. */
+  /** Clothes on the model in the open dressing room. */
   figure: readonly number[] | null;
   viewType: string;
   shareTime: number;
@@ -60,7 +60,7 @@ interface Wardrobe {
   shareClothes: readonly number[];
 }
 
-/** The player's wardrobe: what she owns, wears and planned. */
+/** The player's wardrobe: owned pieces and suits, worn clothes and saved outfits. */
 export class DressProxy extends StateProxy<Wardrobe> {
   static override readonly NAME: string = 'DressProxy';
   declare static readonly re: DressProxy;
@@ -124,7 +124,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
       this.keepSuits(info);
     });
 
-  /** The plan that was saved is also the one she wears from now on. */
+  /** Saves an outfit and wears it from now on. */
   async requestClothingSaveCustomizeInfo(index: number, clothingRefId: readonly number[]): Promise<void> {
     const answer = await request(
       CmdCode.ClothingSaveCustomizeInfo,
@@ -188,7 +188,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
 
   sendOtherPlayerClothingList = () => request(CmdCode.OtherPlayerClothingList);
 
-  /** She has looked at them. */
+  /** Removes the "new" marks of these pieces, also on the server. */
   private check(pieces: readonly number[]): void {
     const seen = pieces.filter((piece) => this.state.newClothIds.delete(piece));
     if (seen.length > 0) void request(CmdCode.ClickNewClothing, { clothing: seen });
@@ -200,9 +200,9 @@ export class DressProxy extends StateProxy<Wardrobe> {
     }
   }
 
-  // What she wears
+  // Worn clothes
 
-  /** In the open dressing room, the tips follow the figure; everybody else sees the saved outfit. */
+  /** In the open dressing room, checks the clothes on the model instead of the saved outfit. */
   isDressClothes(piece: number): boolean {
     return (this.state.figure ?? this.state.dressClothIds).includes(piece);
   }
@@ -211,7 +211,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return this.state.dressClothIds;
   }
 
-  /** In the scenes of the story. */
+  /** The player's clothes in story scenes. */
   get storyClothes(): readonly number[] {
     const { storyClothes, dressClothIds } = this.state;
     return storyClothes.length > 0 ? storyClothes : dressClothIds;
@@ -228,7 +228,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return this.state.curBackgroundId;
   }
 
-  // What she owns
+  // Owned clothes
 
   getClothAttrInfo(piece: number): CmdClothingLevelInfo | undefined {
     return this.state.clothingLevelInfo.get(piece);
@@ -271,7 +271,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return row && ClothingParentTypeRefMgr.it.getClothingParentTypeRefById(row.parentTypeRefId);
   }
 
-  // Marks of what is new
+  // Marks of new pieces
 
   checkHasNewClothes(): boolean {
     return this.state.newClothIds.size > 0;
@@ -295,7 +295,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     this.check([...this.state.newClothIds].filter((piece) => ClothingTypeRefMgr.it.typeOf(piece)?.refId === type));
   }
 
-  /** Looking at a suit is looking at all its pieces. */
+  /** Removes the "new" marks of all pieces of a suit. */
   setSuitChecked(suit: number): void {
     this.check(ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? []);
   }
@@ -322,7 +322,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return this.state.suitInfo.size;
   }
 
-  // Plans
+  // Saved outfits
 
   getCollocationPlan(): readonly CmdCustomizeInfo[] {
     return this.state.collocationPlan;
@@ -346,7 +346,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return this.state.bestList;
   }
 
-  // Sharing, and lists that share a cell
+  // Sharing, and the view that list cells are shown in
 
   setShareClothes(bg: string, clothes: readonly number[]): void {
     this.state.shareBg = bg;

@@ -73,12 +73,12 @@ export class ClothingTypeRefMgr extends refs(tables.clothingTypeRef, {
     return singleton(this);
   }
 
-  /** What callers may ask to leave off a figure. */
+  /** Sub types that callers can leave out when they dress a model. */
   getClothesHideType(): number[] {
     return this.getAllRefs().flatMap(({ refId, hide }) => (hide ? refId : []));
   }
 
-  /** Of a piece; nothing for one that no table knows. */
+  /** Sub type of a piece. Null if the piece is unknown. */
   typeOf(piece: number): SubType | null {
     const row = ClothingRefMgr.it.rowOf(piece);
     return row && this.getClothingTypeRefById(row.typeRefId);
@@ -88,7 +88,7 @@ export class ClothingTypeRefMgr extends refs(tables.clothingTypeRef, {
 const DEFAULT_STAGE = 700200;
 const byId = (rows: readonly Stage[]): ReadonlyMap<number, Stage> => new Map(rows.map((row) => [row.refId, row]));
 
-/** Stages of the design tables and of activities that bring their own. */
+/** Contest stages of the design tables, and of activities that bring their own. */
 export class ClothingStageRefMgr extends refs(tables.clothingStageRef, { id: 'rowOf' }) {
   static override get it(): ClothingStageRefMgr {
     return singleton(this);
@@ -141,7 +141,7 @@ export class ClothingSuitRefMgr extends refs(tables.clothingSuitRef, {
     return levelCap(this.getLvRefs(expLevelRefId), stage);
   }
 
-  /** Most suits are complete as they are. */
+  /** Whether the suit has levels. Most suits have none. */
   canLevel({ expLevelRefId }: Suit): boolean {
     return this.getLvRefs(expLevelRefId).length > 1;
   }
@@ -162,7 +162,7 @@ export class ClothingSuitRefMgr extends refs(tables.clothingSuitRef, {
     return SuitAttributeRefs.it.rowOf(suitId);
   }
 
-  /** The suit that these pieces make, no more and no less. */
+  /** Returns the suit that consists of exactly these pieces. */
   toSuitRef(pieces: readonly number[] | null | undefined): Suit | undefined {
     return this.getAllRefs().find(
       ({ clothingRefIds }) =>

@@ -7,7 +7,7 @@ const WITHOUT: Readonly<Record<number, readonly number[]>> = {
   [BOTTOM]: [DRESS],
   [DRESS]: [TOP, BOTTOM],
 };
-/** A piece is 10 times its sub type and a number. */
+/** In this test, the id of a piece is its sub type times 10, plus a number. */
 const typeOf = (piece: number): SubType => {
   const refId = Math.floor(piece / 10);
   return { refId, incompatibleType: WITHOUT[refId] ?? [] } as unknown as SubType;
@@ -31,7 +31,7 @@ it.each([
   expect(missingTypes(worn, '4_5#6')).toEqual(missing);
 });
 
-/** Pieces by their score, the type in front: "6:50". */
+/** Pieces are written as sub type and score: "6:50". */
 const best = (mine: string[], shop: string[]) => {
   const of = (pieces: string[]) => (type: number) => pieces.filter((piece) => piece.startsWith(`${type}:`));
   const score = (piece: string): number => Number.parseInt(piece.slice(2), 10);

@@ -13,28 +13,28 @@ export interface Judged {
 }
 
 export const SHARE = 0.0001;
-/** Sub types with rules of their own: a dress stands for both others. */
+/** Sub types. A dress replaces both top and bottom. */
 export const [TOP, BOTTOM, DRESS] = [4, 5, 6] as const;
 
 type Ids = string | number | readonly number[] | null | undefined;
 
-/** Ids as tables and callers write them: "1,2", a number or a list. */
+/** Parses ids from a number, a list or a text such as "1,2". */
 export const idsOf = (ids: Ids): number[] =>
   (Array.isArray(ids) ? ids : `${ids ?? ''}`.split(',')).map(Number).filter((id) => id > 0);
 
-/** The second number of "1_20"; undefined for an empty text. */
+/** Parses the second number of a pair such as "1_20". Undefined for an empty text. */
 const second = (pair: string | undefined): number | undefined => (pair ? Number(pair.split('_')[1] ?? 0) : undefined);
 
 const cell = (row: object, column: string): string | undefined => (row as Record<string, string | undefined>)[column];
 
-/** What a piece is worth in a style, before anybody judges. */
+/** Value of a piece in a style, before the weights of a contest apply. */
 export const styleValue = (piece: object, style: number): number => second(cell(piece, `styleValue${style}`)) ?? 0;
 
 type Scored = Pick<Piece, 'refId' | 'typeRefId' | 'labelRefId'>;
 
 const constant = (key: string): string => rows(constantRef).get(key)?.value ?? '';
 
-/** The quality of a piece, from 1. */
+/** Quality of a piece, from 1. */
 export const orderOf = (piece: number): number => rows(itemRef).get(piece)?.order ?? 1;
 
 function weightOf(piece: Scored, stage: Stage): number {
@@ -51,7 +51,7 @@ function ratioOf(stage: Stage, style: number): number {
   return (ratio ?? Number(constant('CLOTHING_STAGE_PARAM'))) * SHARE;
 }
 
-/** How well a piece fits a stage, over all styles. */
+/** Score of a piece in a contest, summed over all styles. */
 export function scoreOf(piece: Scored | null | undefined, stage: Stage): number {
   if (!piece) return 0;
   const weight = weightOf(piece, stage);
@@ -61,17 +61,17 @@ export function scoreOf(piece: Scored | null | undefined, stage: Stage): number 
   );
 }
 
-/** Fractions of a point come from binary arithmetic alone. */
+/** Makes up for floating-point errors before a score is rounded down. */
 const ROUNDING = 1e-6;
 
-/** From which score on each star is given. */
+/** Minimum score for each star. */
 export const thresholdsOf = ({ targetScoreRanges }: Stage): number[] =>
   targetScoreRanges
     .split('#')
     .filter(Boolean)
     .map((range) => Number(range.split('_')[0]));
 
-/** The verdict on an outfit: only what the stage asks for counts. */
+/** Rates an outfit. Only the styles that the stage asks for count. */
 export function judgeOutfit(outfit: readonly Piece[], stage: Stage): Judged {
   const scoreInfo = idsOf(stage.suggestStyleRefIds).map((style) => {
     const ratio = ratioOf(stage, style);
@@ -82,7 +82,7 @@ export function judgeOutfit(outfit: readonly Piece[], stage: Stage): Judged {
   return { star: thresholdsOf(stage).filter((least) => total >= least).length, scoreInfo };
 }
 
-// What goes with what
+// Compatibility
 
 export function clash(a: SubType | null | undefined, b: SubType | null | undefined): boolean {
   if (!a || !b) return false;
@@ -91,7 +91,7 @@ export function clash(a: SubType | null | undefined, b: SubType | null | undefin
 
 type TypeOf = (piece: number) => SubType | null | undefined;
 
-/** What she wears after putting these on, one after the other: each takes the place of all that it clashes with. */
+/** Returns the outfit after these pieces were put on in order. Each one replaces the pieces it is incompatible with. */
 export function putOn(worn: readonly number[], added: readonly number[], typeOf: TypeOf): number[] {
   return added.reduce<number[]>(
     (outfit, piece) => [...outfit.filter((other) => !clash(typeOf(piece), typeOf(other))), piece],
@@ -99,7 +99,10 @@ export function putOn(worn: readonly number[], added: readonly number[], typeOf:
   );
 }
 
-/** What an outfit lacks, through all ways to be dressed until one is complete; nothing for a complete one. */
+/**
+ * Sub types that an outfit lacks. `ways` lists the valid combinations, such as "4_5#6". Empty if the outfit satisfies
+ * one of them.
+ */
 export function missingTypes(worn: readonly number[], ways: string): number[] {
   const missing: number[] = [];
   for (const way of ways.split('#')) {
@@ -113,17 +116,17 @@ export function missingTypes(worn: readonly number[], ways: string): number[] {
   return missing;
 }
 
-// The best outfit
+// Best outfit
 
 interface Wardrobe<P> {
-  /** Sub types in the order of the tabs. */
+  /** In the order of the tabs. */
   readonly types: readonly number[];
   owned(type: number): readonly P[];
   sold(type: number): readonly P[];
   score(piece: P): number;
 }
 
-/** The best pieces she owns, and those for sale that would beat them. */
+/** Returns the best owned pieces, and pieces for sale that score higher. */
 export function bestOutfit<P>({ types, owned, sold, score }: Wardrobe<P>): [owned: P[], sold: P[]] {
   const mine = new Map<number, P>();
   const goods = new Map<number, P>();
@@ -141,7 +144,7 @@ export function bestOutfit<P>({ types, owned, sold, score }: Wardrobe<P>): [owne
     const pick = picks.get(type);
     return pick ? score(pick) : 0;
   };
-  /** Keeps either the dress or what takes its place, and tells what that is worth. */
+  /** Keeps either the dress or top and bottom, whichever scores higher, and returns that score. */
   const choose = (picks: Map<number, P>): number => {
     const [two, one] = [worth(picks, TOP) + worth(picks, BOTTOM), worth(picks, DRESS)];
     for (const type of two > one ? [DRESS] : [TOP, BOTTOM]) picks.delete(type);

@@ -32,7 +32,7 @@ interface State {
 
 const seenKey = (activityId: string): string => `RPDressSale${activityId}`;
 
-/** A sale of single pieces that comes and goes, and what she bought there. */
+/** Temporary sale of single pieces (an activity), and the player's purchases there. */
 export class DressSaleProxy extends StateProxy<State> {
   static override readonly NAME: string = 'DressSaleProxy';
   declare static readonly re: DressSaleProxy;
@@ -44,7 +44,7 @@ export class DressSaleProxy extends StateProxy<State> {
   override onRegister(): void {
     handleBroadcast(CmdCode.GarmentShopBuyBc, this, this.keep);
     AppFacade.it.listen(this, {
-      // The whole list has come: after the login, a reconnection, or at midnight.
+      // The full list of activities has arrived: after a login, a reconnect or at midnight.
       [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: () => {
         this.state.sale = null;
         if (this.info && OpenMgr.checkOpenId(eOpenRefId.DressSale)) void this.sendGarmentShopInfo();
@@ -64,7 +64,7 @@ export class DressSaleProxy extends StateProxy<State> {
     });
   }
 
-  /** Nothing while there is no sale. */
+  /** The current sale, or null. */
   get info(): Sale | null {
     if (!this.state.sale) {
       const [activity] = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.GarmentShop);
@@ -73,7 +73,7 @@ export class DressSaleProxy extends StateProxy<State> {
     return this.state.sale;
   }
 
-  /** A sale brings its own tables. */
+  /** Loads the sale's own tables from the activity. */
   private open(activity: DynamicActivityVO): void {
     this.state.sale = {
       ...activityTable(activity, garmentShopConfigRef).at(-1),
@@ -103,7 +103,7 @@ export class DressSaleProxy extends StateProxy<State> {
     return this.state.shopInfo?.nowCount ?? 0;
   }
 
-  /** Pieces that she doesn't have yet. */
+  /** Number of pieces on sale that the player doesn't own. */
   countMissing(): number {
     return this.info?.goods.filter(({ reward }) => !ItemUtils.isCostEnough(reward)).length ?? 0;
   }
@@ -116,7 +116,7 @@ export class DressSaleProxy extends StateProxy<State> {
     return (this.getItem(refId)?.buyCount ?? 0) > 0;
   }
 
-  /** She opened this sale before. */
+  /** Whether the player has opened this sale before. */
   get isSeen(): boolean {
     return !!this.info && CommonProxy.re.getJson(seenKey(this.info.activityId), false);
   }

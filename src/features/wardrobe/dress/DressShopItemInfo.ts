@@ -5,24 +5,24 @@ import { ClothingRefMgr, type Piece } from './DressRefs';
 
 type Sold = Pick<CmdShopItemVO, 'shopItemRefId' | 'purchaseTimes' | 'discount'>;
 
-/** A piece of clothes as some shop sells it. */
+/** Piece of clothing that a shop sells. */
 export class DressShopItemInfo {
   private constructor(
     readonly shopItemRef: ShopItemRef,
     readonly clothing: Piece,
     readonly buyCount = 0,
     readonly discount = 0,
-    /** 1 = known from the table alone. */
+    /** 1 if created from the table alone, without data from the server. */
     readonly head: 0 | 1 = 0,
   ) {}
 
-  /** As the shop has it today; nothing when it is no piece of clothes. */
+  /** Creates it from the shop's current data. Null if the goods aren't clothes. */
   static init({ shopItemRefId, purchaseTimes, discount }: Sold): DressShopItemInfo | null {
     const found = find(shopItemRefId);
     return found && new DressShopItemInfo(...found, purchaseTimes, discount);
   }
 
-  /** Before the shop was asked. */
+  /** Creates it from the table, before the shop's data has been requested. Null if the goods aren't clothes. */
   static newInit(shopItemId: number): DressShopItemInfo | null {
     const found = find(shopItemId);
     return found && new DressShopItemInfo(...found, 0, 0, 1);

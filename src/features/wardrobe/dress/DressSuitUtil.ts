@@ -15,16 +15,16 @@ import { effectOf, growthValues, skillsUpTo, valuesOf } from './SuitRules';
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
 const { CLOTH_LEVEL_ITEM1, CLOTH_LEVEL_ITEM2 } = eCURRENCY_INITIAL_TYPE;
 
-/** What suits are fed with, in this order. */
+/** Items that give experience to suits. The first ones are used up first. */
 export const SUIT_FOOD: readonly number[] = [CLOTH_LEVEL_ITEM1, CLOTH_LEVEL_ITEM2];
 
 const VALUES: readonly AttributeType[] = [operate, minAtk, maxAtk, minHp, maxHp];
 const COLLECTED: readonly AttributeType[] = [minAtk, maxAtk, minHp, maxHp];
 const RAISED: readonly AttributeType[] = [operate, minAtk, minHp, crit, def];
 
-/** Which attributes to show, in this order, and what they are; or what they are and will be. */
+/** Attribute types in display order, with their current values and optionally those after an upgrade. */
 export type Listing = readonly [types: readonly AttributeType[], sets: readonly FightAttributionVO[]];
-/** Name, value, and what the next step adds. */
+/** Texts of an attribute. `gain` is the increase by the next upgrade. */
 export type PropRow = readonly [name: string, value: string, gain: string];
 
 const typesOf = (triples: readonly AttributeTriple[]): AttributeType[] => [
@@ -44,9 +44,9 @@ const levelEffect = (suit: number, level: number): readonly AttributeTriple[] =>
 const stageEffect = (suit: number, stage: number): readonly AttributeTriple[] =>
   effectOf(ClothingSuitRefMgr.it.getStageRef(suit, stage));
 
-/** What suits bring, and whether more can be had. */
+/** Attributes and income bonuses from clothes, and whether suits can be upgraded. */
 export class DressSuitUtil {
-  // One suit
+  // Single suit
 
   static getLvProp(suit: number, level: number, withNext = false): Listing {
     const now = levelEffect(suit, level);
@@ -72,7 +72,7 @@ export class DressSuitUtil {
     return [VALUES, [sumOf(pieces.flatMap(pieceValues))]];
   }
 
-  // All that she has
+  // All owned clothes
 
   static getAllPartsProp(): Listing {
     const owned = DressProxy.re.getAllClothAttrInfo();
@@ -93,7 +93,7 @@ export class DressSuitUtil {
     return [RAISED, [sumOf(raised)]];
   }
 
-  /** What the wardrobe adds to every partner. */
+  /** Attributes that the wardrobe adds to every partner. */
   static getAllProp(): FightAttributionVO {
     const all = new FightAttributionVO();
     const { getAllPartsProp, getAllActiveProp, getAllSuitProp } = DressSuitUtil;
@@ -101,7 +101,7 @@ export class DressSuitUtil {
     return all;
   }
 
-  /** What suits add to the income of a shop, in ten-thousandths; under 0 to all of them. */
+  /** Income bonuses from suits, in ten-thousandths, by shop. Key 0 applies to all shops. */
   static getSkillProp(): Dictionary<number> {
     const skills = new Dictionary<number>();
     for (const { refId } of DressProxy.re.getMySuit()) {
@@ -115,15 +115,15 @@ export class DressSuitUtil {
     return skills;
   }
 
-  /** All of them that count for a shop. */
+  /** Total income bonus of a shop, in ten-thousandths. */
   static getIncomeRatio(building: number): number {
     const skills = DressSuitUtil.getSkillProp();
     return (skills.get(0) ?? 0) + (skills.get(building) ?? 0);
   }
 
-  // As it is written
+  // Texts
 
-  /** Minimum and maximum share a row. */
+  /** Formats each attribute. The row of a minimum also stands for the maximum. */
   static getPropDesc([types, [now, next]]: Listing): PropRow[] {
     return types
       .filter((type) => type !== maxAtk && type !== maxHp)
@@ -140,7 +140,7 @@ export class DressSuitUtil {
       });
   }
 
-  // What can be done
+  // Available upgrades
 
   static canLevelUp({ refId, expLevelRefId }: Suit): boolean {
     const { it } = ClothingSuitRefMgr;
@@ -159,12 +159,12 @@ export class DressSuitUtil {
     return now?.stage !== next?.stage && cost !== undefined && cost.count > 0 && cost.getBagCount() >= cost.count;
   }
 
-  /** The reward of a whole suit waits. */
+  /** Whether the reward for the complete suit can be claimed. */
   static hasRP({ refId }: Suit): boolean {
     return DressProxy.re.getSuitInfo(refId)?.canReward ?? false;
   }
 
-  /** It can be raised. */
+  /** Whether the player owns the suit and can upgrade it. */
   static hasRP1(suit: Suit): boolean {
     return DressProxy.re.isGetSuit(suit.refId) && (DressSuitUtil.canLevelUp(suit) || DressSuitUtil.canStageUp(suit));
   }

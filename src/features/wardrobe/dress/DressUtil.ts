@@ -30,7 +30,7 @@ import {
 import { bestOutfit, idsOf, orderOf, scoreOf, styleValue } from './DressRules';
 import type { DressStarItem } from './view/item/DressStarItem';
 
-/** Why the dressing room is open. */
+/** Occasion for which the dressing room is open. */
 export enum DressType {
   Normal = 1,
   Level,
@@ -42,7 +42,7 @@ export enum DressType {
   BuildingNewStar,
 }
 
-/** How a piece is shown. */
+/** Occasion on which the detail view of a piece opens. */
 export enum DressViewType {
   Normal = 1,
   GetSuit,
@@ -50,12 +50,12 @@ export enum DressViewType {
   LimitLottery,
 }
 
-/** The plain hairstyle, for whoever would stand there without any. */
+/** Hairstyle for models that would have none. */
 const PLAIN_HAIR = 501012;
 const SUIT_ITEMS = 500000;
 const SLIDE_MS = 260;
 
-/** What tells styles, labels and kinds of clothes apart whose tables name no pictures: by their ids. */
+/** Default icons, chosen by id, for styles, labels and types of clothes without an icon in the tables. */
 const STYLES = ['heart', 'candy', 'fan', 'leaf', 'crown', 'charm', 'feather', 'star', 'sun', 'moon', 'bell', 'ribbon'];
 const LABELS = ['home', 'lantern', 'book', 'tea', 'ring', 'flower'];
 const KINDS = ['hairpin', 'dress', 'necklace', 'shoes', 'fan'];
@@ -65,10 +65,10 @@ type Signed = { readonly refId: number; readonly icon: string } | null;
 const signOf = (row: Signed, signs: readonly string[]): string =>
   row ? PathUtil.getSystemIcon(row.icon || signs[(row.refId - 1) % signs.length]!) : '';
 
-/** From which value on the words of an evaluation fit, where the table of the words doesn't say so. */
+/** Default minimum values of the evaluation texts, for table rows without a `value`. */
 const RATED = [0, 20, 65];
 
-/** The letters of ranks, from the best on. */
+/** Pictures of the ranks, the best first. */
 const RANKS = [
   'ui/dress/img_score_01.png',
   'ui/dress/img_score_02.png',
@@ -78,16 +78,16 @@ const RANKS = [
 
 const known = <T>(rows: readonly (T | null | undefined)[]): T[] => rows.filter((row): row is T => !!row);
 
-/** What can be searched: pieces, and goods that offer one. */
+/** Entry that can be searched: a piece, or shop goods that contain one. */
 export interface Searchable {
   readonly refId: number;
   readonly suitRefId?: number;
 }
 
-/** Hears what describes the search, what it found, and whether that is suits. */
+/** Called with the labels that describe the search, the results, and whether these are suits. */
 export type SearchHandler = (labels: readonly string[], results: readonly Searchable[], isSuits: boolean) => void;
 
-/** A panel that makes room and comes back. */
+/** Slides a panel out of the view and back. */
 export interface Slide {
   out(): void;
   back(): void;
@@ -100,7 +100,7 @@ const slide =
     back: () => sway.to({ x: 0, y: 0 }, SLIDE_MS),
   });
 
-/** What every screen asks about clothes: how well they fit, how they are shown, and where to see more. */
+/** Helpers for clothes: scores, views, pictures, conversions and search. */
 export class DressUtil {
   // Scores
 
@@ -108,14 +108,14 @@ export class DressUtil {
     return scoreOf(piece, stage);
   }
 
-  /** The best pieces for a stage that she owns, and those of the clothes shop that would beat them. */
+  /** Returns the best owned pieces for a stage, and pieces in the clothes shop that score higher. */
   static getBestList(
     stageId: number,
     mine: readonly Piece[] = DressProxy.re.getMyClothes(),
   ): [owned: Piece[], sold: Piece[]] {
     const stage = ClothingStageRefMgr.it.getClothingStageRefById(stageId);
     const score = (piece: Piece): number => DressUtil.getScore(piece, stage);
-    // The last one that beats hers is proposed.
+    // Sorted by score: `bestOutfit` returns the last piece that is better than the owned one.
     const goods = DressUtil.newTo(DressUtil.wares).sort((a, b) => score(a) - score(b));
     const ofType =
       (pieces: readonly Piece[]) =>
@@ -131,7 +131,9 @@ export class DressUtil {
     });
   }
 
-  /** What would help her most at a stage, of all that the clothes shop sells her and she can pay. */
+  /**
+   * Piece that would improve the outfit for a stage most, among those in the clothes shop that the player can afford.
+   */
   static getBestBuy(stageId: number): Piece | undefined {
     const stage = ClothingStageRefMgr.it.getClothingStageRefById(stageId);
     const mine = DressProxy.re.getMyClothes();
@@ -143,31 +145,34 @@ export class DressUtil {
     return best && best.worth > worth(mine) ? best.piece : undefined;
   }
 
-  /** What the clothes shop sells her by now. */
+  /** Goods of the clothes shop that the player has unlocked. */
   private static get wares(): ShopItemRef[] {
     return ShopProxy.re.getShopItems(eShopId.ClothesShop).filter((row) => ShopProxy.re.isItemUnlock(row));
   }
 
-  /** The pieces among some goods that she doesn't own. */
+  /** Pieces among these goods that the player doesn't own. */
   private static newTo(goods: readonly ShopItemRef[]): Piece[] {
     const pieces = known(goods.map((row) => ClothingRefMgr.it.rowOf(firstItem(row)?.itemRefId ?? 0)));
     return pieces.filter(({ refId }) => ItemProxy.re.getCount(refId) === 0);
   }
 
-  // Ways in
+  // Views
 
-  /** For her own clothes; whoever needs an outfit calls `contest`. */
+  /** Opens the dressing room for the player's own outfit. For contests, call `contest` instead. */
   static openDressMainView(from: string): void {
     if (ViewMgr.it.getMediator('DressMainView')?.args[0] !== DressType.Normal) ViewMgr.it.popByName('DressMainView');
     ViewMgr.it.push('DressMainView', [DressType.Normal, 0, null, from]);
   }
 
-  /** `tapped`: what she tapped for it, if she did. */
+  /** Pass the tapped node as `tapped` to log the tap for analytics. */
   static openDressDetailView(piece: number, tapped?: Node | null): void {
     pushView(tapped, 'DressDetailView', [piece, DressViewType.Normal]);
   }
 
-  /** `others` are shown after it. */
+  /**
+   * Shows a piece that the player has just received, then calls `done`. With `onlyNew`, skips pieces that the player
+   * had before. `others`: items that are shown after it.
+   */
   static openDressClothesNewGetView(
     piece: number,
     done: () => void,
@@ -179,7 +184,7 @@ export class DressUtil {
     else ViewMgr.it.push('DressDetailView', [piece, DressViewType.GetSuit, done, [], others]);
   }
 
-  /** `closeX`: where its way back stands. */
+  /** `closeX`: x position of the close button. */
   static openDressSuitDetailView(suit: number, from: string, closeX?: number): void {
     const row = ClothingSuitRefMgr.it.getClothingSuitRefById(suit);
     if (row) ViewMgr.it.push('DressSuitUpgradeView', [[row], 0, false, from, closeX]);
@@ -199,13 +204,13 @@ export class DressUtil {
     ViewMgr.it.push('DressCollocationTipsVIew', [stage, inContest, styles, labels, clothes]);
   }
 
-  /** Whether a shop sells clothes. */
+  /** Whether the shop sells only clothes. */
   static isDressShop(shopId: number): boolean {
     const goods = ShopProxy.re.getShopItems(shopId);
     return goods.length > 0 && goods.every((row) => firstItem(row)?.type === eITEM_TYPE.clothes);
   }
 
-  // What is written and drawn
+  // Texts and pictures
 
   static setStar(view: DressStarItem, { refId }: { readonly refId: number }, isHorizontal = true): void {
     view.setData({ refId }, isHorizontal);
@@ -227,7 +232,10 @@ export class DressUtil {
     return DressUtil.getLabelRefById(labelRefId);
   }
 
-  /** "style_value_main styles", main styles first, then by value. */
+  /**
+   * Formats the piece's value in each style as "style_value_mainStyles". Main styles come first, then the highest
+   * values.
+   */
   static getSortedStyleRatedList(piece: Piece): string[] {
     const main = idsOf(piece.mainStyleRefId);
     return ClothingStyleRefMgr.it
@@ -262,7 +270,7 @@ export class DressUtil {
     return signOf(ClothingParentTypeRefMgr.it.getClothingParentTypeRefById(parentType), KINDS);
   }
 
-  /** 1 is the best. */
+  /** Rank of a piece by its quality. 1 is the best. */
   static getClothesRank({ refId }: { readonly refId: number }): number {
     return Math.min(RANKS.length, Math.max(1, RANKS.length + 2 - orderOf(refId)));
   }
@@ -275,13 +283,12 @@ export class DressUtil {
     return ClothingStageRatedRefMgr.it.getClothingStageRatedRefById(star)?.name ?? '';
   }
 
-  // From one to the other
+  // Conversions
 
-  /** How many of these pieces she has. */
   static countOwned = (pieces: readonly number[]): number =>
     pieces.filter((piece) => ItemProxy.re.getCount(piece) > 0).length;
 
-  /** Of a suit's own item, or of a piece that belongs to one. */
+  /** Accepts the item of a suit, or a piece that belongs to one. */
   static getSuitIdByItemId(itemId: number): number {
     const piece = ClothingRefMgr.it.rowOf(itemId);
     return piece ? piece.suitRefId : Number(ItemRefMgr.it.getItemRef(itemId)?.effectValue) || 0;
@@ -297,17 +304,17 @@ export class DressUtil {
     return groups;
   }
 
-  /** The item that stands for a suit. */
+  /** Id of the item that represents a suit. */
   static suitItem(suit: number): number {
     return SUIT_ITEMS + suit;
   }
 
-  /** What a piece looks like on somebody. */
+  /** Clothes for a model that previews a single piece. */
   static previewOutfit(piece: number): number[] {
     return [PLAIN_HAIR, piece];
   }
 
-  // What other players sent names neither pictures nor folders: only what the tables know is shown
+  // Data from other players: accept only backdrops and pieces from the tables, never paths from a message
 
   static receivedBackdrop(bg: string | null | undefined): string {
     const [first = '', ...others] = ClothingBackgroundRefMgr.it
@@ -322,7 +329,7 @@ export class DressUtil {
 
   // Search
 
-  /** The handler runs once, when something was found. */
+  /** Opens the search dialog. Calls `found` once, when the search has results. */
   static openDressSearchView(
     found: SearchHandler,
     items: readonly Searchable[],
@@ -344,7 +351,7 @@ export class DressUtil {
     return suits.filter(({ name }) => name.includes(key));
   }
 
-  /** All of the styles must be main styles. */
+  /** Finds pieces that have all these styles among their main styles. */
   static searchClothByStyles(styles: readonly Style[], items: readonly DressSearchableInfo[]): DressSearchableInfo[] {
     return items.filter(({ id }) => {
       const main = idsOf(ClothingRefMgr.it.rowOf(id)?.mainStyleRefId);
@@ -352,12 +359,12 @@ export class DressUtil {
     });
   }
 
-  /** One of the labels is enough. */
+  /** Finds pieces with any of these labels. */
   static searchClothByLabels(labels: readonly Label[], items: readonly DressSearchableInfo[]): DressSearchableInfo[] {
     return items.filter(({ id }) => labels.some(({ refId }) => refId === ClothingRefMgr.it.rowOf(id)?.labelRefId));
   }
 
-  // The dressing room makes room for her
+  // Animations that slide the panels of the dressing room out of the view
 
   static readonly leftEffect = slide({ x: -320 });
   static readonly rightEffect = slide({ x: 320 });
@@ -370,14 +377,14 @@ interface Searched {
   readonly itemRefId?: number;
 }
 
-/** One thing that the search looks at, and where it came from. */
+/** Piece that can be searched, with the item that it was created from. */
 export class DressSearchableInfo {
   private constructor(
     readonly id: number,
     readonly info?: object,
   ) {}
 
-  /** Items, goods and rows of the clothing table; without any, the clothes in her bag. */
+  /** Accepts items, shop goods and rows of the clothing table. By default, uses the clothes in the player's bag. */
   static parse(list: readonly Searched[] = ItemProxy.re.getTypeItemVOs(eITEM_TYPE.clothes)): DressSearchableInfo[] {
     return list.map((one) =>
       one.itemRefId === undefined

@@ -2,11 +2,11 @@ import { Node } from '#engine/Node';
 import { NodeSnapshot } from '#engine/NodeSnapshot';
 import { DressHelper } from './DressHelper';
 
-/** Somebody dressed, in a box. Alive she moves; else a small picture stands there, and her clothes can be put away. */
+/** Figure in an outfit: either animated, or a still picture that doesn't need the clothes' textures. */
 export class PosedFigure extends Node {
   private readonly still = this.addChild(new NodeSnapshot());
   private model: Node | null = null;
-  /** What stands there now. */
+  /** Pose and clothes of the last `pose` call. Empty without a figure. */
   private shown = '';
 
   constructor(box: Node) {
@@ -18,7 +18,10 @@ export class PosedFigure extends Node {
     return this.model !== null;
   }
 
-  /** Ends when she stands there as she was asked to. `hide` leaves off what needs much room around her. */
+  /**
+   * Shows a figure in these clothes, animated or as a still picture. Resolves once it is dressed. `hide` leaves out
+   * pieces that need much space, such as handheld items and trains.
+   */
   pose(clothes: readonly number[], isAlive: boolean, hide = false): Promise<void> {
     const wanted = `${isAlive} ${clothes}`;
     if (wanted === this.shown) return Promise.resolve();
@@ -37,7 +40,7 @@ export class PosedFigure extends Node {
     });
   }
 
-  /** Nobody stands there any more. */
+  /** Removes the figure. */
   leave(): void {
     this.shown = '';
     this.still.visible = false;
@@ -45,7 +48,7 @@ export class PosedFigure extends Node {
     this.model = null;
   }
 
-  /** Whoever is still being dressed isn't among the children yet. */
+  /** A model that is still being dressed isn't a child yet, so destroy it separately. */
   protected override onDestroy(): void {
     this.model?.destroy();
   }

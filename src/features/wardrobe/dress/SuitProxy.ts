@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { CmdSuitLevelInfo, type CmdSuitLevelItemInfo } from '#protocol/net';
 
-/** How far her suits were raised. */
+/** Levels and stages of the player's suits. */
 export class SuitProxy extends StateProxy<Keyed<CmdSuitLevelInfo>> {
   static override readonly NAME: string = 'SuitProxy';
   declare static readonly re: SuitProxy;
@@ -35,7 +35,7 @@ export class SuitProxy extends StateProxy<Keyed<CmdSuitLevelInfo>> {
     gameHooks.showTips(Language.p334);
   }
 
-  /** Whoever raises a suit raises partners and income with it. */
+  /** Stores a raised suit, and updates the power of partners and the income of shops, which depend on it. */
   private keep(record: CmdSuitLevelInfo | null | undefined): void {
     if (!record) return;
     FightUtil.changeProfit(() => {
@@ -45,5 +45,5 @@ export class SuitProxy extends StateProxy<Keyed<CmdSuitLevelInfo>> {
   }
 }
 
-/** What one of these brings a suit. */
+/** Experience that a suit gains from an item. */
 export const expOf = (item: number): number => Number(ItemRefMgr.it.getItemRef(item)?.effectValue) || 0;

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { feed, grow, levelCap } from './SuitRules';
 
-/** Two levels in the first stage, two in the next. */
+/** Design rows with two levels in each of two stages. */
 const rows = [50, 100, 150, 200].map((exp, expLevel) => ({
   refId: 1,
   expLevel,

@@ -6,26 +6,26 @@ import type { clothingSuitExpLevelRef, clothingSuitExpStageRef } from './tables'
 export type SuitLevel = RowOf<typeof clothingSuitExpLevelRef>;
 export type SuitStage = RowOf<typeof clothingSuitExpStageRef>;
 
-/** How far a suit was raised. */
+/** The player's progress with a suit. */
 export interface SuitGrowth {
   level: number;
   stage: number;
-  /** Gathered since the last level. */
+  /** Experience gained since the last level. */
   curExp: number;
 }
 
-/** Past the last row stands the last one again: then there is nothing more to reach. */
+/** Row of a level. Levels beyond the table get its last row, which means that the suit can't grow any further. */
 export const levelRow = (rows: readonly SuitLevel[], level: number): SuitLevel | undefined =>
   rows.findLast(({ expLevel }) => expLevel === level) ?? rows.at(-1);
 
 export const stageRow = (rows: readonly SuitStage[], stage: number): SuitStage | undefined =>
   rows.find((row) => row.stage === stage) ?? rows.at(-1);
 
-/** How high a suit gets before its next stage. */
+/** Highest level that a suit can reach in a stage. */
 export const levelCap = (rows: readonly SuitLevel[], stage: number): number =>
   Math.max(0, ...rows.flatMap(({ expStage, expLevel }) => (expStage === stage ? expLevel : [])));
 
-/** Takes all levels that the experience is enough for; what is left waits for the next one. */
+/** Spends the suit's experience on as many levels as its stage allows. The rest is kept for the next level. */
 export function grow(suit: SuitGrowth, rows: readonly SuitLevel[]): void {
   const cap = levelCap(rows, suit.stage);
   for (let row = levelRow(rows, suit.level); row && suit.level < cap && suit.curExp >= row.exp; ) {
@@ -37,12 +37,12 @@ export function grow(suit: SuitGrowth, rows: readonly SuitLevel[]): void {
 
 interface Food {
   readonly itemId: number;
-  /** What one of them brings. */
+  /** Experience from one item. */
   readonly exp: number;
   readonly owned: number;
 }
 
-/** What to feed for so many levels: as much of the first kind as there is, then of the next. */
+/** Items needed to raise a suit by a number of levels. Uses up the first kind before the next. */
 export function feed(
   { level, stage, curExp }: SuitGrowth,
   rows: readonly SuitLevel[],
@@ -62,7 +62,7 @@ export function feed(
   return meal;
 }
 
-// What clothes bring
+// Bonuses for partners
 
 interface Values {
   readonly operate?: readonly number[];
@@ -74,7 +74,7 @@ interface Values {
 
 const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
-/** What a piece at its level adds to every partner, or a suit that is complete. */
+/** Attributes that an owned piece of clothing or a complete suit adds to every partner. */
 export const valuesOf = (row: Values | null | undefined): AttributeTriple[] =>
   row
     ? [
@@ -89,7 +89,7 @@ export const valuesOf = (row: Values | null | undefined): AttributeTriple[] =>
 export const effectOf = (row: { readonly effect: unknown } | undefined): readonly AttributeTriple[] =>
   (row?.effect as readonly AttributeTriple[] | null | undefined) ?? [];
 
-/** What a suit that was raised adds to every partner. Those without stages keep it to themselves. */
+/** Attributes that a suit's level and stage add to every partner. Suits without stages add none. */
 export const growthValues = (
   { level, stage }: SuitGrowth,
   levels: readonly SuitLevel[],
@@ -98,9 +98,9 @@ export const growthValues = (
   stages.length > 0 ? [...effectOf(levelRow(levels, level)), ...effectOf(stageRow(stages, stage))] : [];
 
 interface Skill {
-  /** 0 for all. */
+  /** Id of the shop whose income rises. 0 = all shops. */
   readonly building: number;
-  /** In ten-thousandths of the income. */
+  /** Income bonus in ten-thousandths. */
   readonly ratio: number;
 }
 
@@ -109,6 +109,6 @@ export function skillOf({ skill }: SuitStage): Skill {
   return { building, ratio };
 }
 
-/** The skills of all stages up to this one: each counts. */
+/** Skills of all stages up to the given one. Their bonuses add up. */
 export const skillsUpTo = (rows: readonly SuitStage[], stage: number): Skill[] =>
   rows.filter((row) => row.desc !== '' && row.stage <= stage).map(skillOf);

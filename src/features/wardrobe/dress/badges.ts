@@ -17,7 +17,7 @@ const SUITS = RPPathMgr.fnId(EFnId.Dress_Suit);
 
 type Lights = Record<string, boolean>;
 
-/** Under 0 stands whether any of them is lit. */
+/** Adds the key 0 for the parent badge, which is lit if any of the others is. */
 const withAny = (lights: Lights): Lights => ({ ...lights, 0: Object.values(lights).includes(true) });
 
 const ofSuits = (...steps: readonly (readonly [step: string, isLit: (suit: Suit) => boolean])[]): Lights =>
@@ -43,7 +43,7 @@ const duplicates = (): Lights =>
     ),
   );
 
-/** Pieces that she can give up, and suits that wait for her. */
+/** Badges for duplicate clothes, and for suits that can be raised or have an unclaimed reward. */
 class DressCtrl extends Badges {
   constructor() {
     super({
@@ -59,7 +59,7 @@ class DressCtrl extends Badges {
         SuitLevelUp,
         SuitStageUp,
       ],
-      // Tables say what a stage costs.
+      // The cost of a suit's next stage can be any item: it comes from the design tables.
       bag: true,
       lights: {
         'box.decompose': duplicates,
@@ -80,7 +80,7 @@ class DressCtrl extends Badges {
 
 export const dressCtrl = new DressCtrl();
 
-/** Pieces that she has not looked at yet. */
+/** Badge for clothes that the player hasn't looked at yet. */
 export const newClothesCtrl = new Badges({
   fnId: EFnId.leaf,
   below: basePath,

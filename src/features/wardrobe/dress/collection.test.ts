@@ -37,7 +37,6 @@ const pieces = (): number[] =>
   ViewMgr.it.getMediator('DressWardrobeView')!.view.list.array.map(({ refId }: { refId: number }) => refId);
 
 it('shows what she owns first, and keeps tab and counts while something is searched', async () => {
-  // From the door of her home through the dressing room.
   GetWayMgr.it.pushMediatorOfId(EFnId.LEAF_CLOTHES);
   await driver.tap('btnWardrobe');
   await driver.until(() => driver.views().includes('DressWardrobeView'));
@@ -46,7 +45,7 @@ it('shows what she owns first, and keeps tab and counts while something is searc
     `7/${ClothingRefMgr.it.getAllRefs().length}`,
     `2/${pieces().length}`,
   ]);
-  // Of what she owns the finer one, then all that she lacks.
+  // Owned pieces come first, sorted by quality. The missing ones follow.
   const [finer, other, lacking = 0] = pieces();
   expect([finer, other, ItemProxy.re.getCount(lacking)]).toEqual([FINE_HAIR, LANTERN.hair, 0]);
 
@@ -66,7 +65,7 @@ it('shows what she owns first, and keeps tab and counts while something is searc
   await driver.tap('viewSearchResult/btnClose');
   expect(pieces()).toHaveLength(count);
 
-  // Something new may come from a shop above it.
+  // A shop that is open above this view can add new pieces. The list must not scroll then.
   const { list } = ViewMgr.it.getMediator('DressWardrobeView')!.view;
   list.scrollTo(count - 1);
   const place = list.startIndex;
@@ -95,7 +94,7 @@ it('finds by what was chosen last, by stars and level, and says when nothing fit
     const [labels, results] = found.mock.lastCall!;
     return [...labels, ...results.map(({ refId }: { refId: number }) => refId)];
   };
-  // The third style takes the place of the first.
+  // Only two styles can be selected: the third replaces the first.
   const styles = ['listStyle/4', 'listStyle/0', 'listStyle/1'];
   expect(await search(...styles)).toEqual(['甜美', '俏皮', LANTERN.hair, LANTERN.dress]);
   expect(await search('listLabel/3')).toEqual(['茶会', 501103]);
@@ -125,11 +124,11 @@ it('turns what she has several times into thread, and leaves her one of each', a
   await driver.settle();
   await driver.tap('btnDecompose');
   expect(tips).toHaveBeenLastCalledWith('先选几件衣裳吧');
-  // The shoes can be given up once.
+  // The player has two pairs of shoes and must keep one, so the second tap is refused.
   for (let i = 0; i < 2; i++) await driver.tap('list/1');
   expect([await driver.text('list/1/txtNum'), tips.mock.lastCall![0]]).toEqual(['1/1', '每件衣裳都要留一件自己穿']);
   const { list } = ViewMgr.it.getMediator('DressDecomposeView')!.view;
-  // A finger that stays takes all but one.
+  // A long press selects all copies but one.
   const { x, y } = await driver.place('list/0');
   stage.pointer('down', x * stage.width, y * stage.height);
   for (let i = 0; i < 100; i++) clock.step(20);
@@ -162,7 +161,7 @@ it('opens a shared outfit with what the tables know of it, and keeps it to be co
   const { infos } = await DressProxy.re.sendOtherPlayerClothingList();
   expect(infos.map(({ clothingRefIds }) => clothingRefIds)).toEqual([LANTERNS]);
 
-  // One piece less is no suit any more.
+  // With one piece missing, the outfit isn't a complete suit any more.
   await driver.open('DressSuitPreView', [sender, null, LANTERNS.slice(1)]);
   expect(ViewMgr.it.getMediator('DressSuitPreView')!.view.boxTop.visible).toBe(false);
   await driver.closeView('DressSuitPreView');
@@ -186,7 +185,7 @@ it('lets her share again only after a while, with whomever she shared', async ()
   DressProxy.re.setShareClothes('bg/dress/600001.jpg', [501012, 506012, 508012]);
   await DressProxy.re.requestClothingShare();
   await driver.settle();
-  // Without a guild, she can still be told so.
+  // Without a guild, the guild button stays visible: a tap explains what is missing.
   expect(canShare()).toEqual([false, true, false]);
   await driver.tap('btnGuild');
   expect(tips).toHaveBeenLastCalledWith('加入商会后才能分享给会里的姐妹');

@@ -4,7 +4,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { CmdClothingStageBattleInfo, CmdItemVO } from '#protocol/net';
 import type { DressType } from './DressUtil';
 
-/** What the server thinks of an outfit. */
+/** The server's verdict on an outfit. */
 export interface Verdict {
   readonly stage: number;
   readonly info: CmdClothingStageBattleInfo;
@@ -13,7 +13,7 @@ export interface Verdict {
 
 interface Screen {
   readonly type: DressType;
-  /** Who asks. */
+  /** Name of the caller. */
   readonly from: string;
   readonly stage?: number;
   readonly extra?: unknown;
@@ -22,16 +22,17 @@ interface Screen {
 type View = 'DressMainView' | 'DressResultView';
 
 /**
- * Lets the player dress for something. `send` gets her outfit and gives the verdict, which is then played; null when
- * there is none, and false when she shall go on dressing, as she also does when the server refuses.
+ * Opens the dressing room for a contest. `send` submits the outfit and returns the verdict, which is then shown. If it
+ * returns null, the contest ends without a verdict. If it returns false or the server refuses, the player can try
+ * another outfit.
  *
- * True for a star or more; null when she left, or when there was no verdict.
+ * Returns whether the player won at least one star, or null if there was no verdict or the player left.
  */
 export async function contest(
   { type, from, stage = 0, extra }: Screen,
   send: (clothes: number[]) => Promise<Verdict | null | false>,
 ): Promise<boolean | null> {
-  // A room where she dresses for something else shows neither what is asked for nor the way to the jury.
+  // Close a dressing room that is open for another purpose: it lacks this contest's requirements and save button.
   ViewMgr.it.popByName('DressMainView');
   let isOpen = true;
   let result: Promise<boolean | null> | null = null;
@@ -39,7 +40,7 @@ export async function contest(
   const confirm = async (clothes: number[]): Promise<void> => {
     const verdict = await send(clothes);
     if (!isOpen) return;
-    // Her button stays locked as long as the verdict is played.
+    // Wait for the verdict view to close: until then, the save button stays disabled.
     if (verdict) await (result = play(verdict));
     else if (verdict === null) ViewMgr.it.popByName('DressMainView');
   };
@@ -49,7 +50,7 @@ export async function contest(
   return result;
 }
 
-/** Closed by anything but "continue", it says nothing. */
+/** Shows the verdict. Returns null if the view closes in another way than by its "continue" button. */
 function play({ stage, info, rewards }: Verdict): Promise<boolean | null> {
   return new Promise((resolve) => {
     void whenClosed('DressResultView').then(() => resolve(null));

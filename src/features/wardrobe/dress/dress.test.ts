@@ -45,9 +45,9 @@ const dressing = async (): Promise<void> => {
   await driver.settle();
 };
 
-/** A contest in these clothes, to the end of its show. */
+/** Runs a contest in these clothes until its verdict is closed. */
 async function compete(...pieces: number[]): Promise<boolean | null> {
-  // The story's first contest, which it would not hold again.
+  // Return to the story's first contest, which can't be repeated.
   Object.assign(player.record.features.story!, { stage: 104 });
   const result = holdContest();
   await dressing();
@@ -62,14 +62,14 @@ async function compete(...pieces: number[]): Promise<boolean | null> {
 it('loses a contest in her first clothes and wins it in a fitting dress', async () => {
   expect(await compete(...FIRST)).toBe(false);
   expect(ShopProxy.re.requestShopPurchaseItem(CLOTHES_SHOP, LANTERN_GOODS)).toBe(true);
-  // The new piece is shown by itself, then its suit, and then what she bought.
+  // The new piece opens its details, followed by its suit and the purchased items.
   for (const view of ['DressDetailView', 'DressClothingSuitDialog', 'ItemRewardDialog']) {
     await driver.until(() => driver.views().includes(view));
     await driver.closeView(view);
   }
   expect(await compete(501012, LANTERN_DRESS, 508012)).toBe(true);
   await driver.until(() => driver.views().join() === 'MainCityView');
-  // A shirt, which scores more, would only take the place of the dress.
+  // A shirt has a higher score, but it would replace the dress.
   expect(DressUtil.getBestBuy(TEA_PARTY)?.refId).toBe(EARRINGS);
 });
 
@@ -220,7 +220,7 @@ it('names a plan just as she typed it, and never at too great a length', async (
   await driver.until(() => DressProxy.re.getCollocationPlan()[0]?.name === ' 灯会 ');
   expect(await name('上元灯会夜游园')).toBe(' 灯会 ');
   expect(tips.mock.lastCall![0]).toContain('12');
-  // Half a name is nobody's business when something opens by itself.
+  // A view that opens while the player is typing a name must not save the unfinished name.
   txtName.focus = true;
   txtName.text = '上元';
   await driver.open('DressPlanView', () => {});

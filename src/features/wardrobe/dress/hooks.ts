@@ -3,14 +3,14 @@ import type { Body } from '#protocol/message';
 import type { CmdPlayerPersonality } from '#protocol/net';
 import type { DressType, DressViewType } from './DressUtil';
 
-/** What a contest asks for, as ids joined by commas. */
+/** Styles, occasions and clothes that a contest asks for. Each is a list of ids joined by commas. */
 export interface Wishes {
   readonly suggestStyleRefIds: string;
   readonly suggestLabelRefIds: string;
   readonly suggestClothingRefIds: string;
 }
 
-/** Somebody to whom she can show her outfit. */
+/** Friend who can receive the player's outfit. */
 export interface Friend {
   readonly playerId: number;
   readonly nickname: string;
@@ -22,18 +22,18 @@ export interface Friend {
   readonly identityId: number;
 }
 
-/** What the dressing room asks of features that hold contests or give clothes; they fill it in when they are plugged in. */
+/** Functions that other features set when they are plugged in, so that the dressing room needn't import them. */
 export const dressHooks = {
-  /** Her entry in the fashion competition: most contests begin with it. */
+  /** The player's entry in the fashion competition. Most contests start with this outfit. */
   competitionEntry: (): readonly number[] => [],
-  /** Hangs up what a round of the competition, or a night parade, is about; `extra` is the round or the title. */
+  /** Shows the theme of a fashion competition or a guild patrol. `_extra` is the round or the id of the title. */
   showBanner(_place: Node, _type: DressType, _stage: number, _extra: unknown): void {},
-  /** What the new star's line-up looks for at present. */
+  /** Requirements of the player's line-up in the weekly new star contest, or null without any. */
   newStarWishes: (): Wishes | null => null,
-  /** The story plays itself, and is at a contest: it chooses her clothes, too. */
+  /** Whether the story's auto-play is running a contest. The contest's views then close automatically. */
   playsContestItself: (): boolean => false,
-  /** The piece came with others, from a draw of ten. */
+  /** Whether the piece comes from a draw of ten. */
   isFromTen: (_type: DressViewType): boolean => false,
-  /** The best friends first. */
+  /** Friends who are online first, then the closest ones. */
   friends: (): readonly Friend[] => [],
 };

@@ -19,7 +19,7 @@ const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 
 const face = (avatar: number) => [{ type: 1, refId: avatar }];
 const BACKDROP = PathUtil.getDressBackgroundPath(600001);
-/** The richest neighbour of the server that new players find. */
+/** First bot of the server where new players start. */
 const SHARER = new CmdChatPlayer({
   playerId: 1_128_000,
   playerName: '沈知意',
@@ -39,7 +39,7 @@ const FRIENDS: readonly Friend[] = ['叶知秋', '秦听雪', '白芷'].map((nic
   identityId: 5 - i,
 }));
 
-/** A contest of the story's kind. */
+/** Runs a contest like those of the story. */
 export const holdContest = (): Promise<boolean | null> =>
   contest({ type: DressType.Level, from: 'samples', stage: STAGE }, async (clothingRefId) => {
     const { info } = await request(CmdCode.MainClothingBattle, { clothingRefId });

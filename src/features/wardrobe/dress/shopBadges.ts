@@ -13,7 +13,7 @@ import { DesignWorkshopProxy } from './DesignWorkshopProxy';
 import { DesignWorkshoRefMgr } from './DesignWorkshoRefMgr';
 import { DressSaleProxy, type SaleGoods } from './DressSaleProxy';
 
-/** The dyer has new clothes every day, until she has looked at them. */
+/** Lit each day until the player has seen the dye shop's new clothes. */
 export const colouredGlazeCtrl = badges({
   fnId: eOpenRefId.colouredGlaze,
   on: [CmdCode.PlayerGetTempData, CmdCode.PlayerSaveTempData, CmdCode.HourRefreshBc],
@@ -25,7 +25,7 @@ export const colouredGlazeCtrl = badges({
 
 const { TaskInfoList, TaskReward, TaskInfoVobc } = CmdCode;
 
-/** A target is reached. */
+/** Lit while the reward of a clothes target can be claimed. */
 export const clothesTargetCtrlFn = badges({
   fnId: eOpenRefId.clothesTarget,
   on: [TaskInfoList, TaskReward, TaskInfoVobc],
@@ -34,7 +34,7 @@ export const clothesTargetCtrlFn = badges({
 
 const { DesignWorkShopInfo, DesignWorkShopMakeClothes, DesignWorkShopSuitInfoChangeBc } = CmdCode;
 
-/** A piece can be made. */
+/** Lit for each workshop suit of which a piece can be made now. */
 export const RPDesignWorkshopCtrl = badges({
   fnId: eOpenRefId.DesignWorkshop,
   on: [DesignWorkShopInfo, DesignWorkShopMakeClothes, DesignWorkShopSuitInfoChangeBc],
@@ -59,7 +59,7 @@ function canMake(suit: number): boolean {
 
 const { GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, PlayerAppendInfoSave } = CmdCode;
 
-/** A sale that she has not seen yet, or something in it that her tokens pay for. */
+/** Lit until the player has opened the clothes sale, and while sale tokens can buy a missing piece. */
 export const RPDressSaleCtrl = badges({
   fnId: eOpenRefId.DressSale,
   on: [GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, PlayerAppendInfoSave, NotifyName.DressSaleAdd],
@@ -67,7 +67,7 @@ export const RPDressSaleCtrl = badges({
   lights: {
     '': () => {
       const { info, isSeen } = DressSaleProxy.re;
-      // She may have a piece from an earlier sale.
+      // The player may own the piece from an earlier sale.
       const canPay = ({ reward, cost }: SaleGoods): boolean =>
         cost !== '' && ItemUtils.isCostEnough(cost) && !ItemUtils.isCostEnough(reward);
       return !!info && (!isSeen || info.goods.some(canPay));

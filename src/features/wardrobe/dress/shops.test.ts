@@ -23,7 +23,7 @@ import { DesignWorkshopProxy } from './DesignWorkshopProxy';
 import { DressProxy } from './DressProxy';
 import { DressSaleProxy } from './DressSaleProxy';
 
-/** She has all of the first suit but the lantern. */
+/** The player owns all pieces of the first suit except the lantern. */
 const [HAIR, DRESS, LANTERN] = [501101, 506101, 511101];
 const [LANTERN_SUIT, WORKSHOP_SUIT] = [101, 109];
 const [DIAMONDS, BROCADE, THREAD, DRAWING] = [100002, 200068, 200067, 211201];
@@ -34,7 +34,7 @@ const LEVEL = 14;
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
 const { world } = await startTestGame((world) => {
-  // The sale's first day.
+  // The clothes sale starts on this day.
   world.clock.leap(4 * Day);
   world.events.on('created', ({ record }) => {
     record.level = LEVEL;
@@ -49,7 +49,7 @@ async function go(way: number, view: string, item?: number): Promise<void> {
   await driver.settle();
 }
 
-/** The new piece, what came, and the suit that it may complete: whatever shows itself. */
+/** Closes all views above the given one, such as new pieces, their suits and rewards. */
 async function closeAbove(view: string): Promise<void> {
   await driver.settle();
   while (driver.views().at(-1) !== view) {
@@ -81,23 +81,23 @@ it('begins with the piece that she lacks, and sells it into wardrobe and suit at
   expect(ItemProxy.re.getCount(DIAMONDS)).toBe(960);
   expect(DressProxy.re.getMyClothes().map(({ refId }) => refId)).toContain(LANTERN);
   expect([DressProxy.re.isGetSuit(LANTERN_SUIT), panel.txtOwned.text]).toEqual([true, '拥有:1']);
-  // A second one only after a question.
+  // A second copy requires a confirmation.
   await driver.tap('btnBuy');
   await driver.settle();
   expect(driver.views().at(-1)).toBe('DressConfirmBuyClothesView');
   await driver.closeView('DressConfirmBuyClothesView');
-  // News of the goods leaves her where she is.
+  // A refresh of the goods keeps the selected piece.
   await driver.tap('shelf/listType/0');
   const inFront = panel.txtName.text;
   await ShopProxy.re.requestShopInfo(SHOP);
   expect(panel.txtName.text).toBe(inFront);
-  // A way that leads here once more leads to its own piece.
+  // Opening the shop again for a certain piece selects that piece.
   await driver.open('DressShopView2', [SHOP, '', LANTERN]);
   await driver.settle();
   expect(panel.txtName.text).toBe('兔儿灯');
   await driver.closeView('DressShopView2');
   expect(DressProxy.re.viewType).toBe('');
-  // Where she came from knows of it.
+  // The dialog from which the player came shows the purchase.
   expect(await driver.text('list/0/btnAction')).toBe('穿上');
   await driver.closeView('FashionCompetitionRecommendDialog');
 });
@@ -111,7 +111,7 @@ it('keeps the dyes of today, whatever another shop answers, and renews them for 
   await ShopProxy.re.requestShopInfo(SHOP);
   await driver.settle();
   expect(onShow()).toEqual(before);
-  // While she has asked for no others, the server may say nothing of that.
+  // `refreshInfo` can be null until the player refreshes the goods for the first time.
   const dyes = ShopProxy.re.getShopExchangeVO(eShopId.ColouredGlaze);
   dyes.setCmdShopInfo({ item: [...dyes.getItems()], refreshInfo: null });
   boxRefresh.update();
@@ -165,7 +165,7 @@ it('pays each target once, and has nothing to show after the last', async () => 
   const [player] = world.online();
   const ready = (): number =>
     TaskProxy.re.getTaskInfoList(CmdTaskType.clothesTarget).filter(({ state }) => state === TaskState.Achieved).length;
-  // What she looks at stays in sight, also when it changes its place.
+  // Reaching the selected target moves it in the list, but it must stay selected.
   const wanted = await driver.text('txtDesc');
   recordAction(player!, 'outfit', 1000);
   await driver.until(() => ready() === 1);
@@ -191,7 +191,8 @@ it('sells a piece for the tokens that come with the sale, and closes with it', a
   await driver.until(() => ItemProxy.re.getCount(COAT) === 1);
   await closeAbove('DressSale');
   expect([cost.visible, DressSaleProxy.re.getCount()]).toEqual([false, 1]);
-  // The fifth brings a present; who has most pieces from an earlier sale can't get there.
+  // The fifth purchase brings a gift. The hint disappears if too few pieces are left to buy, because the player owns
+  // them from an earlier sale.
   expect(await driver.text('txtCount')).toContain('再买4件');
   const { goods } = DressSaleProxy.re.info!;
   const [player] = world.online();

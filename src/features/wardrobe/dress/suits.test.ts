@@ -29,7 +29,7 @@ interface Street {
 }
 
 const { player } = await startTestGame();
-// The home, where the badges of clothes hang, opens later.
+// Unlock all functions: the badges for clothes belong to the home, which opens at a higher level.
 vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('');
 addPartner(player, LI);
 await give(LANTERN_SUIT, 1);

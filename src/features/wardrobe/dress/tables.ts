@@ -1,29 +1,29 @@
 import { type Columns, table } from '#data/ref/table';
 
-/** One column for each scoring style. */
+/** Ids of the scoring styles. Tables have a column for each of them. */
 const STYLES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12] as const;
 type StyleId = (typeof STYLES)[number];
 
 const forStyles = <N extends string>(name: N): { readonly [K in `${N}${StyleId}`]: 'str' } =>
   Object.fromEntries(STYLES.map((style) => [name + style, 'str'])) as { readonly [K in `${N}${StyleId}`]: 'str' };
 
-/** Pieces of clothing; each is also an item. */
+/** Pieces of clothing. Each is also an item with the same id. */
 export const clothingRef = table('ClothingRef', 'refId', {
   refId: 'int>ItemRef',
   name: 'text',
   typeRefId: 'int>ClothingTypeRef',
   suitRefId: 'int>ClothingSuitRef',
   clothingAttrRefId: 'int',
-  /** Styles joined by commas. */
+  /** Ids of the main styles, joined by commas. */
   mainStyleRefId: 'str',
   labelRefId: 'int>ClothingLabelRef',
-  /** "style_value" */
+  /** Score in each style: "style_value", such as "4_20". */
   ...forStyles('styleValue'),
-  /** Where a look at it goes: "x_y_scale", x and y as shares of the figure. */
+  /** Zoom that shows the piece on a figure: "x_y_scale", x and y as fractions of the figure's size. */
   focusConfig: 'str',
-  /** The picture behind whoever wears it. */
+  /** Background behind a figure that wears the piece. */
   bg: 'str@getDressBackgroundPath',
-  /** 1 = what everybody has; no collection counts it. */
+  /** 1 = basic clothes that every player has. The wardrobe doesn't list them. */
   baseClothes: 'int',
 });
 
@@ -40,7 +40,7 @@ export const clothingTypeRef = table('ClothingTypeRef', 'refId', {
   refId: 'int',
   name: 'text',
   parentTypeRefId: 'int>ClothingParentTypeRef',
-  /** In ten-thousandths. */
+  /** Weight in contest scores, in ten-thousandths. */
   weight: 'int',
   hide: 'int',
   incompatibleType: 'ints>ClothingTypeRef',
@@ -53,16 +53,16 @@ export const clothingStyleRef = table('ClothingStyleRef', 'refId', { ...marked, 
 export const clothingLabelRef = table('ClothingLabelRef', 'refId', { ...marked, color: 'str' });
 export const clothingSuitTypeRef = table('ClothingSuitTypeRef', 'refId', { refId: 'int', name: 'text' });
 
-/** What contests ask for. Ids are joined by commas. */
+/** Requirements of contests. Ids are joined by commas. */
 export const clothingStageRef = table('ClothingStageRef', 'refId', {
   refId: 'int',
   suggestStyleRefIds: 'str',
   suggestLabelRefIds: 'str',
   suggestClothingRefIds: 'str',
   matchStageLabelEffect: 'int',
-  /** "style_ratio" in ten-thousandths; empty = what the constants say. */
+  /** "style_ratio" in ten-thousandths. Empty = the default from the table of constants. */
   ...forStyles('styleEffectRatio'),
-  /** From the first star on: "600_1200#1200_1700#1700_0". */
+  /** Score range of each star, from the first on: "600_1200#1200_1700#1700_0". 0 = no upper limit. */
   targetScoreRanges: 'str',
 });
 
@@ -108,21 +108,21 @@ export const clothingBackgroundRef = table('ClothingBackgroundRef', 'refId', {
 
 export const clothingStageRatedRef = table('ClothingStageRatedRef', 'refId', { refId: 'int', name: 'text' });
 
-/** How a style value is called from `value` on. */
+/** Words that rate a style value. Each applies from `value` on. */
 export const clothingValueEvaluationRef = table('ClothingValueEvaluationRef', 'refId', {
   refId: 'int',
   name: 'text',
   value: 'int',
 });
 
-/** What to do for each piece of a suit that no shop sells. */
+/** Tasks that reward the pieces of a suit that no shop sells. */
 export const clothesTargetRef = table('ClothesTargetRef', 'id', {
   id: 'int',
   sort: 'int',
   name: 'text',
   icon: 'str@getSuitIcon',
   desc: 'text',
-  /** What counts; how much of it stands in `count`. */
+  /** Action that counts. `count` is the required number. */
   finishCondition: 'goal',
   count: 'int',
   reward: 'reward',
@@ -132,11 +132,11 @@ export const clothesTargetRef = table('ClothesTargetRef', 'id', {
 export const directWorkshopSuitUnlockRef = table('DirectWorkshopSuitUnlockRef', 'suitRefId', {
   suitRefId: 'int>ClothingSuitRef',
   lockDesc: 'text',
-  /** The player's level that brings the patterns. */
+  /** Player level at which the workshop offers the suit. */
   level: 'int>PlayerLevelRef',
 });
 
-/** The pieces of a suit, made one after the other. */
+/** Pieces of a workshop suit. They are made one after another, by `order`. */
 export const directWorkshopMakeClothesRef = table('DirectWorkshopMakeClothesRef', 'refId', {
   refId: 'int',
   suitRefId: 'int>ClothingSuitRef',
@@ -145,18 +145,18 @@ export const directWorkshopMakeClothesRef = table('DirectWorkshopMakeClothesRef'
   reward: 'reward',
 });
 
-/** So many purchases in a sale bring a gift. */
+/** Gift of a clothes sale: `activeCount` purchases bring `activeReward`. */
 export const garmentShopConfigRef = table('garmentShopConfigRef', [], { activeCount: 'int', activeReward: 'reward' });
 
-/** Pieces of one price, which `desc` tells. */
+/** Tabs of a clothes sale. Each contains the pieces of one price, which `desc` names. */
 export const garmentTabRef = table('garmentTabRef', 'refId', { refId: 'int', name: 'text', desc: 'text' });
 
 export const garmentShopRef = table('garmentShopRef', 'refId', {
   refId: 'int',
   area: 'int>garmentTabRef',
-  /** The piece comes first. */
+  /** The first item is the piece of clothing. */
   reward: 'reward',
-  /** In the sale's tokens; nothing for what is only sold for money. */
+  /** Price in sale tokens. Empty if the piece is only sold for money. */
   cost: 'reward',
   productId: 'int',
 });

@@ -1,4 +1,4 @@
-/** Wardrobe, dressing room and contests. */
+/** Texts of the dressing room and the contests. */
 export const dress = {
   ClothTypeName: ['发型', '衣裙', '首饰', '鞋履', '配件'],
   p312: '已穿上',

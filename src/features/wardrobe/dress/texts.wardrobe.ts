@@ -1,4 +1,4 @@
-/** Her collection: looking through it, giving up duplicates, and sharing what she wears. */
+/** Texts for the player's clothes: search, duplicates and sharing. */
 export const wardrobe = {
   p176: '还没有商会',
   p316: '每件衣裳都要留一件自己穿',

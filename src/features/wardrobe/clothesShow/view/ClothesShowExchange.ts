@@ -8,11 +8,11 @@ import { ClothesShowExchangeUI } from '#ui/clothesShow/ClothesShowExchange';
 import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
 import { exchangeOf } from '../ClothesShowRules';
 
-/** What the points of the wheel bring. */
+/** Exchange shop of the clothes show, which takes points from the wheel. */
 export class ClothesShowExchange extends view(ClothesShowExchangeUI, 0, ActivityRecordPage) {
   protected readonly records = ClothesShowProxy.re.records;
 
-  /** The server counts her points with the show, wherever else they are. */
+  /** Uses the points that the server reports in `playerInfo`, not the item count in the bag. */
   protected override show({ activity, exchangeInfo, exchanges, playerInfo }: ClothesShow): void {
     const budget = playerInfo?.curScore ?? 0;
     const goods = exchangeRows(sortRows(exchanges).map(exchangeOf), {

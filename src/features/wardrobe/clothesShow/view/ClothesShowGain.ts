@@ -10,7 +10,7 @@ import { ClothesShowGainUI } from '#ui/clothesShow/ClothesShowGain';
 import { RPClothesShowCtrl } from '../badges';
 import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
 
-/** What the show gives besides its wheel. */
+/** Gift packs and tasks of the clothes show. */
 export class ClothesShowGain extends view(ClothesShowGainUI, 0, ActivityRecordPage) {
   protected readonly records = ClothesShowProxy.re.records;
 
@@ -38,7 +38,7 @@ export class ClothesShowGain extends view(ClothesShowGainUI, 0, ActivityRecordPa
       payType: CmdPayType.Clothes_Show,
       asksForMoney: true,
       count: gift.of,
-      // Its tickets turn no wheel any more.
+      // The packs contain tickets, which are useless after the end.
       locked: () => (isOver ? Language.p510 : ''),
       buy: (refId, count) => re.sendClothesShowBuy(activityId, refId, count),
     });

@@ -23,11 +23,11 @@ import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
 
 const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
 
-/** A wheel of clothes, and in its middle the suit that can be won there. */
+/** Lottery wheel of the clothes show. The model in the middle wears its suit. */
 export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesShow, ActivityRecordPage) {
   protected readonly records = ClothesShowProxy.re.records;
   private page: LotteryPage | null = null;
-  /** What lies on the wheel stays until it stands still, and the list doesn't tell before it what she won. */
+  /** While the wheel turns, its prizes and the list of winners aren't updated: the list would reveal the result. */
   private isTurning = false;
 
   protected override begin(record: ClothesShow): void {
@@ -89,7 +89,7 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
   }
 }
 
-/** By their places on the wheel, which has one thing of each row. */
+/** Prizes in the order of the wheel. */
 const slotsOf = ({ lottery }: ClothesShow) =>
   ClothesShowProxy.re.getDisplayIds().flatMap((id) => {
     const row = lottery.find(({ refId }) => refId === id);
@@ -97,13 +97,13 @@ const slotsOf = ({ lottery }: ClothesShow) =>
     return row && prize ? { prize, isGrand: row.isBigReward > 0 } : [];
   });
 
-/** Of ten prizes the first one stops the light. */
+/** Index at which the wheel stops. After ten draws, it stops at the first prize. */
 function slotOf(record: ClothesShow, won: ItemVO | undefined): number {
   const slot = slotsOf(record).findIndex(({ prize }) => prize.itemRefId === won?.itemRefId);
   return Math.max(0, slot);
 }
 
-/** Her tickets go first; each that is missing has its price. */
+/** Cost of so many draws: the player's tickets, and the price of the missing ones. */
 function costOf({ config: [rules] }: ClothesShow, times: number): ItemVO[] {
   const price = first(rules?.unitPrice);
   if (!rules || !price) return [];
@@ -112,7 +112,7 @@ function costOf({ config: [rules] }: ClothesShow, times: number): ItemVO[] {
   return ItemUtils.goods2itemList(drawCost(rules.lotteryItem, { id, count }, tickets, times)).reverse();
 }
 
-/** As long as the view is open. */
+/** Setting to skip the animation. It isn't saved: a new view starts with the animation on. */
 function skipping(): Choice {
   let isOn = false;
   return {

@@ -32,12 +32,12 @@ interface Log {
   readonly itemReward: string;
 }
 
-/** What was won last, by anybody. */
+/** Latest prizes of all players on the server. */
 const logs = ofRound('clothesShowLogs', () => ({ drawn: [] as Log[] }));
 
 const show = activity(CmdEnumActivityType.ClothesShow, {
   wheel: chances({ rows: (rows) => rows(clothesShowLotteryRef), free: { aDay: 1 } }),
-  /** What she paid while it runs. */
+  /** VIP experience that the player gained by payments during the activity. */
   paid: goals({
     rows: () => [],
     counts: charged,
@@ -70,7 +70,7 @@ const infoOf = (player: Player, run: Show) => ({
   curScore: ownedCount(player, SHOW_POINTS),
 });
 
-/** All who play see who won what. */
+/** Adds prizes to the list of winners, and sends it to all online players who see the activity. */
 function log(player: Player, run: Show, won: readonly { readonly reward: string }[]): void {
   const own = logs(player, run);
   const news = won.map(({ reward: itemReward }) => ({ playerName: player.record.nickname, itemReward }));
@@ -107,7 +107,7 @@ export const handlers: Handlers = {
     exchangeInfo: { refId, buyCountDaily: run.exchange.countOf(refId) },
     playerInfo: infoOf(player, run),
   })),
-  // After the end its tickets turn no wheel.
+  // Refused after the end: the packs contain tickets, which would be useless.
   [CmdCode.ClothesShowBuy]: show.play((_, { refId, count }, { gifts }) => ({
     reward: gifts.buy(refId, count),
     gift: { refId, buyCountDaily: gifts.countOf(refId) },
@@ -118,7 +118,7 @@ export const handlers: Handlers = {
   })),
 };
 
-/** Neighbours turn the wheel, too. */
+/** Adds prizes of bots to the list of winners. */
 habit('clothesShow', 12 * HOUR, (neighbour, _, random) => {
   const [run] = show.runs(neighbour);
   if (run?.isOngoing) log(neighbour, run, draw(run.rows(clothesShowLotteryRef), 1, { random }));

@@ -39,7 +39,7 @@ const NEWS = [
   ClothingSuitShowHelpChangeBc,
 ] as const;
 
-/** Whose suits she could borrow, and who would like to borrow hers. */
+/** Two lists: suits that the player can borrow, and requests from others to borrow the player's suits. */
 export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogUI, eOpenRefId.fashionShow) {
   private page: Page | null = null;
   private readonly pages: readonly Page[] = [
@@ -59,7 +59,7 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
   ];
 
   protected override listens(): EventHandlers {
-    // With the theme ends what people lend each other.
+    // All loans end with the theme, so request the new lists.
     return { ...onAny(NEWS, this.updateUI), [ClothingSuitShowGlobalInfoChangeBc]: askAll };
   }
 
@@ -84,7 +84,7 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
     ui.imgTip.text = page.empty;
   }
 
-  /** She has looked, whether she answered or not. */
+  /** Clears the badge, even if the player answered no request. */
   protected override onClose(): void {
     ClothingSuitShowProxy.re.getClothingSuitShowBO().isAsked = false;
     fashionShowCtrl.check();
@@ -93,7 +93,7 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
 
 const askAll = (): void => void retryRequest(ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg, 2);
 
-/** A suit and whoever lends or wants it. */
+/** Row for a suit and the name of its lender or borrower. Empty without a running theme. */
 function rowOf(suitRefId: number, name: string): SuitRow[] {
   const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(suitRefId);
   const running = ClothingSuitShowProxy.re.getClothingSuitShowBO().getCurClothingSuitShowRef();

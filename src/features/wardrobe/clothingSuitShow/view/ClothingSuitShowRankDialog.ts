@@ -7,7 +7,7 @@ import { type Board, rankPage } from '#kit/view/rankPage';
 import { ClothingSuitShowRankDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowRankDialog';
 import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
 
-/** Whose show earns most each minute, now and when the last theme ended. */
+/** Rankings by income per minute: of the current theme, and of the last one at its end. */
 export class ClothingSuitShowRankDialog extends view(ClothingSuitShowRankDialogUI, eOpenRefId.fashionShow) {
   protected override onInitUI(): void {
     rankPage(

@@ -8,7 +8,7 @@ import { ClothingSuitShowTarPlayerViewUI } from '#ui/clothingSuitShow/ClothingSu
 import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
 import { showSeats } from './showSeats';
 
-/** The show of somebody else, under the theme that runs. */
+/** Another player's suit show, with the running theme. */
 export class ClothingSuitShowTarPlayerView extends view(
   ClothingSuitShowTarPlayerViewUI,
   eOpenRefId.fashionShow,

@@ -12,7 +12,7 @@ import { isUsable, type SeatArgs, showSeat } from './seatDialog';
 
 const { ClothingSuitShowInfo, ClothingSuitShowPutOn, ClothingSuitShowPutOff, ClothingSuitShowHelpChangeBc } = CmdCode;
 
-/** First what she can use, then what brings most. */
+/** Available suits first, then by bonus, stars and id. */
 const order = Compare.start<ClothingSuitShowaAssistBO>(isUsable)
   .reverse()
   .then(({ clothingSuitRef }) => clothingSuitRef.clothingSuitShowBuff)
@@ -22,7 +22,7 @@ const order = Compare.start<ClothingSuitShowaAssistBO>(isUsable)
   .then(({ clothingSuitRef }) => clothingSuitRef.refId)
   .end();
 
-/** Who shall stand on a seat of the theme: her own suits that fit it, and those that others lend her. */
+/** Selection of a suit for a theme seat: suits that fit the theme, and borrowed ones. */
 export class ClothingSuitShowThemeDialog extends view(ClothingSuitShowThemeDialogUI, eOpenRefId.fashionShow)<SeatArgs> {
   protected override listens(): EventHandlers {
     return onAny(

@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowThemeFreeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeFreeDialog';
 import { type SeatArgs, showSeat } from './seatDialog';
 
-/** First what she has, then what brings most. */
+/** Owned suits first, then by bonus, stars and id. */
 const order = Compare.start<Suit>(({ refId }) => DressProxy.re.isGetSuit(refId))
   .reverse()
   .then(({ clothingSuitFreeShowBuff }) => clothingSuitFreeShowBuff)
@@ -19,7 +19,7 @@ const order = Compare.start<Suit>(({ refId }) => DressProxy.re.isGetSuit(refId))
   .then(({ refId }) => refId)
   .end();
 
-/** Who shall stand on a seat for any suit. */
+/** Selection of a suit for a free seat, which takes suits of any type. */
 export class ClothingSuitShowThemeFreeDialog extends view(
   ClothingSuitShowThemeFreeDialogUI,
   eOpenRefId.fashionShow,

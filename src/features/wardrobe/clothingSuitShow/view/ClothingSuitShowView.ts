@@ -41,13 +41,13 @@ const NEWS = [
   ClothingSuitShowGlobalInfoChangeBc,
 ] as const;
 
-/** The ring around the purse: it fills from the top. */
+/** Progress ring around the income. Angles in degrees, radius in pixels. -90 is the top. */
 const RING = { from: -90, whole: 360, radius: 60 };
 
-/** A catwalk on which her suits earn while she is away. */
+/** Main view of the suit show: the seats of a theme, and the income. */
 export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefId.fashionShow) {
   private readonly themes = ClothingSuitShowRefMgr.it.getRefs();
-  /** What she looks at: the theme that runs, until she chooses another. */
+  /** Selected theme. By default the running one. */
   private chosen: Theme | null = null;
   private ran: Theme | null = null;
 
@@ -76,7 +76,7 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     RPMgr.setNode(ui.boxAssist, fashionShowCtrl.path(Clothing_Suit_Borrow));
     ui.list.renderHandler = (cell: ClothingSuitShowPicItem, index: number) => {
       const path = fashionShowCtrl.path(Clothing_Suit_Battle, this.themes[index]!.clothingSuitShowRefId);
-      // A ticket out of sight may still wear the badge of this theme.
+      // A hidden cell of the list may still be bound to this theme's badge.
       RPMgr.removeNode(path, false);
       RPMgr.setNode(cell, path);
     };
@@ -113,14 +113,14 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     void showSeats(ui, theme, (seat) => show.getCmdClothingSuitShowSeatInfo(id, seat)).then(() => this.earn());
   }
 
-  /** Only what runs earns. */
+  /** Plays the income animation on the seats if the running theme is selected: the others yield no income. */
   private earn(): void {
     const { v1, v2, v3 } = this.ui;
     if (v1.destroyed || this.chosen !== this.show.getCurClothingSuitShowRef()) return;
     for (const seat of [v1, v2, v3]) seat.earn();
   }
 
-  /** Minute by minute what the running theme brings, whichever she looks at. */
+  /** Shows the income of the running theme, whichever is selected, and updates it each minute. */
   private showEarnings(running: Theme): void {
     const { ui, show } = this;
     const bonus = show.bonusOn(running);
@@ -147,7 +147,7 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     });
   }
 
-  /** What she was just shown belongs to this screen. */
+  /** Closes the reward dialog, too: it belongs to this view. */
   protected override onClose(): void {
     ViewMgr.it.popByName('ItemRewardDialog');
   }

@@ -22,7 +22,7 @@ import type { SuitRow } from './item/ClothingSuitShowThemeItem';
 export type SeatArgs = readonly [seat: number, theme: Theme];
 
 interface Choice extends ClothingSuitShowaAssistBO {
-  /** What it adds there, in percent. */
+  /** Bonus of the suit on this seat, in percent. */
   readonly bonus: number;
 }
 
@@ -31,13 +31,13 @@ export const isUsable = ({ clothingSuitRef, tarPlayerId }: ClothingSuitShowaAssi
 
 const boothName = (seat: number): string => ClothingSuitShowSeatRefMgr.it.getRef(seat)?.name ?? '';
 
-/** How much of a suit she has. */
+/** Label with the number of owned pieces: "集齐 2/5". */
 function progressOf({ clothingRefIds: pieces }: { readonly clothingRefIds: readonly number[] }): string {
   const owned = pieces.filter((piece) => ItemUtils.getResItemNum(piece) > 0).length;
   return `${Language.y197}${owned}/${pieces.length}`;
 }
 
-/** Who stands on a seat, and all that could. */
+/** Fills a seat dialog with the suit on the seat and all suits to choose from. */
 export function showSeat(
   ui: Node & ClothingSuitShowThemeDialogUI,
   [seat, theme]: SeatArgs,
@@ -83,7 +83,7 @@ function rowOf(choice: Choice, seat: number, theme: Theme): SuitRow {
     const tell = (): void => gameHooks.showTips(StringUtil.format(Language.x10, boothName(at)));
     return { ...row, note: boothName(at), ...button(Language.takeSeat, tell, true) };
   }
-  // On the free seats there are only her own.
+  // Free seats take only the player's own suits, so the request names no owner.
   const isTheme = ClothingSuitShowSeatRefMgr.it.getRef(seat)?.type === SeatType.theme;
   const owner = isTheme ? tarPlayerId : undefined;
   const take = (control: Node) =>

@@ -10,7 +10,7 @@ interface Stage {
 
 const latest = new WeakMap<Stage, symbol>();
 
-/** One after the other they come into the light; whatever is shown later takes over. */
+/** Shows the suits on the seats one after another. A later call for the same stage cancels this one. */
 export async function showSeats(
   stage: Stage,
   theme: Theme,

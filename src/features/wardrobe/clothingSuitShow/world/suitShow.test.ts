@@ -13,10 +13,10 @@ const game = setUpPlayer();
 
 const [TOKENS, LEVEL] = [205015, 26];
 const WEEK = 7 * 24 * HOUR;
-/** The theme for girls, and the seats: two for its suits, and one for any. */
+/** Theme for suits of type 1. `FIRST` and `SECOND` are its theme seats, `FREE` takes any suit. */
 const GIRLS = 1;
 const [FIRST, SECOND, FREE] = [1, 2, 3];
-/** Two for girls, and one that isn't. */
+/** Suit ids. The first two fit the theme, `TEA` doesn't. */
 const [FIREFLIES, ROSE, TEA] = [106, 111, 103];
 
 function give(player: Player, ...ids: readonly number[]): void {
@@ -31,7 +31,7 @@ const seat = (seatId: number, suitRefId: number, targetId = 0) =>
 const borrow = (targetId: number, suitRefId: number) =>
   game.client.send(CmdCode.ClothingSuitShowAskForHelp, { targetId, suitRefId });
 
-/** Her show begins with the theme for girls, at noon of its first day. */
+/** Unlocks the player's show at noon of the first day of the theme `GIRLS`, with these complete suits. */
 async function begin(...ids: readonly number[]): Promise<void> {
   while ((await info()).globalInfo!.type !== GIRLS) game.clock.leap(WEEK);
   game.player.record.level = LEVEL;
@@ -117,7 +117,7 @@ it('keeps whom she blocked from asking for her suits', async () => {
   const offers = async () =>
     (await client.send(CmdCode.ClothingSuitShowHelpInfo, {})).chooseInfo.map(({ targetId }) => targetId);
   expect(await offers()).toContain(game.player.id);
-  // Nor can anybody answer who hasn't come so far.
+  // Players below the required level aren't listed as lenders.
   game.player.record.level = 1;
   expect(await offers()).not.toContain(game.player.id);
   game.player.record.level = LEVEL;
@@ -137,7 +137,7 @@ it('has somebody else ask for a suit of hers on each day of a theme', async () =
     const { receive } = await game.client.send(CmdCode.ClothingSuitShowHelpInfo, {});
     if (day % 7 === 0) asked.push(receive.length);
   }
-  // On the first morning she had no show yet.
+  // The first theme has one request fewer: the show was still locked on its first morning.
   expect(asked).toEqual([6, 7, 7]);
 });
 

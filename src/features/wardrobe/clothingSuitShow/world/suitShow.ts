@@ -32,21 +32,21 @@ const THEME_SEATS = seats.filter(({ type }) => type === show.SeatType.theme).len
 const LENT_WITHIN = 50_000;
 const OFFERS = 12;
 
-/** On one seat; `owner` only of what somebody lends her. */
+/** Suit on a seat. `owner` is set only for a borrowed suit. */
 interface Seated {
   readonly suit: number;
   readonly owner?: number;
 }
 
 interface Show {
-  /** When the theme began that was last looked at. */
+  /** Start of the theme for which the show was last updated. */
   theme: number;
-  /** Whole minutes up to this moment are counted. 0 before she has a show. */
+  /** Time up to which the income is counted. 0 until the show is first used. */
   since: number;
   waiting: show.Waiting;
-  /** By theme and seat. */
+  /** Suits by theme id and seat id. */
   readonly on: Record<number, Record<number, Seated>>;
-  /** What a minute brought when the last theme ended. */
+  /** Income per minute at the end of the previous theme. */
   last: number;
 }
 
@@ -63,19 +63,19 @@ interface Wish {
   readonly to: number;
   readonly suit: number;
   isAgreed: boolean;
-  /** Whoever was asked has been told. */
+  /** Whether the owner has been notified. */
   isSeen: boolean;
 }
 
-/** What people of one street ask each other for, until the theme ends. */
+/** Requests to borrow suits, shared by all players of a server. They expire with the theme. */
 const wishes = defineServerState('suitWishes', () => ({ theme: 0, all: [] as Wish[] }));
 
-// The theme
+// Themes
 
 const minuteOf = (time: number): number => time - (time % MINUTE);
 
 const beganAt = ({ clock }: World): number => nextOf(LASTS, clock.now(), MONDAY) - LASTS;
-/** They take turns. */
+/** Theme that began at this time. Themes rotate. */
 const themeOf = (began: number): show.Theme =>
   themes[Math.round((began - nextOf(LASTS, 0, MONDAY)) / LASTS) % themes.length]!;
 const running = (world: World): show.Theme => themeOf(beganAt(world));
@@ -89,9 +89,9 @@ function wishesOf(player: Player): Wish[] {
   return own.all;
 }
 
-// Her suits
+// Suits
 
-/** Neighbours have some of those that suit their grade. */
+/** Bots own a fixed selection of suits, whose quality depends on their identity level. */
 const owns = (player: Player, suit: number): boolean =>
   player.isNeighbour
     ? (suits.get(suit)?.order ?? 0) <= Math.max(2, player.record.identityRefId) && (player.id + suit * 3) % 5 < 3
@@ -108,7 +108,7 @@ const lentTo = (player: Player): show.Lent[] =>
 
 const bestOf = (player: Player, theme: show.Theme) => show.bestSeats(theme, seats, suitsOf(player), lentTo(player));
 
-/** Neighbours always show the best that they have. */
+/** Bots always show their best suits. */
 function seatedIn(player: Player, theme: show.Theme): Record<number, Seated> {
   if (player.isNeighbour) return Object.fromEntries(bestOf(player, theme).map(({ seat, ...one }) => [seat, one]));
   return shows(player).on[theme.clothingSuitShowRefId] ?? {};
@@ -120,18 +120,18 @@ function bonusIn(player: Player, theme: show.Theme): number {
 }
 const rateIn = (player: Player, theme: show.Theme): number => show.rateOf(theme, bonusIn(player, theme));
 
-// What it earns
+// Income
 
 const limitOf = ({ record }: Player): number => vips.get(record.vipLevel)?.fashionShowCanRewardMaxMinutes ?? 0;
 
-/** Counts all minutes up to a moment by what is on. */
+/** Adds the income up to this time, by the suits that are on the seats now. */
 function count(player: Player, own: Show, theme: show.Theme, until: number): void {
   const passed = Math.floor((minuteOf(until) - minuteOf(own.since)) / MINUTE);
   own.waiting = show.grown(own.waiting, passed, rateIn(player, theme), limitOf(player));
   own.since = until;
 }
 
-/** Her show as it stands now. With a theme goes whatever was lent for it. */
+/** Returns the player's show after counting its income up to now. Removes borrowed suits when their theme ends. */
 function visit(player: Player): Show {
   const own = shows(player);
   const { world } = player;
@@ -150,13 +150,13 @@ function visit(player: Player): Show {
   return own;
 }
 
-/** Nobody changes what is on before its minutes are counted. */
+/** Call this before any change of suits: it counts the income of the past minutes first. */
 function open(player: Player): Show {
   requireFunctionOpen(player, eOpenRefId.fashionShow);
   return visit(player);
 }
 
-// As messages tell it
+// Messages
 
 const showInfo = (player: Player, theme: show.Theme): Body<CmdClothingSuitShowInfo> => {
   const on = seatedIn(player, theme);
@@ -171,7 +171,7 @@ const showInfo = (player: Player, theme: show.Theme): Body<CmdClothingSuitShowIn
   };
 };
 
-/** The countdown begins where these minutes did. */
+/** `calculatedTime` is when the uncollected minutes began. The client's countdown starts there. */
 const earned = ({ waiting, since }: Show, theme: show.Theme) => ({
   calculatedTime: minuteOf(since) - waiting.minutes * MINUTE,
   accRewardTime: waiting.minutes,
@@ -194,7 +194,7 @@ const askedBy = (player: Player) =>
   wishesOf(player)
     .filter(({ from }) => from === player.id)
     .map((wish) => wishVO(player, wish));
-/** Whoever has borrowed enough from others asks no more. */
+/** Requests to this player. Leaves out unanswered ones of players who have borrowed enough from others. */
 const askedOf = (player: Player) =>
   wishesOf(player)
     .filter(({ from, to, isAgreed }) => to === player.id && (isAgreed || hasRoom(requirePlayer(player.world, from))))
@@ -202,7 +202,7 @@ const askedOf = (player: Player) =>
 const tellWishes = (player: Player): void =>
   player.tell(CmdCode.ClothingSuitShowHelpChangeBc, { ask: askedBy(player), receive: askedOf(player) });
 
-/** Lights her badge, once for each wish. */
+/** Lights the owner's badge, once for each request. */
 function tellNews(player: Player): void {
   const news = wishesOf(player).filter(({ to, isSeen }) => to === player.id && !isSeen);
   if (news.length === 0 || !player.isOnline) return;
@@ -212,18 +212,18 @@ function tellNews(player: Player): void {
 
 // Lending
 
-/** More than there are seats for would only lie about. */
+/** Players may borrow as many suits as there are theme seats. */
 const hasRoom = (player: Player): boolean => lentTo(player).length < THEME_SEATS;
 
 const isLentTo = (player: Player, owner: number, suit: number): boolean =>
   lentTo(player).some((one) => one.owner === owner && one.suit.refId === suit);
 
-/** Nobody answers before the show is open for her. */
+/** Players can't answer requests before the show is unlocked. */
 const canLend = (player: Player): boolean => player.isNeighbour || isFunctionOpen(player, eOpenRefId.fashionShow);
 
 /**
- * From each person one that suits the theme: players come first, and suits that she doesn't have. Who has borrowed enough
- * sees only that.
+ * Suits that the player can borrow, at most one from each owner: active players come before bots, and suits that the
+ * player lacks before others. A player who has borrowed enough gets only the suits already lent.
  */
 function offersTo(player: Player) {
   const { world, record } = player;
@@ -268,11 +268,11 @@ const lend = reaction('lendSuit', (owner, { from, suit }: { readonly from: numbe
   if (isWaiting) answer(owner, from, suit, hasRoom(requirePlayer(owner.world, from)));
 });
 
-// The boards
+// Rankings
 
 const hasShow = (player: Player): boolean => shows(player).since > 0;
 
-/** Of players who have a show, as it stands now. */
+/** Returns the show with its income counted up to now. Null if the player has never used it. */
 const shownBy = (player: Player): Show | null => (hasShow(player) ? visit(player) : null);
 
 const board = boardOf((player) => (player.isNeighbour || shownBy(player) ? rateIn(player, running(player.world)) : 0));
@@ -280,7 +280,7 @@ const lastBoard = boardOf((player) =>
   player.isNeighbour ? rateIn(player, themeOf(beganAt(player.world) - LASTS)) : (shownBy(player)?.last ?? 0),
 );
 
-// What she asks for
+// Request handlers
 
 function themeFor(type: number): show.Theme {
   const theme = themes.get(type);
@@ -334,7 +334,7 @@ export const handlers: Handlers = {
     const [own, theme] = [open(player), themeFor(type)];
     const best = bestOf(player, theme);
     if (best.length === 0) throw new Refusal('还没有能上台的衣裳，先集齐一套吧');
-    // She may have found something better by hand.
+    // Keep the player's own selection if it is better.
     if (show.sumOf(best) > bonusIn(player, theme)) {
       own.on[type] = Object.fromEntries(best.map(({ seat, suit, owner }) => [seat, { suit, ...(owner && { owner }) }]));
       recordAction(player, 'suitShow');
@@ -398,7 +398,7 @@ source('suitThemes', { every: LASTS, at: MONDAY }, (elder) => {
   }
 });
 
-/** Once a day somebody admires one of her suits, and would like to borrow it. */
+/** Once a day, a bot asks each player to lend a suit. */
 source('suitAdmirers', { every: DAY, at: 10 * HOUR }, (elder, random) => {
   for (const player of showing(elder)) {
     const asking = wishesOf(player).flatMap(({ from, to }) => (to === player.id ? from : []));

@@ -6,7 +6,7 @@ import { view } from '#framework/view/view';
 import { DreamMainNewViewUI } from '#ui/dream/DreamMainNewView';
 import { dreamHooks } from '../hooks';
 
-/** The wardrobe of the theatre: some of it is only for those whom the town saw last season. */
+/** Clothes shop of the theatre. Some pieces require a rank in last season's new-star ranking. */
 export class DreamMainNewView extends view(DreamMainNewViewUI) {
   protected override onInitUI(): void {
     const { shop, viewRes, viewRes1 } = this.ui;

@@ -7,11 +7,11 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { DreamMainViewUI } from '#ui/dream/DreamMainView';
 
-/** The dyer's collection, as a page beside the contests. */
+/** Collection of the dye workshop, shown as a page among the contests. */
 export class DreamMainView extends view(DreamMainViewUI) {
   protected override onInitUI(): void {
     void this.ui.shop.show(DreamTypeEnum.Ordinary, [ShopProxy.re.requestShopInfo(eShopId.ColouredGlaze)]);
-    // She has seen what is new today.
+    // Clears today's badge for new goods.
     void PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.COLOURED_GLAZE_NEW, `${TimerUtils.getNowZeroPoint()}`);
   }
 }

@@ -22,15 +22,20 @@ const SLIDE_MS = 400;
 const isOpen = ({ type, suitIdNum }: DreamSuit): boolean => DreamRefMgr.it.getHaveSuitNum(type) >= suitIdNum;
 const isMissing = ({ refId }: DressShopItemInfo): boolean => ItemProxy.re.getCount(refId) <= 0;
 
-/** Sells the suits of a collection piece by piece. A suit that is complete makes room for the next. */
+/**
+ * Sells the suits of a collection piece by piece. A complete suit disappears from the list, and the next one appears.
+ */
 export class DreamShop extends DreamShopUI {
   private type!: DreamTypeEnum;
   private suit: DreamSuit | null = null;
   private piece: DressShopItemInfo | null = null;
-  /** She lacked that piece when it came in front. */
+  /** Whether the player lacked the selected piece when it was last shown. */
   private isMissing = false;
 
-  /** `ready` is when all is known that decides what she can buy; the first suit is chosen then, whatever was refused. */
+  /**
+   * `ready`: requests that determine what the player can buy. Selects the first suit when all have finished, even if
+   * some failed.
+   */
   async show(type: DreamTypeEnum, ready: readonly Promise<unknown>[]): Promise<void> {
     this.type = type;
     const { panelSuit, listContent, btnBuy } = this;
@@ -70,7 +75,7 @@ export class DreamShop extends DreamShopUI {
     this.showPieces();
   }
 
-  /** Begins with the first piece that she lacks. */
+  /** Selects the first piece that the player lacks. */
   private showPieces(): void {
     const { listContent, suit } = this;
     const pieces = suit ? piecesOf(suit).flatMap((goods) => DressShopItemInfo.newInit(goods) ?? []) : [];
@@ -97,7 +102,10 @@ export class DreamShop extends DreamShopUI {
     this.labRank.text = taskDesc || StringUtil.format(condition, parameter);
   }
 
-  /** What she bought, or got elsewhere, may have completed the suit. Nothing slides into the place of the last one. */
+  /**
+   * Called after a purchase or when items arrive, which may have completed the suit. The last suit of the list stays
+   * visible.
+   */
   private refresh(): void {
     const { panelSuit, listContent, suit, piece } = this;
     const isLast = panelSuit.array.at(-1) === suit;
@@ -111,7 +119,7 @@ export class DreamShop extends DreamShopUI {
       } else this.showPieces();
       return;
     }
-    // Her last piece is told before the whole suit, which opens the next one.
+    // Wait for the next message: the last piece is reported before the complete suit, which unlocks the next one.
     if (suits[0] && !isOpen(suits[0])) return;
     this.showSuits();
     for (const cell of panelSuit.cells) cell.sway.from({ x: cell.width + panelSuit.spaceX }, SLIDE_MS);

@@ -3,10 +3,10 @@ import { CommonClothingActivityPreViewUI } from '#ui/dress/CommonClothingActivit
 import { DressHelper } from '../DressHelper';
 import { ClothingSuitRefMgr } from '../DressRefs';
 
-/** Between the caller's backdrop and the figure. */
+/** Child index of the suit's own background: above the caller's picture, below the figure. */
 const SUIT_GROUND_AT = 1;
 
-/** A suit as large as the screen, with nothing around it. Any tap leads back. */
+/** Full-screen preview of a suit. A tap closes it. */
 export class CommonClothingActivityPreView extends view(CommonClothingActivityPreViewUI)<
   readonly [suit: number, backdrop: string]
 > {

@@ -14,11 +14,11 @@ import type { DressClothesSelectSubTypeItem } from './item/DressClothesSelectSub
 
 const SLIDE_MS = 220;
 
-/** The tray of clothes that slides over the floor of the dressing room. */
+/** Tray of clothes at the bottom of the dressing room. */
 export class DressClothesSelectView extends DressClothesSelectViewUI {
-  /** Gets the pieces that were tapped: one, or those of a suit. */
+  /** Called with the tapped piece, or with all pieces of a tapped suit. */
   selected: (pieces: readonly number[]) => void = () => {};
-  /** Gets the sub type that lies on the tray, 0 for several, and nothing when it is shut. */
+  /** Called with the sub type that the tray shows, with 0 if it shows several, or without one when the tray closes. */
   looked: (subType?: number) => void = () => {};
   private worn: readonly number[] = [];
   private showsBest = false;
@@ -48,13 +48,13 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
     return this.visible;
   }
 
-  /** Marks what the figure wears. */
+  /** Clothes that the figure wears. The tray marks them. */
   set clothes(worn: readonly number[]) {
     this.worn = worn;
     this.refresh();
   }
 
-  /** Begins with what she wears of it. */
+  /** Opens the sub type of which the player wears a piece, or else the first one of which the player owns a piece. */
   showType(parentType: number, showsBest: boolean): void {
     this.showsBest = showsBest;
     this.listSubType.visible = true;
@@ -71,7 +71,7 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
     this.showFound(DressProxy.re.getMySuit(), false);
   }
 
-  /** Of any kind, all in one row. */
+  /** Shows pieces of any type, or suits, without tabs for sub types. */
   showFound(rows: readonly (Piece | Suit)[], showsBest: boolean): void {
     this.showsBest = showsBest;
     this.listSubType.visible = false;
@@ -88,7 +88,7 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
     this.visible = false;
   }
 
-  /** What lay there until now isn't new any more. */
+  /** Switches the sub type. Pieces of the previous one lose their "new" mark. */
   private turnTo(subType: number): void {
     if (this.subType && this.subType !== subType) DressProxy.re.setSubTypeClothesChecked(this.subType);
     this.subType = subType;

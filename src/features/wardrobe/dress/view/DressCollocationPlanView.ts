@@ -17,15 +17,15 @@ import { DressCollocationPlanViewUI } from '#ui/dress/DressCollocationPlanView';
 import { DressProxy } from '../DressProxy';
 import type { DressCollocationPlanItem } from './item/DressCollocationPlanItem';
 
-/** The prices of plans among all that is sold in numbers. */
+/** `type` of the rows with the prices of plans. The table also contains the prices of other things. */
 const PLAN_PRICES = 1;
 const [TOP, LINE, BOTTOM] = [66, 55, 22] as const;
 
-/** The plan that she dresses for: to choose, to name, and to buy one more. */
+/** Drop-down list of the player's outfit plans: selects, renames and buys them. */
 export class DressCollocationPlanView extends DressCollocationPlanViewUI {
   private chosen = -1;
   private isOpen = false;
-  /** Stands there again when what she typed can't be used. */
+  /** Name to restore if the entered one is refused. */
   private shownName = '';
   private handler: ((plan: CmdCustomizeInfo) => void) | null = null;
 
@@ -50,7 +50,7 @@ export class DressCollocationPlanView extends DressCollocationPlanViewUI {
     this.handler = handler;
   }
 
-  /** The number of the chosen plan, or -1. */
+  /** Number of the selected plan, or -1. */
   getChooseIndex(): number {
     return this.plans[this.chosen]?.index ?? -1;
   }

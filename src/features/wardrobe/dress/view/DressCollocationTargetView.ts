@@ -7,7 +7,7 @@ import { DressUtil } from '../DressUtil';
 const CELL = 80;
 const [NARROW, EDGE] = [480, 24] as const;
 
-/** What a contest asks for; a tap tells which clothes would suit it. */
+/** Styles and occasions that a contest asks for. A tap opens the matching clothes. */
 export class DressCollocationTargetView extends DressCollocationTargetViewUI {
   private stage: number | undefined;
   private asked: readonly [styles: string, labels: string, clothes: string] = ['', '', ''];
@@ -34,7 +34,7 @@ export class DressCollocationTargetView extends DressCollocationTargetViewUI {
   }
 }
 
-/** The row closes the gap that a list without cells would leave. */
+/** Fits the list's width to its cells, and hides an empty list, so that the row has no gaps. */
 function fill(list: List, rows: readonly object[]): void {
   list.visible = rows.length > 0;
   list.width = rows.length * (CELL + list.spaceX) - list.spaceX;

@@ -4,10 +4,10 @@ import { DressConfirmBuyClothesViewUI } from '#ui/dress/DressConfirmBuyClothesVi
 import { DressHelper } from '../DressHelper';
 import { DressShopItemInfo } from '../DressShopItemInfo';
 
-/** The next question waits until this one is gone. */
+/** Delay before the purchase continues, so that its next dialog opens after this one has closed. */
 const PAUSE_MS = 50;
 
-/** Whether to buy what hangs in the wardrobe already. */
+/** Asks the player to confirm the purchase of a piece that the player already owns. */
 export class DressConfirmBuyClothesView extends view(DressConfirmBuyClothesViewUI)<
   readonly [buy: () => void, from: string, shopItemId: number]
 > {

@@ -1,7 +1,7 @@
 import { view } from '#framework/view/view';
 import { DressConfirmBuyPlanViewUI } from '#ui/dress/DressConfirmBuyPlanView';
 
-/** Asks whether one more plan is worth its price. */
+/** Asks the player to confirm the purchase of another outfit plan. */
 export class DressConfirmBuyPlanView extends view(DressConfirmBuyPlanViewUI)<
   readonly [price: number, buy: () => void]
 > {

@@ -17,19 +17,19 @@ import { ClothingRefMgr, type ParentType, type Piece } from '../DressRefs';
 import { type DressDecomposeItem, spareOf } from './item/DressDecomposeItem';
 import { ALL_TYPES, type DressShopClothTypeItem } from './item/DressShopClothTypeItem';
 
-/** What giving up clothes may bring. */
+/** Materials that duplicate clothes can yield. */
 export const yields = (): ItemVO[] => getConstantRefNumbers('Dress_Decompose_Tips_Item').map((id) => new ItemVO(id));
 
 const sum = (counts: Iterable<number>): number => [...counts].reduce((all, count) => all + count, 0);
 
-/** Turns clothes that she has several times into thread. */
+/** Turns duplicate clothes into materials. */
 export class DressDecomposeView extends view(DressDecomposeViewUI) {
-  /** How many of each piece are to be given up. */
+  /** Number of copies to turn into materials, by piece. */
   private selection: ReadonlyMap<number, number> = new Map();
 
   protected override listens(): EventHandlers {
     return {
-      // Money comes each minute, and leaves her choice as it is.
+      // The player earns money each minute. Keep the selection unless clothes have changed.
       [CmdCode.ItemBc]: (items) => {
         if (items.some((item) => ClothingRefMgr.it.rowOf(item))) this.updateUI();
       },
@@ -57,7 +57,7 @@ export class DressDecomposeView extends view(DressDecomposeViewUI) {
     ui.btnDecompose.clickHandler = () => this.decompose();
   }
 
-  /** Nothing is chosen any more: the counts may have changed. */
+  /** Clears the selection, too, since the number of copies may have changed. */
   protected override updateUI(): void {
     const { list, listType } = this.ui;
     const type = listType.selectedItem as ParentType | null;

@@ -32,21 +32,21 @@ type Args = readonly [
   piece: number,
   type: DressViewType,
   closed?: (() => void) | null,
-  /** Pieces that the same draw showed before this one. */
+  /** Pieces that the same draw has already shown. */
   earlier?: readonly number[],
-  /** All clothes of that draw; of other rewards, what comes after this piece. */
+  /** All clothes of the draw. For other rewards, the items that are shown after this piece. */
   drawn?: readonly Drawn[],
 ];
 
 const FROM_DRAWS: readonly DressViewType[] = [DressViewType.WishTree, DressViewType.LimitLottery];
 
-/** Where the light around a new piece begins. */
+/** Position of the light effect around a new piece, in pixels. */
 const LIGHT = { x: -500, y: -500 };
 
-/** All about one piece; also how a new one is welcomed. */
+/** Details of a piece of clothing. Also opens, with an effect, when the player gets a new one. */
 export class DressDetailView extends view(DressDetailViewUI)<Args> {
   override readonly goesOn = true;
-  /** What goes on afterwards: other new clothes may have come meanwhile. */
+  /** Callbacks for closing. Reopening the view for another new piece adds one. */
   private closed: (() => void)[] = [];
   private isOwned = false;
   private isSkipped = false;
@@ -101,14 +101,14 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     DressHelper.putClothes(piece.refId, ui.boxClothes);
     ui.listRated.array = DressUtil.getSortedStyleRatedList(piece);
     ui.listLabel.array = DressUtil.getLabelList(piece);
-    // Who has just got it knows where.
+    // A piece that the player has just received needs no list of its sources.
     ui.boxObtain.visible = ways.length > 0 && this.args[1] === DressViewType.Normal;
     ui.listObtain.array = ways;
     ui.boxDraw.visible = FROM_DRAWS.includes(this.args[1]) && dressHooks.isFromTen(this.args[1]);
     this.showOwned();
   }
 
-  /** From here she may go and get it. */
+  /** Called again after changes of the bag: a source in this view may lead to the piece. */
   private showOwned(): void {
     const [piece] = this.args;
     this.isOwned = ItemProxy.re.getCount(piece) > 0;
@@ -116,7 +116,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     this.showLevel();
   }
 
-  /** For what she lacks: what it would bring to all her partners together. */
+  /** Shows the attributes that the piece adds. If it isn't owned yet, they are summed over all partners. */
   private showLevel(): void {
     const { piece, isOwned } = this;
     const { boxLevel } = this.ui;
@@ -134,7 +134,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
   }
 
   protected override finalClose(): void {
-    // The next piece may take the place of this one.
+    // Read these values first: a callback may open the view again for the next piece.
     const { closed, piece, tellsOfSuit } = this;
     ShopProxy.re.setShopDetailItemId(0);
     this.closed = [];
@@ -143,7 +143,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     EventCenter.eventAll(NotifyName.DIALOG_CLOSE, DressDetailView.NAME);
   }
 
-  /** What is new may belong to a suit. Of one that came whole, its last piece tells. */
+  /** Whether the suit dialog follows. If a reward contains several pieces of a suit, it follows only the last one. */
   private get tellsOfSuit(): boolean {
     const { piece } = this;
     const [, type, , , others = []] = this.args;
@@ -152,7 +152,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     return suit > 0 && !DressUtil.getClothesRefById(later).some((one) => newSuitOf(one) === suit);
   }
 
-  /** Past the other pieces of the draw, but each suit that it began is told of once. */
+  /** Skips the remaining pieces of the draw, but shows each of their suits once. */
   private skip(): void {
     const [, , , earlier = [], drawn = []] = this.args;
     const told = new Set(DressUtil.getClothesRefById(earlier).map(newSuitOf));
@@ -171,7 +171,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
   }
 }
 
-/** The suit of a piece that she has only once. */
+/** Suit of a piece of which the player owns only one copy, otherwise 0. */
 const newSuitOf = ({ refId, suitRefId }: Piece): number => (ItemProxy.re.getCount(refId) <= 1 ? suitRefId : 0);
 
 const queueSuit = (piece: Piece): void =>

@@ -39,13 +39,16 @@ type Types = readonly DressType[];
 
 const { Normal, Level, BuildingStarLevel, Fc, Noctivagant, BuildingStarTheatre, Observatory, BuildingNewStar } =
   DressType;
-/** She would lose her place in these. */
+/** Contests that the player gives up by leaving the dressing room, so closing it asks for confirmation. */
 const CONTESTS: Types = [Level, BuildingStarLevel];
 const CAN_DRESS_ITSELF: Types = [Level, BuildingStarLevel, Noctivagant];
-/** There is no time to look around the wardrobe. */
+/** Purposes for which the buttons of the wardrobe and the suits are hidden. */
 const IN_A_HURRY: Types = [Level, BuildingStarLevel, Fc, Noctivagant];
 const WITH_BANNER: Types = [Fc, Noctivagant];
-/** These begin with her entry in the fashion competition, or with an outfit that their caller brings. */
+/**
+ * Purposes that start with the player's entry in the fashion competition. Those of `WITH_OUTFIT` start with an outfit
+ * from the caller.
+ */
 const WITH_ENTRY: Types = [Level, Fc, Noctivagant];
 const WITH_OUTFIT: Types = [BuildingStarTheatre, Observatory, BuildingNewStar];
 const TYPES_IN_SIGHT = 6;
@@ -54,11 +57,11 @@ const backdrop = (): string => PathUtil.getDressBackgroundPath(DressProxy.re.get
 const isSame = (a: readonly number[], b: readonly number[]): boolean =>
   a.length === b.length && a.every((piece) => b.includes(piece));
 
-/** The dressing room: for her own clothes, and for all that wants her dressed. */
+/** Dressing room, for the player's own outfit plans and for contests. */
 export class DressMainView extends view(DressMainViewUI)<Args> {
-  /** With what she has on: who opens it for something else closes it first. */
+  /** Opening the room again keeps the selected clothes. To open it for another purpose, callers close it first. */
   override readonly goesOn = true;
-  /** In the order in which they were put on. */
+  /** Worn pieces, in the order in which they were put on. */
   private modelClothes: readonly number[] = [];
   private firstClothes: readonly number[] = [];
   private model: DressModelBox | null = null;
@@ -67,7 +70,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
 
   constructor(name: string) {
     super(name);
-    // Whoever opened it waits for its end.
+    // Send events when the view opens and closes: `contest` waits for its end.
     this._isEventSwitch = true;
   }
 
@@ -142,7 +145,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
 
   override onReopen(): void {}
 
-  /** What she dresses for. */
+  /** Shows what the contest asks for, or the banner of the competition. */
   private showTarget(): void {
     const { viewTarget, fcViewTarget } = this.ui;
     const { type, stage } = this;
@@ -209,7 +212,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     this.setGuideUI(uid130, ui.viewTarget);
   }
 
-  // The figure
+  // Figure
 
   private buildFigure(): void {
     if (this.model) return;
@@ -217,11 +220,10 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     if (type === Normal) this.firstClothes = DressProxy.re.getDressClothes();
     else if (WITH_ENTRY.includes(type)) this.firstClothes = dressHooks.competitionEntry();
     else if (WITH_OUTFIT.includes(type)) this.firstClothes = (args[4] as readonly number[] | undefined) ?? [];
-    // What she put on while they were on their way stays on her.
+    // Keep pieces that the player put on before the outfit was loaded.
     this.modelClothes = putOn(this.firstClothes, this.modelClothes, typeOf);
     DressHelper.putModelCallback(this.ui.boxAvatar, (model) => {
       this.model = model;
-      // In what she may have put on while her figure was on its way.
       this.dress(this.modelClothes);
     });
     this.showTypes();
@@ -236,7 +238,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     this.showBackground();
   }
 
-  /** One piece that she wears already is taken off. */
+  /** Puts the pieces on, or takes off a single piece that is already worn. `replace` removes all other clothes. */
   private onClothesSelected(pieces: readonly number[], replace = false): void {
     const { modelClothes: worn } = this;
     if (pieces.length === 0) return;
@@ -267,19 +269,19 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
   private showTypes(): void {
     const { listType } = this.ui;
     const types = DressProxy.re.getTypeListAll();
-    // A part of the last one tells that there are more.
+    // If there are more types than fit, a gap leaves the last one cut off, which shows that the list scrolls.
     listType.spaceX = types.length > TYPES_IN_SIGHT ? 8 : 0;
     listType.array = types;
   }
 
-  /** Without a favourite, she dresses for the first plan. */
+  /** Selects the plan that the player wears, unless another one is already selected. */
   private showPlans(): void {
     const { viewPlan } = this.ui;
     if (this.type !== Normal) viewPlan.resetChooseIndex();
     else if (viewPlan.getChooseIndex() < 0) viewPlan.updateChooseIndex();
   }
 
-  // Looking at her
+  // Search and preview
 
   private onGroundTapped(): void {
     if (this.isPreview) this.preview(false);
@@ -287,7 +289,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     else this.ui.viewClothes.close();
   }
 
-  /** What it found lies on the tray. */
+  /** Searches the player's clothes and suits. The tray shows the results. */
   private search(): void {
     const { viewClothes, viewSearchResult } = this.ui;
     const pieces = DressProxy.re.getMyClothes();
@@ -324,7 +326,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     else DressHelper.zoomOut(model);
   }
 
-  // Done
+  // Saving and leaving
 
   private isHasBaseClothes(): boolean {
     const { dressNoBaseClothes, dressNoBaseUpClothes, dressNoBaseDownClothes } = Language.languageDress;
@@ -351,7 +353,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     else void this.savePlan();
   }
 
-  /** False when the server refused. */
+  /** Returns false if the server refused. */
   private async savePlan(): Promise<boolean> {
     const clothes = [...this.modelClothes];
     const plan = Math.max(1, this.ui.viewPlan.getChooseIndex());
@@ -365,7 +367,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     return true;
   }
 
-  /** An entry that stands already isn't replaced unasked. */
+  /** Enters the outfit in the fashion competition. Asks before it replaces an earlier entry. */
   private enter(): void {
     const entry = dressHooks.competitionEntry();
     const enter = () => void this.confirm();
@@ -375,7 +377,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     else UIHelper.showGameTipsDialog({ content: fc13, confirm: enter, confirmTitle: fc14, cancelTitle: fc15 });
   }
 
-  /** Whoever asked gets the outfit; the button waits for the answer. */
+  /** Passes the outfit to the caller. The save button is disabled until the caller has finished. */
   private async confirm(): Promise<void> {
     const { btnSave } = this.ui;
     const clothes = [...this.modelClothes];

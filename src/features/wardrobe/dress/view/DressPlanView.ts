@@ -7,7 +7,7 @@ import { DressPlanViewUI } from '#ui/dress/DressPlanView';
 import { DressProxy } from '../DressProxy';
 import type { DressPlanItem } from './item/DressPlanItem';
 
-/** Picks one of her plans for whoever asks. */
+/** Lets the player select an outfit plan, and passes it to the callback. */
 export class DressPlanView extends view(DressPlanViewUI)<(plan: CmdCustomizeInfo) => void> {
   private chosen = -1;
 

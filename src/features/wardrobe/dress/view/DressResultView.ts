@@ -48,7 +48,10 @@ enum Phase {
 }
 
 const [WORD_MS, FADE_MS, RETRIES] = [200, 500, 3] as const;
-/** What a star's light and its magnolia are called, and when and where each opens. */
+/**
+ * Effects by number of stars: first the glow, which plays once, then the shine, which repeats. `FLOWERS` contains a
+ * magnolia for each star, with its position.
+ */
 const GLOWS = [
   'ani/dress/score/shuzifaguang1.ani',
   'ani/dress/score/shuzifaguang2.ani',
@@ -67,16 +70,18 @@ const FLOWERS = [
 const WATER = 'ani/dress/score/water.ani';
 const FLOWER_MS = 150;
 const TIER_MS = 500;
-/** Of a star that isn't won yet. */
+/** Opacity of stars that the player hasn't won. */
 const DIM = 0.3;
 
-/** The verdict of a contest: scores rise as lights into a tree, which blooms for every star. A tap skips the show. */
+/**
+ * Verdict of a contest: the scores rise as lights into a tree, which blooms for each star. A tap skips the animation.
+ */
 export class DressResultView extends view(DressResultViewUI)<Args> {
   private phase = Phase.Loading;
   private isLoading = false;
   private tries = 0;
   private bubbles: readonly DressResultScoreItem[] = [];
-  /** Whatever moves until its end, and is not to be seen any more after a skip. */
+  /** Animations that play once. A skip removes them. */
   private effects: Animation[] = [];
   private readonly open = new Set<number>();
 
@@ -143,7 +148,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     for (const star of this.stars) star.alpha = DIM;
   }
 
-  // Effects first, but never without an end
+  // Animations
 
   private get files(): string[] {
     const { star } = this;
@@ -155,7 +160,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     if (this.isLoading || this.phase !== Phase.Loading) return;
     this.isLoading = true;
     ResLoading.it.show();
-    // What comes when she has left already goes again.
+    // Register the files with the view, so that they are released even if they load after it has closed.
     AutoAssetMgr.it.addViewAtlas(this.files, this.ui, this.mediatorName);
     loader.load(this.files, { type: 'ani' }, (isComplete: boolean) => {
       this.isLoading = false;
@@ -235,7 +240,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     });
   }
 
-  /** Once, and then gone. After a skip nothing follows from its end. */
+  /** Plays an animation once, then removes it. After a skip, `ended` isn't called. */
   private play(path: string, parent: Node, at: XY, ended?: () => void): Animation {
     const animation = lightAt(path, parent, at);
     this.effects.push(animation);
@@ -272,7 +277,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     else this.showAllScore();
   }
 
-  /** Also while they still fade in. */
+  /** Shows all scores at once, even while they are fading in. */
   private showAllScore(): void {
     const { viewDetail } = this.ui;
     clearTweens(viewDetail);
@@ -292,7 +297,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     if (rewards.length > 0) UIHelper.showRewardView(ItemUtils.server2itemList(rewards));
   }
 
-  /** Who lost learns what the jury had hoped for. */
+  /** After a lost contest, shows which styles and occasions it asked for. */
   private showWanted(): void {
     const { boxWanted, lbWanted } = this.ui;
     const { suggestStyleRefIds, suggestLabelRefIds } = ClothingStageRefMgr.it.getClothingStageRefById(this.args[0]);

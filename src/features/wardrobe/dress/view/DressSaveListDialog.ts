@@ -18,21 +18,21 @@ import type { DressSaveClothingItem } from './item/DressSaveClothingItem';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** What she takes over from a saved outfit. */
+    /** The dressing room replaces the worn clothes by these pieces of a saved outfit. */
     [NotifyName.DRESS_SELECT_OTHER_PLAYER]: readonly number[];
   }
 }
 
-/** As many pieces as can be seen at once. */
+/** Number of pieces that fit without scrolling. Pieces only react to taps if the outfit has more. */
 const IN_SIGHT = 4;
 
-/** Outfits of others that she keeps: to copy, whole or piece by piece. */
+/** Saved outfits of other players. The player can copy them completely or piece by piece. */
 export class DressSaveListDialog extends view(DressSaveListDialogUI)<
   readonly [saved: CmdOtherPlayerClothingListRspMsg, worn: readonly number[]]
 > {
   private saved: CmdOtherPlayerClothingInfo[] = [];
   private current = 0;
-  /** What she will wear when the dialog closes. */
+  /** Pieces that the player wears when the dialog closes. */
   private chosen: number[] = [];
 
   protected override listens(): EventHandlers {

@@ -5,7 +5,7 @@ import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { DressScoreDetailViewUI } from '#ui/dress/DressScoreDetailView';
 import { DressUtil } from '../DressUtil';
 
-/** By stars. */
+/** Pictures of the rating, by number of stars from 0 to 3. */
 const RATINGS = [
   'ui/dress/suit/fontui_suit_img_score_04.png',
   'ui/dress/suit/fontui_suit_img_score_03.png',
@@ -13,10 +13,10 @@ const RATINGS = [
   'ui/dress/suit/fontui_suit_img_score_01.png',
 ] as const;
 const LINE_MS = 300;
-/** Lines come from so far. */
+/** Distance in pixels that each line slides in from the left. */
 const FROM_LEFT = 200;
 
-/** The scores, line by line, and their sum. */
+/** Scores by style, line by line, and their sum. */
 export class DressScoreDetailView extends DressScoreDetailViewUI {
   private ended: (() => void) | null = null;
   private isFilled = false;
@@ -27,7 +27,7 @@ export class DressScoreDetailView extends DressScoreDetailViewUI {
     return [this.txtScore0, this.txtScore1, this.txtScore2, this.txtScore3, this.txtScore4, this.txtScore5];
   }
 
-  /** Only the first time counts. */
+  /** Sets the scores and the callback for the end of the animation. Later calls are ignored. */
   setData({ star, scoreInfo }: CmdClothingStageBattleInfo, ended: () => void): void {
     if (this.isFilled) return;
     this.isFilled = true;
@@ -67,7 +67,7 @@ export class DressScoreDetailView extends DressScoreDetailViewUI {
     showLine(0);
   }
 
-  /** Also in the middle of the slow way. */
+  /** Shows all scores at once, even while the lines are sliding in. */
   showAllScore(): void {
     const { lines, boxTotalScore } = this;
     for (const [i, line] of lines.entries()) {

@@ -1,6 +1,6 @@
 import { DressSearchResultViewUI } from '#ui/dress/DressSearchResultView';
 
-/** Says what a list is narrowed to, until its cross is tapped. */
+/** Shows which search a list is limited to, with a button that ends the search. */
 export class DressSearchResultView extends DressSearchResultViewUI {
   setData(text: string, closed: () => void): void {
     this.txtKey.text = text;

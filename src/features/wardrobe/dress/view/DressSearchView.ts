@@ -29,7 +29,7 @@ const LEVELS: readonly LevelRange[] = [
 ];
 const SUITS = 1;
 
-/** Narrows a list of clothes: by style or occasion, by stars and level, or by name. Whoever asked gets the result. */
+/** Searches clothes by style or occasion, by stars and level, or by name, and passes the results to the caller. */
 export class DressSearchView extends view(DressSearchViewUI)<Args> {
   protected override onInitUI(): void {
     const { ui } = this;
@@ -47,7 +47,7 @@ export class DressSearchView extends view(DressSearchViewUI)<Args> {
     ui.tab.selectedIndex = 0;
   }
 
-  /** Nothing is chosen on a page that opens. */
+  /** Opens a tab with nothing selected. */
   private showTab(tab: number): void {
     const { ui } = this;
     ui.pages.selectedIndex = tab;
@@ -74,7 +74,7 @@ export class DressSearchView extends view(DressSearchViewUI)<Args> {
     found(labels, results, isSuits);
   }
 
-  /** Styles come before occasions: these count only without them. */
+  /** Searches by the selected styles. Occasions only count if no style is selected. */
   private byTags(): Result | null {
     const styles = chosenOf(this.ui.listStyle);
     const labels = chosenOf(this.ui.listLabel);

@@ -6,7 +6,7 @@ import { DressSearchWordsUI } from '#ui/dress/DressSearchWords';
 const SEPARATOR = '_&%!^$@*%_';
 const MOST = 10;
 
-/** Where words are typed to search for, above those of the last times. */
+/** Search field with a list of the latest searches. */
 export class DressSearchWords extends DressSearchWordsUI {
   private key = '';
   private history: string[] = [];
@@ -19,7 +19,9 @@ export class DressSearchWords extends DressSearchWordsUI {
     };
   }
 
-  /** Its words are kept on this device under the key. Tapping the glass runs the search. */
+  /**
+   * Loads the search history, which this device stores under `key`. The search button and the Enter key run `search`.
+   */
   bind(key: string, search: () => void): void {
     this.key = key;
     this.history = storage.read(key)?.split(SEPARATOR).filter(Boolean) ?? [];
@@ -27,14 +29,14 @@ export class DressSearchWords extends DressSearchWordsUI {
     this.input.on('enter', this, search);
   }
 
-  /** Empty, as it is found whenever its page opens. */
+  /** Clears the field, and shows the history. */
   open(): void {
     this.input.text = '';
     this.kinds.selectedIndex = -1;
     this.showHistory();
   }
 
-  /** What was typed, which is remembered. Without words, the player is asked for some. */
+  /** Returns the entered text and adds it to the history. Without a text, shows a tip and returns null. */
   take(): string | null {
     const { text } = this.input;
     if (text === '') {

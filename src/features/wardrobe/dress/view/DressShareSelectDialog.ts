@@ -13,7 +13,9 @@ import { DressShareSelectDialogUI } from '#ui/dress/DressShareSelectDialog';
 import { DressProxy } from '../DressProxy';
 import { dressHooks } from '../hooks';
 
-/** Who shall see her outfit: everybody, her guild, or one friend. After that she waits a little, whoever it was. */
+/**
+ * Shares the player's outfit with all players, the guild or a friend. After that, all of these have to wait a while.
+ */
 export class DressShareSelectDialog extends view(DressShareSelectDialogUI) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.ClothingShare, NotifyName.FRIEND_OPERATE], this.updateUI);
@@ -36,7 +38,7 @@ export class DressShareSelectDialog extends view(DressShareSelectDialogUI) {
     btnWorld.gray = !OpenMgr.checkOpenId(eOpenRefId.chat);
     btnGuild.gray = GlobalData.player.guildId <= 0;
     boxTime1.standFor(btnWorld);
-    // Who has no guild is told so, even while she waits.
+    // Without a guild, keep the guild button visible even during the countdown: a tap explains what is missing.
     boxTime2.visible = false;
     if (!btnGuild.gray) boxTime2.standFor(btnGuild);
     listFriend.array = dressHooks.friends();

@@ -4,7 +4,7 @@ import { DressShareViewUI } from '#ui/dress/DressShareView';
 import { DressHelper } from '../DressHelper';
 import { DressProxy } from '../DressProxy';
 
-/** Her outfit as others will see it. */
+/** Preview of the player's outfit before it is shared. */
 export class DressShareView extends view(DressShareViewUI)<readonly [bg: string, clothes: readonly number[]]> {
   protected override onInitUI(): void {
     const { btnShare } = this.ui;

@@ -30,7 +30,7 @@ import { goodsOf } from './shop/goodsOf';
 type Args = readonly [shopId: number, from?: string, piece?: number];
 
 const { SOULMATE_HONEY_CLUB, WISH_CARD } = eCURRENCY_INITIAL_TYPE;
-/** What these are paid with, beside diamonds. */
+/** Currency of a shop, shown next to the player's diamonds. */
 const MONEY: Readonly<Record<number, number>> = {
   [eShopId.soulmateShop]: SOULMATE_HONEY_CLUB,
   [eShopId.WishTreeShop]: WISH_CARD,
@@ -48,10 +48,10 @@ const order = Compare.start<DressShopItemInfo>(({ refId }) => DressProxy.re.chec
   .reverse()
   .end();
 
-/** Room for the button beside the kinds. */
+/** Space for the search button next to the tabs, in pixels. */
 const BESIDE_SEARCH = 134;
 
-/** A shop for clothes: she sees each piece on herself before she pays. */
+/** Clothes shop. A figure wears the selected piece. */
 export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)<Args> {
   private goods: readonly DressShopItemInfo[] = [];
   private current: DressShopItemInfo | null = null;
@@ -91,7 +91,7 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
     this.setTitle(ShopRefMgr.it.getShopRefById(shopId)?.name ?? '');
     ui.viewRes1.dataSource = MONEY[shopId] ?? 0;
     ui.viewSearchResult.hide();
-    // Whoever comes again may look for something else.
+    // Forget the selected piece: the shop may have been opened again for another one.
     this.current = null;
     void ShopProxy.re.requestShopInfo(shopId);
   }
@@ -102,7 +102,7 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
     for (const part of [panel, boxBuy]) part.visible = this.goods.length > 0;
     shelf.visible = true;
     viewSearchResult.hide();
-    // Also after a refusal: what she was looking at stays in front.
+    // Keep the selected piece when the goods are refreshed.
     shelf.show(this.goods, this.current?.refId ?? this.args[2]);
   }
 

@@ -14,7 +14,7 @@ type Args = readonly [
   bg?: string | null,
 ];
 
-/** An outfit or suit that somebody showed in the chat, who she is, and what of it the player has herself. */
+/** Outfit or suit that was shared in the chat, with its sender and the number of pieces that the player owns. */
 export class DressSuitPreView extends view(DressSuitPreViewUI)<Args> {
   protected override updateUI(): void {
     const { ui } = this;
@@ -34,7 +34,7 @@ export class DressSuitPreView extends view(DressSuitPreViewUI)<Args> {
     ui.viewClothes.setData(sender.playerId, pieces);
   }
 
-  /** Only a whole suit has a name. */
+  /** Only complete suits have a name. */
   private showTitle(suit: Suit | undefined): void {
     const { boxTop, lblName, lblType, listStar } = this.ui;
     boxTop.visible = suit !== undefined;

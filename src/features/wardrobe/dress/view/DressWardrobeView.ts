@@ -14,7 +14,7 @@ import { ClothingRefMgr, type ParentType, type Piece } from '../DressRefs';
 import { DressUtil } from '../DressUtil';
 import { ALL, kindOf, offerSubTypes } from './subTypes';
 
-/** What she owns comes first, and of that the finest. */
+/** Owned pieces first, then by quality. */
 const order = Compare.start<Piece>(({ refId }) => ItemUtils.getResItemNum(refId) > 0)
   .reverse()
   .then(({ refId }) => ItemRefMgr.it.getItemRef(refId)?.order ?? 0)
@@ -24,11 +24,11 @@ const order = Compare.start<Piece>(({ refId }) => ItemUtils.getResItemNum(refId)
   .reverse()
   .end();
 
-/** All clothes that there are, owned or not. */
+/** Catalogue of all clothes, owned or not. */
 export class DressWardrobeView extends view(DressWardrobeViewUI) {
-  /** What everybody has is no collection. */
+  /** Basic clothes aren't listed, since every player has them. */
   private readonly pieces = ClothingRefMgr.it.getAllRefs().filter(({ baseClothes }) => baseClothes !== 1);
-  /** What the search found; null without one. */
+  /** Ids of the pieces that the search found. Null without a search. */
   private found: ReadonlySet<number> | null = null;
 
   protected override listens(): EventHandlers {
@@ -52,13 +52,13 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
     RPMgr.setNode(ui.btnDecompose, `${dressCtrl.getDressBoxPath()}.decompose`);
   }
 
-  /** Shops above it had cells of their own. */
+  /** Shops that were open above this view have changed `viewType`, which tells the cells where they are. */
   override setVisible(on: boolean): void {
     super.setVisible(on);
     if (on) DressProxy.re.viewType = DressWardrobeView.NAME;
   }
 
-  /** All of the chosen kind. */
+  /** All pieces of the selected type. */
   private get group(): readonly Piece[] {
     const type = this.ui.listType.selectedItem?.refId;
     return this.pieces.filter((piece) => kindOf(piece) === type);
@@ -69,14 +69,14 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
     return found ? group.filter(({ refId }) => found.has(refId)) : group;
   }
 
-  /** Those of the whole kind, also while something is searched. */
+  /** Counts all pieces of the type, even during a search. */
   private showNumbers(): void {
     const { group, ui } = this;
     ui.txtNum.text = `${DressProxy.re.getOwnedClothesNum()}/${ClothingRefMgr.it.getAllRefs().length}`;
     ui.txtTypeNum.text = `${DressProxy.re.getMyClothes(group).length}/${group.length}`;
   }
 
-  /** All of the chosen kind, from the top. */
+  /** Shows all sub types of the selected type, from the top. */
   protected override updateUI(): void {
     const { ui } = this;
     const type = ui.listType.selectedItem as ParentType;

@@ -5,9 +5,9 @@ import { tween } from '#engine/Tween';
 import type { CmdClothingScoreInfo } from '#protocol/net';
 import type { DressResultScoreItem } from './item/DressResultScoreItem';
 
-// What rises around her while a jury speaks, on every screen that shows a verdict.
+// Animations of the scores, shared by the views that show a contest's verdict.
 
-/** What a bubble turns into, and where all of them gather. */
+/** Animation that replaces a bubble, and the one that then plays at `CROWN`, where the lights gather. */
 export const [LIGHT, GATHERING] = ['ani/dress/score/juqi1.ani', 'ani/dress/score/juqi2.ani'] as const;
 export const CROWN: XY = { x: 375, y: 430 };
 const FRAME_MS = 83;
@@ -20,7 +20,10 @@ export function bubblesOf(ui: Bubbles): readonly DressResultScoreItem[] {
   return [itemScore0, itemScore1, itemScore2, itemScore3, itemScore4, itemScore5];
 }
 
-/** One bubble after the other, with its score. `risen` runs once she had time to read them, on the owner's clock. */
+/**
+ * Shows the bubbles one after another, each with its score. Calls `risen` when the player has had time to read them,
+ * unless the timers of `owner` are cleared.
+ */
 export function riseScores(
   owner: object,
   cells: readonly DressResultScoreItem[],

@@ -5,7 +5,7 @@ import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import type { CmdClothesShowLotteryRecord } from '#protocol/net';
 import { ClothesShowRecordUI } from '#ui/clothesShow/item/ClothesShowRecord';
 
-/** Who won what. */
+/** Row in the list of winners: a player and the prize. */
 export class ClothesShowRecord extends ClothesShowRecordUI {
   set dataSource(record: CmdClothesShowLotteryRecord) {
     const [item] = ItemUtils.design2itemList(record.itemReward);

@@ -4,7 +4,7 @@ import { ClothingSuitShowProxy } from '../../ClothingSuitShowProxy';
 import { suitTypeName } from '../../SuitShowRefs';
 import { type Theme, typesOf } from '../../SuitShowRules';
 
-/** A ticket for a theme. */
+/** Tab for a theme of the suit show. Marks the running theme. */
 export class ClothingSuitShowPicItem extends ClothingSuitShowPicItemUI {
   set dataSource(theme: Theme) {
     const running = ClothingSuitShowProxy.re.getClothingSuitShowBO().getCurClothingSuitShowRef();

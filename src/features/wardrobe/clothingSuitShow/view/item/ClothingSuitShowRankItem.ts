@@ -4,7 +4,7 @@ import type { Leader } from '#kit/view/rankPage';
 import { pushView } from '#kit/view/tap';
 import { ClothingSuitShowRankItemUI } from '#ui/clothingSuitShow/item/ClothingSuitShowRankItem';
 
-/** Whose show brings how much each minute; others can be visited. */
+/** Row in the ranking of suit shows: a player's income per minute, and a button to visit other players. */
 export class ClothingSuitShowRankItem extends ClothingSuitShowRankItemUI {
   set dataSource(row: (Leader & { readonly isOwn: boolean }) | undefined) {
     if (!row) return;

@@ -13,12 +13,12 @@ import { ClothingSuitShowSeatRefMgr } from '../../SuitShowRefs';
 import { bonusOf, SeatType, shareOf, type Theme } from '../../SuitShowRules';
 
 const BACKDROP = 'ui/fashionShow/fsz_bg_01.jpg';
-/** What she earns rises from her shoulders over her head. */
+/** Animation of the income label, which rises above the model's head. Positions in pixels. */
 const GAIN = { from: 230, to: 60, ms: 1600 };
 
-/** A suit in the light, or a form that waits for one. */
+/** Seat of the suit show: a model that wears the suit, or an empty dress form. */
 export class ClothingSuitShowSeatItem extends ClothingSuitShowSeatItemUI {
-  /** Done once she stands there dressed. In the shows of others nothing can be changed. */
+  /** Resolves when the model is dressed. With `isHers` = false, it is another player's show and can't be changed. */
   show(theme: Theme, seat: CmdClothingSuitShowSeatInfo, isHers = true): Promise<void> {
     const { seatRefId, playerId, suitRefId, playerName } = seat;
     const place = ClothingSuitShowSeatRefMgr.it.getRef(seatRefId);
@@ -48,7 +48,7 @@ export class ClothingSuitShowSeatItem extends ClothingSuitShowSeatItemUI {
     return new Promise((done) => DressHelper.putModelWithSuit(this.boxFemale, suitRefId, () => done(), true));
   }
 
-  /** A minute is over, or begins anew. */
+  /** Plays the animation of the income per minute. */
   earn(): void {
     const { lbGain } = this;
     if (!this.labProfit.visible) return;

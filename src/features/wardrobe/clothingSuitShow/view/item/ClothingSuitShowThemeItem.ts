@@ -5,12 +5,12 @@ import { Language } from '#framework/Language';
 import { type RowButton, showButton } from '#kit/cell/PersonRow';
 import { ClothingSuitShowThemeItemUI } from '#ui/clothingSuitShow/item/ClothingSuitShowThemeItem';
 
-/** A suit that could be on, or that somebody lends. */
+/** Row for a suit that the player can put on a seat, borrow or lend. */
 export interface SuitRow {
   readonly suit: Suit;
-  /** Its type, or whose it is. */
+  /** Name of the suit's type. */
   readonly kind: string;
-  /** What it brings. */
+  /** Income per minute, such as "+25". */
   readonly minute: string;
   readonly note?: string;
   readonly isOn?: boolean;

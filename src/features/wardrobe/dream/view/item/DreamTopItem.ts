@@ -9,7 +9,7 @@ import { piecesOf } from '../../DreamRules';
 
 const [FULL, NOT_YET] = ['#22904a', '#ea4d49'] as const;
 
-/** A suit of a collection, and how much of it she has. */
+/** Tab for a suit of a collection, with the number of owned pieces, or of suits needed to unlock it. */
 export class DreamTopItem extends DreamTopItemUI {
   set dataSource(suit: DreamSuit) {
     const { suitId, suitIdNum, type } = suit;

@@ -29,7 +29,7 @@ const SPINNER_AFTER = 200;
 const TURN_MS = 1000;
 const { clothesTarget } = CmdTaskType;
 
-/** What to do for each piece of a suit, which she already sees on herself. */
+/** Tasks that reward the pieces of a suit, next to a figure that wears the whole suit. */
 export class ClothesTargetView extends view(ClothesTargetViewUI, eOpenRefId.clothesTarget) {
   private shownSuit = 0;
 
@@ -60,7 +60,7 @@ export class ClothesTargetView extends view(ClothesTargetViewUI, eOpenRefId.clot
     const before = listTarget.selectedIndex;
     const shown = (listTarget.selectedItem as CmdTaskInfoVO | null)?.taskRefId;
     listTarget.array = open;
-    // One that she has reached moves behind the others.
+    // Keep the selected target: it moves behind the others when it is reached.
     const at = open.findIndex(({ taskRefId }) => taskRefId === shown);
     listTarget.selectedIndex = at < 0 ? Math.max(0, listTarget.selectedIndex) : at;
     if (listTarget.selectedIndex !== before) listTarget.scrollTo(listTarget.selectedIndex);

@@ -8,7 +8,7 @@ import { ColouredGlazeExchangeDialogUI } from '#ui/dress/colouredGlaze/ColouredG
 import { DressHelper } from '../../DressHelper';
 import { DressUtil } from '../../DressUtil';
 
-/** One piece, what it costs, and the button that takes it home. */
+/** Asks the player to confirm the purchase of a piece in the dye shop, and shows its price. */
 export class ColouredGlazeExchangeDialog extends view(ColouredGlazeExchangeDialogUI, eOpenRefId.colouredGlaze)<
   readonly [shopId: number, entry: { readonly shopItemId: number }]
 > {

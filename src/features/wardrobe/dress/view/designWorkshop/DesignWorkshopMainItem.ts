@@ -13,7 +13,7 @@ import { DressUtil } from '../../DressUtil';
 
 const UNFINISHED = '#Fe5757';
 
-/** A suit that she makes herself, as she will look in it. */
+/** Workshop suit, worn by a figure, with the number of its finished pieces. */
 export class DesignWorkshopMainItem extends DesignWorkshopMainItemUI {
   private suit = 0;
   private worn = 0;

@@ -5,7 +5,7 @@ import { DesignWorkshopProxy } from '../../DesignWorkshopProxy';
 import type { MakeClothes } from '../../DesignWorkshoRefMgr';
 import { DressHelper } from '../../DressHelper';
 
-/** A piece to make: done, its turn, or still to come. */
+/** Piece of a workshop suit: finished, next to be made, or locked. */
 export class DesignWorkshopMakeItem extends DesignWorkshopMakeItemUI {
   set dataSource(row: MakeClothes) {
     const info = DesignWorkshopProxy.re.getInfoById(row.suitRefId);

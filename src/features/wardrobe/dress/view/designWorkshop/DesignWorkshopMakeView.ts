@@ -19,7 +19,7 @@ import { DressUtil } from '../../DressUtil';
 const pieceOf = ({ reward }: MakeClothes): Piece | null =>
   ClothingRefMgr.it.rowOf(ItemUtils.design2itemList(reward)[0]?.itemRefId ?? 0);
 
-/** Makes the pieces of a suit, one after the other. */
+/** Makes the pieces of a workshop suit, one after another. */
 export class DesignWorkshopMakeView extends view(DesignWorkshopMakeViewUI, eOpenRefId.DesignWorkshop)<number> {
   protected override listens(): EventHandlers {
     return {
@@ -43,7 +43,7 @@ export class DesignWorkshopMakeView extends view(DesignWorkshopMakeViewUI, eOpen
     };
   }
 
-  /** Goes on to what is still to be made. */
+  /** Selects the next piece to be made. */
   protected override updateUI(): void {
     const { ui } = this;
     const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(this.args);

@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { eITEM_SHOW_COUNT_TYPE, eITEM_TYPE } from '#framework/enums/items';
 import { DesignWorkshopPartsItemUI } from '#ui/dress/designWorkshop/DesignWorkshopPartsItem';
 
-/** Something that a piece is made of. */
+/** Material or pattern that is needed to make a piece. */
 export class DesignWorkshopPartsItem extends DesignWorkshopPartsItemUI {
   set dataSource(item: ItemVO) {
     this.item.setData(item);

@@ -19,7 +19,7 @@ function isInWork(row: SuitUnlock): boolean {
   return !!info?.unlock && info.makeRefIds.length < (suitOf(row)?.clothingRefIds.length ?? 0);
 }
 
-/** What she can work on first, then the finest. */
+/** Unlocked, unfinished suits first, then by quality. */
 const order = Compare.start(isInWork)
   .reverse()
   .then((row) => suitOf(row)?.order ?? 0)
@@ -27,7 +27,7 @@ const order = Compare.start(isInWork)
   .then(({ suitRefId }) => suitRefId)
   .end();
 
-/** The suits that she can make herself. */
+/** List of the suits that players make themselves. */
 export class DesignWorkshopView extends view(DesignWorkshopViewUI, eOpenRefId.DesignWorkshop) {
   protected override listens(): EventHandlers {
     const { DesignWorkShopMakeClothes, DesignWorkShopSuitInfoChangeBc, ItemBc } = CmdCode;

@@ -16,7 +16,7 @@ import { DressSaleProxy, type SaleGoods, type SaleTab } from '../../DressSalePro
 import { DressUtil } from '../../DressUtil';
 import { offerOf } from './saleOffer';
 
-/** Single pieces for some days, for money or for the sale's tokens. */
+/** Clothes sale for a limited time. Pieces cost money or sale tokens. */
 export class DressSale extends view(DressSaleUI) {
   protected override listens(): EventHandlers {
     const { GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, ItemBc } = CmdCode;
@@ -54,7 +54,7 @@ export class DressSale extends view(DressSaleUI) {
     const { re } = DressSaleProxy;
     const left = re.getTotalCount() - re.getCount();
     const gift = re.getReward();
-    // Who has pieces of an earlier sale may not find so many any more.
+    // Hide the gift if too few pieces are left to buy, because the player owns them from an earlier sale.
     const isWithinReach = left > 0 && left <= re.countMissing();
     txtCount.text = gift && isWithinReach ? StringUtil.format(Language.saleGift, left, gift.itemName) : '';
     listTab.refresh();

@@ -6,7 +6,7 @@ import { DressSaleProxy, type SaleGoods } from '../../DressSaleProxy';
 import { DressUtil } from '../../DressUtil';
 import { offerOf } from './saleOffer';
 
-/** A piece of the sale. */
+/** Piece of clothing in the sale, with its price. */
 export class DressSaleItem extends DressSaleItemUI {
   set dataSource(goods: SaleGoods) {
     const { piece, tokens, money } = offerOf(goods);

@@ -6,7 +6,7 @@ import type { SaleGoods } from '../../DressSaleProxy';
 
 interface Offer {
   readonly piece: Piece | null;
-  /** What she can pay with tokens right now. */
+  /** Price in sale tokens. Null if the player doesn't have enough of them. */
   readonly tokens: ItemVO | null;
   readonly money: MoneyOffer | null;
 }

@@ -6,7 +6,7 @@ import { DressProxy } from '../../DressProxy';
 import { ClothingRefMgr } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
-/** A piece by its id, and whether she has it; a tap tells more. */
+/** Piece of clothing with its level, and whether the player owns it. A tap opens its details. */
 export class DressClothItem extends DressClothItemUI {
   private piece = 0;
 

@@ -7,7 +7,7 @@ import { DressUtil } from '../../DressUtil';
 
 const PEOPLE: readonly number[] = [eITEM_TYPE.talent, eITEM_TYPE.talentFragment];
 
-/** A piece, or somebody, that something brings. */
+/** Preview of a piece of clothing or a partner. A tap opens the piece's details. */
 export class DressClothPreviewItem extends DressClothPreviewItemUI {
   private itemId = 0;
 

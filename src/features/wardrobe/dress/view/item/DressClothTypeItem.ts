@@ -12,7 +12,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** A kind of clothes, or her suits, below the figure. */
+/** Tab of the dressing room for a type of clothes, or for the suits. */
 export class DressClothTypeItem extends DressClothTypeItemUI {
   private type = 0;
   private showsBest = false;

@@ -15,12 +15,12 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Where the pictures stand: pieces leave room for their stars. */
+/** X position of the picture, in pixels. */
 const [PIECE_X, SUIT_X] = [8, 21] as const;
 
 export const isSuit = (row: Piece | Suit): row is Suit => 'star' in row;
 
-/** A piece or a suit to be put on. */
+/** Piece or suit in the tray of the dressing room. A tap puts it on. */
 export class DressClothesSelectItem extends DressClothesSelectItemUI {
   private row: Piece | Suit | null = null;
 

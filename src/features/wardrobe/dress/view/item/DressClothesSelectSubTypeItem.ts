@@ -1,7 +1,7 @@
 import { DressClothesSelectSubTypeItemUI } from '#ui/dress/item/DressClothesSelectSubTypeItem';
 import type { SubType } from '../../DressRefs';
 
-/** A sub type over the tray of clothes. */
+/** Tab for a sub type of clothes, above the tray. */
 export class DressClothesSelectSubTypeItem extends DressClothesSelectSubTypeItemUI {
   set dataSource(type: SubType) {
     this.txtName.text = type.name;

@@ -1,4 +1,4 @@
 import { DressCollocationPlanItemUI } from '#ui/dress/item/DressCollocationPlanItem';
 
-/** A plan in the drop-down, or the way to one more. */
+/** Outfit plan in the drop-down list, or the button that buys another one. */
 export class DressCollocationPlanItem extends DressCollocationPlanItemUI {}

@@ -13,9 +13,9 @@ import { DressUtil } from '../../DressUtil';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The figure of the dressing room puts them on. */
+    /** The figure in the dressing room puts these pieces on. */
     [NotifyName.DRESS_PUT_ON_CLOTHES]: readonly number[];
-    /** Lists show anew what is worn. */
+    /** The worn clothes have changed. Lists that mark them refresh. */
     [NotifyName.DRESS_SUIT_ON_REFRESH]: readonly number[];
   }
 }
@@ -28,7 +28,7 @@ export enum TipState {
 
 const LABELS = { [TipState.Missing]: 'p314', [TipState.Owned]: 'p313', [TipState.Worn]: 'p312' } as const;
 
-/** A piece that a stage would like: to look up, or to put on at once. */
+/** Piece that suits a contest. The player can put it on, or look up a missing one. */
 export class DressCollocationTipsItem extends DressCollocationTipsItemUI {
   private state = TipState.Missing;
   private piece: Piece | null = null;

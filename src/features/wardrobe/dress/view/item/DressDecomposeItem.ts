@@ -12,17 +12,19 @@ import { DressUtil } from '../../DressUtil';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** So many copies of a piece are to be given up. */
+    /** The player selected how many copies of a piece to turn into materials. */
     [NotifyName.DRESS_DECOMPOSE_CHANGE_SELECT_NUM]: readonly [piece: number, count: number];
   }
 }
 
 const HOLD_MS = 200;
 
-/** What she can do without: one copy stays. */
+/** Number of copies that can be turned into materials. The player keeps one. */
 export const spareOf = ({ refId }: Piece): number => ItemUtils.getResItemNum(refId) - 1;
 
-/** A piece that she has several times. Taps choose how many to give up; a finger that stays goes on. */
+/**
+ * Piece that the player owns several times. A tap selects one more copy, a long press continues until all are selected.
+ */
 export class DressDecomposeItem extends DressDecomposeItemUI {
   private piece: Piece | null = null;
   private chosen = 0;

@@ -1,7 +1,7 @@
 import { DressDetailLevelItem1UI } from '#ui/dress/item/DressDetailLevelItem1';
 import type { PieceAttributes } from '../../DressRefs';
 
-/** What a piece adds to every partner, or to all of them together. */
+/** Attributes that a piece adds to a partner, or their sum for several partners. */
 export class DressDetailLevelItem1 extends DressDetailLevelItem1UI {
   show(row: PieceAttributes | null, partners = 1): void {
     const { txtOperate, txtAtk, txtHp } = this;

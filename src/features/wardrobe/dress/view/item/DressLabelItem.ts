@@ -2,7 +2,7 @@ import { DressLabelItemUI } from '#ui/dress/item/DressLabelItem';
 import type { Label } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
-/** An occasion that a piece is made for. */
+/** Occasion that a piece of clothing is made for. */
 export class DressLabelItem extends DressLabelItemUI {
   set dataSource(label: Label) {
     this.imgIcon.skin = DressUtil.getLabelSkin(label.refId);
@@ -10,7 +10,7 @@ export class DressLabelItem extends DressLabelItemUI {
     this.txtName.color = DressUtil.getLabelColor(label.refId);
   }
 
-  /** On cards there is room for its picture alone. */
+  /** Hides the name, since cards only have space for the picture. */
   set isWordless(on: boolean) {
     this.txtName.visible = !on;
     if (on) this.width = this.imgIcon.width;

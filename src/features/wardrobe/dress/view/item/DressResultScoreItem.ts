@@ -3,7 +3,7 @@ import type { CmdClothingScoreInfo } from '#protocol/net';
 import { DressResultScoreItemUI } from '#ui/dress/item/DressResultScoreItem';
 import { DressUtil } from '../../DressUtil';
 
-/** A bubble with what one style brought. */
+/** Bubble with the score of one style. */
 export class DressResultScoreItem extends DressResultScoreItemUI {
   setData({ styleRefId, score }: CmdClothingScoreInfo): void {
     this.txtType.text = DressUtil.getStyleRefById([styleRefId])[0]?.name ?? '';

@@ -5,7 +5,7 @@ import { ClothingRefMgr } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 import { showTags } from './showTags';
 
-/** A piece of somebody's outfit. */
+/** Piece of another player's saved outfit. It is grey if the player doesn't own it. */
 export class DressSaveClothingItem extends DressSaveClothingItemUI {
   setData(piece: number, isChosen: boolean): void {
     const row = ClothingRefMgr.it.rowOf(piece);

@@ -1,6 +1,6 @@
 import { DressSearchHistoryItemUI } from '#ui/dress/item/DressSearchHistoryItem';
 
-/** Words that she looked for before. */
+/** Text of an earlier search. */
 export class DressSearchHistoryItem extends DressSearchHistoryItemUI {
   set dataSource(words: string) {
     this.txtName.text = words;

@@ -3,7 +3,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import type { SelectList } from '#kit/list/SelectList';
 import { DressSearchStarItemUI } from '#ui/dress/item/DressSearchStarItem';
 
-/** Something to filter by, and whether it is chosen. */
+/** Option of a search filter. */
 abstract class FilterItem<V> extends DressSearchStarItemUI {
   protected abstract textOf(value: V): string;
 
@@ -24,7 +24,7 @@ export class DressSearchClothStarItem extends FilterItem<number> {
   }
 }
 
-/** 0 stands for what belongs to no suit. */
+/** Number of stars of a suit. 0 = pieces that don't belong to a suit. */
 export class DressSearchSuitStarItem extends FilterItem<number> {
   override $varName = 'DressSearchSuitStarItem';
 
@@ -51,7 +51,7 @@ export class DressSearchSuitStageItem extends FilterItem<number> {
   }
 }
 
-/** Taps choose several of them; of more than `most`, the earliest goes. */
+/** Lets the player select several elements. If there are more than `most`, the earliest selection is removed. */
 export function chooseSeveral(list: SelectList, most = Number.POSITIVE_INFINITY): void {
   list.multiSelectEnable = true;
   list.addMouseFn(() => {
@@ -59,5 +59,5 @@ export function chooseSeveral(list: SelectList, most = Number.POSITIVE_INFINITY)
   }, true);
 }
 
-/** In the order in which they were chosen. */
+/** Selected elements, in the order in which they were selected. */
 export const chosenOf = <T>(list: SelectList<T>): T[] => list.multiSelectedIndex.map((index) => list.getItem(index)!);

@@ -5,10 +5,10 @@ import { DressProxy } from '../../DressProxy';
 import { DressUtil } from '../../DressUtil';
 
 const FOLD_MS = 250;
-/** What is seen of it while it is closed. */
+/** Height of the part that stays visible when the list is folded, in pixels. */
 const EDGE = 124;
 
-/** The pieces of a shared outfit, which she can keep to copy it. */
+/** Foldable list of a shared outfit's pieces, with a button that saves the outfit. */
 export class DressShareClothes extends DressShareClothesUI {
   private isOpen = false;
 

@@ -9,7 +9,7 @@ import { DressShareFriendItemUI } from '#ui/dress/item/DressShareFriendItem';
 import { DressProxy } from '../../DressProxy';
 import type { Friend } from '../../hooks';
 
-/** A friend who may see her outfit. */
+/** Friend who can receive the player's outfit. */
 export class DressShareFriendItem extends DressShareFriendItemUI {
   private friend: Friend | null = null;
 

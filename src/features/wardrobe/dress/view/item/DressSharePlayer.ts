@@ -7,7 +7,7 @@ import { DressSharePlayerUI } from '#ui/dress/item/DressSharePlayer';
 const [OPEN, FOLDED] = [-20, -300] as const;
 const FOLD_MS = 250;
 
-/** Who shared an outfit. Folded, only the arrow is left. */
+/** Player who shared an outfit. When it is folded, only the arrow stays visible. */
 export class DressSharePlayer extends DressSharePlayerUI {
   private isOpen = true;
 

@@ -4,9 +4,9 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { DressShareWaitUI } from '#ui/dress/item/DressShareWait';
 import { DressProxy } from '../../DressProxy';
 
-/** How long until she can share again. */
+/** Countdown until the player can share an outfit again. */
 export class DressShareWait extends DressShareWaitUI {
-  /** In place of the button, as long as it lasts. */
+  /** Replaces the button until the countdown ends. */
   standFor(button: Button): void {
     countdown(this, DressProxy.re.shareTime, (left) => {
       this.lblTime.text = TimerUtils.leftTime(left);

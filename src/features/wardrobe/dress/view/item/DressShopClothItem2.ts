@@ -13,10 +13,10 @@ import { DressShopItemInfo } from '../../DressShopItemInfo';
 import { DressUtil } from '../../DressUtil';
 import { showTags } from './showTags';
 
-/** There a tap tells more, and nothing is selected. */
+/** Context in which a tap opens the details of a piece instead of selecting it. */
 const WARDROBE = 'DressWardrobeView';
 
-/** Worth a badge: to be had for a wish card, and not owned yet. */
+/** Whether the player can buy the piece for a wish card and doesn't own it yet. */
 export function callsForWishCard({ shopItemRef, cost, refId }: DressShopItemInfo): boolean {
   return (
     cost?.itemRefId === eCURRENCY_INITIAL_TYPE.WISH_CARD &&
@@ -25,10 +25,10 @@ export function callsForWishCard({ shopItemRef, cost, refId }: DressShopItemInfo
   );
 }
 
-/** A piece of clothes, on the shelf of a shop or in the wardrobe: `DressProxy.viewType` tells which. */
+/** Piece of clothing in a shop or in the wardrobe. `DressProxy.viewType` says which, when the cell is first filled. */
 export class DressShopClothItem2 extends DressShopClothItem2UI {
   private piece: Piece | null = null;
-  /** The list that it belongs to. Others may have come and gone since. */
+  /** View that contains the cell. Stored on first use, because `DressProxy.viewType` changes when other views open. */
   private context: string | undefined;
 
   constructor() {
@@ -63,7 +63,7 @@ export class DressShopClothItem2 extends DressShopClothItem2UI {
     showTags(this, piece);
   }
 
-  /** Only lists without a context of their own tell levels. */
+  /** Shows the level only outside of shops and the wardrobe. */
   private showLevel({ refId }: Piece, isFromTable: boolean): void {
     const level = DressProxy.re.getClothAttrInfo(refId)?.level;
     this.boxLevel.visible = this.context === '' && !isFromTable && level !== undefined;
@@ -73,7 +73,7 @@ export class DressShopClothItem2 extends DressShopClothItem2UI {
   private showPrice(entry: DressShopItemInfo | null): void {
     const row = entry?.shopItemRef;
     const isLocked = !!row && !ShopProxy.re.isItemUnlock(row);
-    // Earned by a rank in the last season: still on show for everybody, price and all.
+    // Reserved for high ranks in last week's new star contest, but visible to all players, with its price.
     const isAudition = row?.purchaseAuthority === PurchaseAuthority.newStarRank;
     this.price.visible = !!entry && (!isLocked || isAudition);
     if (entry) this.price.show(entry.cost ?? null);

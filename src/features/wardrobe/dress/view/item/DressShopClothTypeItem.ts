@@ -4,11 +4,11 @@ import { DressShopClothTypeItemUI } from '#ui/dress/item/DressShopClothTypeItem'
 import type { ParentType } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
-/** Stands for all kinds of clothes, before the others. */
+/** Value of the first tab, which contains all types of clothes. */
 export const ALL_TYPES = null;
 const ALL_ICON = PathUtil.getSystemIcon('hanger');
 
-/** A kind of clothes as a tab, or all of them. */
+/** Tab for a type of clothes, or for all of them. */
 export class DressShopClothTypeItem extends DressShopClothTypeItemUI {
   private type: ParentType | null = ALL_TYPES;
 

@@ -6,7 +6,7 @@ const SIZE = 24;
 const skinOf = (count: number, isHorizontal: boolean): string =>
   isHorizontal ? `ui/common/newStar_h_0${count}.png` : `ui/common/newStar_v_0${count}.png`;
 
-/** As many stars as a piece has, in a row or a column. */
+/** Stars of a piece of clothing, in a row or a column. */
 export class DressStarItem extends DressStarItemUI {
   set dataSource(piece: { readonly refId: number }) {
     this.setData(piece);

@@ -10,7 +10,7 @@ export class DressStyleItem extends DressStyleItemUI {
     this.txtName.color = DressUtil.getStyleColor(style.refId);
   }
 
-  /** On cards there is room for its picture alone. */
+  /** Hides the name, since cards only have space for the picture. */
   set isWordless(on: boolean) {
     this.txtName.visible = !on;
     if (on) this.width = this.imgIcon.width;

@@ -2,7 +2,7 @@ import { DressStyleRatedItemUI } from '#ui/dress/item/DressStyleRatedItem';
 import { idsOf } from '../../DressRules';
 import { DressUtil } from '../../DressUtil';
 
-/** How a piece does in a style: "style_value", or with its main styles "style_value_1,2". */
+/** Rating of a piece in one style: "style_value", or "style_value_1,2" with the ids of the piece's main styles. */
 export class DressStyleRatedItem extends DressStyleRatedItemUI {
   set dataSource(rating: string) {
     if (!rating) return;

@@ -7,7 +7,7 @@ interface Card {
   readonly listLabel: List<Label>;
 }
 
-/** On a card: its main styles, and the occasions that it is made for. What it lacks leaves no gap. */
+/** Shows the main styles and the occasions of a piece on its card. Hides empty lists, so that they leave no gap. */
 export function showTags(
   { listStyle, listLabel }: Card,
   { mainStyleRefId, labelRefId = 0 }: { readonly mainStyleRefId: string; readonly labelRefId?: number },

@@ -9,7 +9,7 @@ interface Collection extends Node {
   readonly imgClick: Node;
 }
 
-/** Lists what somebody wears, until its cross is tapped. */
+/** Lists the clothes of another player's figure. A tap on its cross asks the view to hide it. */
 export class WidgetDressCollection extends SMediator {
   static override readonly NAME: string = '#WidgetDressCollection';
 

@@ -7,9 +7,9 @@ import { DressProxy } from '../../DressProxy';
 import { ClothingRefMgr, ClothingTypeRefMgr, type Piece } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
-/** A piece on her, and all that there is to know before she gets it. */
+/** Details of a piece of clothing, next to a figure that wears it. */
 export class DressPiecePanel extends DressPiecePanelUI {
-  /** Runs once she wears something else: the screen changes its backdrop. */
+  /** Called when the figure wears another piece, so that the view can change its background. */
   dressed: (clothes: readonly number[]) => void = () => {};
   private worn = 0;
 
@@ -20,7 +20,7 @@ export class DressPiecePanel extends DressPiecePanelUI {
     this.txtHpName.text = Language.p143;
   }
 
-  /** What it adds counts for so many partners. */
+  /** Shows a piece. Its attributes are summed over this number of partners. */
   show(piece: Piece, partners = 1): void {
     const { refId, typeRefId, clothingAttrRefId } = piece;
     const level = DressProxy.re.getClothAttrInfo(refId)?.level ?? 0;
@@ -40,7 +40,7 @@ export class DressPiecePanel extends DressPiecePanelUI {
     this.wear(refId);
   }
 
-  /** News of her money is no reason to dress her anew. */
+  /** Skips a piece that is already worn: the panel also refreshes when the player's money changes. */
   private wear(piece: number): void {
     if (this.worn === piece) return;
     this.worn = piece;

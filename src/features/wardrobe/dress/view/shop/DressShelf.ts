@@ -9,19 +9,19 @@ import { ALL, kindOf, offerSubTypes } from '../subTypes';
 
 type Entry = DressShopItemInfo;
 
-/** What the cells take for the context of a shop. */
+/** Value of `DressProxy.viewType` for cells in a shop. */
 const SHOP = 'DressShopView2';
 
-/** The shelves of a clothes shop: kinds, sub types, and the pieces themselves. */
+/** Goods of a clothes shop, with tabs for types and sub types. */
 export class DressShelf extends DressShelfUI {
-  /** Gets the piece that lies in front, whoever chose it. */
+  /** Called when a piece is selected, by the player or automatically. */
   chosen: (entry: Entry) => void = () => {};
   order: (a: Entry, b: Entry) => number = () => 0;
-  /** Begins with a tab for everything, and returns to the first piece with each tab. */
+  /** Adds a tab for all types. Every tab then starts with its first piece, not with the last selected one. */
   hasAllTab = false;
   private goods: readonly Entry[] = [];
   private shown: readonly Entry[] = [];
-  /** The piece that was chosen last, by kind. */
+  /** Last selected piece of each type. */
   private readonly last = new Map<number, number>();
 
   constructor() {
@@ -37,7 +37,7 @@ export class DressShelf extends DressShelfUI {
     list.selectHandler = () => this.choose();
   }
 
-  /** All that the shop has, or the part of it that was looked for. `wanted` is a piece to begin with. */
+  /** Shows the shop's goods, or only those that a search found, `shown`. `wanted` is the piece to select first. */
   show(goods: readonly Entry[], wanted = 0, shown = goods): void {
     this.goods = goods;
     this.shown = shown;
@@ -52,7 +52,7 @@ export class DressShelf extends DressShelfUI {
     this.listType.selectedIndex = this.hasAllTab ? 0 : Math.max(0, first);
   }
 
-  /** Something was bought, or can be afforded now. */
+  /** Refreshes the cells after a purchase or a change of the player's money. */
   redraw(): void {
     this.listType.refresh();
     this.list.refresh();
