@@ -40,11 +40,11 @@ it.each([
   ['no grand ones', [1, 2, 3, 4], [1, 2, 3, 4]],
   ['the later one comes first, the other at the fourth place', [1, 2, 90, 4, 5, 6, 7, 91], [91, 1, 2, 90, 4, 5, 6, 7]],
   ['from the fifth on they push the others on', [90, 91, 92, 93, 94, 1, 2, 3], [90, 94, 1, 2, 93, 3, 92, 91]],
-])('lays out the wheel: %s', (_, ids, wheel) => {
+])('arranges the grand prizes on the wheel: %s', (_, ids, wheel) => {
   expect(aroundTheWheel(ids, (id) => id >= 90)).toEqual(wheel);
 });
 
-it('calls for what costs nothing more', () => {
+it('shows the gift badge only for free gifts', () => {
   const free = { refId: 1, reward: '', price: '', most: 1 };
   const calls = (gift: Partial<Parameters<typeof hasGift>[0][number]>, charged = 0): boolean =>
     hasGift([{ ...free, ...gift }], { charged, count: () => 0 });
@@ -52,7 +52,7 @@ it('calls for what costs nothing more', () => {
   expect([59, 60].map((paid) => calls({ charge: 60 }, paid))).toEqual([false, true]);
 });
 
-it('calls until she comes, and gives the first single draw of a day', async () => {
+it('clears the badges after the first visit and the free draw of the day', async () => {
   await driver.until(() => calls('Other') && calls('btnBuy') && calls('btnGain', 0));
   await driver.open('ClothesShowMain');
   await driver.until(() => !calls('Other'));
@@ -64,7 +64,7 @@ it('calls until she comes, and gives the first single draw of a day', async () =
   expect(ownedCount(player, DIAMONDS)).toBeGreaterThanOrEqual(diamonds);
 });
 
-it('asks before diamonds pay for missing tickets, and stops the light on the first prize', async () => {
+it('asks for confirmation before diamonds replace missing tickets', async () => {
   has(3);
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await driver.settle();
@@ -87,7 +87,7 @@ it('asks before diamonds pay for missing tickets, and stops the light on the fir
   expect(ownedCount(player, SHOW_POINTS)).toBe(110);
 });
 
-it('shows what she won also when she leaves before the light stops', async () => {
+it('shows the prizes even if the view closes during the animation', async () => {
   has(1);
   await driver.settle();
   await driver.tap('btnOne');
@@ -96,7 +96,7 @@ it('shows what she won also when she leaves before the light stops', async () =>
   await closeRewardDialog();
 });
 
-it('gives each kind of gift by its rule, and goods for points up to their limit', async () => {
+it('limits purchases of gifts and exchanges of points', async () => {
   const id = activityId();
   await re.sendClothesShowBuy(id, 1, 1);
   await closeRewardDialog();
@@ -117,7 +117,7 @@ it('gives each kind of gift by its rule, and goods for points up to their limit'
   await expect(re.sendClothesShowExchange(id, BROCADE, 1)).rejects.toBeDefined();
 });
 
-it('pays for goods with the points that the server counts, whatever is in her bag', async () => {
+it('enables exchanges by the points that the server reports', async () => {
   await driver.open('ClothesShowExchange');
   await driver.settle();
   re.records.keep(activityId(), { playerInfo: { ...re.records.get()!.playerInfo!, curScore: 480 } });
@@ -130,7 +130,7 @@ it('pays for goods with the points that the server counts, whatever is in her ba
   await driver.closeView('ClothesShowExchange');
 });
 
-it('pays a task once, and refuses draws of another number', async () => {
+it('pays a task reward only once, and refuses draws other than 1 or 10', async () => {
   const id = activityId();
   await expect(re.sendClothesShowTakeTaskReward(id, 1)).rejects.toBeDefined();
   recordAction(player, 'contest', 3);
@@ -141,7 +141,7 @@ it('pays a task once, and refuses draws of another number', async () => {
   await expect(re.sendClothesShowLottery(id, 5 as DynamicLotteryTimes)).rejects.toBeDefined();
 });
 
-it('shows the suit as large as the activity says', async () => {
+it('scales the previewed suit as configured in the activity', async () => {
   Object.assign(re.records.get()!.config[0]!, { activityLogo: 1.2 });
   await driver.open('ClothesShowMain');
   const { boxPreview } = ViewMgr.it.getMediator('ClothesShowMain')!.ui as ClothesShowMainUI;
@@ -150,7 +150,7 @@ it('shows the suit as large as the activity says', async () => {
   await driver.closeView('ClothesShowMain');
 });
 
-it('says that it is over on its last day, in place of asking for a draw', async () => {
+it('refuses draws and purchases after the activity has ended', async () => {
   await driver.open('ClothesShowMain');
   world.clock.leap(re.records.get()!.activity.endTime - world.clock.now());
   await syncServerTime();

@@ -23,7 +23,7 @@ it.each([
   ['1_205015_100,1_7_9', 55, 155, 55],
   ['1_205015_3', 10, 3.3, 0.3],
   ['', 10, 0, 0],
-])('earns by "%s" with %i percent', (reward, bonus, rate, share) => {
+])('calculates the income for the reward "%s" and a bonus of %i percent', (reward, bonus, rate, share) => {
   expect([rateOf(theme(reward), bonus), shareOf(theme(reward), bonus)]).toEqual([rate, share]);
 });
 
@@ -31,15 +31,15 @@ it.each([
   [{ minutes: 0, count: 0 }, 3, { minutes: 3, count: 9.9 }],
   [{ minutes: 8, count: 26.4 }, 5, { minutes: 10, count: 33 }],
   [{ minutes: 12, count: 39.6 }, 5, { minutes: 12, count: 39.6 }],
-])('grows from %o in %i minutes, but not past ten', (waiting, passed, then) => {
+])('adds to the income %o for %i minutes, up to a limit of ten minutes', (waiting, passed, then) => {
   expect(grown(waiting, passed, 3.3, 10)).toEqual(then);
 });
 
-describe('the best that she can put on', () => {
+describe('automatic selection of suits', () => {
   const own = [suit(101, 1, 10), suit(102, 2, 20, 6), suit(103, 3, 15), suit(104, 2, 20, 8)];
   const best = (...lent: Parameters<typeof bestSeats>[3]) => bestSeats(theme('1_1_1'), seats, own, lent);
 
-  it('has what fits the theme on its seats, and the best of the rest on the free one', () => {
+  it('puts fitting suits on theme seats, and the best other one on the free seat', () => {
     expect(best().map((one) => [one.seat, one.suit, one.bonus])).toEqual([
       [1, 103, 15],
       [2, 101, 10],
@@ -47,7 +47,7 @@ describe('the best that she can put on', () => {
     ]);
   });
 
-  it('counts what others lend her, and shows no suit twice for it', () => {
+  it("includes borrowed suits, and leaves out the player's own copy", () => {
     const lent = best({ suit: suit(104, 2, 20, 12), owner: 7 });
     expect(lent.map(({ suit: id, owner }) => [id, owner])).toEqual([
       [103, undefined],
@@ -57,7 +57,7 @@ describe('the best that she can put on', () => {
     expect(sumOf(lent)).toBe(33);
   });
 
-  it('is nothing without suits', () => {
+  it('selects nothing if the player has no suits', () => {
     expect(bestSeats(theme('1_1_1'), seats, [], [])).toEqual([]);
   });
 });

@@ -53,7 +53,7 @@ async function pass(time: number): Promise<void> {
   await syncServerTime();
 }
 
-it('seats her best suits with one tap, which puts the badge out, and pays what it showed', async () => {
+it('seats the best suits with one tap, and pays the income shown', async () => {
   do {
     await pass(7 * DAY);
     await ClothingSuitShowProxy.re.sendClothingSuitShowInfoReqMsg();
@@ -81,7 +81,7 @@ it('seats her best suits with one tap, which puts the badge out, and pays what i
   expect(waiting()).toBe('0');
 });
 
-it('lets her change who is on, seat by seat, and names the other seat of a suit', async () => {
+it('takes a suit off its seat, and names the seat of a suit in use', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('v3/boxSkipSuit');
   await driver.settle();
@@ -95,7 +95,7 @@ it('lets her change who is on, seat by seat, and names the other seat of a suit'
   await driver.closeView('ClothingSuitShowThemeFreeDialog');
 });
 
-it('borrows a suit, and says whose it is', async () => {
+it('labels a borrowed suit with its owner', async () => {
   await driver.tap('boxAssist');
   await driver.settle();
   const { targetName, suitRefId, targetId } = show().chooseInfo[0]!;
@@ -109,7 +109,7 @@ it('borrows a suit, and says whose it is', async () => {
   await waitForText('v1/lbOwner', `${targetName}的衣裳`);
 });
 
-it('visits whoever stands on the board', async () => {
+it('opens the show of another player from the ranking', async () => {
   await driver.tap('boxRank');
   await driver.settle();
   const [first, second] = ClothingSuitShowProxy.re.getRanks();
@@ -120,7 +120,7 @@ it('visits whoever stands on the board', async () => {
   await driver.closeView('ClothingSuitShowRankDialog');
 });
 
-it('lights a badge when somebody wants a suit of hers, until she has looked', async () => {
+it('shows a badge for a request to borrow a suit until the player has looked', async () => {
   const borrow = RPPath.Clothing_Suit_Borrow;
   expect(isLit(borrow)).toBe(false);
   world.clock.advance(DAY);
@@ -135,7 +135,7 @@ it('lights a badge when somebody wants a suit of hers, until she has looked', as
   expect(isLit(borrow)).toBe(false);
 });
 
-it('lists nobody any more who has borrowed enough meanwhile, once she would lend her something', async () => {
+it('removes the request of a player who has borrowed enough from others', async () => {
   const [other] = await Client.enter(world, 'b');
   const borrow = (targetId: number, suitRefId: number) =>
     other.send(CmdCode.ClothingSuitShowAskForHelp, { targetId, suitRefId });
@@ -158,7 +158,7 @@ it('lists nobody any more who has borrowed enough meanwhile, once she would lend
   other.socket.close();
 });
 
-it('earns until the purse is full, and tells a rate only of the theme that runs', async () => {
+it('stops the income at its limit, and shows it only for the running theme', async () => {
   const { boxOpen, lbTime } = ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI;
   await pass(9 * HOUR);
   await driver.until(() => lbTime.text === '00:00:00');
@@ -174,7 +174,7 @@ it('earns until the purse is full, and tells a rate only of the theme that runs'
   expect(rates).toEqual([false, true]);
 });
 
-it('says what a suit brings in the theme that runs, also when that changes while she chooses', async () => {
+it('updates the income in the open seat dialog when the theme changes', async () => {
   await driver.tap('v1/boxSkipSuit');
   await driver.sees('ClothingSuitShowThemeDialog');
   const { listeItem } = ViewMgr.it.getMediator('ClothingSuitShowThemeDialog')!.ui;
@@ -186,7 +186,7 @@ it('says what a suit brings in the theme that runs, also when that changes while
   await driver.closeView('ClothingSuitShowThemeDialog');
 });
 
-it('goes on with the next theme, and with what people lend for it, while she looks', async () => {
+it('shows the new theme and matching offers when the theme changes', async () => {
   const { boxOpen } = ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI;
   const offers = () => show().chooseInfo.map(({ suitRefId }) => suits.get(suitRefId)!);
   await driver.open('ClothingSuitShowHelpDialog');
@@ -202,7 +202,7 @@ it('goes on with the next theme, and with what people lend for it, while she loo
   await driver.closeView('ClothingSuitShowHelpDialog');
 });
 
-it('knows whether an offered suit is better than the weakest that is on', () => {
+it('detects that an offered suit is better than the weakest one on the seats', () => {
   const { re } = FashionShowProxy;
   const theme = ClothingSuitShowRefMgr.it.getClothingSuitShowRefById(GIRLS)!;
   const own = { playerId: player.id };

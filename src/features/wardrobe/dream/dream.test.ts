@@ -28,11 +28,11 @@ it.each([
   ['a full suit counts for neither', [row(1, 0), row(2, 1), row(3, 2), row(4, 3)], 1, [1, 3], [2, 4]],
   ['of a full collection the last one', [row(1, 0), row(2, 1)], 2, [1, 2], [2]],
   ['nothing of nothing', [], 0, [], []],
-])('shows %s', (_, all, have, full: readonly number[], shown) => {
+])('selects the suits to show: %s', (_, all, have, full: readonly number[], shown) => {
   expect(shownSuits(all, have, ({ sort }) => full.includes(sort)).map(({ sort }) => sort)).toEqual(shown);
 });
 
-it('sells a suit piece by piece, counts what she has from elsewhere, and opens the next one', async () => {
+it('sells a suit piece by piece, and shows the next suit once it is complete', async () => {
   const [first, ...others] = suits.get(RAIN)!.clothingRefIds;
   grant(player, [{ id: BROCADE, count: 99 }, ...others.slice(1).map((id) => ({ id, count: 1 }))]);
   await driver.open('DyRankActivityNewView', { page: 'DreamMainView' });
@@ -62,7 +62,7 @@ it('sells a suit piece by piece, counts what she has from elsewhere, and opens t
   expect(tip).not.toHaveBeenCalled();
 });
 
-it("keeps a collection off the dyer's line", async () => {
+it('excludes pieces of a collection from the random goods of the dye workshop', async () => {
   await ShopProxy.re.requestShopInfo(eShopId.ColouredGlaze);
   const line = goodsOf(eShopId.ColouredGlaze).map(({ shopItemId }) => shopItemId);
   expect(line).toHaveLength(8);

@@ -18,7 +18,7 @@ it.each([
   ['a dress over both halves', [11, 41, 51], [61], [11, 61]],
   ['a top over a dress', [61, 11], [41], [11, 41]],
   ['several that clash among themselves', [41, 51], [61, 11, 42], [11, 42]],
-])('makes room for %s', (_, worn, added, outfit) => {
+])('replaces incompatible clothes with %s', (_, worn, added, outfit) => {
   expect(putOn(worn, added, typeOf)).toEqual(outfit);
 });
 
@@ -27,7 +27,7 @@ it.each([
   [[], [TOP, BOTTOM, DRESS]],
   [[DRESS], []],
   [[TOP, BOTTOM, HAIR], []],
-])('of %j tells what is missing', (worn, missing) => {
+])('lists the missing sub types for an outfit of %j', (worn, missing) => {
   expect(missingTypes(worn, '4_5#6')).toEqual(missing);
 });
 

@@ -35,7 +35,7 @@ it.each([
       [BROCADE, 0],
     ],
   ],
-])('feeds %s', (_, suit, levels, [threads, brocades], meal) => {
+])('chooses items for levelling up a suit: %s', (_, suit, levels, [threads, brocades], meal) => {
   const foods = [
     { itemId: THREAD, exp: 10, owned: threads! },
     { itemId: BROCADE, exp: 100, owned: brocades! },
@@ -43,7 +43,7 @@ it.each([
   expect(feed(suit, rows, levels, foods).map(({ itemId, count }) => [itemId, count])).toEqual(meal);
 });
 
-it('takes levels as long as experience lasts, and keeps the rest until the next stage', () => {
+it('spends experience on levels, and keeps the rest until the next stage', () => {
   const suit = { level: 0, stage: 0, curExp: 220 };
   grow(suit, rows);
   expect([suit, levelCap(rows, 0)]).toEqual([{ level: 1, stage: 0, curExp: 170 }, 1]);

@@ -36,7 +36,7 @@ await startTestGame((world) =>
 const pieces = (): number[] =>
   ViewMgr.it.getMediator('DressWardrobeView')!.view.list.array.map(({ refId }: { refId: number }) => refId);
 
-it('shows what she owns first, and keeps tab and counts while something is searched', async () => {
+it('lists owned clothes first, and keeps type and counts during a search', async () => {
   GetWayMgr.it.pushMediatorOfId(EFnId.LEAF_CLOTHES);
   await driver.tap('btnWardrobe');
   await driver.until(() => driver.views().includes('DressWardrobeView'));
@@ -75,7 +75,7 @@ it('shows what she owns first, and keeps tab and counts while something is searc
   for (const view of ['DressWardrobeView', 'DressMainView']) await driver.closeView(view);
 });
 
-it('finds by what was chosen last, by stars and level, and says when nothing fits', async () => {
+it('searches by style, occasion, suit, level and stars', async () => {
   const found = vi.fn();
   const search = async (...taps: string[]): Promise<unknown> => {
     found.mockClear();
@@ -119,7 +119,7 @@ it('remembers the last ten searches', async () => {
   await driver.closeView('DressSearchView');
 });
 
-it('turns what she has several times into thread, and leaves her one of each', async () => {
+it('turns duplicate clothes into thread, and keeps one of each', async () => {
   await driver.open('DressDecomposeView');
   await driver.settle();
   await driver.tap('btnDecompose');
@@ -148,7 +148,7 @@ it('turns what she has several times into thread, and leaves her one of each', a
   await driver.closeView('DressDecomposeView');
 });
 
-it('opens a shared outfit with what the tables know of it, and keeps it to be copied', async () => {
+it('shows a shared outfit without unknown pieces or pictures, and saves a copy', async () => {
   const sender = { playerId: 1_128_000, playerName: '沈知意', playerPersonality: FACE };
   const stranger = ['DressSuitPreView', [sender, null, [...LANTERNS, 999, -1], '../../evil.png']] as const;
   await driver.open(...stranger);
@@ -167,14 +167,14 @@ it('opens a shared outfit with what the tables know of it, and keeps it to be co
   await driver.closeView('DressSuitPreView');
 });
 
-it('says so when she tries on an outfit of which she owns nothing', async () => {
+it('refuses to put on a saved outfit if the player owns none of its pieces', async () => {
   const saved = { uniqueId: 1, playerName: '沈知意', clothingRefIds: [501141, 506141] };
   await driver.open('DressSaveListDialog', [new CmdOtherPlayerClothingListRspMsg({ infos: [saved] }), []]);
   await driver.tap('btnUse');
   expect(tips).toHaveBeenLastCalledWith('这一身你还一件都没有呢');
 });
 
-it('lets her share again only after a while, with whomever she shared', async () => {
+it('hides the share buttons for a while after an outfit was shared', async () => {
   const friend = { playerId: 1_128_001, nickname: '叶知秋', power: 1, guildName: '', friendValue: 1 };
   vi.spyOn(dressHooks, 'friends').mockReturnValue([{ ...friend, personality: FACE, vipLevel: 0, identityId: 1 }]);
   await driver.open('DressShareSelectDialog');

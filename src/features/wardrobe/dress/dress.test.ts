@@ -59,7 +59,7 @@ async function compete(...pieces: number[]): Promise<boolean | null> {
   return result;
 }
 
-it('loses a contest in her first clothes and wins it in a fitting dress', async () => {
+it('loses a contest in the first clothes, and wins it in a fitting dress', async () => {
   expect(await compete(...FIRST)).toBe(false);
   expect(ShopProxy.re.requestShopPurchaseItem(CLOTHES_SHOP, LANTERN_GOODS)).toBe(true);
   // The new piece opens its details, followed by its suit and the purchased items.
@@ -73,7 +73,7 @@ it('loses a contest in her first clothes and wins it in a fitting dress', async 
   expect(DressUtil.getBestBuy(TEA_PARTY)?.refId).toBe(EARRINGS);
 });
 
-it('shows the score, and leads back, when no effect can be had', async () => {
+it('shows the score even if the animations fail to load', async () => {
   const real = loader.load.bind(loader);
   const blocked = vi.spyOn(loader, 'load').mockImplementation((wanted, options, done) => {
     if (!`${wanted}`.includes('dress/score')) real(wanted, options, done);
@@ -86,7 +86,7 @@ it('shows the score, and leads back, when no effect can be had', async () => {
   blocked.mockRestore();
 });
 
-it('ends the show of a verdict at a tap, and leaves by itself while the story is played for her', async () => {
+it("skips the verdict's animation at a tap, and closes the verdict in auto-play", async () => {
   const look = { clothingRefId: FIRST };
   const info = new CmdClothingStageBattleInfo({ star: 1, scoreInfo: [{ styleRefId: 1, score: 700 }], look });
   const show = async (): Promise<DressResultViewUI> => {
@@ -110,7 +110,7 @@ it('ends the show of a verdict at a tap, and leaves by itself while the story is
   await driver.until(() => driver.views().join() === 'MainCityView');
 });
 
-it('goes on dressing when the jury refuses, and gives nothing when she leaves', async () => {
+it('lets the player try another outfit if the contest refuses the first one', async () => {
   const result = contest({ type: DressType.Level, from: 'test', stage: 700201 }, async () => false);
   await dressing();
   await driver.tap('btnSave');
@@ -123,7 +123,7 @@ it('goes on dressing when the jury refuses, and gives nothing when she leaves', 
   expect(await result).toBeNull();
 });
 
-it('has one purpose at a time, and shows that', async () => {
+it('replaces a dressing room that is open for another purpose', async () => {
   const purpose = (): readonly [target: boolean, plans: boolean, button: string] => {
     const { viewTarget, viewPlan, btnSave } = room();
     return [viewTarget.visible, viewPlan.visible, btnSave.label];
@@ -140,7 +140,7 @@ it('has one purpose at a time, and shows that', async () => {
   for (const view of [ROOM, 'DressWardrobeView']) await driver.closeView(view);
 });
 
-it('keeps no effect that comes after its verdict was closed', async () => {
+it('releases an animation that loads after the verdict was closed', async () => {
   const { fetch } = loader.requests;
   let come = (): void => {};
   const slow = vi.spyOn(loader.requests, 'fetch').mockImplementation(async (url) => {
@@ -157,7 +157,7 @@ it('keeps no effect that comes after its verdict was closed', async () => {
   expect(loader.get('ani/dress/score/juqi1.ani')).toBeNull();
 });
 
-it('asks before she leaves, and saves what twenty quick taps left on her, so that everybody sees it', async () => {
+it('saves the last selected clothes, and warns about unsaved ones', async () => {
   DressUtil.openDressMainView('test');
   await dressing();
   for (let i = 0; i < 20; i++) wear(i % 2 ? LANTERN_DRESS : 506012);
@@ -182,7 +182,7 @@ it('asks before she leaves, and saves what twenty quick taps left on her, so tha
   expect(DressProxy.re.getDressClothes()).toEqual(outfit);
 });
 
-it('leaves on her what she puts on before the server says what she wears', async () => {
+it('keeps a piece that was put on before the saved outfit was loaded', async () => {
   const asked = vi.spyOn(DressProxy.re, 'requestClothingInfo').mockResolvedValueOnce(undefined as never);
   await driver.open(ROOM, [DressType.Normal]);
   wear(506012);
@@ -194,7 +194,7 @@ it('leaves on her what she puts on before the server says what she wears', async
   ViewMgr.it.popByName(ROOM);
 });
 
-it('takes the mark off new clothes also when she turns from them to others', async () => {
+it('removes the mark of new clothes when the player selects another type', async () => {
   player.tell(CmdCode.NewClothingBc, { clothing: [LANTERN_DRESS] });
   await driver.until(() => DressProxy.re.checkIsNewClothes(LANTERN_DRESS));
   DressUtil.openDressMainView('test');
@@ -206,7 +206,7 @@ it('takes the mark off new clothes also when she turns from them to others', asy
   ViewMgr.it.popByName(ROOM);
 });
 
-it('names a plan just as she typed it, and never at too great a length', async () => {
+it('keeps spaces in the name of a plan, and refuses names that are too long', async () => {
   DressUtil.openDressMainView('test');
   await dressing();
   const { txtName } = room().viewPlan;
@@ -234,7 +234,7 @@ it('names a plan just as she typed it, and never at too great a length', async (
   ViewMgr.it.popByName(ROOM);
 });
 
-it('replaces an entry in the competition only when she says so', async () => {
+it('asks before it replaces an entry in the fashion competition', async () => {
   vi.spyOn(dressHooks, 'competitionEntry').mockReturnValue(FIRST);
   const sent: number[][] = [];
   const result = contest({ type: DressType.Fc, from: 'test', extra: 1 }, async (clothes) => {
@@ -250,7 +250,7 @@ it('replaces an entry in the competition only when she says so', async () => {
   expect([await result, sent]).toEqual([null, [[501012, 508012, LANTERN_DRESS]]]);
 });
 
-it('tells of each new suit once when she skips the rest of a draw', async () => {
+it('shows each new suit only once when the player skips the rest of a draw', async () => {
   vi.spyOn(dressHooks, 'isFromTen').mockReturnValue(true);
   const [told, ...others] = [502101, 506101, 506102, 508102];
   const drawn = [told!, ...others].map((itemRefId) => ({ itemRefId }));
@@ -263,7 +263,7 @@ it('tells of each new suit once when she skips the rest of a draw', async () => 
   expect(driver.views()).toEqual(['MainCityView']);
 });
 
-it('tells once of a suit that came whole, after its last piece', async () => {
+it('shows the suit dialog once, after the last piece of a complete suit', async () => {
   const pieces = DressUtil.getClothesRefById([504102, 505102, 508102]);
   UIHelper.showRewardView(
     pieces.map(({ refId }) => Object.assign(new ItemVO(refId, 1), { itemType: CmdItemType.clothing })),
@@ -278,7 +278,7 @@ it('tells once of a suit that came whole, after its last piece', async () => {
   expect(seen).toEqual([...pieces.map(() => 'DressDetailView'), 'DressClothingSuitDialog', 'ItemRewardDialog']);
 });
 
-it('goes on with both when a second reward brings clothes while the first ones are shown', async () => {
+it('shows both rewards if the second one arrives during the first', async () => {
   const clothes = (id: number): ItemVO => Object.assign(new ItemVO(id, 1), { itemType: CmdItemType.clothing });
   const seen: string[] = [];
   UIHelper.showRewardView([clothes(502101), new ItemVO(MONEY, 5)], () => seen.push('first'));
@@ -293,7 +293,7 @@ it('goes on with both when a second reward brings clothes while the first ones a
   expect(seen.sort()).toEqual(['first', 'second']);
 });
 
-it('lets her in while her figure is still on its way', async () => {
+it('finishes the login before the figure has loaded', async () => {
   const figures = vi.spyOn(SkeletonFile, 'load').mockImplementation(() => {});
   const answered = vi.fn();
   void dressFeature.login![CmdCode.ClothingInfo]!.send().then(answered);

@@ -58,14 +58,14 @@ async function closeAbove(view: string): Promise<void> {
   }
 }
 
-it('has a door for the dyer and the targets in the city', () => {
+it('shows icons for the dye shop and the clothes targets in the city', () => {
   const { listLeft } = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
   expect((listLeft.array as IconEntry[]).map(({ row }) => row.refId)).toEqual(
     expect.arrayContaining([DYE_WAY, TARGETS_WAY]),
   );
 });
 
-it('begins with the piece that she lacks, and sells it into wardrobe and suit at once', async () => {
+it('selects the recommended piece, and completes its suit when it is bought', async () => {
   await driver.open('FashionCompetitionRecommendDialog', [`${LANTERN}`]);
   await driver.tap('list/0/btnAction');
   await driver.tap('listObtain/0/btnGO');
@@ -102,7 +102,7 @@ it('begins with the piece that she lacks, and sells it into wardrobe and suit at
   await driver.closeView('FashionCompetitionRecommendDialog');
 });
 
-it('keeps the dyes of today, whatever another shop answers, and renews them for nothing once', async () => {
+it('keeps the goods of the dye shop until the player refreshes them, once for free', async () => {
   await go(DYE_WAY, 'ColouredGlazeView');
   const { shelf, boxRefresh } = ViewMgr.it.getMediator('ColouredGlazeView')!.view;
   const onShow = (): number[] => shelf.list.array.map((goods) => (goods as { shopItemId: number }).shopItemId);
@@ -129,7 +129,7 @@ it('keeps the dyes of today, whatever another shop answers, and renews them for 
   await driver.closeView('ColouredGlazeView');
 });
 
-it('renews the dyes each night, and for their own price, also where the table says nothing of that', () => {
+it('refreshes the dye shop daily even if the shop table lacks its refresh rules', () => {
   const rows = RefLoader.it.rows(shopRef);
   const all = Object.keys(shopRef.columns);
   const bring = (names: readonly string[]): void => RefLoader.it.put({ [shopRef.name]: pack(names, rows) });
@@ -143,7 +143,7 @@ it('renews the dyes each night, and for their own price, also where the table sa
   bring(all);
 });
 
-it('makes the pieces of a suit in their order', async () => {
+it('makes the pieces of a workshop suit in order', async () => {
   await go(WORKSHOP_WAY, 'DesignWorkshopView');
   await driver.tap('list/0');
   await driver.sees('DesignWorkshopMakeView');
@@ -160,7 +160,7 @@ it('makes the pieces of a suit in their order', async () => {
   await driver.closeView('DesignWorkshopView');
 });
 
-it('pays each target once, and has nothing to show after the last', async () => {
+it('rewards each clothes target once, and closes the view after the last one', async () => {
   await go(TARGETS_WAY, 'ClothesTargetView');
   const [player] = world.online();
   const ready = (): number =>
@@ -182,7 +182,7 @@ it('pays each target once, and has nothing to show after the last', async () => 
   expect([506112, 512112].map((piece) => ItemProxy.re.getCount(piece))).toEqual([1, 1]);
 });
 
-it('sells a piece for the tokens that come with the sale, and closes with it', async () => {
+it('sells a piece for sale tokens, and closes the view when the sale ends', async () => {
   await go(SALE_WAY, 'DressSale');
   await driver.until(() => ItemProxy.re.getCount(TOKEN) === 10);
   const { cost } = ViewMgr.it.getMediator('DressSale')!.view;

@@ -42,7 +42,7 @@ const page = (): DressSuitUpgradeViewUI => ViewMgr.it.getMediator('DressSuitUpgr
 const isLit = (): boolean => RPMgr.isShow(dressCtrl.getDressSuitBasePath());
 const power = (): number => TalentProxy.re.getTalentPower(LI);
 
-it('leads from the dressing room to a suit, and lets its badge go out with the last step that she could pay', async () => {
+it('turns off the suit badge after the last level that the player can afford', async () => {
   await give(THREAD, 5);
   DressUtil.openDressMainView('test');
   await driver.until(() => driver.views().includes('DressMainView'));
@@ -65,14 +65,14 @@ it('leads from the dressing room to a suit, and lets its badge go out with the l
   expect(power()).toBeGreaterThan(before);
 });
 
-it('gains something by each suit that she completes, and by all that she feeds it', () => {
+it('gives partners a bonus for each complete suit and for each suit that is raised', () => {
   const { it: suits } = ClothingSuitRefMgr;
   const gainsNothing = (suit: Suit): boolean =>
     !suits.getAttrRef(suit.refId) || (suits.canLevel(suit) && !suits.canStage(suit.refId));
   expect(suits.getAllRefs().filter(gainsNothing)).toEqual([]);
 });
 
-it('shows and pays more income for the skill of a stage', async () => {
+it("applies the income skill of a suit's stage to the shown and the paid income", async () => {
   (player.record.features.street as Street).shops[SHOP] = { level: 30, workers: 9 };
   await BuildingProxy.re.sendBuildingInfoList();
   const income = (): number[] => [FightUtil.getBuildingTotalDollarProfit(), totalIncome(player)];

@@ -41,7 +41,7 @@ async function begin(...ids: readonly number[]): Promise<void> {
 
 const waiting = async () => Number((await info()).rewards[0]!.count);
 
-it('pays each minute by what is on at that time, and no more once the purse is full', async () => {
+it('pays income by the suits on the seats at the time, up to the limit', async () => {
   await begin(FIREFLIES, ROSE, TEA);
   game.clock.leap(10 * MINUTE);
   const { showInfo, rewards } = await fill();
@@ -57,7 +57,7 @@ it('pays each minute by what is on at that time, and no more once the purse is f
   await expect(gain()).rejects.toBeDefined();
 });
 
-it('leaves what she chose by hand, if one key knows nothing better', async () => {
+it('keeps manually chosen suits if the automatic selection is no better', async () => {
   await begin(FIREFLIES, ROSE, 119);
   await seat(FIRST, ROSE);
   await seat(SECOND, 119);
@@ -66,7 +66,7 @@ it('leaves what she chose by hand, if one key knows nothing better', async () =>
   expect(showInfo!.seatInfos.map(({ suitRefId }) => suitRefId)).toEqual([ROSE, 119, FIREFLIES]);
 });
 
-it('gives a borrowed suit back with the theme, after its last minute was counted', async () => {
+it('returns borrowed suits after the income of their theme has been counted', async () => {
   await begin();
   const { chooseInfo } = await game.client.send(CmdCode.ClothingSuitShowHelpInfo, {});
   const { targetId, targetName, suitRefId } = chooseInfo[0]!;
@@ -91,7 +91,7 @@ it('gives a borrowed suit back with the theme, after its last minute was counted
   expect(Number(myRank!.myScore)).toBe(rate);
 });
 
-it('lets two players lend each other a suit, and tells both', async () => {
+it('notifies owner and borrower when a suit is requested and lent', async () => {
   await begin(ROSE);
   const [client, friend] = await Client.enter(game.world, 'b');
   friend.record.level = LEVEL;
@@ -110,7 +110,7 @@ it('lets two players lend each other a suit, and tells both', async () => {
   expect(visit.showInfo!.seatInfos[1]).toMatchObject({ suitRefId: FIREFLIES, playerName: friend.record.nickname });
 });
 
-it('keeps whom she blocked from asking for her suits', async () => {
+it("doesn't let blocked players ask for suits", async () => {
   await begin(ROSE);
   const [client, other] = await Client.enter(game.world, 'b');
   other.record.level = LEVEL;
@@ -129,7 +129,7 @@ it('keeps whom she blocked from asking for her suits', async () => {
   expect((await game.client.send(CmdCode.ClothingSuitShowHelpInfo, {})).receive).toEqual([]);
 });
 
-it('has somebody else ask for a suit of hers on each day of a theme', async () => {
+it('adds a request from a different bot on each day of a theme', async () => {
   await begin(ROSE);
   const asked: number[] = [];
   for (let day = 2; day <= 21; day++) {
@@ -141,7 +141,7 @@ it('has somebody else ask for a suit of hers on each day of a theme', async () =
   expect(asked).toEqual([6, 7, 7]);
 });
 
-describe('refuses', () => {
+describe('requests to the suit show', () => {
   it.each([
     ['a suit that is not complete', () => seat(FIRST, FIREFLIES)],
     ['one that nobody lent her', () => seat(FIRST, FIREFLIES, 1_128_000)],
@@ -153,17 +153,17 @@ describe('refuses', () => {
       'to answer what nobody asked',
       () => game.client.send(CmdCode.ClothingSuitShowHelpOperate, { agree: true, askId: 1_128_000, suitRefId: ROSE }),
     ],
-  ])('%s', async (_, act) => {
+  ])('refuses %s', async (_, act) => {
     await begin(ROSE, TEA);
     await expect(act()).rejects.toBeDefined();
   });
 
-  it('one key to an empty wardrobe', async () => {
+  it('refuses to fill the seats if the player has no complete suit', async () => {
     await begin();
     await expect(fill()).rejects.toBeDefined();
   });
 
-  it('who has no show yet', async () => {
+  it('refuses to put on a suit before the show is unlocked', async () => {
     give(game.player, ROSE);
     await expect(seat(FREE, ROSE)).rejects.toBeDefined();
     game.clock.leap(HOUR);
