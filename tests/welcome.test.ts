@@ -23,12 +23,12 @@ const HOUR = 3_600_000;
 const MONEY = eCURRENCY_INITIAL_TYPE.DOLLAR;
 
 let world: World;
-/** What the first screen shows. */
+/** Paths of the resources that were loaded for the first screen. */
 let atFirst: string[];
 
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  // Stands still, so that nothing is earned but while she is away.
+  // Stop the server's clock, so that shops earn money only during the simulated absence.
   const now = Date.now();
   world = await startWorld({ port: 0, notices: true, clock: new Clock(() => now) });
   const shown = firstScreen();
@@ -48,7 +48,9 @@ async function logIn(...first: string[]): Promise<void> {
   await isOpen('LoginView', 'NoticeLoginView');
 }
 
-/** On a new machine the files are only made now. */
+/**
+ * Closes the notices and enters the city. Has no time limit, because missing resources may have to be generated first.
+ */
 async function enterStreet(...controls: string[]): Promise<void> {
   await driver.closeView('NoticeLoginView');
   for (const control of [...controls, 'btnLogin']) await driver.tap(control);
@@ -112,7 +114,7 @@ it('goes in at once from a mini-game host, past the notices, but not again after
   const opens = vi.spyOn(ViewMgr.it, 'push');
   host.isMiniGame = true;
   GameMgr.it.forceExitGame();
-  // As if the page had just been opened.
+  // Simulate a freshly opened page.
   GameMgr.it.session = 0;
   await driver.type('inputUsername', 'alin');
   await driver.type('inputPassword', password);

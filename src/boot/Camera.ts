@@ -5,14 +5,16 @@ import { redrawTexts } from '#engine/text/redraw';
 import { Driver } from './driver';
 
 const FRAME_MS = 1000 / 60;
-/** Time runs faster than in life, but leaves the network its turn. */
+/**
+ * Real time between two simulated frames. The clock runs faster than normal, but network events still get their turn.
+ */
 const PAUSE_MS = 4;
-/** For what moves when a view opens; some views close themselves soon after. */
+/** Game time for a view's opening animation. Not longer, because some views close automatically soon after. */
 const ENTRANCE_MS = 400;
 
 /**
- * Draws nothing before a picture is asked for, which makes everything else quick. Time passes only while the driver
- * waits, so that two pictures of the same thing are alike.
+ * Driver that takes screenshots. Renders only when a picture is requested, which keeps everything else fast. Game time
+ * passes only while the driver waits, so that repeated screenshots look the same.
  */
 export class Camera extends Driver {
   constructor(private readonly screen: Screen) {
@@ -24,7 +26,7 @@ export class Camera extends Driver {
     screen.stop();
   }
 
-  /** Letters arrive with the frames, which nobody else draws here. */
+  /** Advances frames until everything has loaded: fonts report on the game's clock, which nothing else drives here. */
   override async settle(): Promise<void> {
     let isDone = false;
     const settled = super.settle().finally(() => {
@@ -34,10 +36,10 @@ export class Camera extends Driver {
     await settled;
   }
 
-  /** What the player would see now, as the address of a PNG file. */
+  /** Takes a screenshot and returns it as the data URL of a PNG. */
   async picture(): Promise<string> {
     await this.advance(ENTRANCE_MS);
-    // Texts ask for their letters when they are drawn.
+    // Texts request their fonts when they are drawn.
     redrawTexts();
     await this.settle();
     this.screen.render();

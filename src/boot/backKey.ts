@@ -7,7 +7,7 @@ import { talk } from '#platform/login/talk';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 
 const ALWAYS_CLOSES = ['NoticeLoginView', 'ServerListView'];
-/** Closing one of these by a slip would cost the player something. */
+/** Views that the back key doesn't close, because the player couldn't go on or would lose something. */
 const STAYS = [
   'AccountDialog',
   'LoginView',
@@ -19,7 +19,7 @@ const STAYS = [
   'DressResultView',
 ];
 
-/** The phone's back key, which the native shell reports. */
+/** Handles the phone's back key. The native shell may decide that the key leaves the game at once. */
 export function onBackPressed(): void {
   if (!SdkPlatform.isNative) {
     goBack();
@@ -31,18 +31,24 @@ export function onBackPressed(): void {
   });
 }
 
-/** In a browser that key, like a swipe from the edge, leads away from the page, and she would have to log in again. */
+/**
+ * Lets the browser ask for confirmation before it leaves the page, for example after a back swipe: the player would
+ * have to log in again.
+ */
 export function askBeforeLeaving(): void {
   window.addEventListener('beforeunload', (event) => {
-    // Older browsers know no other way to say it.
+    // Older browsers only support `returnValue`, not `preventDefault`.
     if (GlobalData.player.playerId > 0) event.returnValue = true;
   });
 }
 
-/** Closes what is on top, or asks whether to leave the game. */
+/**
+ * Closes the top view. If that must stay open, the platform handles the key, or a dialog asks whether to leave the
+ * game.
+ */
 export function goBack(): void {
   const top = ViewMgr.it.getTop();
-  // Some questions have to be answered, such as what follows a lost connection.
+  // Some dialogs must be answered, such as the one after a lost connection. For them the back key means "cancel".
   if (top instanceof CommonAlertDialog && top.decline()) return;
   const name = top?.mediatorName ?? '';
   const closes = ALWAYS_CLOSES.includes(name) || (GlobalData.player.playerId > 0 && !STAYS.includes(name));

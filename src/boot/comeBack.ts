@@ -8,11 +8,11 @@ const KEY = 'comeBack';
 
 interface Note {
   readonly account: LoginResult;
-  /** The bottom one first. What can't be written down is left out, and samples stand in for it. */
+  /** Open views, the bottom one first. Arguments that JSON can't store are left out; sample arguments replace them. */
   readonly views: readonly { readonly name: string; readonly args?: unknown }[];
 }
 
-/** While the game is developed: after a change the page loads anew, and leads back to where it was. */
+/** Restores the login and the open views after the development server has reloaded the page. */
 export function comeBack(driver: Driver): void {
   const note = sessionStorage.getItem(KEY);
   sessionStorage.removeItem(KEY);
@@ -42,7 +42,7 @@ async function follow({ account, views }: Note, driver: Driver): Promise<void> {
   for (const { name, args } of views) await openView(name, args);
 }
 
-/** Whether it is the same after it was written down. */
+/** Whether a value is the same after it was stored as JSON. */
 function isPlain(value: unknown): boolean {
   if (typeof value !== 'object' || value === null) return typeof value !== 'function' && typeof value !== 'bigint';
   const type = Object.getPrototypeOf(value);

@@ -16,10 +16,13 @@ import { ErrorCatch } from '#platform/log/ErrorCatch';
 import { controls } from '#ui/controls';
 import { views } from '#ui/views';
 
-/** The shell draws letters too high. */
+/** Offset in pixels. The native shell draws letters too high. */
 const NATIVE_TEXT_LOWER = 3;
 
-/** The guide taps for the player, and hands the tap on to what it points at. */
+/**
+ * Whether a node belongs to the guide's overlay. The guide forwards its taps to a control and reports them to analytics
+ * itself.
+ */
 const isOfGuide = (node: Node): boolean =>
   ['mouseup', 'click'].some((type) =>
     node.listeners(type).some(({ caller }) => (caller as Partial<Named> | null)?.mediatorName === 'GuideMainScript'),
@@ -29,7 +32,7 @@ interface Named {
   readonly mediatorName: string;
 }
 
-/** Writes on whatever can be tapped how the code calls it. */
+/** Labels a control with its variable name. Enabled by the URL parameter `label`. */
 function showName(node: Node): void {
   if (node.getChildByName('$testTxt')) return;
   const label = new Label();
@@ -39,7 +42,7 @@ function showName(node: Node): void {
   node.addChild(label);
 }
 
-/** Connects the game to what the engine offers it to hook into. */
+/** Registers the game's controls and views with the engine, and fills the engine's hooks. */
 export function connectEngine(): void {
   nodeClasses.add(controls);
   addViews(views);

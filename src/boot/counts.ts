@@ -8,7 +8,7 @@ import { textTileCount } from '#engine/text/TextPage';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 
-/** What a view that closed may leave nothing of. */
+/** Numbers of live engine objects. They must not grow when views open and close. */
 export interface Counts {
   nodes: number;
   listeners: number;

@@ -9,12 +9,15 @@ let stats: FrameStats | null = null;
 let presses = 0;
 const everySecond = (odd: () => void, even: () => void): void => (++presses % 2 === 1 ? odd : even)();
 
-/** Testers' tools come when they are first asked for, and to nobody else. */
+/** Loads the tester tools at their first use. Does nothing on deployments for players. */
 function forTesters(use: (tools: typeof import('./testerTools')) => void): void {
   if (isForTesters(GameConfig.websiteType)) void import('./testerTools').then(use);
 }
 
-/** They only show and tidy. */
+/**
+ * Debug keys. All but the tester tools also work for players, so they only show information or free memory. F4 and F6
+ * share one counter: each of them changes what the other does next.
+ */
 const keys: Readonly<Record<string, () => void>> = {
   F3: () => RPMgr.debugInfo(),
   F4: () =>

@@ -1,6 +1,9 @@
 import type { Node } from '#engine/Node';
 
-/** What is drawn for a node, so that a bare page can draw the same. */
+/**
+ * Position, size and kind of everything that a node draws. The benchmark draws the same with PixiJS alone, for
+ * comparison.
+ */
 export interface Drawn {
   kind: 'box' | 'picture' | 'grid' | 'shape' | 'text';
   x: number;

@@ -18,19 +18,25 @@ import { answerAsServer, joinLine, type Said } from './serverLine';
 import { allViews, openView } from './views';
 
 const FRAME_MS = 1000 / 60;
-/** What isn't there after both will not come: a busy machine draws few frames, or answers late between many. */
+/**
+ * Waiting fails only after this many frames and this many milliseconds: a busy machine renders few frames, or the
+ * server responds late while many pass.
+ */
 const PATIENCE_FRAMES = 600;
 const PATIENCE_MS = 5000;
 const SLIDE_FRAMES = 60;
-/** Well below the time after which an unanswered line counts as lost. */
+/** Longest time that is skipped at once. Stays well below the timeout for unanswered requests. */
 const LEAP_MS = 4000;
 
 /**
- * Plays the game by the names of its controls, as a person does with a finger: it waits until something is there and
- * can be reached. "list/2/btnBuy" is the control of that name in the third cell.
+ * Plays the game for tests and tools. Finds controls by variable name and waits until they can be tapped.
+ * "list/2/btnBuy" is the control `btnBuy` in the third cell of `list`.
  */
 export class Driver {
-  /** While it waits, time runs `pace` times as fast, but for the network. */
+  /**
+   * `nextFrame` resolves after the next frame. `pace` speeds up the game's clock while the driver waits, except for
+   * network timeouts.
+   */
   constructor(
     readonly nextFrame: () => Promise<unknown>,
     readonly draw: () => void = () => {},
@@ -39,7 +45,7 @@ export class Driver {
     joinLine();
   }
 
-  /** The names of the open views, the bottom one first. */
+  /** Names of the open views, the bottom one first. */
   views(): string[] {
     return ViewMgr.it.getNameList().split(',').filter(Boolean);
   }
@@ -54,7 +60,7 @@ export class Driver {
     await this.until(() => !this.views().includes(view));
   }
 
-  /** Taps again when something came in front while the finger was down: then it was no tap. */
+  /** Taps a control. Repeats the tap if something covered the control before the finger was lifted. */
   async tap(name: string): Promise<void> {
     for (let isTapped = false; !isTapped; ) {
       const at = await this.catchUp(name);
@@ -65,7 +71,7 @@ export class Driver {
     }
   }
 
-  /** Drags the finger over a control, by so many points. */
+  /** Drags the finger from a control by this distance in stage pixels. */
   async scroll(name: string, x: number, y: number): Promise<void> {
     const start = await this.reach(name);
     const steps = Array.from({ length: 10 }, (_, i) => ({
@@ -81,24 +87,24 @@ export class Driver {
     input.text = text;
   }
 
-  /** What can be read on a control: all texts in it, a line each. */
+  /** Returns all visible texts of a control, one per line. */
   async text(name: string): Promise<string> {
     return textsOf(await this.appear(name)).join('\n');
   }
 
-  /** The picture that a control shows. */
+  /** Returns the path of the picture that a control shows. */
   async skin(name: string): Promise<string> {
     const picture = await this.appear(name);
     if (!('skin' in picture)) throw new Error(`"${name}" shows no picture.`);
     return String(picture.skin);
   }
 
-  /** Speaks in the server's place: answers the next request of that code, or pushes a broadcast now. */
+  /** Simulates the server: answers the next request with this code, or sends a broadcast at once. */
   answer<C extends ReqCode | BcCode>(code: C, body: Said<C>): void {
     answerAsServer(code, body);
   }
 
-  /** Asks the server again for something that is asked for after every login. */
+  /** Repeats a request that the client sends after every login, to reload its data. */
   async askAgain(code: ReqCode): Promise<void> {
     await platformHooks
       .loginRequests()
@@ -106,17 +112,20 @@ export class Driver {
       .send();
   }
 
-  /** Waits until something holds. */
+  /** Waits until a condition is true. Throws if that takes too long. */
   async until(holds: () => boolean): Promise<void> {
     await this.look(() => (holds() ? {} : `${holds} does not come true. Open: ${this.views()}`));
   }
 
-  /** Waits for a view on top of all others. */
+  /** Waits until this view is open on top of all others. */
   async sees(view: string): Promise<void> {
     await this.look(() => (this.views().at(-1) === view ? {} : `${view} does not open. Open: ${this.views()}`));
   }
 
-  /** Lets time pass at once, but not past an answer: the game would take the line for lost. */
+  /**
+   * Skips game time. Waits for pending responses in between, since the client would otherwise consider the connection
+   * lost.
+   */
   async advance(ms: number): Promise<void> {
     let left = ms;
     for (; left > LEAP_MS; left -= LEAP_MS) {
@@ -127,7 +136,7 @@ export class Driver {
     await this.nextFrame();
   }
 
-  /** Waits for what the server has said, for views, pictures and letters, and for what moves when one opens. */
+  /** Waits until messages, views, pictures and fonts have arrived and short opening animations have ended. */
   async settle(): Promise<void> {
     for (let i = 0; i < 3; i++) {
       await allHeard();
@@ -155,18 +164,24 @@ export class Driver {
     return open && drawn(open.view);
   }
 
-  /** Where a control can be tapped, or so many points beside, in shares of the screen's width and height. */
+  /**
+   * Returns where a control can be tapped, as fractions of the stage's width and height. `x` and `y` shift the position
+   * by stage pixels.
+   */
   async place(name: string, x = 0, y = 0): Promise<XY> {
     const at = await this.catchUp(name);
     return { x: (at.x + x) / stage.width, y: (at.y + y) / stage.height };
   }
 
-  /** Whether all has come that opens by itself after a login. */
+  /** True if no more popups will open after the login. */
   isGreeted(): boolean {
     return OffLineUtils.isOver;
   }
 
-  /** A finger comes a little later, when what slides in has moved on. Some never stand still. */
+  /**
+   * Waits until a control stops moving, and returns its position. Gives up after `SLIDE_FRAMES`, because some controls
+   * never stop.
+   */
   private async catchUp(name: string): Promise<XY> {
     let at = await this.reach(name);
     for (let frame = 0, before: XY | null = null; frame < SLIDE_FRAMES; frame++) {
@@ -178,7 +193,7 @@ export class Driver {
     return at;
   }
 
-  /** Waits until a control can be tapped, and tells where on the stage. */
+  /** Waits until a control can be tapped, and returns its position on the stage. */
   private reach(name: string): Promise<XY> {
     return this.look(() => {
       const node = find(name);
@@ -227,7 +242,10 @@ function leap(ms: number): void {
   for (let left = ms; left > 0; left -= FRAME_MS) clock.step(Math.min(left, FRAME_MS));
 }
 
-/** Messages keep their order: with the answer to this one, all that was said before it has come. */
+/**
+ * Resolves when all earlier messages have arrived. The server keeps their order, so the response to a heartbeat comes
+ * last.
+ */
 async function allHeard(): Promise<void> {
   if (SocketMgr.it.netStatus === ENetStatus.Open) await SocketMgr.it.send(CmdCode.HeartBeat).catch(() => {});
 }
@@ -236,7 +254,7 @@ const nameOf = (node: Node): string => node.$varName ?? (node.name || node.const
 
 const LINK_STEP = 8;
 
-/** The middle; in a text, its first link. */
+/** Position in the node's own coordinates: the first link of a text, otherwise the centre. */
 function placeToTap(node: Node): XY {
   if (node instanceof HtmlBox) {
     for (let y = LINK_STEP; y < node.height; y += LINK_STEP) {
@@ -250,7 +268,7 @@ function find(path: string): Node | null {
   return path.split('/').reduce<Node | null>((at, step) => at && findIn(at, step), stage);
 }
 
-/** What lies on top is found first, but for the notices that may roll over everything at any time. */
+/** Finds the topmost match. Skips the rolling notice, which can cover the screen at any time. */
 function findIn(node: Node, step: string): Node | null {
   if (/^\d+$/.test(step)) return cellOf(node, Number(step));
   for (const child of [...node.children].reverse()) {

@@ -13,7 +13,10 @@ import { loginPart } from './loginPart';
 import { loginRequests } from './loginRequests';
 import { plugIn } from './registry';
 
-/** What comes while the login window stands, and has to be there before the socket connects. */
+/**
+ * Registers all features with their texts, messages and views. Loaded while the login window is open; must run before
+ * the socket connects.
+ */
 export function plugInFeatures(): void {
   addTexts(featureTexts);
   provideMessages(CmdProto);
@@ -22,12 +25,12 @@ export function plugInFeatures(): void {
   for (const feature of features) plugIn(feature);
   const requests = loginRequests([loginPart, ...features]);
   platformHooks.loginRequests = () => requests;
-  // For who fills the table of places to go to, from the browser's console.
+  // Available in the browser's console, for editing the table of navigation targets.
   Object.assign(globalThis, { GetWayMgr });
 }
 
 /**
- * Only the driver asks for them, and by this way: to whoever could have samples without the features, the bundler would
- * hand these in hundreds of pieces.
+ * Loads the sample arguments of views, which only the driver uses. Import them only from here: if they could load
+ * without the features, the bundler would split the features into hundreds of files.
  */
 export const loadSamples = (): Promise<typeof import('./samples')> => import('./samples');

@@ -2,5 +2,5 @@ import type { Feature } from '#platform/Feature';
 
 const indexes = import.meta.glob<Record<string, Feature>>('../features/*/*/index.ts', { eager: true });
 
-/** Every feature of the game: the index of its folder exports it. They load while the login window stands. */
+/** All features of the game, each exported by the `index.ts` of its folder. Loaded while the login window is open. */
 export const features: readonly Feature[] = Object.values(indexes).flatMap((index) => Object.values(index));

@@ -16,7 +16,7 @@ import { SdkPlatform, sdkInfoSubmitType } from '#platform/sdk/SdkPlatform';
 import { SdkUtils } from '#platform/sdk/SdkUtils';
 import { connectEngine } from './connectEngine';
 
-/** Answers what the lower rooms ask of the higher ones. */
+/** Fills the hooks through which lower layers call functions of higher ones. */
 export function fillHooks(): void {
   connectEngine();
   Object.assign(gameHooks, {

@@ -6,10 +6,10 @@ import { Second } from '#framework/constants';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 
-/** Over such a line she would rather read without frames than wait. */
+/** Maximum wait on a slow connection. After that, the first screen is shown even if pictures are missing. */
 const PATIENCE = 30 * Second;
 
-/** Ends when the first view stands there with its pictures and letters. */
+/** Resolves when the first view is open and its pictures and fonts are loaded. */
 export async function firstScreen(): Promise<void> {
   await EventCenter.wait(NotifyName.OpenView, loader, () => true);
   const wait = {};
@@ -20,7 +20,7 @@ export async function firstScreen(): Promise<void> {
 
 async function complete(): Promise<void> {
   await loader.idle();
-  // Texts ask for their letters when they are drawn, which nobody does below the page's bar.
+  // Texts request their fonts when they are drawn, but nothing is rendered while the launch bar covers the canvas.
   redrawTexts();
   await fonts.idle();
 }

@@ -6,7 +6,7 @@ import { type BcCode, CmdProto, type ReqCode } from '#protocol/pairs';
 
 const codec = new FrameCodec();
 
-/** While the game is developed: the browser's console shows what client and server say to each other. */
+/** Logs all messages between client and server to the browser's console. Only used during development. */
 export function logMessages(): void {
   const { createSocket } = SocketMgr.it;
   SocketMgr.it.createSocket = (url) => {

@@ -64,7 +64,7 @@ const TEMP_DATA = [
   TEMP_DATA_KEY.WELFARE_RECHARGE_EGG_LOGIN,
 ];
 
-/** What stands before the login window opens, and every feature builds on. */
+/** Parts that are registered before the login window opens. All features depend on them. */
 export const loginPart: Feature = {
   proxies: [
     LoginGameProxy,

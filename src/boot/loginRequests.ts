@@ -10,13 +10,13 @@ interface Plain {
   readonly bodies: readonly (() => object | null)[];
 }
 
-/** Asked for by no feature: most concern what stays closed. One that has it among its own takes the place. */
+/** Login request that no feature declares. If a feature does declare this code, its own request is sent instead. */
 const plain = <C extends ReqCode>(code: C, ...bodies: readonly (() => Req<C>)[]): Plain => ({
   code,
   bodies: bodies.length > 0 ? bodies : [() => null],
 });
 
-/** In this order everything is asked for that the features want to know of a player who has just come in. */
+/** Order of the requests that load the player's data after a login. */
 const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.ItemList,
   CmdCode.PlayerAppendInfo,
@@ -107,7 +107,10 @@ const send = ({ code, bodies }: Plain): LoginRequest => ({
   send: () => Promise.all(bodies.map((body) => SocketMgr.it.send(code, body() as never))),
 });
 
-/** What the features ask for, each in its place; what has none comes last. Several may ask the same thing. */
+/**
+ * Returns the login requests of all features, sorted by `ORDER`. Codes that it doesn't list come last. Several features
+ * may declare the same code.
+ */
 export function loginRequests(features: readonly Feature[]): LoginRequest[] {
   const wishes = new Map<string, Omit<LoginRequest, 'name'>[]>();
   for (const [code, wish] of features.flatMap(({ login = {} }) => Object.entries(login))) {

@@ -31,10 +31,10 @@ async function start(): Promise<void> {
   const screen = await openScreen();
   if (host.isNative) window.onNativeBackPressed = onBackPressed;
   else listenToDebugKeys();
-  // While the game is developed, the page loads anew after each change.
+  // The development server reloads the page after each change, which needs no confirmation.
   if (!host.isNative && !host.isMiniGame && !import.meta.hot) askBeforeLeaving();
   const isShown = moveLaunchBar(screen);
-  // Whoever only taps and reads needs few pictures, which cost most without a graphics card.
+  // Tests that only tap and read can limit the rendering, which is slow without a graphics card.
   if (import.meta.env.MODE !== 'production') screen.pause = Number(LaunchConfig.url.pause ?? 0);
   screen.start();
   if (WindowMgr.ins().urlParams.memory === '2' && isForTesters(GameConfig.websiteType)) {
@@ -45,7 +45,7 @@ async function start(): Promise<void> {
     if (!document.hidden) LoginGameProxy.re.onWake();
   });
   if (import.meta.env.MODE !== 'production') {
-    // The bar would take the first taps.
+    // Wait until the launch bar is gone: it would receive the first taps.
     await isShown;
     const { offerDriver } = await import('./offerDriver');
     await offerDriver(screen);
@@ -54,16 +54,16 @@ async function start(): Promise<void> {
 
 async function openScreen(): Promise<Screen> {
   if (!window.createImageBitmap) throw new Error('This browser decodes no pictures.');
-  // Hosts fill their window with the game, also on a computer.
+  // In native shells and mini-game hosts, the game fills the whole window, even on a computer.
   const desktop = !host.isNative && !host.isMiniGame && !/android|iphone|ipad|mobile/i.test(navigator.userAgent);
   const canvas = document.getElementById('game') as HTMLCanvasElement;
-  // What the hosts of mini games cover they tell themselves.
+  // Ignore the browser's safe area at the bottom in a mini game: its host reports covered areas itself.
   if (host.isMiniGame) canvas.style.bottom = '0';
   else canvas.style.setProperty('--strip', `${(100 * safeArea.bottom) / ScreenAdapter.designW}vw`);
   ScreenAdapter.init({ ...roomOf(canvas), desktop });
   const { renderW: width, renderH: height, contentW: gameWidth } = ScreenAdapter;
   const screen = new Screen({ canvas, width, height, gameWidth, scaleMode: scaleMode() });
-  // The app on iOS runs hot otherwise.
+  // Limit the frame rate: the iOS app would make the phone too hot.
   screen.slow = Global.appType === PlatformType.APP && Global.platformName === PlatformType.IOS;
   return screen.open();
 }
@@ -73,7 +73,7 @@ function scaleMode(): ScaleMode {
   return host.isMiniGame ? 'fixedheight' : 'showall';
 }
 
-/** The page's bar goes on until the first view takes its place. */
+/** Keeps the page's launch bar moving until the first view is shown, then removes it. */
 async function moveLaunchBar(screen: Screen): Promise<void> {
   const bar = window.loadingView;
   if (!bar) return;
@@ -82,20 +82,22 @@ async function moveLaunchBar(screen: Screen): Promise<void> {
   screen.isCovered = true;
   await firstScreen();
   screen.isCovered = false;
-  // On a slow phone the first picture takes a while: without it the page would be black.
+  // Render before the bar disappears: on a slow phone the first frame takes long, and the page would be black until
+  // then.
   screen.render();
   clock.real.clearAll(bar);
   bar.hideLoadingView();
 }
 
-// After the script itself has ended. A line on the console notes who called: the browser would parse all of it again.
+// Start only after this script has ended. Console messages record their caller, for which the browser would otherwise
+// parse the whole script again.
 Promise.resolve()
   .then(start)
   .catch((reason) => {
     console.error(reason);
     LogEvent.logException(`start failed: ${reason instanceof Error ? traceOf(reason) : reason}`);
     FlumeClient.send();
-    // Where nothing can be drawn, another try would end here again.
+    // A reload would fail again if there is no renderer.
     if (!device.renderer && window.loadingView) {
       window.loadingView.refuse();
       return;

@@ -7,7 +7,7 @@ import { comeBack } from './comeBack';
 import { Driver } from './driver';
 import { logMessages } from './logMessages';
 
-/** Puts the driver on the page once every view can open, whoever has logged in or not. */
+/** Provides the driver as `window.driver` once all views can be opened, even before a login. */
 export async function offerDriver(screen: Screen): Promise<void> {
   await Promise.all([RefLoader.it.loadRef(), platformHooks.featuresReady()]);
   if (LaunchConfig.url.camera) window.driver = window.camera = new Camera(screen);

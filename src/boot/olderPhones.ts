@@ -1,4 +1,4 @@
-/** Lends phones that are some years old what the code uses and they lack. It must be there before anything else runs. */
+/** Adds methods that phones from about 2021 lack. This module must be imported before all others. */
 function lend(owner: object, methods: object): void {
   for (const [name, value] of Object.entries(methods)) {
     if (!(name in owner)) Object.defineProperty(owner, name, { value, writable: true, configurable: true });

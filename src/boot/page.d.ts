@@ -3,13 +3,13 @@ import type { Driver } from './driver';
 
 declare global {
   interface Window {
-    /** Plays the game by the names of its controls. Not in releases. */
+    /** Plays the game for tests and tools. Missing in production builds. */
     driver?: Driver;
-    /** The driver, where the address asks for one that takes pictures. */
+    /** The same driver, with screenshots. Only set if the URL has the parameter `camera`. */
     camera?: Camera;
-    /** The native shell calls it for the phone's back key. */
+    /** Called by the native shell when the phone's back key is pressed. */
     onNativeBackPressed?: () => void;
-    /** The bar that the page shows while the game loads. */
+    /** Progress bar that the page shows while the game loads. Defined in `public/launch.js`. */
     loadingView?: {
       gameInitComplete(): void;
       loading(percent: number): void;

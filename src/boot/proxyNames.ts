@@ -1,4 +1,4 @@
-/** Every proxy in the order in which logouts and new days reach them. */
+/** Names of all proxies, in the order in which they are cleared at logout and updated on a new day. */
 export const proxyNames: readonly string[] = [
   'LoginProxy',
   'LoginGameProxy',

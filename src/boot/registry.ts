@@ -7,7 +7,10 @@ import type { Feature } from '#platform/Feature';
 import { OffLineUtils } from '#platform/notice/OffLineUtils';
 import { proxyNames } from './proxyNames';
 
-/** Keeps the place of each proxy until its feature comes; a few are no more than that. */
+/**
+ * Registers a placeholder for each proxy, which fixes their order. Features replace them later; a few names have no
+ * proxy and keep the placeholder.
+ */
 export function keepPlaces(): void {
   for (const name of proxyNames) AppFacade.it.registerProxy(new Place(name));
 }

@@ -7,7 +7,7 @@ const codec = new FrameCodec();
 const answers = new Map<number, object>();
 let line: Socket | null = null;
 
-/** Lets the driver speak on the client's line in the server's place. */
+/** Intercepts the client's socket, so that the driver can simulate messages from the server. */
 export function joinLine(): void {
   const { createSocket } = SocketMgr.it;
   SocketMgr.it.createSocket = (url) => {
@@ -26,10 +26,10 @@ export function joinLine(): void {
   };
 }
 
-/** What the server says under a code. */
+/** Content of the response or broadcast with this code. */
 export type Said<C> = C extends ReqCode ? Partial<Body<Rsp<C>>> : C extends BcCode ? Partial<Body<Bc<C>>> : never;
 
-/** The next request of this code gets the answer. What is no answer is pushed to the client at once. */
+/** Answers the next request with this code. Broadcasts are sent to the client at once. */
 export function answerAsServer<C extends ReqCode | BcCode>(code: C, body: Said<C>): void {
   if (code in CmdProto.requests) answers.set(code, body);
   else

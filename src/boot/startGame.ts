@@ -35,7 +35,7 @@ import { firstScreen } from './firstScreen';
 import { loginPart } from './loginPart';
 import { keepPlaces, plugIn } from './registry';
 
-/** What the address and the host say: before anything is drawn. */
+/** Reads the launch parameters from the URL and the host. Must run before anything is drawn. */
 export function readLaunch(): void {
   LaunchConfig.init();
   SdkUtils.init();
@@ -44,31 +44,32 @@ export function readLaunch(): void {
   LangMgr.it.init();
 }
 
-/** Shells and hosts tell what the device covers; nothing lies over a plain page. */
+/** Stores which parts of the screen the device or the host covers. On a plain web page, nothing is covered. */
 function fitSafeArea(): void {
   const { platform, topHeight, deviceTopHeight, ctrlBtnHeight, bottomHeight } = LaunchConfig.deviceInfo;
-  // Some shells say no more of the device than this.
+  // Some native shells send only this height and no other device data.
   safeArea.top = Number(deviceTopHeight) || 0;
   if (platform === 'web') return;
   const menu = Number(ctrlBtnHeight ?? 0);
   safeArea.top = Math.max(Number(topHeight), safeArea.top);
   safeArea.ctrlBtn = menu;
   safeArea.bottom = Number(bottomHeight) || 0;
-  // The host's menu lies over the end of every top bar. Its lengths are the device's own points.
+  // The mini-game host's menu covers the end of the top bar, so keep its height free, too. The host measures in logical
+  // pixels of the device: convert them to design pixels.
   const { screenWidth } = Global.wxSystemInfo ?? {};
   if (screenWidth) safeArea.top = (Math.max(safeArea.top, menu) * ScreenAdapter.designW) / Number(screenWidth);
 }
 
 export type StartOptions = Pick<typeof settings, 'isPlainLogin'>;
 
-/** From a running engine to the login window. Rejects when the page lacks its resources. */
+/** Starts the game up to the login window. The engine must be running. Rejects if the page's resources are missing. */
 export async function startGame({ isPlainLogin }: StartOptions = settings): Promise<void> {
   beginStart();
   await SdkUtils.initBasePath();
   await loadVersions();
   SdkUtils.showPreLoadingBg();
-  // All at once, though they are used one after the other. Those of a released game would wait for the index of all
-  // atlases, and then for each other.
+  // Start these downloads in parallel, although they are used one after the other. In releases, the first pictures
+  // would otherwise wait for the atlas index, and then for each other.
   for (const path of AssetConfig.FIRST_PICTURES) if (loader.versions[path]) loader.load(path);
   loader.load(AssetConfig.JSON_FILECONFIG);
   void RefLoader.it.loadPreRef();
@@ -80,7 +81,7 @@ export async function startGame({ isPlainLogin }: StartOptions = settings): Prom
   openLogin();
 }
 
-// The steps, which testers also take one by one
+// Start-up steps, which testers can also run one by one
 
 export function beginStart(): void {
   fillHooks();
@@ -95,9 +96,12 @@ export function beginStart(): void {
 
 let manifest = '';
 
-/** Everything waits for the manifest: it comes while the screen opens, which takes a slow phone a second. */
+/**
+ * Starts to load the manifest, which all other downloads wait for, while the screen opens. That takes a slow phone a
+ * second.
+ */
 export function askForVersions(): void {
-  // Hosts of mini-games have yet to say where it lies.
+  // The URL isn't known yet: the mini-game host provides it later.
   if (host.isMiniGame) return;
   manifest = alwaysNewUrl(AssetConfig.JSON_VERSION);
   loader.load(manifest);
@@ -122,12 +126,12 @@ export async function loadAtlases(): Promise<void> {
   LogEvent.engineInitComplete();
 }
 
-/** With what the login shows and writes. */
+/** Registers the login, and loads its tables and the fonts. */
 export async function plugInLogin(): Promise<void> {
   keepPlaces();
   plugIn(loginPart);
   await Promise.all([RefLoader.it.loadPreRef(), loadFonts()]);
-  // The letters of the first screen come with its pictures, not once it is drawn.
+  // Load the first screen's characters together with its pictures, not only when it is drawn.
   fetchLetters('用');
 }
 
@@ -150,7 +154,7 @@ export function openLogin(): void {
     return features;
   };
   platformHooks.featuresReady = load;
-  // The login window gets its pictures and letters before the features come, unless somebody asks for these.
+  // Load the features after the first screen is complete, unless a caller needs them earlier. Music waits for both.
   MusicManager.ins().comesAfter(firstScreen().then(load));
   AppFacade.it.sendJumpByFnId(EVZFnId.Login);
 }
@@ -158,10 +162,10 @@ export function openLogin(): void {
 const MISSING = 'The index of the resources is missing.';
 
 const FIRST_VIEW = 'MainCityView';
-/** It lies in the atlas of what the street shows. */
+/** Any picture from the atlas that the server list and the street need. */
 const BUTTON = 'ui/kit/buttonGreen.png';
 
-/** What the line lost comes once that is back. */
+/** Repeats a failed download. Waits before each attempt until the server can be reached again. */
 const surely = <T>(bring: () => Promise<T>, tries = 5): Promise<T> =>
   bring().catch(async (error) => {
     if (tries === 0) throw error;
@@ -175,13 +179,14 @@ async function bringFirstView(): Promise<void> {
 
 async function loadFeatures(): Promise<void> {
   const coming = surely(() => import('./featurePart'));
-  // The letters of what follows, and of the words for a lost line: by then none could be fetched.
+  // Load the characters of the next screens, and those of the messages about a lost connection, which couldn't be
+  // loaded then.
   fetchLetters('伙');
   const { plugInFeatures } = await coming;
   plugInFeatures();
-  // She shall not stand before an empty screen once she is in.
+  // Load the main city now, so that the screen isn't empty after the login.
   await surely(bringFirstView).catch(() => {});
-  // While she types, the line has nothing else to do.
+  // The connection is idle while the player types, so preload what comes next.
   fetchAhead([BUTTON]);
   void RefLoader.it.loadRef();
 }

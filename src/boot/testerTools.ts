@@ -7,7 +7,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { LoadManager } from '#platform/procedure/LoadManager';
 import { beginStart, loadAtlases, openLayers, openLogin, plugInLogin } from './startGame';
 
-// Loaded when a tester first asks for it: nobody else fetches any of this.
+// Loaded when a tester first opens a tool: players never download this module.
 
 export { doSave } from '#framework/util/doSave';
 
@@ -32,14 +32,14 @@ export function toggleTool(key: keyof typeof TOOLS): void {
   else openMemoryView();
 }
 
-/** The start stops here; a tester takes its steps one by one. */
+/** Opens a tool in which the tester runs the start-up steps one by one, in place of the normal start. */
 export function startByHand(): void {
   beginStart();
   openLayers();
   openMemoryView();
 }
 
-/** The manifest as lines: the name of a file, then its versioned name. */
+/** Loads the manifest in its plain-text form: each path is followed by a line with its versioned name. */
 async function loadVersionLines(): Promise<void> {
   const lines = (await loader.loadText(AssetConfig.JSON_VERSION_NEW, true))?.split(/\r?\n/) ?? [];
   const versions: Record<string, string> = {};

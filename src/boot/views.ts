@@ -5,7 +5,10 @@ import { loadView, viewNames } from '#framework/view/viewSources';
 
 export const allViews = (): string[] => viewNames();
 
-/** "ShopView:packs" is the view in a state that its samples name. A scene that has no view yet is shown as it stands. */
+/**
+ * Opens a view, with sample arguments unless `args` is set. "ShopView:packs" opens a variant that the samples define.
+ * Scenes without a view are shown as they are.
+ */
 export async function openView(name: string, args?: unknown): Promise<void> {
   scene?.destroy();
   scene = null;
@@ -20,7 +23,7 @@ export async function openView(name: string, args?: unknown): Promise<void> {
 
 const loadSamples = async () => (await import('./featurePart')).loadSamples();
 
-/** What a view is opened with when nobody hands it anything. */
+/** Source of sample arguments. Tests replace `find` to load fewer files. */
 export const samples = {
   find: async (name: string): Promise<unknown> => (await loadSamples()).sampleOf(name),
 };

@@ -1,4 +1,4 @@
-/** Start-up, login and servers. */
+/** Texts of the start-up, the login and the server selection. */
 export const login = {
   VZLang: {
     a1: '登录验证失败，请重试',
