@@ -57,13 +57,13 @@ async function enterStreet(...controls: string[]): Promise<void> {
   while (driver.views().includes('LoginView')) await driver.settle();
 }
 
-it('shows the first screen without waiting for the pictures of all others', async () => {
+it('loads only its own picture atlas for the first screen', async () => {
   const atlases: Record<string, string[]> = JSON.parse(String(await resource('fileconfig.json')));
   const needed = Object.keys(atlases).filter((atlas) => atlases[atlas]!.some((path) => atFirst.includes(path)));
   expect(needed).toEqual(['res/atlas/ui/first.atlas']);
 });
 
-it('reads the notices page by page, on the way in', async () => {
+it('keeps the tabs and the scroll position of the login notices in sync', async () => {
   await logIn('labReg');
   await driver.settle();
   const { panelHtml, tab, boxPages } = ViewMgr.it.getMediator('NoticeLoginView')!.ui;
@@ -77,7 +77,7 @@ it('reads the notices page by page, on the way in', async () => {
   await isOpen('MainCityView');
 });
 
-it('sees news roll over the street', async () => {
+it('rolls published news over the street', async () => {
   const bar = () => LayerMgr.it.topLayer.children.find((node) => node instanceof NoticeRollViewUI);
   const rolls = (text: string) => driver.until(() => !!bar()?.visible && bar()!.lblNotice.html.source === text);
   await rolls('欢迎来到梅街，祝掌柜生意兴隆！');
@@ -86,7 +86,7 @@ it('sees news roll over the street', async () => {
   await driver.until(() => !bar()!.visible);
 });
 
-it('comes back to what her shops earned, which is what the world has paid', async () => {
+it('shows the offline income that the server has paid', async () => {
   const player = world.players.get(GlobalData.player.playerId) as Player;
   Object.assign(player.record.features.street!, { shops: { 2: { level: 3, workers: 4 } } });
   player.record.level = 2;
@@ -109,7 +109,7 @@ it('comes back to what her shops earned, which is what the world has paid', asyn
   await isOpen('MainCityView');
 });
 
-it('goes in at once from a mini-game host, past the notices, but not again after she came back', async () => {
+it('enters the game automatically in a mini-game host, but not after a logout', async () => {
   vi.spyOn(AccountManager.it, 'isHaveRole').mockReturnValue(false);
   const opens = vi.spyOn(ViewMgr.it, 'push');
   host.isMiniGame = true;

@@ -15,7 +15,7 @@ class ShopProxy extends BaseProxy {
 
 beforeEach(() => resetSingleton(AppFacade));
 
-it('a feature takes the place that was kept for its proxy', () => {
+it('keeps the order of the proxies when a feature registers its own', () => {
   keepPlaces();
   const names = AppFacade.it.allProxies.map((proxy) => proxy.proxyName);
   plugIn({ proxies: [ShopProxy] });
@@ -27,7 +27,7 @@ it('a feature takes the place that was kept for its proxy', () => {
   expect(() => plugIn({ proxies: [Stranger] })).toThrow('Stranger has no place');
 });
 
-it('a member of a guild asks for more', () => {
+it('requests guild data after the login only for guild members', () => {
   const asked = (): string[] =>
     loginRequests([guildFeature]).flatMap(({ name, when }) => ((when?.() ?? true) ? [name] : []));
   expect(asked()).not.toContain(String(CmdCode.GuildInfo));
