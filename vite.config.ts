@@ -10,9 +10,9 @@ export default defineConfig({
     target: ['es2020', 'safari15'],
     chunkSizeWarningLimit: 2000,
     assetsInlineLimit: 0,
-    // Those whose packages are in it ask to be named in each copy.
+    // The licences of bundled packages require their notice in each copy.
     license: { fileName: 'licences.txt' },
-    // Messages that the first screen doesn't name come later.
+    // Load only those messages with the first screen that it uses. The others go into later chunks.
     rolldownOptions: { treeshake: { moduleSideEffects: [{ test: /\/src\/protocol\//, sideEffects: false }] } },
   },
 });

@@ -5,20 +5,25 @@ import { testsAtOnce } from './tools/lib/testsAtOnce.ts';
 
 const { TOGETHER = '', VIEWS_IN = '' } = process.env;
 
-/** These change what stays as long as a process does: the code of a module. */
+/** Tests that change module state, or that fail if other tests have changed it. Each file runs in its own process. */
 const ALONE = [
   'src/engine/SoftFocus.test.ts',
   'src/engine/text/{layout,markup}.test.ts',
   'src/features/partners/fight/partners.test.ts',
   ...mockingTests(),
 ];
-/** And these the whole game. */
 const [PLAYING, STARTING] = [playingTests(), startingTests()];
 const viewsIn = VIEWS_IN.split(',').filter(Boolean);
-/** The views in some folders are opened where these are tested; all of them by several processes. */
+/**
+ * Number of processes that share the test of all views. With `VIEWS_IN`, the project "playing" tests the views of those
+ * folders instead.
+ */
 const shares = viewsIn.length > 0 ? 0 : 4;
 
-/** Translated modules are kept from one run to the next, but for lists of files: these change with the files. */
+/**
+ * Excludes modules with `import.meta.glob` from the cache of transformed modules: their code depends on which files
+ * exist.
+ */
 const listsAnew: Plugin = {
   name: 'lists-anew',
   configureVitest({ experimental_defineCacheKeyGenerator: keyOf }) {
@@ -26,16 +31,16 @@ const listsAnew: Plugin = {
   },
 };
 
-/** To extend the configuration in Vitest's way, it would be read again for each. */
+/** Creates a project with the common settings. Vitest's own `extends` would load this file again for each project. */
 const project = (name: string, test: TestProjectInlineConfiguration['test']): TestProjectInlineConfiguration => ({
   plugins: [listsAnew],
-  // One file in place of nine hundred, which each process would read.
+  // Load the bundled PixiJS: one file instead of hundreds of modules for each process.
   resolve: { alias: { 'pixi.js': resolve('node_modules/pixi.js/dist/pixi.mjs') } },
   test: {
     name,
     runner: 'tests/runner/Runner.ts',
     setupFiles: ['tests/headless.ts'],
-    // To tidy its memory often, and to share that work, costs a process more than the work.
+    // Run the garbage collector less often and on one thread: both save processor time.
     execArgv: ['--single-threaded', '--max-semi-space-size=32'],
     experimental: { fsModuleCache: true, fsModuleCachePath: '.cache/modules' },
     testTimeout: 120_000,
@@ -46,23 +51,24 @@ const project = (name: string, test: TestProjectInlineConfiguration['test']): Te
 
 export default defineConfig({
   test: {
-    // Each process would start the game for itself.
+    // Views of single folders are tested in one process, because each further one would have to start the game.
     maxWorkers: shares === 0 ? 1 : testsAtOnce(),
-    // Callers may leave a refused request uncaught: see src/framework/net/NetRefusal.ts.
+    // Ignore refused requests: callers may leave them uncaught, see src/framework/net/NetRefusal.ts.
     onUnhandledError: ({ name }) => name !== 'NetRefusal',
     projects: [
       project('together', {
         include: ['{src,world,tools,assets}/**/*.test.ts'],
         exclude: [...ALONE, ...PLAYING, ...STARTING],
-        // To import the game costs more than most tests.
+        // Test files share a process, because importing the game takes longer than most tests.
         isolate: !TOGETHER,
-        // What waits in vain for something of an earlier file soon gets a second chance.
+        // A short timeout: tests that hang because of an earlier file are repeated in a process of their own.
         ...(TOGETHER && { setupFiles: ['tests/together.ts'], testTimeout: 30_000, hookTimeout: 30_000 }),
       }),
       project('alone', { include: ALONE, runner: undefined }),
       project('playing', {
         include: shares > 0 ? PLAYING : [...PLAYING, VIEWS],
-        // A start costs more than most tests: see tests/driver/play.ts.
+        // Test files share a running client, because starting it takes longer than most tests. See
+        // tests/driver/play.ts.
         isolate: !TOGETHER,
         provide: { share: { index: 0, of: 1 }, viewsIn },
       }),
