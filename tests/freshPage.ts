@@ -7,7 +7,7 @@ import { fonts } from '#engine/load/fonts';
 import { loader } from '#engine/load/Loader';
 import { lost } from '#engine/load/lost';
 import { stage } from '#engine/Stage';
-import { forgetWidths } from '#engine/text/measure';
+import { clearTextWidths } from '#engine/text/measure';
 import { textRoles } from '#engine/text/TextStyle';
 import { looks } from '#engine/ui/looks';
 import { GameConfig } from '#framework/config/GameConfig';
@@ -43,7 +43,7 @@ export function freshPage(): void {
     if (configurable && !globalsAtFirst.has(name)) Reflect.deleteProperty(globalThis, name);
   }
   for (const [name, value] of globalsAtFirst) if (value.configurable) Object.defineProperty(globalThis, name, value);
-  forgetWidths();
+  clearTextWidths();
   resetAllSingletons();
   GlobalData.dispose();
 }

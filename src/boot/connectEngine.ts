@@ -2,7 +2,7 @@ import { hooks } from '#engine/hooks';
 import { loader } from '#engine/load/Loader';
 import type { Node } from '#engine/Node';
 import { nodeClasses } from '#engine/scene/classes';
-import { textPlace } from '#engine/text/paint';
+import { textOffset } from '#engine/text/paint';
 import { Label } from '#engine/ui/Label';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { host } from '#framework/config/host';
@@ -56,6 +56,6 @@ export function connectEngine(): void {
   hooks.tapEnded = (target) => {
     if (!isOfGuide(target)) AppFacade.dsp.event(NotifyName.GlobalClick, target);
   };
-  if (host.isNative) textPlace.lower = NATIVE_TEXT_LOWER;
+  if (host.isNative) textOffset.lower = NATIVE_TEXT_LOWER;
   if (WindowMgr.ins().urlParams.label) hooks.clickHeard = showName;
 }

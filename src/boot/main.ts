@@ -1,7 +1,7 @@
 import './olderPhones';
 import { clock } from '#engine/Clock';
 import { device } from '#engine/load/pictures';
-import { roomOf, type ScaleMode, Screen } from '#engine/Screen';
+import { maxCanvasSize, type ScaleMode, Screen } from '#engine/Screen';
 import { isForTesters } from '#framework/config/deployments';
 import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
@@ -60,7 +60,7 @@ async function openScreen(): Promise<Screen> {
   // Ignore the browser's safe area at the bottom in a mini game: its host reports covered areas itself.
   if (host.isMiniGame) canvas.style.bottom = '0';
   else canvas.style.setProperty('--strip', `${(100 * safeArea.bottom) / ScreenAdapter.designW}vw`);
-  ScreenAdapter.init({ ...roomOf(canvas), desktop });
+  ScreenAdapter.init({ ...maxCanvasSize(canvas), desktop });
   const { renderW: width, renderH: height, contentW: gameWidth } = ScreenAdapter;
   const screen = new Screen({ canvas, width, height, gameWidth, scaleMode: scaleMode() });
   // Limit the frame rate: the iOS app would make the phone too hot.

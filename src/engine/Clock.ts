@@ -48,7 +48,7 @@ export class Timers {
   /** Calls the method once at the end of the frame, even if requested several times. */
   callLater(caller: unknown, method: Method): void {
     if (this.later.some((e) => e.live && e.caller === caller && e.method === method)) return;
-    this.later.push({ ...NOW, caller, method });
+    this.later.push({ ...LATER_DEFAULTS, caller, method });
   }
 
   clear(caller: unknown, method: Method): void {
@@ -132,7 +132,7 @@ export class Timers {
   }
 }
 
-const NOW = { args: [], period: 0, byFrame: false, repeat: false, born: 0, due: 0, live: true };
+const LATER_DEFAULTS = { args: [], period: 0, byFrame: false, repeat: false, born: 0, due: 0, live: true };
 
 /** Next due time of a loop. Skips ticks that were missed during a long frame, but keeps the phase. */
 function nextDue(entry: Entry, time: number): number {

@@ -28,7 +28,7 @@ export class Dispatcher {
   }
 
   off(type: string, caller: unknown, method: Method): this {
-    return this.keep(type, (l) => l.caller !== caller || l.method !== method);
+    return this.filterListeners(type, (l) => l.caller !== caller || l.method !== method);
   }
 
   offAll(type?: string): this {
@@ -38,7 +38,7 @@ export class Dispatcher {
   }
 
   offAllCaller(caller: unknown): this {
-    for (const type of [...(this.lists?.keys() ?? [])]) this.keep(type, (l) => l.caller !== caller);
+    for (const type of [...(this.lists?.keys() ?? [])]) this.filterListeners(type, (l) => l.caller !== caller);
     return this;
   }
 
@@ -52,7 +52,7 @@ export class Dispatcher {
     const values = Array.isArray(data) ? data : data === undefined ? [] : [data];
     for (const listener of list) {
       if (!this.lists?.get(type)?.includes(listener)) continue;
-      if (listener.once) this.keep(type, (l) => l !== listener);
+      if (listener.once) this.filterListeners(type, (l) => l !== listener);
       this.deliver(listener, values);
     }
     return true;
@@ -76,7 +76,7 @@ export class Dispatcher {
     return count;
   }
 
-  private keep(type: string, test: (listener: Listener) => boolean): this {
+  private filterListeners(type: string, test: (listener: Listener) => boolean): this {
     const list = this.lists?.get(type);
     if (!list) return this;
     const kept = list.filter(test);

@@ -21,14 +21,14 @@ export const noEdges = (): Edges => ({
 
 const isSet = (value: number): boolean => !Number.isNaN(value);
 
-const holdsAcross = (e: Edges): boolean => isSet(e.left) || isSet(e.right) || isSet(e.centerX);
-const holdsDown = (e: Edges): boolean => isSet(e.top) || isSet(e.bottom) || isSet(e.centerY);
+const hasHorizontalEdge = (e: Edges): boolean => isSet(e.left) || isSet(e.right) || isSet(e.centerX);
+const hasVerticalEdge = (e: Edges): boolean => isSet(e.top) || isSet(e.bottom) || isSet(e.centerY);
 
 /**
  * Size that a parent without a fixed size needs to contain a child. Returns 0 for a child that stretches with the
  * parent: otherwise, each would determine the other's size.
  */
-export function reach(near: number, far: number, center: number, at: number, size: number): number {
+export function requiredSize(near: number, far: number, center: number, at: number, size: number): number {
   if (isSet(near) && isSet(far)) return 0;
   if (isSet(far)) return size + far;
   return isSet(center) ? size : at + size;
@@ -40,13 +40,13 @@ export function reach(near: number, far: number, center: number, at: number, siz
  */
 export function applyEdges(node: Node, edges: Edges, parent: Node): void {
   const { left, right, top, bottom, centerX, centerY } = edges;
-  if (holdsAcross(edges) && parent.line !== 'row') {
+  if (hasHorizontalEdge(edges) && parent.line !== 'row') {
     const room = parent.width;
     if (isSet(left) && isSet(right)) node.stretch(Math.max(0, room - left - right) / (Math.abs(node.scaleX) || 1));
     const start = isSet(left) ? left : place(room, node.displayWidth, right, centerX);
     node.x = start + offset(node.width, node.pivotX, node.scaleX);
   }
-  if (holdsDown(edges) && parent.line !== 'column') {
+  if (hasVerticalEdge(edges) && parent.line !== 'column') {
     const room = parent.height;
     if (isSet(top) && isSet(bottom)) node.height = Math.max(0, room - top - bottom) / (Math.abs(node.scaleY) || 1);
     const start = isSet(top) ? top : place(room, node.displayHeight, bottom, centerY);

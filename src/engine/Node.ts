@@ -1,9 +1,9 @@
 import { type Container, type Filter, Graphics, Sprite, type Texture } from 'pixi.js';
 import { clock } from './Clock';
 import { Dispatcher, type Listener, type Method } from './Dispatcher';
-import { applyEdges, type Edges, noEdges, reach } from './Edges';
+import { applyEdges, type Edges, noEdges, requiredSize } from './Edges';
 import { greyFilter } from './filters';
-import { greyPicture } from './grey';
+import { greyTexture } from './grey';
 import { type Callback, call } from './Handler';
 import { hooks } from './hooks';
 import { loader } from './load/Loader';
@@ -66,9 +66,9 @@ export class Node extends Dispatcher {
   private fractionX = Number.NaN;
   private fractionY = Number.NaN;
   private inputSwitch: boolean | undefined;
-  private hearsPointer = false;
+  private hasPointerListener = false;
   private staged = false;
-  private ownLeaves = 0;
+  private ownGraphicsCount = 0;
   private isGray = false;
   private isDisabled = false;
   /** Whether the node uses grey textures because it or an ancestor is grey. Otherwise, a filter makes it grey. */
@@ -119,7 +119,7 @@ export class Node extends Dispatcher {
   set scaleX(value: number) {
     if (value === this.view.scale.x) return;
     this.view.scale.x = value;
-    this.placeAgain();
+    this.alignToParent();
   }
   get scaleY(): number {
     return this.view.scale.y;
@@ -127,7 +127,7 @@ export class Node extends Dispatcher {
   set scaleY(value: number) {
     if (value === this.view.scale.y) return;
     this.view.scale.y = value;
-    this.placeAgain();
+    this.alignToParent();
   }
   scale(x: number, y = x): this {
     this.scaleX = x;
@@ -146,14 +146,14 @@ export class Node extends Dispatcher {
   }
   set pivotX(value: number) {
     this.view.pivot.x = value;
-    this.placeAgain();
+    this.alignToParent();
   }
   get pivotY(): number {
     return this.view.pivot.y;
   }
   set pivotY(value: number) {
     this.view.pivot.y = value;
-    this.placeAgain();
+    this.alignToParent();
   }
   /** Pivot as a fraction of the width. While set, it overwrites `pivotX` whenever the size changes. */
   get anchorX(): number {
@@ -161,16 +161,16 @@ export class Node extends Dispatcher {
   }
   set anchorX(value: number) {
     this.fractionX = value;
-    this.anchorAgain();
-    this.placeAgain();
+    this.updatePivot();
+    this.alignToParent();
   }
   get anchorY(): number {
     return this.fractionY;
   }
   set anchorY(value: number) {
     this.fractionY = value;
-    this.anchorAgain();
-    this.placeAgain();
+    this.updatePivot();
+    this.alignToParent();
   }
   get alpha(): number {
     return this.view.alpha;
@@ -255,10 +255,13 @@ export class Node extends Dispatcher {
       const x = child.x - child.pivotX * Math.abs(child.scaleX);
       const y = child.y - child.pivotY * Math.abs(child.scaleY);
       const { displayWidth, displayHeight } = child;
-      width = Math.max(width, this.line === 'row' ? x + displayWidth : reach(left, right, centerX, x, displayWidth));
+      width = Math.max(
+        width,
+        this.line === 'row' ? x + displayWidth : requiredSize(left, right, centerX, x, displayWidth),
+      );
       height = Math.max(
         height,
-        this.line === 'column' ? y + displayHeight : reach(top, bottom, centerY, y, displayHeight),
+        this.line === 'column' ? y + displayHeight : requiredSize(top, bottom, centerY, y, displayHeight),
       );
     }
     return { width, height };
@@ -281,10 +284,10 @@ export class Node extends Dispatcher {
   sizeChanged(): void {
     this.isStale = !this.isFurnished;
     if (this.isStale || this.destroyed) return;
-    this.anchorAgain();
+    this.updatePivot();
     this.onResize();
-    for (const child of this.children) child.placeAgain();
-    this.placeAgain();
+    for (const child of this.children) child.alignToParent();
+    this.alignToParent();
     if (this.hasListener('resize')) this.event('resize');
     this.parent?.childChanged(this);
   }
@@ -297,7 +300,7 @@ export class Node extends Dispatcher {
     if (!(this.hasFixedWidth && this.hasFixedHeight)) this.sizeChanged();
   }
 
-  private anchorAgain(): void {
+  private updatePivot(): void {
     if (!Number.isNaN(this.fractionX)) this.view.pivot.x = this.width * this.fractionX;
     if (!Number.isNaN(this.fractionY)) this.view.pivot.y = this.height * this.fractionY;
   }
@@ -344,7 +347,7 @@ export class Node extends Dispatcher {
   private holdEdge(edge: keyof Edges, value: number): void {
     this.heldEdges ??= noEdges();
     this.heldEdges[edge] = value;
-    this.placeAgain();
+    this.alignToParent();
   }
 
   /** Sets the width of a node that is anchored both left and right. */
@@ -352,7 +355,7 @@ export class Node extends Dispatcher {
     this.width = width;
   }
 
-  private placeAgain(): void {
+  private alignToParent(): void {
     if (this.heldEdges && this.parent && !this.destroyed) applyEdges(this, this.heldEdges, this.parent);
   }
 
@@ -376,9 +379,9 @@ export class Node extends Dispatcher {
     const at = Math.max(0, Math.min(index, this.children.length));
     (this.children as Node[]).splice(at, 0, child);
     child.parent = this;
-    this.view.addChildAt(child.view, this.ownLeaves + at);
+    this.view.addChildAt(child.view, this.ownGraphicsCount + at);
     if (child.effectiveInput) this.enableInput();
-    child.placeAgain();
+    child.alignToParent();
     this.childChanged(child);
     this.checkGrey();
     if (this.staged) child.setOnStage(true);
@@ -423,7 +426,7 @@ export class Node extends Dispatcher {
     list.splice(from, 1);
     const at = Math.max(0, Math.min(index, list.length));
     list.splice(at, 0, child);
-    if (from !== at) this.view.addChildAt(child.view, this.ownLeaves + at);
+    if (from !== at) this.view.addChildAt(child.view, this.ownGraphicsCount + at);
   }
 
   /** Sorts the children. Equal ones keep their order. */
@@ -485,7 +488,7 @@ export class Node extends Dispatcher {
   // Own graphics, drawn below the children
 
   addOwn<T extends Container>(leaf: T): T {
-    this.view.addChildAt(leaf, this.ownLeaves++);
+    this.view.addChildAt(leaf, this.ownGraphicsCount++);
     this.checkGrey();
     return leaf;
   }
@@ -493,7 +496,7 @@ export class Node extends Dispatcher {
   removeOwn(leaf: Container): void {
     if (leaf.parent !== this.view) return;
     this.view.removeChild(leaf);
-    this.ownLeaves--;
+    this.ownGraphicsCount--;
   }
 
   get draw(): Graphics {
@@ -543,15 +546,15 @@ export class Node extends Dispatcher {
         this.addOwn(this.ownSprite);
       }
       this.ownTexture = texture;
-      this.dressSprite();
+      this.updateSpriteTexture();
     }
     this.drawAgain();
     this.sizeChanged();
   }
 
-  private dressSprite(): void {
+  private updateSpriteTexture(): void {
     if (!this.ownSprite || !this.ownTexture) return;
-    this.ownSprite.texture = this.isTurnedGrey ? greyPicture(this.ownTexture) : this.ownTexture;
+    this.ownSprite.texture = this.isTurnedGrey ? greyTexture(this.ownTexture) : this.ownTexture;
   }
 
   get filters(): readonly Filter[] {
@@ -597,7 +600,7 @@ export class Node extends Dispatcher {
 
   /** Whether all of the node's own graphics have grey versions. If not, a filter is used, which costs draw calls. */
   protected get hasGreyLook(): boolean {
-    return this.ownLeaves === (this.ownSprite ? 1 : 0);
+    return this.ownGraphicsCount === (this.ownSprite ? 1 : 0);
   }
 
   private get canTurnGrey(): boolean {
@@ -615,7 +618,7 @@ export class Node extends Dispatcher {
 
   /** Called when `isTurnedGrey` changes. Controls switch to their grey textures here, or back. */
   protected greyChanged(): void {
-    this.dressSprite();
+    this.updateSpriteTexture();
   }
 
   /** Checks after an addition whether the grey nodes now need the filter. */
@@ -707,11 +710,12 @@ export class Node extends Dispatcher {
   }
 
   get effectiveInput(): boolean {
-    return !this.isDisabled && (this.inputSwitch ?? this.hearsPointer);
+    return !this.isDisabled && (this.inputSwitch ?? this.hasPointerListener);
   }
 
   private enableInput(): void {
-    for (let node: Node | null = this; node && !node.hearsPointer; node = node.parent) node.hearsPointer = true;
+    for (let node: Node | null = this; node && !node.hasPointerListener; node = node.parent)
+      node.hasPointerListener = true;
   }
 
   protected override listen(listener: Listener, type: string): this {
@@ -805,7 +809,7 @@ export class Node extends Dispatcher {
     this.view.destroy({ children: true });
     // Late timers and responses may still access `view`: give them an unused one.
     (this as { view: NodeView }).view = new NodeView();
-    this.ownLeaves = 0;
+    this.ownGraphicsCount = 0;
     this.ownGraphics = null;
     this.ownSprite = null;
   }

@@ -5,7 +5,7 @@ import { clock } from './Clock';
 import { device } from './load/pictures';
 import type { Size } from './Node';
 import { NodeSnapshot } from './NodeSnapshot';
-import { isTooSoon } from './pace';
+import { shouldSkipFrame } from './pace';
 import type { PointerAction } from './Stage';
 import { stage } from './Stage';
 
@@ -16,9 +16,9 @@ import { stage } from './Stage';
 export type ScaleMode = 'exactfit' | 'fixedheight' | 'showall';
 
 /** Pixels per line, for mouse wheels that scroll by lines. */
-const LINE = 40;
+const WHEEL_LINE_HEIGHT = 40;
 /** Maximum number of device pixels per stage pixel. More would cost memory without a visible difference. */
-const MOST_RESOLUTION = 2;
+const MAX_RESOLUTION = 2;
 
 export interface ScreenOptions {
   canvas: HTMLCanvasElement;
@@ -30,7 +30,7 @@ export interface ScreenOptions {
 }
 
 /** Largest size of the canvas in the window. The page's styles can keep a strip at the bottom free. */
-export function roomOf(canvas: HTMLCanvasElement): Size {
+export function maxCanvasSize(canvas: HTMLCanvasElement): Size {
   const foot = Number.parseFloat(canvas.style.bottom || getComputedStyle(canvas).bottom) || 0;
   return { width: window.innerWidth, height: window.innerHeight - foot };
 }
@@ -84,7 +84,7 @@ export class Screen {
     const frame = (now: number): void => {
       if (!this.running) return;
       requestAnimationFrame(frame);
-      if (isTooSoon(now - this.last, this.slow)) return;
+      if (shouldSkipFrame(now - this.last, this.slow)) return;
       clock.step(Math.max(0, now - this.last));
       this.last = now;
       if (this.isCovered || now - this.drawn < this.pause) return;
@@ -104,12 +104,12 @@ export class Screen {
 
   private measure(): { width: number; height: number; shown: { width: number; height: number }; resolution: number } {
     const { canvas, height, gameWidth, scaleMode } = this.options;
-    const room = roomOf(canvas);
+    const room = maxCanvasSize(canvas);
     let { width } = this.options;
     if (scaleMode === 'fixedheight') width = (height * room.width) / room.height;
     const whole = Math.min(room.width / gameWidth, room.height / height);
     const shown = scaleMode === 'showall' ? { width: width * whole, height: height * whole } : { ...room };
-    const resolution = Math.min(MOST_RESOLUTION, (shown.height / height) * (window.devicePixelRatio || 1));
+    const resolution = Math.min(MAX_RESOLUTION, (shown.height / height) * (window.devicePixelRatio || 1));
     return { width, height, shown, resolution: Math.max(0.5, resolution) };
   }
 
@@ -148,7 +148,7 @@ export class Screen {
       (event) => {
         const box = canvas.getBoundingClientRect();
         const scale = stage.height / box.height;
-        const unit = event.deltaMode === event.DOM_DELTA_LINE ? LINE : scale;
+        const unit = event.deltaMode === event.DOM_DELTA_LINE ? WHEEL_LINE_HEIGHT : scale;
         const x = ((event.clientX - box.left) / box.width) * stage.width;
         stage.wheel(x, (event.clientY - box.top) * scale, event.deltaX * unit, event.deltaY * unit);
       },

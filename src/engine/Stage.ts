@@ -1,7 +1,7 @@
 import { clock } from './Clock';
 import { hooks } from './hooks';
 import { Node, type XY } from './Node';
-import { giveWay, springBack } from './press';
+import { animatePress, animateRelease } from './press';
 
 export interface PointerEvent extends XY {
   readonly type: string;
@@ -90,14 +90,14 @@ export class Stage extends Node {
     this.press = { touchId, right, target, x: this.pointerX, y: this.pointerY, tap: true };
     this.hover(target, touchId);
     this.bubble(right ? 'rightmousedown' : 'mousedown', target, touchId);
-    if (!right) giveWay(target);
+    if (!right) animatePress(target);
   }
 
   private onMove(target: Node, touchId: number): void {
     const { press } = this;
     if (press?.tap && Math.hypot(this.pointerX - press.x, this.pointerY - press.y) >= TAP_SLACK) {
       press.tap = false;
-      springBack();
+      animateRelease();
     }
     this.hover(target, touchId);
     this.bubble('mousemove', target, touchId);
@@ -107,7 +107,7 @@ export class Stage extends Node {
     const { press } = this;
     this.press = null;
     if (!press) return;
-    springBack();
+    animateRelease();
     hooks.tapEnded(target);
     if (cancelled) {
       this.bubble('mousecancel', target, touchId);

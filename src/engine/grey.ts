@@ -1,5 +1,5 @@
 import { CanvasSource, Color, Texture } from 'pixi.js';
-import { copyOf, isComingBack } from './load/bitmaps';
+import { copyToCanvas, isBeingRestored } from './load/bitmaps';
 import type { TextStyle } from './text/TextStyle';
 
 /** Colours that replace black and white in grey pictures: soft plum and paper. */
@@ -10,10 +10,10 @@ const ramp = BLACK.map((black, i) => [PAPER[i]! - black, black] as const);
 const copies = new WeakMap<Texture, Texture>();
 
 /** Returns a grey copy of a texture, created once. Cheaper than a filter, which adds draw calls for each node. */
-export function greyPicture(texture: Texture): Texture {
+export function greyTexture(texture: Texture): Texture {
   const known = copies.get(texture);
   if (known) return known;
-  const picture = copyOf(texture);
+  const picture = copyToCanvas(texture);
   if (!picture) return texture;
   const { source, orig, trim } = texture;
   const canvas = document.createElement('canvas');
@@ -25,10 +25,10 @@ export function greyPicture(texture: Texture): Texture {
     orig: orig.clone(),
     ...(trim && { trim: trim.clone() }),
   });
-  if (isComingBack(source)) {
+  if (isBeingRestored(source)) {
     source.once('update', () => {
       if (copies.get(texture) !== copy) return;
-      paintGrey(canvas, copyOf(texture)!);
+      paintGrey(canvas, copyToCanvas(texture)!);
       copy.source.update();
     });
   }

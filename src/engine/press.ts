@@ -2,25 +2,25 @@ import { ease } from './ease';
 import type { Node } from './Node';
 
 /** Pixels by which the longer side of a pressed control shrinks, at most a tenth of its size. */
-const DEPTH = 14;
-const MOST = 0.1;
+const SHRINK_PIXELS = 14;
+const MAX_SHRINK = 0.1;
 /** Largest area of a control that shrinks, in square pixels. Whole panels that close on a tap don't. */
-const LARGEST = 240_000;
+const MAX_AREA = 240_000;
 
 let pressed: Node | null = null;
 
 /** Shrinks the control under the finger a little. */
-export function giveWay(target: Node): void {
+export function animatePress(target: Node): void {
   let node: Node | null = target;
   while (node && !node.givesWay) node = node.parent;
-  if (!node || node.width * node.height > LARGEST) return;
+  if (!node || node.width * node.height > MAX_AREA) return;
   pressed = node;
-  const scale = 1 - Math.min(MOST, DEPTH / Math.max(node.width, node.height, 1));
+  const scale = 1 - Math.min(MAX_SHRINK, SHRINK_PIXELS / Math.max(node.width, node.height, 1));
   node.sway.to({ scaleX: scale, scaleY: scale }, 70);
 }
 
 /** Restores the pressed control, when the finger is lifted or starts to scroll. */
-export function springBack(): void {
+export function animateRelease(): void {
   if (pressed && !pressed.destroyed) pressed.sway.to({ scaleX: 1, scaleY: 1 }, 420, ease.swingOut);
   pressed = null;
 }

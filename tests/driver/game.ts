@@ -1,7 +1,7 @@
 import { WebSocket } from 'ws';
 import { readLaunch, type StartOptions, startGame } from '#boot/startGame';
 import { hooks } from '#engine/hooks';
-import { runHeadless } from '#engine/load/headless';
+import { makeHeadless } from '#engine/load/headless';
 import { loader } from '#engine/load/Loader';
 import type { World } from '#world/world';
 import { isReleased, resourceHeaders } from '../../tools/resources/headless';
@@ -45,7 +45,7 @@ export async function startClient(
     },
     fetch: (path: string, options?: RequestInit) => fetch(new URL(path, home.url), options),
   });
-  runHeadless(loader, async (url) => {
+  makeHeadless(loader, async (url) => {
     const path = url.replace(/\?.*/, '');
     if (!(await isReleased(path))) hooks.failed(new Error(`${path} ${UNRELEASED}`), 'resources');
     return resourceHeaders(path);

@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { samples } from '#boot/views';
 import { RefLoader } from '#data/ref/RefLoader';
-import { runHeadless } from '#engine/load/headless';
+import { makeHeadless } from '#engine/load/headless';
 import { loader } from '#engine/load/Loader';
 import { nodeClasses } from '#engine/scene/classes';
 import { LayerMgr } from '#framework/view/LayerMgr';
@@ -18,7 +18,7 @@ import { filesOfViews } from './filesOfViews';
 
 /** Loads scenes and tables without a server, so that tests can open single views. */
 export async function setUpViews(): Promise<void> {
-  runHeadless(loader, resourceHeaders);
+  makeHeadless(loader, resourceHeaders);
   nodeClasses.add(controls);
   addViews({ ...views, ...featureViews });
   registerLook();

@@ -3,8 +3,8 @@ import type { Rectangle } from 'pixi.js';
 import subsetFont from 'subset-font';
 import { describe, expect, it } from 'vitest';
 import { pictureOf } from '#assets/art/catalogue';
-import { type FontIndex, runsIn } from '#engine/load/fonts';
-import { runHeadless, sizeOf } from '#engine/load/headless';
+import { type FontIndex, parseFontRange } from '#engine/load/fonts';
+import { makeHeadless, readPictureSize } from '#engine/load/headless';
 import { Loader } from '#engine/load/Loader';
 import { maokenFile } from '../fonts/maoken';
 import { charactersOf } from '../fonts/merge';
@@ -14,7 +14,7 @@ const json = async (path: string): Promise<any> => JSON.parse(String(await resou
 
 describe('resources', () => {
   const loader = new Loader();
-  runHeadless(loader, resource);
+  makeHeadless(loader, resource);
 
   it('loads kit pictures from their atlas, in the right size and without overlap', async () => {
     const index = await json('fileconfig.json');
@@ -35,8 +35,8 @@ describe('resources', () => {
   });
 
   it('returns a picture for any path, but no file outside of the folder', async () => {
-    expect(sizeOf((await resource('single/never/heard-of.png'))!)).toEqual({ width: 112, height: 112 });
-    expect(sizeOf((await resource('ui/bg/anything.jpg'))!)).toMatchObject({ width: 750 });
+    expect(readPictureSize((await resource('single/never/heard-of.png'))!)).toEqual({ width: 112, height: 112 });
+    expect(readPictureSize((await resource('ui/bg/anything.jpg'))!)).toMatchObject({ width: 750 });
     for (const path of ['../package.json', 'a/../../x.png', '/etc/passwd', 'C:/x.png', '..\\x.png', 'none.json']) {
       expect(await resource(path), path).toBeNull();
     }
@@ -71,4 +71,4 @@ it('lists each character of the display font with a font file that contains it',
 });
 
 const charactersIn = (range: string): number[] =>
-  runsIn(range).flatMap(([from, to]) => Array.from({ length: to - from + 1 }, (_, i) => from + i));
+  parseFontRange(range).flatMap(([from, to]) => Array.from({ length: to - from + 1 }, (_, i) => from + i));

@@ -2,7 +2,7 @@ import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
-import { sizeOf } from '#engine/load/headless';
+import { readPictureSize } from '#engine/load/headless';
 import { Loader } from '#engine/load/Loader';
 import { filesBelow } from '../lib/files';
 import { spellings } from './named';
@@ -33,7 +33,7 @@ it('writes identical files once, under the names in the manifest', async () => {
 it('releases the page of an atlas unchanged if code names its path', async () => {
   const page = 'res/atlas/ui/common/pj/wupin.png';
   const released = await (await releasedFiles()).get(page)!();
-  expect(sizeOf(released)).toEqual(sizeOf((await resource(page))!));
+  expect(readPictureSize(released)).toEqual(readPictureSize((await resource(page))!));
 });
 
 it.each([

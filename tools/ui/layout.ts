@@ -88,8 +88,8 @@ class Types {
   }
 
   private listOf({ name }: FoundClass, cell: string): string {
-    this.add({ name: 'RowOf', from: '#engine/ui/List', generic: true });
-    return `${name}<RowOf<${cell}>, ${cell}>`;
+    this.add({ name: 'CellData', from: '#engine/ui/List', generic: true });
+    return `${name}<CellData<${cell}>, ${cell}>`;
   }
 
   imports(): string {

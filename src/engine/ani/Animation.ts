@@ -4,7 +4,15 @@ import { type Callback, call } from '../Handler';
 import { hooks } from '../hooks';
 import { loader } from '../load/Loader';
 import { Node } from '../Node';
-import { type AniFile, type AniLayer, type AniValues, fromPictures, pictureAt, picturesOf, valuesAt } from './frames';
+import {
+  type AniFile,
+  type AniLayer,
+  type AniValues,
+  aniFromPictures,
+  pictureAt,
+  picturesOf,
+  valuesAt,
+} from './frames';
 
 interface Wish {
   readonly from: number | string;
@@ -26,7 +34,7 @@ export class Animation extends Node {
   private time = 0;
   private part: readonly [first: number, last: number] = [0, 0];
   /** Arguments of the last `play`, which starts once the file is loaded. Null while stopped. */
-  private wish: Wish | null = null;
+  private playRequest: Wish | null = null;
 
   get source(): string {
     return this.path;
@@ -53,7 +61,7 @@ export class Animation extends Node {
 
   /** Shows these pictures one after the other, without an animation file. */
   set images(pictures: readonly string[]) {
-    this.data = fromPictures(pictures);
+    this.data = aniFromPictures(pictures);
   }
 
   /** Plays animation data that was created in code instead of loaded. */
@@ -104,7 +112,7 @@ export class Animation extends Node {
   }
 
   get isPlaying(): boolean {
-    return this.wish !== null;
+    return this.playRequest !== null;
   }
 
   /** Whether the animation is playing. Setting it to true continues from the current frame. */
@@ -112,19 +120,19 @@ export class Animation extends Node {
     return this.isPlaying;
   }
   set autoPlay(value: boolean) {
-    if (value) this.play(this.index, this.loop, this.wish?.action);
+    if (value) this.play(this.index, this.loop, this.playRequest?.action);
     else this.stop();
   }
 
   /** Plays from a frame number or label. With `action`, only plays that part. */
   play(from: number | string = 0, loop = this.loop, action = ''): void {
     this.loop = loop;
-    this.wish = { from, action };
-    if (!this.isLoading) this.start(this.wish);
+    this.playRequest = { from, action };
+    if (!this.isLoading) this.start(this.playRequest);
   }
 
   stop(): void {
-    this.wish = null;
+    this.playRequest = null;
     this.clearTimer(this.advance);
   }
 
@@ -196,7 +204,7 @@ export class Animation extends Node {
         );
     }
     this.sizeChanged();
-    if (this.wish && !this.isLoading) this.start(this.wish);
+    if (this.playRequest && !this.isLoading) this.start(this.playRequest);
     else this.show();
   }
 

@@ -38,7 +38,7 @@ export interface AniFile {
 }
 
 /** Animation data that shows one picture per frame. */
-export const fromPictures = (pictures: readonly string[]): AniFile => ({
+export const aniFromPictures = (pictures: readonly string[]): AniFile => ({
   frames: pictures.length,
   layers: [{ keys: pictures.map((picture, f) => ({ f, picture })) }],
 });

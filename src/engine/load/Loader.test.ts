@@ -2,7 +2,7 @@ import type { Texture } from 'pixi.js';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '../Clock';
 import { bitmapFonts } from './BitmapFont';
-import { runHeadless } from './headless';
+import { makeHeadless } from './headless';
 import { Loader } from './Loader';
 
 /** Start of a PNG file, which contains its size. */
@@ -44,7 +44,7 @@ beforeEach(() => {
   asked = [];
   loader = new Loader();
   loader.useAtlasIndex({ 'res/atlas/ui/bag.atlas': ['ui/bag/close.png', 'ui/bag/sub/tick.png'] });
-  runHeadless(loader, async (url) => {
+  makeHeadless(loader, async (url) => {
     asked.push(url);
     return files[url] ?? null;
   });

@@ -3,13 +3,21 @@ import { Dispatcher } from '../Dispatcher';
 import { type Callback, call } from '../Handler';
 import { hooks } from '../hooks';
 import { decodeBitmap } from './bitmaps';
-import { baseName, build, type Making, type Resource, type ResourceType, textOf, typeOf } from './build';
+import {
+  type BuildContext,
+  baseName,
+  build,
+  decodeText,
+  type Resource,
+  type ResourceType,
+  resourceTypeOf,
+} from './build';
 import type { FontIndex } from './fonts';
 import { lost } from './lost';
 import { bytesOf, emptySource } from './pictures';
-import { type Request, Requests } from './Requests';
+import { type FileRequest, Requests } from './Requests';
 
-export type Wanted = string | { readonly path: string; readonly type?: ResourceType };
+export type LoadTarget = string | { readonly path: string; readonly type?: ResourceType };
 
 export interface LoadOptions {
   /** Derived from the file extension if omitted. */
@@ -28,7 +36,7 @@ interface Job {
   readonly family: string;
   readonly waiters: Waiter[];
   priority: number;
-  request: Request | null;
+  request: FileRequest | null;
   /** Set if the resource was cleared while loading: its data is discarded on arrival. */
   dropped: boolean;
   /** Whether the connection failed. The file may still exist. */
@@ -36,10 +44,10 @@ interface Job {
 }
 
 /** Matches a version tag. File names differ by their dot. */
-const TAG = /^[\w-]+$/;
+const VERSION_TAG = /^[\w-]+$/;
 const FONT_INDEX = 'font/index.json';
 /** Total size of all pictures in bytes. Retired ones are freed above it. */
-const ROOM = 76_000_000;
+const MAX_PICTURE_BYTES = 76_000_000;
 const SMALL = 100_000;
 
 /**
@@ -58,28 +66,28 @@ export class Loader extends Dispatcher {
   private readonly held = new Map<string, Resource>();
   private readonly jobs = new Map<string, Job>();
   private readonly textures = new Map<string, Texture>();
-  private readonly packedIn = new Map<string, string>();
+  private readonly atlasByPicture = new Map<string, string>();
   private readonly kept = new Set<string>();
-  private readonly spare = new Set<string>();
+  private readonly retired = new Set<string>();
   private readonly missing = new Set<string>();
   private readonly lost = new Set<string>();
   private fontIndex: Promise<FontIndex> | null = null;
-  private resting: (() => void)[] = [];
+  private idleCallbacks: (() => void)[] = [];
 
   /**
    * Loads one resource or a list. `done` is always called: for a single path with the data or null, for a list with
    * whether all were loaded. Calls it immediately if everything is cached.
    */
-  load(wanted: Wanted | readonly Wanted[], options: LoadOptions = {}, done?: Callback | null): void {
+  load(wanted: LoadTarget | readonly LoadTarget[], options: LoadOptions = {}, done?: Callback | null): void {
     if (!isList(wanted)) {
-      this.want(wanted, options, (data) => run(done, data));
+      this.loadOne(wanted, options, (data) => run(done, data));
       return;
     }
     let left = wanted.length;
     let complete = true;
     if (left === 0) run(done, true);
     for (const one of wanted) {
-      this.want(one, options, (data) => {
+      this.loadOne(one, options, (data) => {
         complete &&= data !== null;
         if (--left === 0) run(done, complete);
       });
@@ -122,7 +130,7 @@ export class Loader extends Dispatcher {
       const url = this.url(path) + (fresh ? `?v=${Date.now()}` : '');
       const bytes = await this.requests.get({ url, priority: 0 });
       this.lost.delete(path);
-      if (bytes) return textOf(bytes);
+      if (bytes) return decodeText(bytes);
       this.fail(path);
     } catch (error) {
       this.lost.add(path);
@@ -140,7 +148,7 @@ export class Loader extends Dispatcher {
     if (resource?.isUsed?.()) return;
     this.held.delete(path);
     if (resource) this.release(resource);
-    for (const other of this.held.keys()) if (this.packedIn.get(other) === path) this.clear(other);
+    for (const other of this.held.keys()) if (this.atlasByPicture.get(other) === path) this.clear(other);
   }
 
   /**
@@ -148,24 +156,24 @@ export class Loader extends Dispatcher {
    */
   retire(path: string): void {
     const { pictures, isUsed } = this.held.get(path) ?? {};
-    if (pictures || isUsed) this.spare.add(path);
+    if (pictures || isUsed) this.retired.add(path);
     else this.clear(path);
     this.makeRoom();
   }
 
   /** Marks a retired resource as used again. */
   reclaim(path: string): void {
-    this.spare.delete(path);
+    this.retired.delete(path);
   }
 
   /** Frees retired resources, oldest first, until all pictures together take at most `room` bytes. */
-  makeRoom(room = ROOM): void {
-    for (const path of this.spare) {
+  makeRoom(room = MAX_PICTURE_BYTES): void {
+    for (const path of this.retired) {
       const source = this.held.get(path)?.source;
       // Keep icons: they are small, and many views share them.
       if (room > 0 && source && bytesOf(source) < SMALL) continue;
       if (this.gpuBytes <= room) return;
-      this.spare.delete(path);
+      this.retired.delete(path);
       this.clear(path);
     }
   }
@@ -195,12 +203,12 @@ export class Loader extends Dispatcher {
   /** Registers which pictures each atlas contains. */
   useAtlasIndex(index: Readonly<Record<string, readonly string[]>>): void {
     for (const [atlas, pictures] of Object.entries(index)) {
-      for (const picture of pictures) this.packedIn.set(picture, atlas);
+      for (const picture of pictures) this.atlasByPicture.set(picture, atlas);
     }
   }
 
   atlasOf(picture: string): string | null {
-    return this.packedIn.get(picture) ?? null;
+    return this.atlasByPicture.get(picture) ?? null;
   }
 
   /** Whether a resource is missing only because of a connection error. */
@@ -217,16 +225,17 @@ export class Loader extends Dispatcher {
   /** File name of a resource according to the version manifest. */
   nameOf(path: string): string {
     const name = this.versions[path] ?? path;
-    return TAG.test(name) ? path.replace(/(?=\.[^.]*$)/, `.${name}`) : name;
+    return VERSION_TAG.test(name) ? path.replace(/(?=\.[^.]*$)/, `.${name}`) : name;
   }
 
   /** Resolves when nothing is loading. */
   idle(): Promise<void> {
-    return this.jobs.size === 0 ? Promise.resolve() : new Promise((resolve) => this.resting.push(resolve));
+    return this.jobs.size === 0 ? Promise.resolve() : new Promise((resolve) => this.idleCallbacks.push(resolve));
   }
 
-  private want(wanted: Wanted, options: LoadOptions, waiter: Waiter): void {
-    const { path: file, type = options.type ?? typeOf(file) } = typeof wanted === 'string' ? { path: wanted } : wanted;
+  private loadOne(wanted: LoadTarget, options: LoadOptions, waiter: Waiter): void {
+    const { path: file, type = options.type ?? resourceTypeOf(file) } =
+      typeof wanted === 'string' ? { path: wanted } : wanted;
     // The same font file can be registered under several families: cache each one separately.
     const path = type === 'ttf' && options.family ? `${file}#${options.family}` : file;
     const atlas = type === 'image' ? this.atlasOf(path) : null;
@@ -247,7 +256,7 @@ export class Loader extends Dispatcher {
       if (texture || isGone || this.isLost(path)) waiter(texture);
       else this.join(path, type, options, waiter);
     };
-    this.want({ path: atlas, type: 'atlas' }, options, done);
+    this.loadOne({ path: atlas, type: 'atlas' }, options, done);
   }
 
   private join(path: string, type: ResourceType, options: LoadOptions, waiter: Waiter): void {
@@ -270,7 +279,7 @@ export class Loader extends Dispatcher {
     let failure: unknown;
     let resource: Resource | null = null;
     try {
-      resource = await build[job.type](this.making(job));
+      resource = await build[job.type](this.createBuildContext(job));
     } catch (error) {
       failure = error;
     }
@@ -287,12 +296,12 @@ export class Loader extends Dispatcher {
     if (data === null && !job.dropped) this.fail(path, failure);
     for (const waiter of waiters) waiter(data);
     if (this.jobs.size > 0) return;
-    const resting = this.resting;
-    this.resting = [];
+    const resting = this.idleCallbacks;
+    this.idleCallbacks = [];
     for (const rest of resting) rest();
   }
 
-  private making(job: Job): Making {
+  private createBuildContext(job: Job): BuildContext {
     const orLost = async <T>(answer: Promise<T>): Promise<T> => {
       try {
         return await answer;
@@ -325,14 +334,14 @@ export class Loader extends Dispatcher {
   }
 
   private also(path: string, type: ResourceType, priority: number): Promise<unknown> {
-    return new Promise((done) => this.want({ path, type }, { priority }, done));
+    return new Promise((done) => this.loadOne({ path, type }, { priority }, done));
   }
 
   /** Loads the index of fonts that are split into parts. Without an index file, every font is a single file. */
   private async readFontIndex(): Promise<FontIndex> {
     try {
       const bytes = await this.requests.get({ url: this.url(FONT_INDEX), priority: 0 });
-      return bytes ? (JSON.parse(textOf(bytes)) as FontIndex) : {};
+      return bytes ? (JSON.parse(decodeText(bytes)) as FontIndex) : {};
     } catch (error) {
       this.fontIndex = null;
       throw error;
@@ -365,7 +374,7 @@ export class Loader extends Dispatcher {
   }
 }
 
-const isList = (wanted: Wanted | readonly Wanted[]): wanted is readonly Wanted[] => Array.isArray(wanted);
+const isList = (wanted: LoadTarget | readonly LoadTarget[]): wanted is readonly LoadTarget[] => Array.isArray(wanted);
 
 function run(callback: Callback | null | undefined, value: unknown): void {
   try {

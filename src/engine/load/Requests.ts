@@ -1,4 +1,4 @@
-import { joined } from './joined';
+import { concatBytes } from './concatBytes';
 
 /**
  * Returns the content of a file, or null if it doesn't exist. Throws on any other error. A retry (`isAgain`) bypasses
@@ -10,7 +10,7 @@ export type Fetch = (url: string, isAgain?: boolean) => Promise<Uint8Array | nul
  * Milliseconds without data for any file after which all downloads are aborted and retried. Even a slow connection
  * delivers something in that time.
  */
-const SILENCE = 20_000;
+const MAX_SILENCE_MS = 20_000;
 
 /** Number of running downloads in all instances of `Requests`. */
 let coming = 0;
@@ -18,17 +18,17 @@ let control = new AbortController();
 let timer: ReturnType<typeof setTimeout>;
 
 /** Restarts the timeout that aborts all downloads. */
-function listen(): void {
+function restartTimeout(): void {
   clearTimeout(timer);
   timer = setTimeout(() => {
     control.abort();
     control = new AbortController();
-    listen();
-  }, SILENCE);
+    restartTimeout();
+  }, MAX_SILENCE_MS);
 }
 
 const overHttp: Fetch = async (url, isAgain) => {
-  if (coming++ === 0) listen();
+  if (coming++ === 0) restartTimeout();
   try {
     const answer = await fetch(url, { signal: control.signal, cache: isAgain ? 'reload' : 'default' });
     const { body, headers, ok, status } = answer;
@@ -40,8 +40,8 @@ const overHttp: Fetch = async (url, isAgain) => {
     const parts: Uint8Array[] = [];
     for (;;) {
       const { done, value } = await reader.read();
-      if (done) return joined(parts);
-      listen();
+      if (done) return concatBytes(parts);
+      restartTimeout();
       parts.push(value);
     }
   } finally {
@@ -49,14 +49,14 @@ const overHttp: Fetch = async (url, isAgain) => {
   }
 };
 
-export interface Request {
+export interface FileRequest {
   readonly url: string;
   /** Priority from 0 (first) to 4 (last). May change while the request is waiting. */
   priority: number;
 }
 
 interface Waiting {
-  readonly request: Request;
+  readonly request: FileRequest;
   readonly resolve: (bytes: Uint8Array | null) => void;
   readonly reject: (error: unknown) => void;
   failures: number;
@@ -70,7 +70,7 @@ export class Requests {
   private waiting: Waiting[] = [];
   private running = 0;
 
-  get(request: Request): Promise<Uint8Array | null> {
+  get(request: FileRequest): Promise<Uint8Array | null> {
     return new Promise((resolve, reject) => {
       this.waiting.push({ request, resolve, reject, failures: 0 });
       this.next();
@@ -78,7 +78,7 @@ export class Requests {
   }
 
   /** Cancels a waiting request, which then resolves with null. Returns false if it has already started. */
-  cancel(request: Request): boolean {
+  cancel(request: FileRequest): boolean {
     const dropped = this.waiting.find((entry) => entry.request === request);
     if (!dropped) return false;
     this.waiting = this.waiting.filter((entry) => entry !== dropped);
@@ -112,4 +112,4 @@ export class Requests {
 }
 
 /** Separate queue for code and fonts, so that they don't wait for pictures. */
-export const urgent = new Requests();
+export const urgentRequests = new Requests();

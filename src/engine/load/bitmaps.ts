@@ -60,14 +60,14 @@ export const decodeBitmap: Decode = async (bytes) => {
 };
 
 /** Whether the GPU lost the picture and its file is still being decoded. */
-export const isComingBack = (source: TextureSource): boolean =>
+export const isBeingRestored = (source: TextureSource): boolean =>
   source instanceof BitmapSource && !source.resource && !source.isOnCard;
 
 /**
  * Copies the pixels of a texture to a canvas. The canvas stays empty while the picture is being restored. Returns null
  * if there are no readable pixels.
  */
-export function copyOf({ source, frame }: Texture): HTMLCanvasElement | null {
+export function copyToCanvas({ source, frame }: Texture): HTMLCanvasElement | null {
   const { resolution } = source;
   const [x, y] = [frame.x * resolution, frame.y * resolution];
   const [width, height] = [Math.ceil(frame.width * resolution), Math.ceil(frame.height * resolution)];

@@ -1,4 +1,4 @@
-import { urgent } from './Requests';
+import { urgentRequests } from './Requests';
 
 /** Code files by URL, with their download. Null if the page itself loaded them. */
 const files = new Map<string, Promise<unknown> | null>();
@@ -25,7 +25,7 @@ function bring(url: string): Promise<unknown> | null {
 
 async function download(url: string): Promise<void> {
   try {
-    if (!(await urgent.get({ url, priority: 0 }))) throw new Error(`${url} is missing`);
+    if (!(await urgentRequests.get({ url, priority: 0 }))) throw new Error(`${url} is missing`);
   } catch (error) {
     files.delete(url);
     throw error;

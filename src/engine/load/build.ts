@@ -2,7 +2,7 @@ import { Texture, type TextureSource } from 'pixi.js';
 import { buildSound } from '../sound/Sound';
 import { BitmapFont, bitmapFonts } from './BitmapFont';
 import { type FontIndex, fonts } from './fonts';
-import { type Atlas, cutFrames, type Decode, fileNames, isCompressed, pagePaths } from './pictures';
+import { type Atlas, cutFrames, type Decode, isCompressed, pagePaths, uncompressedPaths } from './pictures';
 
 export type ResourceType =
   'image' | 'json' | 'text' | 'xml' | 'binary' | 'atlas' | 'ttf' | 'fnt' | 'sound' | 'skeleton' | 'ani';
@@ -19,7 +19,7 @@ export interface Resource {
 }
 
 /** Settings and helper functions for building a resource from its file. */
-export interface Making {
+export interface BuildContext {
   readonly path: string;
   /** Family under which a font is registered. */
   readonly family: string;
@@ -34,7 +34,7 @@ export interface Making {
   url(path: string): string;
 }
 
-type Build = (making: Making) => Promise<Resource | null>;
+type Build = (making: BuildContext) => Promise<Resource | null>;
 
 const TYPES: Readonly<Record<string, ResourceType>> = {
   png: 'image',
@@ -55,13 +55,13 @@ const TYPES: Readonly<Record<string, ResourceType>> = {
   ani: 'ani',
 };
 
-export const typeOf = (path: string): ResourceType =>
+export const resourceTypeOf = (path: string): ResourceType =>
   TYPES[/\.(\w+)(?:[?#].*)?$/.exec(path)?.[1]?.toLowerCase() ?? ''] ?? 'binary';
 
 export const baseName = (path: string): string => /([^/]*?)(?:\.\w+)?$/.exec(path)?.[1] ?? path;
 
-export const textOf = (bytes: Uint8Array): string => new TextDecoder().decode(bytes);
-const jsonOf = (bytes: Uint8Array): unknown => JSON.parse(textOf(bytes));
+export const decodeText = (bytes: Uint8Array): string => new TextDecoder().decode(bytes);
+const jsonOf = (bytes: Uint8Array): unknown => JSON.parse(decodeText(bytes));
 
 const from =
   (convert: (bytes: Uint8Array) => unknown): Build =>
@@ -71,11 +71,11 @@ const from =
   };
 
 const raw = from((bytes) => bytes);
-const text = from(textOf);
+const text = from(decodeText);
 const json = from(jsonOf);
 
 /** Loads the reader of compressed pictures on first use. */
-const compressed = (making: Making) => making.code(import('./compressed'));
+const compressed = (making: BuildContext) => making.code(import('./compressed'));
 
 const image: Build = async (making) => {
   const { path } = making;
@@ -85,7 +85,7 @@ const image: Build = async (making) => {
   };
   const packed = isCompressed(path) && (await (await compressed(making)).readCompressed(path, making.read));
   if (packed) return show(packed);
-  for (const file of [...fileNames(path), making.missingPicture]) {
+  for (const file of [...uncompressedPaths(path), making.missingPicture]) {
     const bytes = file ? await making.read(file) : null;
     if (bytes) return show(await making.decode(bytes));
   }
@@ -98,7 +98,7 @@ const atlas: Build = async (making) => {
   const data = jsonOf(bytes) as Atlas;
   const { meta } = data;
   const isPacked = meta?.compressTextureAndroid || meta?.compressTextureIOS;
-  const ending = isPacked ? (await compressed(making)).pageEnding(meta) : '.png';
+  const ending = isPacked ? (await compressed(making)).atlasPageExtension(meta) : '.png';
   const parts = pagePaths(making.path, data).map((page) => page.replace('.png', ending));
   const pages: (Texture | null)[] = [];
   for (const page of parts) pages.push(await making.also<Texture>(page, 'image'));
@@ -125,7 +125,7 @@ const fnt: Build = async (making) => {
   const page = making.path.replace(/\.\w+$/, '.png');
   const picture = await making.also<Texture>(page, 'image');
   if (!picture) return null;
-  const data = BitmapFont.from(textOf(bytes), picture);
+  const data = BitmapFont.from(decodeText(bytes), picture);
   bitmapFonts.set(baseName(making.path), data);
   return { data, parts: [page] };
 };

@@ -31,13 +31,13 @@ const uploader = {
   id: METHOD,
   upload({ packed }: PackedSource, { target }: GlTexture, gl: WebGLRenderingContext): void {
     const { format, width, height, blocks } = packed;
-    askFor(gl);
+    enableFormats(gl);
     gl.compressedTexImage2D(target, 0, format, width, height, 0, blocks);
   },
 };
 
 /** Enables the compressed formats. Required again after each loss of the WebGL context. */
-function askFor(gl: WebGLRenderingContext): void {
+function enableFormats(gl: WebGLRenderingContext): void {
   for (const name of ['etc', 'etc1', 'astc', 'pvrtc']) gl.getExtension(`WEBGL_compressed_texture_${name}`);
 }
 
@@ -47,7 +47,7 @@ let formats: ReadonlySet<number> | null = null;
 function knownFormats(): ReadonlySet<number> {
   if (formats || !device.renderer) return formats ?? new Set();
   const { gl, texture } = device.renderer;
-  askFor(gl);
+  enableFormats(gl);
   // Register the uploader through a private field: PixiJS only accepts uploaders before it starts, when this module
   // isn't loaded yet.
   (texture as unknown as { _uploads: Record<string, unknown> })._uploads[METHOD] = uploader;
@@ -107,7 +107,7 @@ function pictureIn(file: DataView, { start, size, ...picture }: Place): Packed |
 }
 
 /** File extension of the atlas pages that suit this device. */
-export function pageEnding({ compressTextureAndroid, compressTextureIOS, astc }: AtlasPages): string {
+export function atlasPageExtension({ compressTextureAndroid, compressTextureIOS, astc }: AtlasPages): string {
   const { userAgent } = navigator;
   if (compressTextureAndroid && /Android/.test(userAgent)) return '.ktx';
   if (compressTextureIOS && /iPhone|iPad|iPod/.test(userAgent)) return astc ? '.ktx' : '.pvr';

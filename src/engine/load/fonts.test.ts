@@ -6,7 +6,7 @@ import { redrawTexts } from '../text/redraw';
 import { Label } from '../ui/Label';
 import { BitmapFont, bitmapFonts } from './BitmapFont';
 import { fonts } from './fonts';
-import { urgent } from './Requests';
+import { urgentRequests } from './Requests';
 
 const arrivals: { source: string; arrive: () => void; fail: () => void }[] = [];
 
@@ -18,8 +18,8 @@ const inPage = vi.fn();
 
 beforeEach(() => {
   vi.stubGlobal('FontFace', Face);
-  urgent.retries = 0;
-  urgent.fetch = (source) =>
+  urgentRequests.retries = 0;
+  urgentRequests.fetch = (source) =>
     new Promise((resolve, reject) => {
       arrivals.push({ source, arrive: () => resolve(new Uint8Array()), fail: () => reject(new Error('offline')) });
     });

@@ -1,7 +1,7 @@
 import { clock } from '../Clock';
 import { Dispatcher } from '../Dispatcher';
 import { lost } from './lost';
-import { urgent } from './Requests';
+import { urgentRequests } from './Requests';
 
 /**
  * Part of a font that contains some of its characters. `range` lists runs of consecutive character codes, in base 36:
@@ -35,7 +35,7 @@ interface Awaited {
 type Run = readonly [first: number, last: number];
 
 /** Parses `FontPart.range` to the first and last character code of each run. */
-export function runsIn(range: string): Run[] {
+export function parseFontRange(range: string): Run[] {
   let last = 0;
   return range.split(',').map((run) => {
     const [gap = '', more = '0'] = run.split('-');
@@ -59,7 +59,7 @@ class Piece implements Awaited {
   }
 
   get codes(): readonly Run[] {
-    return (this.runs ??= runsIn(this.part.range));
+    return (this.runs ??= parseFontRange(this.part.range));
   }
 }
 
@@ -144,7 +144,7 @@ class Fonts extends Dispatcher {
     const family = face.replace('bold ', '');
     return this.expect(piece, async () => {
       // Download the file here: the browser's own font loading would wait forever for a request that hangs.
-      const bytes = await urgent.get({ url: piece.url, priority: 1 });
+      const bytes = await urgentRequests.get({ url: piece.url, priority: 1 });
       if (!bytes) throw new Error(`${piece.url} is missing`);
       const font = new FontFace(family, bytes as BufferSource, { unicodeRange: range, weight: bold ? '700' : '400' });
       // Add the font only once it is loaded: until then, the browser would draw its characters blank.

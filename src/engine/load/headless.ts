@@ -3,13 +3,13 @@ import type { Loader } from './Loader';
 import type { Fetch } from './Requests';
 
 /** Makes a loader work without a browser: `read` provides the files, and textures have a size but no pixels. */
-export function runHeadless(loader: Loader, read: Fetch): void {
+export function makeHeadless(loader: Loader, read: Fetch): void {
   loader.requests.fetch = read;
-  loader.decode = async (bytes) => new TextureSource(sizeOf(bytes));
+  loader.decode = async (bytes) => new TextureSource(readPictureSize(bytes));
 }
 
 /** Reads the size of a PNG, JPEG or WebP picture from its header. */
-export function sizeOf(bytes: Uint8Array): { width: number; height: number } {
+export function readPictureSize(bytes: Uint8Array): { width: number; height: number } {
   const data = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
   if (data.getUint32(0) === 0x89504e47) return { width: data.getUint32(16), height: data.getUint32(20) };
   if (data.getUint16(0) === 0xffd8) return jpegSize(data);

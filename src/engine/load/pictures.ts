@@ -10,7 +10,7 @@ export const device: { renderer: WebGLRenderer | null } = { renderer: null };
 export const isCompressed = (path: string): boolean => /\.(?:ktx|pvr)$/.test(path);
 
 /** Paths to try for a picture in a common format. A compressed picture also exists as PNG or JPEG. */
-export const fileNames = (path: string): readonly string[] =>
+export const uncompressedPaths = (path: string): readonly string[] =>
   isCompressed(path) ? ['.png', '.jpg'].map((ending) => path.replace(/\.\w+$/, ending)) : [path];
 
 export interface AtlasFrame {

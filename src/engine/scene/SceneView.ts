@@ -36,7 +36,7 @@ export class SceneView extends Node {
     // Subclasses are parts of a screen, and analytics names them after their scene. Whole views are named by
     // `$viewName`.
     if (!Object.hasOwn(type, 'scene')) this.$varName = partName(type.scene);
-    provide(type);
+    registerScene(type);
     if (type.tree) buildTree(this, type.tree, viewNameOf(type.scene));
     else if (type.scene) buildScene(this, type.scene);
   }
@@ -48,12 +48,12 @@ function partName(scene: string): string {
   return name.charAt(0).toUpperCase() + name.slice(1);
 }
 
-const provided = new Set<string>();
+const registeredScenes = new Set<string>();
 
 /** Registers the scene and its classes when it is built for the first time. */
-function provide({ scene, parts }: typeof SceneView): void {
-  if (!parts || provided.has(scene)) return;
-  provided.add(scene);
+function registerScene({ scene, parts }: typeof SceneView): void {
+  if (!parts || registeredScenes.has(scene)) return;
+  registeredScenes.add(scene);
   const { text, nodes, scripts } = parts();
   nodeClasses.add(nodes);
   scriptClasses.add(scripts);

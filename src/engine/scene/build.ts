@@ -58,7 +58,7 @@ function create(description: NodeDescription, viewName: string): Node {
   if (use && !found) warnOnce(`scene: no class for "${use}"`);
   const Type: NodeClass | null = found ?? nodeClasses.get(type) ?? nodeClasses.get('Box');
   if (!Type) throw new Error('scene: the controls are not registered');
-  const node = found && own ? new (changed(found, description))() : new Type();
+  const node = found && own ? new (changedClass(found, description))() : new Type();
   if (own && !found) buildTree(node, description, viewName);
   node.$varClass = use ?? type;
   node.$_GID = node.id;
@@ -71,7 +71,7 @@ const changedClasses = new WeakMap<NodeDescription, NodeClass>();
  * Returns a subclass of a fragment's class that builds the changed layout. The constructor builds it, so it can't be
  * set later.
  */
-function changed(type: NodeClass, tree: NodeDescription): NodeClass {
+function changedClass(type: NodeClass, tree: NodeDescription): NodeClass {
   let known = changedClasses.get(tree);
   if (!known) {
     known = class extends (type as new (...args: any[]) => Node) {
@@ -88,7 +88,7 @@ function changed(type: NodeClass, tree: NodeDescription): NodeClass {
  */
 function furnish(node: Node, description: NodeDescription, building: Building, parent?: Node): void {
   node.furnish(() => {
-    if (description.cell) (node as unknown as Values).itemRender = cellClass(description.cell, building.viewName);
+    if (description.cell) (node as unknown as Values).itemRender = cellFactory(description.cell, building.viewName);
     setProps(node, description, building);
     parent?.addChild(node);
     for (const script of description.scripts ?? []) addScript(node, script, building);
@@ -146,15 +146,15 @@ function setLate(owner: Node | Script, props: SceneProps, named: Readonly<Record
   }
 }
 
-const cellClasses = new WeakMap<NodeDescription, () => Node>();
+const cellFactories = new WeakMap<NodeDescription, () => Node>();
 
 /** Returns the function with which a list creates its cells. */
-function cellClass(cell: string | NodeDescription, viewName: string): () => Node {
+function cellFactory(cell: string | NodeDescription, viewName: string): () => Node {
   if (typeof cell === 'string') return () => create({ use: cell }, viewName);
-  let make = cellClasses.get(cell);
+  let make = cellFactories.get(cell);
   if (!make) {
     make = () => buildNode(cell, viewName);
-    cellClasses.set(cell, make);
+    cellFactories.set(cell, make);
   }
   return make;
 }

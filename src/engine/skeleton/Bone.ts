@@ -166,10 +166,10 @@ function readAxes(placed: Bone['placed'], a: number, b: number, c: number, d: nu
   placed.scaleX = Math.hypot(a, c);
   placed.scaleY = Math.hypot(b, d);
   placed.shearX = 0;
-  placed.shearY = nearestTurn(up - across - 90);
+  placed.shearY = normalizeAngle(up - across - 90);
 }
 
 /** Returns the same angle between -180 and 180 degrees. */
-export function nearestTurn(degrees: number): number {
+export function normalizeAngle(degrees: number): number {
   return degrees - Math.round(degrees / 360) * 360;
 }

@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { readAtlas } from './atlas';
 import type { Bone } from './Bone';
 import { Clipper } from './clip';
-import { packFixture, poseOf, readFixture } from './fixture';
+import { createPose, packSkeleton, readTestSkeleton } from './fixture';
 import type { AttachmentJson, Inherit, SkeletonJson } from './format';
 import { inflate } from './inflate';
 import { Pose } from './Pose';
@@ -21,7 +21,7 @@ describe('bone', () => {
     ['noScaleOrReflection', [0, -1, 1, 0]],
   ])("inherits those parts of its parent's transform that the mode allows: %s", (transform, expected) => {
     const parent = { name: 'parent', rotation: 90, scaleX: 2, scaleY: -1 };
-    const pose = poseOf({ bones: [parent, { name: 'child', parent: 'parent', x: 3, y: 1, transform }] });
+    const pose = createPose({ bones: [parent, { name: 'child', parent: 'parent', x: 3, y: 1, transform }] });
     expect(axes(pose.findBone('child')!)).toEqual(expected);
     expect(origin(pose.findBone('child')!)).toEqual([1, 6]);
   });
@@ -43,24 +43,24 @@ describe('constraint', () => {
     ['to the left', { bendPositive: true }, 1],
     ['to the right', { bendPositive: false }, -1],
   ])('bends two bones %s until the tip reaches the target', (_, more, side) => {
-    const pose = poseOf(limb(more, { x: 5, y: 12 }));
+    const pose = createPose(limb(more, { x: 5, y: 12 }));
     expect(origin(pose.findBone('hand')!)).toEqual([5, 12]);
     expect(Math.sign(pose.findBone('lower')!.placed.rotation)).toBe(side);
   });
 
   it('points at a target out of reach, and stretches the bones only if enabled', () => {
-    expect(origin(poseOf(limb({}, { x: 0, y: 40 })).findBone('hand')!)).toEqual([0, 18]);
-    expect(origin(poseOf(limb({ stretch: true }, { x: 0, y: 36 })).findBone('hand')!)).toEqual([0, 36]);
+    expect(origin(createPose(limb({}, { x: 0, y: 40 })).findBone('hand')!)).toEqual([0, 18]);
+    expect(origin(createPose(limb({ stretch: true }, { x: 0, y: 36 })).findBone('hand')!)).toEqual([0, 36]);
   });
 
   it('reaches the target with an unevenly scaled upper bone', () => {
     const json = limb({}, { x: 4, y: 13 });
     Object.assign(json.bones![1]!, { scaleX: 1.5, scaleY: 0.8 });
-    expect(origin(poseOf(json).findBone('hand')!)).toEqual([4, 13]);
+    expect(origin(createPose(json).findBone('hand')!)).toEqual([4, 13]);
   });
 
   it('moves and rotates a bone towards another one by the mix factors', () => {
-    const pose = poseOf({
+    const pose = createPose({
       bones: [{ name: 'lead', x: 10, rotation: 80 }, { name: 'follower' }, { name: 'tail', parent: 'follower', x: 1 }],
       transform: [
         { name: 'follow', bones: ['follower'], target: 'lead', x: 0, rotateMix: 0.5, translateMix: 0.5, scaleMix: 0 },
@@ -74,7 +74,7 @@ describe('constraint', () => {
 
   it('lines up bones along a path', () => {
     const vertices = [-1, 0, 0, 0, 1, 0, 9, 0, 10, 0, 11, 0];
-    const pose = poseOf({
+    const pose = createPose({
       bones: [
         { name: 'root', y: 5 },
         { name: 'first', length: 4 },
@@ -91,7 +91,7 @@ describe('constraint', () => {
 
 describe('animation', () => {
   const at = (time: number, json: SkeletonJson): Pose => {
-    const pose = new Pose(readFixture(json, ['a', 'b']));
+    const pose = new Pose(readTestSkeleton(json, ['a', 'b']));
     pose.apply(pose.data.animations[0]!, time);
     pose.update();
     return pose;
@@ -175,7 +175,7 @@ describe('skeleton file', () => {
     const { regions } = readAtlas([...lines, '  orig: 50, 60', '  offset: 5, 8'].join('\n'));
     const data = { skins: { default: { s: { tall: {} } } }, bones: [{ name: 'b' }], slots: [{ name: 's', bone: 'b' }] };
     expect(regions.get('tall')).toMatchObject({ left: 5, top: 12, turned: true });
-    const pose = new Pose(readFixture(data, ['tall']));
+    const pose = new Pose(readTestSkeleton(data, ['tall']));
     pose.rig.slots[0]!.show('tall');
     const attachment = pose.rig.slots[0]!.attachment;
     const uvs = attachment?.kind === 'drawn' ? [...attachment.uvs].map((uv) => Math.round(uv * 100)) : [];
@@ -210,11 +210,11 @@ describe('skeleton file', () => {
       },
     ],
   ])('is refused if it has %s', (_, json) => {
-    expect(() => readFixture(json, ['a'])).toThrow();
+    expect(() => readTestSkeleton(json, ['a'])).toThrow();
   });
 
   it('throws when its data unpacks to more than the limit', () => {
-    const packed = packFixture({ name: 'x'.repeat(200_000) });
+    const packed = packSkeleton({ name: 'x'.repeat(200_000) });
     expect(inflate(packed, 300_000).length).toBeGreaterThan(200_000);
     expect(() => inflate(packed, 100_000)).toThrow('100000');
   });

@@ -13,12 +13,12 @@ export class Pose {
   /** Slots from back to front. */
   drawOrder: readonly Slot[];
   private readonly parts = new Map<string, Part>();
-  private readonly longer = new Map<string, number>();
+  private readonly partDurations = new Map<string, number>();
   /**
    * Parts in the order in which their animations are applied. Parts with more bones of their own, such as a lantern,
    * come last: their animation decides how the arms carry them.
    */
-  private lastWords: readonly Part[] = [];
+  private partsInApplyOrder: readonly Part[] = [];
   private steps: readonly (Bone | Constraint)[] = [];
 
   constructor(readonly data: SkeletonData) {
@@ -41,7 +41,7 @@ export class Pose {
     const part = buildPart(data, this.rig);
     this.parts.set(key, part);
     for (const [name, { duration }] of part.animations) {
-      this.longer.set(name, Math.max(duration, this.longer.get(name) ?? 0));
+      this.partDurations.set(name, Math.max(duration, this.partDurations.get(name) ?? 0));
     }
     this.partsChanged();
   }
@@ -58,13 +58,13 @@ export class Pose {
 
   /** Length in seconds. Longer animations of parts count, too, even after the part was removed. */
   durationOf({ name, duration }: Animation): number {
-    return Math.max(duration, this.longer.get(name) ?? 0);
+    return Math.max(duration, this.partDurations.get(name) ?? 0);
   }
 
   /** Sets bones and slots to their state at this time of the animation, in seconds. A negative time resets them. */
   apply(animation: Animation, time: number): void {
     for (const timeline of animation.timelines) timeline.apply(this.rig, time);
-    for (const { rig, animations } of this.lastWords) {
+    for (const { rig, animations } of this.partsInApplyOrder) {
       const own = animations.get(animation.name);
       if (own) for (const timeline of own.timelines) timeline.apply(rig, time);
     }
@@ -101,13 +101,13 @@ export class Pose {
 
   private partsChanged(): void {
     const parts = [...this.parts.values()];
-    this.lastWords = [...parts].sort((a, b) => a.ownBones.length - b.ownBones.length);
+    this.partsInApplyOrder = [...parts].sort((a, b) => a.ownBones.length - b.ownBones.length);
     const { rig } = this;
     const slots = [...rig.slots, ...parts.flatMap((part) => part.ownSlots)];
     // Sorting is stable: slots of equal weight keep their order.
     this.drawOrder = parts.length > 0 && this.data.order ? slots.sort((a, b) => a.weight - b.weight) : slots;
     const bones = [...rig.bones, ...parts.flatMap((part) => part.ownBones)];
-    this.steps = inOrder(bones, [rig, ...this.rigsOfParts()].flatMap(constraintsOf));
+    this.steps = updateSteps(bones, [rig, ...this.rigsOfParts()].flatMap(constraintsOf));
   }
 }
 
@@ -115,7 +115,7 @@ export class Pose {
  * Order of updates: parents before their children, and bones before the constraints that need them. Descendants of
  * bones that a constraint moved are updated again.
  */
-function inOrder(bones: readonly Bone[], constraints: readonly Constraint[]): (Bone | Constraint)[] {
+function updateSteps(bones: readonly Bone[], constraints: readonly Constraint[]): (Bone | Constraint)[] {
   const steps: (Bone | Constraint)[] = [];
   const standing = new Set<Bone>();
   const stand = (bone: Bone): void => {

@@ -3,7 +3,7 @@ import { clock } from '../Clock';
 import { hooks } from '../hooks';
 import { loader } from '../load/Loader';
 import { stage } from '../Stage';
-import { packFixture, serveFixtures } from './fixture';
+import { packSkeleton, serveSkeletons } from './fixture';
 import { Skeleton } from './Skeleton';
 
 const json = {
@@ -43,7 +43,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   stage.destroyChildren();
   for (const path of loader.paths) loader.clear(path);
-  serveFixtures({ 'a/a.sk': packFixture(json, ['a']), 'a/bad.sk': new Uint8Array([1, 2, 3]) });
+  serveSkeletons({ 'a/a.sk': packSkeleton(json, ['a']), 'a/bad.sk': new Uint8Array([1, 2, 3]) });
 });
 
 describe('Skeleton', () => {

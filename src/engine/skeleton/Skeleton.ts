@@ -25,7 +25,7 @@ export class Skeleton extends Node {
   private waiting = false;
   private readonly renderer = new SkeletonRenderer();
   private current: Animation | null = null;
-  private wish: Wish | null = null;
+  private playRequest: Wish | null = null;
   private looping = false;
   /** Current time of the animation in seconds. Negative until the first tick, so that labels at 0 are raised, too. */
   private time = -1;
@@ -52,7 +52,7 @@ export class Skeleton extends Node {
   }
 
   get isPlaying(): boolean {
-    return this.wish !== null;
+    return this.playRequest !== null;
   }
 
   get animationNames(): string[] {
@@ -75,7 +75,7 @@ export class Skeleton extends Node {
       if (path) hooks.skinTaken(path, this);
     }
     this.waiting = path !== '' && !this.held;
-    if (this.waiting && autoPlay) this.wish ??= { animation: 0, loop: true };
+    if (this.waiting && autoPlay) this.playRequest ??= { animation: 0, loop: true };
     else if (this.held && autoPlay) this.play(0, true);
     if (!path) {
       call(done, this);
@@ -105,7 +105,7 @@ export class Skeleton extends Node {
 
   /** Plays an animation from the beginning, even if it is already playing. */
   play(animation: string | number = 0, loop = false): this {
-    this.wish = { animation, loop };
+    this.playRequest = { animation, loop };
     if (this.waiting) return this;
     const animations = this.pose?.data.animations ?? [];
     const next = typeof animation === 'number' ? animations[animation] : animations.find((a) => a.name === animation);
@@ -122,7 +122,7 @@ export class Skeleton extends Node {
 
   /** Stops at the current frame. */
   stop(): this {
-    if (!this.wish) return this;
+    if (!this.playRequest) return this;
     this.halt();
     // Hidden skeletons aren't posed: apply the final pose, for when this one is shown again.
     if (!this.isSeen) this.settle();
@@ -162,11 +162,11 @@ export class Skeleton extends Node {
       this.pose = file.pose();
       this.redraw();
     }
-    if (this.wish) this.play(this.wish.animation, this.wish.loop);
+    if (this.playRequest) this.play(this.playRequest.animation, this.playRequest.loop);
   }
 
   private halt(): void {
-    this.wish = null;
+    this.playRequest = null;
     this.clearTimer(this.tick);
   }
 
@@ -183,20 +183,20 @@ export class Skeleton extends Node {
     if (now < end || end === 0) {
       this.time = end === 0 ? 0 : now;
       this.show(this.time);
-      this.tell(current, before, this.time);
+      this.raiseLabels(current, before, this.time);
       if (end === 0 && !this.looping && this.current === current) this.stop();
       return;
     }
     this.time = this.looping ? now % end : end;
     this.show(this.time);
-    this.tell(current, before, end);
+    this.raiseLabels(current, before, end);
     // A listener may have started another animation.
-    if (this.current !== current || !this.wish) return;
+    if (this.current !== current || !this.playRequest) return;
     if (!this.looping) {
       this.stop();
       return;
     }
-    this.tell(current, -1, this.time);
+    this.raiseLabels(current, -1, this.time);
     this.event('complete');
   }
 
@@ -207,7 +207,7 @@ export class Skeleton extends Node {
     this.redraw();
   }
 
-  private tell(animation: Animation, after: number, until: number): void {
+  private raiseLabels(animation: Animation, after: number, until: number): void {
     for (const label of animation.labels) {
       if (label.time <= after || label.time > until) continue;
       // Sound paths are relative to the skeleton file.

@@ -1,6 +1,6 @@
 import { type Mesh, type MeshGeometry, Texture, TextureSource } from 'pixi.js';
 import { describe, expect, it } from 'vitest';
-import { poseOf } from './fixture';
+import { createPose } from './fixture';
 import type { SkeletonJson } from './format';
 import { SkeletonRenderer } from './SkeletonRenderer';
 
@@ -9,7 +9,9 @@ const slot = (name: string, more = {}) => ({ name, bone: 'root', attachment: 'a'
 /** Draws slots that show squares of 10 x 10 around the origin, unless `attachments` has something else. */
 function draw(slots: SkeletonJson['slots'], attachments = {}) {
   const squares = Object.fromEntries(slots!.map(({ name }) => [name, { a: {} }]));
-  const pose = poseOf({ bones: [{ name: 'root' }], slots, skins: { default: { ...squares, ...attachments } } }, ['a']);
+  const pose = createPose({ bones: [{ name: 'root' }], slots, skins: { default: { ...squares, ...attachments } } }, [
+    'a',
+  ]);
   for (const { attachment } of pose.rig.slots) {
     if (attachment?.kind === 'drawn') {
       attachment.region.page.texture = new Texture({ source: new TextureSource({ width: 100, height: 100 }) });

@@ -1,6 +1,6 @@
 import { Container, Mesh, MeshGeometry, Texture } from 'pixi.js';
 import { Clipper } from './clip';
-import type { Blend, Drawn } from './data';
+import type { Blend, DrawnAttachment } from './data';
 import type { Pose } from './Pose';
 import type { Slot } from './Slot';
 
@@ -9,7 +9,7 @@ class Layer {
   readonly mesh = new Mesh<MeshGeometry>({ geometry: new MeshGeometry({}), texture: Texture.EMPTY });
   readonly slots: Slot[] = [];
   /** Attachments that the geometry was built from. While they stay the same, only the vertex positions are updated. */
-  private built: Drawn[] = [];
+  private built: DrawnAttachment[] = [];
   private points = new Float32Array(0);
   clip: Clipper | null = null;
   private wasClipped = false;
@@ -28,7 +28,7 @@ class Layer {
     if (!this.isSame()) this.build();
     let at = 0;
     for (const slot of this.slots) {
-      const drawn = slot.attachment as Drawn;
+      const drawn = slot.attachment as DrawnAttachment;
       slot.place(drawn.points, drawn.shape, this.points, at);
       at += drawn.points.count * 2;
     }
@@ -44,7 +44,7 @@ class Layer {
   }
 
   private build(): void {
-    this.built = this.slots.map((slot) => slot.attachment as Drawn);
+    this.built = this.slots.map((slot) => slot.attachment as DrawnAttachment);
     const pointCount = this.built.reduce((sum, one) => sum + one.points.count, 0);
     const cornerCount = this.built.reduce((sum, one) => sum + one.triangles.length, 0);
     const uvs = new Float32Array(pointCount * 2);

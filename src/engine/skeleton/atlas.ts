@@ -81,7 +81,7 @@ function region(name: string, values: ReadonlyMap<string, string>, page: Page): 
  * Writes the texture coordinates (0 to 1) on the page of a point in the untrimmed picture. `s` and `t` give the point
  * from the top left, also from 0 to 1.
  */
-export function placeOnPage(region: Region, s: number, t: number, out: Float32Array, at: number): void {
+export function writePageUv(region: Region, s: number, t: number, out: Float32Array, at: number): void {
   const { page } = region;
   const x = s * region.fullWidth - region.left;
   const y = t * region.fullHeight - region.top;

@@ -1,5 +1,5 @@
 import type { Texture } from 'pixi.js';
-import type { Making, Resource } from '../load/build';
+import type { BuildContext, Resource } from '../load/build';
 import { readAtlas } from './atlas';
 import type { ContainerJson, SkeletonJson } from './format';
 import { inflate } from './inflate';
@@ -7,15 +7,15 @@ import { Pose } from './Pose';
 import { readSkeleton } from './readSkeleton';
 import { SkeletonFile } from './SkeletonFile';
 
-const MOST_BYTES = 64 * 1024 * 1024;
+const MAX_BYTES = 64 * 1024 * 1024;
 const SEPARATOR = '@@@';
 
 /** Loads a skeleton file: compressed atlas text, a separator and JSON. The atlas pictures are next to the file. */
-export async function buildSkeleton(making: Making): Promise<Resource | null> {
+export async function buildSkeleton(making: BuildContext): Promise<Resource | null> {
   const { path } = making;
   const bytes = await making.read(path);
   if (!bytes) return null;
-  const [atlasText = '', jsonText = ''] = new TextDecoder().decode(inflate(bytes, MOST_BYTES)).split(SEPARATOR);
+  const [atlasText = '', jsonText = ''] = new TextDecoder().decode(inflate(bytes, MAX_BYTES)).split(SEPARATOR);
   const { pages, regions } = readAtlas(atlasText);
   const { order, json } = JSON.parse(jsonText) as ContainerJson;
   const skeleton = (typeof json === 'string' ? JSON.parse(json) : json) as SkeletonJson;

@@ -1,7 +1,7 @@
 import { earcut } from 'pixi.js';
 
 /** Clipped triangles: x, y, u, v of each vertex, and three vertex indices for each triangle. */
-export interface Cut {
+export interface ClippedTriangles {
   readonly corners: number[];
   readonly triangles: number[];
 }
@@ -23,8 +23,8 @@ export class Clipper {
     }
   }
 
-  cut(positions: Float32Array, uvs: Float32Array, triangles: Uint32Array): Cut {
-    const cut: Cut = { corners: [], triangles: [] };
+  cut(positions: Float32Array, uvs: Float32Array, triangles: Uint32Array): ClippedTriangles {
+    const cut: ClippedTriangles = { corners: [], triangles: [] };
     const corner = (i: number): Corner => [positions[i * 2]!, positions[i * 2 + 1]!, uvs[i * 2]!, uvs[i * 2 + 1]!];
     for (let i = 0; i < triangles.length; i += 3) {
       const whole = [corner(triangles[i]!), corner(triangles[i + 1]!), corner(triangles[i + 2]!)];

@@ -94,7 +94,7 @@ export interface Points {
   readonly bones: Uint16Array | null;
 }
 
-export interface Drawn {
+export interface DrawnAttachment {
   readonly name: string;
   readonly color: Rgba;
   readonly region: Region;
@@ -106,7 +106,7 @@ export interface Drawn {
 }
 
 export type Attachment =
-  | ({ readonly kind: 'drawn' } & Drawn)
+  | ({ readonly kind: 'drawn' } & DrawnAttachment)
   | { readonly kind: 'clipping'; readonly name: string; readonly points: Points; readonly end: number }
   | {
       readonly kind: 'path';
@@ -123,11 +123,11 @@ export interface Animation {
   readonly duration: number;
   readonly timelines: readonly Timeline[];
   readonly drawOrder: DrawOrderTimeline | null;
-  readonly labels: readonly Label[];
+  readonly labels: readonly AnimationLabel[];
 }
 
 /** Event at a fixed time of an animation, optionally with a sound. */
-export interface Label {
+export interface AnimationLabel {
   /** Seconds from the start. */
   readonly time: number;
   readonly name: string;

@@ -11,24 +11,28 @@ import { readSkeleton } from './readSkeleton';
 const atlasText = (...regions: string[]): string =>
   `\nsk.png\nsize: 100, 100\n${regions.map((name) => `${name}\n  xy: 10, 20\n  size: 10, 10\n`).join('')}`;
 
-export const readFixture = (json: SkeletonJson, regions: string[] = [], order?: Record<string, number>): SkeletonData =>
+export const readTestSkeleton = (
+  json: SkeletonJson,
+  regions: string[] = [],
+  order?: Record<string, number>,
+): SkeletonData =>
   readSkeleton(json, readAtlas(atlasText(...regions)), order ?? null, (warning) => {
     throw new Error(warning);
   });
 
-export function poseOf(json: SkeletonJson, regions: string[] = []): Pose {
-  const pose = new Pose(readFixture(json, regions));
+export function createPose(json: SkeletonJson, regions: string[] = []): Pose {
+  const pose = new Pose(readTestSkeleton(json, regions));
   pose.update();
   return pose;
 }
 
-export function packFixture(json: unknown, regions: string[] = [], order?: Record<string, number>): Uint8Array {
+export function packSkeleton(json: unknown, regions: string[] = [], order?: Record<string, number>): Uint8Array {
   const text = `${atlasText(...regions)}@@@${JSON.stringify({ tex: ['sk.png'], order, json })}`;
   return zlibSync(new TextEncoder().encode(text));
 }
 
 /** Serves skeleton files and their pictures from memory. A file that is a promise arrives when that resolves. */
-export function serveFixtures(files: Record<string, Uint8Array | Promise<Uint8Array | null>>): void {
+export function serveSkeletons(files: Record<string, Uint8Array | Promise<Uint8Array | null>>): void {
   loader.decode = async () => new TextureSource({ width: 100, height: 100 });
   loader.requests.fetch = async (url) => (url.endsWith('.png') ? new Uint8Array(1) : ((await files[url]) ?? null));
 }

@@ -42,7 +42,7 @@ export class IkConstraint {
   }
 
   /** Position of the target in the coordinates of the bone's parent. */
-  private goal(bone: Bone): readonly [number, number] {
+  private targetInParent(bone: Bone): readonly [number, number] {
     const { parent } = bone;
     const { worldX, worldY } = this.target;
     if (!parent) return [worldX, worldY];
@@ -53,7 +53,7 @@ export class IkConstraint {
 
   private point(bone: Bone): void {
     const { placed, data } = bone;
-    const [tx, ty] = this.goal(bone);
+    const [tx, ty] = this.targetInParent(bone);
     const [x, y] = [tx - placed.x, ty - placed.y];
     const away = Math.hypot(x, y);
     const mirrored = placed.scaleX < 0 ? 180 : 0;
@@ -72,7 +72,7 @@ export class IkConstraint {
     const { placed } = upper;
     const low = lower.placed;
     const length = lower.data.length * low.scaleX;
-    const [tx, ty] = this.goal(upper);
+    const [tx, ty] = this.targetInParent(upper);
     const [goalX, goalY] = [tx - placed.x, ty - placed.y];
     let { scaleX, scaleY } = placed;
     // Position of the lower bone's tip for an angle of that bone, in the coordinates of the upper bone before it

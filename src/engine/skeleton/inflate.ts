@@ -1,5 +1,5 @@
 import { Unzlib } from 'fflate';
-import { joined } from '../load/joined';
+import { concatBytes } from '../load/concatBytes';
 
 const STEP = 65_536;
 
@@ -16,5 +16,5 @@ export function inflate(bytes: Uint8Array, limit: number): Uint8Array {
     chunks.push(chunk);
   });
   for (let at = 0; at < bytes.length; at += STEP) stream.push(bytes.subarray(at, at + STEP), at + STEP >= bytes.length);
-  return joined(chunks);
+  return concatBytes(chunks);
 }

@@ -16,7 +16,7 @@ export interface Part {
 }
 
 /** Whether a bone, slot or constraint belongs to the body by its name. Parts don't animate those. */
-const isCommon = (name: string): boolean => name === 'root' || name.includes('bone') || name.includes('base_');
+const isBodyName = (name: string): boolean => name === 'root' || name.includes('bone') || name.includes('base_');
 
 /**
  * Builds a part for a body. Bones and slots with the same name as one of the body are shared; the part's other bones
@@ -51,7 +51,7 @@ export function buildPart(data: SkeletonData, body: Rig): Part {
   });
 
   const constraints = makeConstraints(data, bones, slots, (name, kind) =>
-    base[kind].length > 0 ? !base[kind].some((one) => one.name === name) : !isCommon(name),
+    base[kind].length > 0 ? !base[kind].some((one) => one.name === name) : !isBodyName(name),
   );
   return { rig: Object.assign(rig, constraints), ownBones, ownSlots, animations: ownAnimations(data, base) };
 }
@@ -65,7 +65,7 @@ function ownAnimations(data: SkeletonData, base: SkeletonData): Part['animations
     if (!base.animations.some((one) => one.name === name)) continue;
     const own = timelines.filter(({ bone, slot }) => {
       const moved = bone !== undefined ? data.bones[bone] : slot !== undefined ? data.slots[slot] : undefined;
-      return moved !== undefined && !isCommon(moved.name);
+      return moved !== undefined && !isBodyName(moved.name);
     });
     kept.set(name, { duration, timelines: own });
   }

@@ -4,7 +4,7 @@ import type { Slot } from './Slot';
 
 const radians = Math.PI / 180;
 /** Number of straight segments that approximate one curve. */
-const PIECES = 16;
+const SEGMENTS = 16;
 
 /** Lines up bones along the path attachment that a slot shows. */
 export class PathConstraint {
@@ -116,8 +116,8 @@ class Polyline {
     for (let knot = 0; knot < count - (closed ? 0 : 1); knot++) {
       const next = ((knot + 1) % count) * 6;
       const at = knot * 6;
-      for (let piece = 1; piece <= PIECES; piece++) {
-        const t = piece / PIECES;
+      for (let piece = 1; piece <= SEGMENTS; piece++) {
+        const t = piece / SEGMENTS;
         const [u, v] = [1 - t, t];
         const curve = (axis: number): number =>
           u * u * u * knots[at + 2 + axis]! +

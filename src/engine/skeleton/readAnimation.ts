@@ -5,13 +5,13 @@ import { readColor } from './readAttachment';
 import { Slot } from './Slot';
 import {
   AttachmentTimeline,
-  type Channel,
   type Curve,
   channels,
   colorChannel,
   DeformTimeline,
   DrawOrderTimeline,
   NumbersTimeline,
+  type PropertyChannel,
   type Timeline,
 } from './timelines';
 
@@ -39,7 +39,7 @@ export function readAnimation(
     return index;
   };
   const numbers = <T>(
-    channel: Channel<T> | undefined,
+    channel: PropertyChannel<T> | undefined,
     kind: string,
     target: (rig: Rig) => T | null | undefined,
     keys: Keys<NumberKeyJson>,
@@ -127,7 +127,8 @@ export function readAnimation(
     name,
     duration: lastTime(json),
     timelines,
-    drawOrder: order.length > 0 ? new DrawOrderTimeline(timesOf(order), order.map(orderOf(source, indexIn))) : null,
+    drawOrder:
+      order.length > 0 ? new DrawOrderTimeline(timesOf(order), order.map(readDrawOrder(source, indexIn))) : null,
     labels: labels.sort((a, b) => a.time - b.time),
   };
 }
@@ -147,7 +148,7 @@ function lastTime(json: object): number {
 }
 
 /** Moves slots by their offsets. The other slots fill the remaining positions in their old order. */
-const orderOf =
+const readDrawOrder =
   (source: Source, indexIn: (list: readonly { name: string }[], name: string) => number) =>
   ({ offsets }: DrawOrderKeyJson): Uint16Array | null => {
     if (!offsets) return null;
@@ -166,7 +167,7 @@ const orderOf =
   };
 
 const STEPS = 24;
-const known = new Map<string, Float32Array>();
+const curveCache = new Map<string, Float32Array>();
 
 function curves(keys: Keys<object>): Curve[] {
   return keys.map(({ curve, c2 = 0, c3 = 1, c4 = 1 }) => {
@@ -180,7 +181,7 @@ function curves(keys: Keys<object>): Curve[] {
 /** Samples a Bézier curve from (0, 0) to (1, 1): its y values at equal steps of x. */
 function bezier(x1: number, y1: number, x2: number, y2: number): Float32Array {
   const id = `${x1} ${y1} ${x2} ${y2}`;
-  const old = known.get(id);
+  const old = curveCache.get(id);
   if (old) return old;
   const point = (t: number, p1: number, p2: number): number => {
     const u = 1 - t;
@@ -196,6 +197,6 @@ function bezier(x1: number, y1: number, x2: number, y2: number): Float32Array {
     }
     heights[step] = point(high, y1, y2);
   }
-  known.set(id, heights);
+  curveCache.set(id, heights);
   return heights;
 }

@@ -1,4 +1,4 @@
-import { type Atlas, placeOnPage, type Region } from './atlas';
+import { type Atlas, type Region, writePageUv } from './atlas';
 import type { Attachment, Points, Rgba } from './data';
 import type { AttachmentJson } from './format';
 
@@ -13,7 +13,7 @@ export function readColor(text: unknown): Rgba {
   return [part(0), part(2), part(4), part(6)];
 }
 
-export interface AttachmentPlace {
+export interface AttachmentContext {
   readonly slot: string;
   readonly name: string;
   readonly atlas: Atlas;
@@ -23,7 +23,7 @@ export interface AttachmentPlace {
   readonly linked: (skin: string | undefined, name: string) => AttachmentJson | undefined;
 }
 
-export function readAttachment(json: AttachmentJson, place: AttachmentPlace): Attachment {
+export function readAttachment(json: AttachmentJson, place: AttachmentContext): Attachment {
   const name = json.name ?? place.name;
   switch (json.type ?? 'region') {
     case 'region': {
@@ -32,8 +32,8 @@ export function readAttachment(json: AttachmentJson, place: AttachmentPlace): At
       const [left, top] = [region.left / region.fullWidth, region.top / region.fullHeight];
       const [right, bottom] = [left + region.width / region.fullWidth, top + region.height / region.fullHeight];
       const corners = [left, bottom, left, top, right, top, right, bottom];
-      for (let i = 0; i < 8; i += 2) placeOnPage(region, corners[i]!, corners[i + 1]!, uvs, i);
-      const points = { count: 4, values: corner(json, region, corners), bones: null };
+      for (let i = 0; i < 8; i += 2) writePageUv(region, corners[i]!, corners[i + 1]!, uvs, i);
+      const points = { count: 4, values: cornerPoints(json, region, corners), bones: null };
       const color = readColor(json.color);
       return { kind: 'drawn', name, color, region, uvs, triangles: SQUARE, points, shape: points };
     }
@@ -44,7 +44,7 @@ export function readAttachment(json: AttachmentJson, place: AttachmentPlace): At
       const region = regionOf(json, name, place.atlas);
       const count = source.uvs.length / 2;
       const uvs = new Float32Array(count * 2);
-      for (let i = 0; i < uvs.length; i += 2) placeOnPage(region, source.uvs[i]!, source.uvs[i + 1]!, uvs, i);
+      for (let i = 0; i < uvs.length; i += 2) writePageUv(region, source.uvs[i]!, source.uvs[i + 1]!, uvs, i);
       const triangles = new Uint16Array(source.triangles ?? []);
       if (triangles.length % 3 || triangles.some((corner) => corner >= count)) {
         throw new Error(`mesh ${name} has triangles beyond its points`);
@@ -77,7 +77,7 @@ function regionOf(json: AttachmentJson, name: string, atlas: Atlas): Region {
 }
 
 /** Corner positions of a picture whose centre is at `x`, `y`. */
-function corner(json: AttachmentJson, region: Region, corners: readonly number[]): Float32Array {
+function cornerPoints(json: AttachmentJson, region: Region, corners: readonly number[]): Float32Array {
   const { x = 0, y = 0, rotation = 0, scaleX = 1, scaleY = 1 } = json;
   const { width = region.fullWidth, height = region.fullHeight } = json;
   const [cos, sin] = [Math.cos((rotation * Math.PI) / 180), Math.sin((rotation * Math.PI) / 180)];

@@ -37,7 +37,7 @@ function progress(curve: Curve, times: Float32Array, key: number, time: number):
 }
 
 /** Set of numbers that keys animate together, such as the x and y of a bone. */
-export interface Channel<T> {
+export interface PropertyChannel<T> {
   /** Names of a key's numbers, with the defaults for omitted ones. */
   readonly fields: readonly (readonly [name: string, missing: number | boolean])[];
   readonly put: (target: T, values: Float32Array) => void;
@@ -48,7 +48,7 @@ export interface Channel<T> {
   readonly heldFrom?: number;
 }
 
-const bone: Record<string, Channel<Bone>> = {
+const bone: Record<string, PropertyChannel<Bone>> = {
   rotate: {
     fields: [['angle', 0]],
     angle: true,
@@ -104,7 +104,7 @@ const bone: Record<string, Channel<Bone>> = {
 };
 
 /** Colour of a slot. `readAnimation` splits the colour text of a key into these four numbers. */
-export const colorChannel: Channel<Slot> = {
+export const colorChannel: PropertyChannel<Slot> = {
   fields: [
     ['red', 1],
     ['green', 1],
@@ -122,7 +122,7 @@ export const colorChannel: Channel<Slot> = {
   },
 };
 
-const ik: Channel<IkConstraint> = {
+const ik: PropertyChannel<IkConstraint> = {
   fields: [
     ['mix', 1],
     ['softness', 0],
@@ -141,7 +141,7 @@ const ik: Channel<IkConstraint> = {
   rest: (one) => one.rest(),
 };
 
-const transform: Channel<TransformConstraint> = {
+const transform: PropertyChannel<TransformConstraint> = {
   fields: [
     ['rotateMix', 1],
     ['translateMix', 1],
@@ -157,7 +157,7 @@ const transform: Channel<TransformConstraint> = {
   rest: (one) => one.rest(),
 };
 
-const path: Record<string, Channel<PathConstraint>> = {
+const path: Record<string, PropertyChannel<PathConstraint>> = {
   position: {
     fields: [['position', 0]],
     put: (one, [position]) => {
@@ -202,7 +202,7 @@ export class NumbersTimeline<T> implements Timeline {
   readonly slot?: number;
 
   constructor(
-    private readonly channel: Channel<T>,
+    private readonly channel: PropertyChannel<T>,
     private readonly target: (rig: Rig) => T | null | undefined,
     private readonly times: Float32Array,
     /** Numbers of all keys, one after the other. */

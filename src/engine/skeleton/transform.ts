@@ -1,4 +1,4 @@
-import { type Bone, nearestTurn } from './Bone';
+import { type Bone, normalizeAngle } from './Bone';
 import type { TransformData } from './data';
 
 const radians = Math.PI / 180;
@@ -49,7 +49,7 @@ export class TransformConstraint {
     const follow = (own: number, value: number, share: number): number =>
       own + (data.relative ? value : value - own) * share;
     const turn = lead.rotation + data.rotation;
-    const rotation = placed.rotation + (data.relative ? turn : nearestTurn(turn - placed.rotation)) * rotateMix;
+    const rotation = placed.rotation + (data.relative ? turn : normalizeAngle(turn - placed.rotation)) * rotateMix;
     const scale = (own: number, value: number): number =>
       data.relative ? own * ((value - 1) * scaleMix + 1) : own + (value - own) * scaleMix;
     bone.place(
@@ -70,7 +70,7 @@ export class TransformConstraint {
     if (rotateMix) {
       const lead = Math.atan2(target.c, target.a) / radians + data.rotation * side;
       const own = Math.atan2(bone.c, bone.a) / radians;
-      const turn = nearestTurn(data.relative ? lead : lead - own) * rotateMix * radians;
+      const turn = normalizeAngle(data.relative ? lead : lead - own) * rotateMix * radians;
       const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
       const { a, b, c, d } = bone;
       bone.a = cos * a - sin * c;
@@ -96,8 +96,8 @@ export class TransformConstraint {
     }
     if (shearMix) {
       const angle = (b: Bone): number => (Math.atan2(b.d, b.b) - Math.atan2(b.c, b.a)) / radians - 90;
-      const lead = nearestTurn(angle(target)) + data.shearY * side;
-      const change = data.relative ? lead : nearestTurn(lead - angle(bone));
+      const lead = normalizeAngle(angle(target)) + data.shearY * side;
+      const change = data.relative ? lead : normalizeAngle(lead - angle(bone));
       const up = Math.atan2(bone.d, bone.b) + change * shearMix * radians;
       const length = Math.hypot(bone.b, bone.d);
       bone.b = Math.cos(up) * length;

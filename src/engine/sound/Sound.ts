@@ -1,4 +1,4 @@
-import type { Making, Resource } from '../load/build';
+import type { BuildContext, Resource } from '../load/build';
 
 /** Decoded sound file. The loader keeps it while a channel plays it. */
 export class Sound {
@@ -10,10 +10,10 @@ export class Sound {
 
 const RATE = 44_100;
 /** Fallback format: not every browser plays both, and a sound may exist in only one of them. */
-const OTHER: Readonly<Record<string, string>> = { ogg: 'mp3', mp3: 'ogg' };
+const FALLBACK_FORMAT: Readonly<Record<string, string>> = { ogg: 'mp3', mp3: 'ogg' };
 
-export async function buildSound({ path, read }: Making): Promise<Resource | null> {
-  const other = path.replace(/\w+$/, (ending) => OTHER[ending] ?? ending);
+export async function buildSound({ path, read }: BuildContext): Promise<Resource | null> {
+  const other = path.replace(/\w+$/, (ending) => FALLBACK_FORMAT[ending] ?? ending);
   let failure: unknown;
   for (const file of new Set([path, other])) {
     const bytes = await read(file);

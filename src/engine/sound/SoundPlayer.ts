@@ -13,7 +13,7 @@ export class SoundPlayer extends Dispatcher {
   init(): void {
     if (typeof AudioContext === 'undefined') return;
     for (const type of ['pointerup', 'keydown']) window.addEventListener(type, () => this.open());
-    document.addEventListener('visibilitychange', () => this.rest());
+    document.addEventListener('visibilitychange', () => this.suspendOrResume());
   }
 
   get isOpen(): boolean {
@@ -36,15 +36,15 @@ export class SoundPlayer extends Dispatcher {
   private open(): void {
     if (this.context) {
       // Resume the context: phone calls and other apps interrupt it.
-      if (this.context.state !== 'running') this.rest();
+      if (this.context.state !== 'running') this.suspendOrResume();
       return;
     }
     this.context = new AudioContext();
-    this.rest();
+    this.suspendOrResume();
     this.event('opened');
   }
 
-  private rest(): void {
+  private suspendOrResume(): void {
     const { context } = this;
     // If the device refuses, the game stays silent.
     (document.hidden ? context?.suspend() : context?.resume())?.catch(() => {});

@@ -2,20 +2,20 @@ import { greyStyle } from '../grey';
 import { fonts } from '../load/fonts';
 import { Node, type Size } from '../Node';
 import { stage } from '../Stage';
-import { type FlowItem, layOut, type TextLayout } from './layout';
-import { lettersOf } from './letters';
-import { forgetWidths } from './measure';
-import { redrawSoon, startDrawing, stopDrawing } from './redraw';
+import { type FlowItem, layOutText, type TextLayout } from './layout';
+import { fontMetricsOf } from './letters';
+import { clearTextWidths } from './measure';
+import { addStageText, redrawSoon, removeStageText } from './redraw';
 import { TextPicture } from './TextPicture';
-import { type Align, styleOf, type TextStyle, type VAlign } from './TextStyle';
+import { type Align, resolveTextStyle, type TextStyle, type VAlign } from './TextStyle';
 
-const SHARE: Readonly<Record<VAlign, number>> = { top: 0, middle: 0.5, bottom: 1 };
+const VALIGN_FACTOR: Readonly<Record<VAlign, number>> = { top: 0, middle: 0.5, bottom: 1 };
 
 /** Texts with characters whose font is still loading or was replaced by another one. */
 const substituted = new Set<TextNode>();
 
 function fontArrived(): void {
-  forgetWidths();
+  clearTextWidths();
   const texts = [...substituted];
   substituted.clear();
   for (const text of texts) if (!text.destroyed) text.fontChanged();
@@ -44,7 +44,7 @@ export abstract class TextNode extends Node {
 
   /** Style that results from the defaults, the role and the properties set on this node. */
   get textStyle(): TextStyle {
-    this.fullStyle ??= styleOf(this.ownRole, this.ownStyle);
+    this.fullStyle ??= resolveTextStyle(this.ownRole, this.ownStyle);
     return this.fullStyle;
   }
 
@@ -196,11 +196,11 @@ export abstract class TextNode extends Node {
     this.waitsForFont = false;
     for (const item of items) if ('text' in item) this.askForFont(item.text, item.style);
     const { wraps: wordWrap, ownAlign: align, ownLeading: leading, ownLineHeight: lineHeight } = this;
-    return layOut(items, { width, wordWrap, align, leading, lineHeight });
+    return layOutText(items, { width, wordWrap, align, leading, lineHeight });
   }
 
   private askForFont(text: string, style: TextStyle): void {
-    const state = fonts.stateOf(lettersOf(style, text).font, text);
+    const state = fonts.stateOf(fontMetricsOf(style, text).font, text);
     if (state === 'ready') return;
     if (state === 'coming') this.waitsForFont = true;
     fonts.on('loaded', substituted, fontArrived);
@@ -237,9 +237,9 @@ export abstract class TextNode extends Node {
 
   protected override setOnStage(on: boolean): void {
     super.setOnStage(on);
-    if (on) startDrawing(this);
+    if (on) addStageText(this);
     else {
-      stopDrawing(this);
+      removeStageText(this);
       if (!this.destroyed) this.letters.clear();
     }
   }
@@ -251,7 +251,7 @@ export abstract class TextNode extends Node {
   /** Distance from the top of the node to the text, by its vertical alignment. */
   protected get layoutTop(): number {
     const height = this.areaHeight;
-    return Number.isNaN(height) ? 0 : (height - this.layout.height) * SHARE[this.ownVAlign];
+    return Number.isNaN(height) ? 0 : (height - this.layout.height) * VALIGN_FACTOR[this.ownVAlign];
   }
 
   protected override get hasGreyLook(): boolean {

@@ -1,6 +1,6 @@
 import { ExtensionType, extensions, Rectangle, Texture, TextureSource } from 'pixi.js';
 import type { PlacedText } from './layout';
-import { type Context, makeContext } from './measure';
+import { type CanvasContext, createCanvasContext } from './measure';
 import { paintTexts } from './paint';
 import { Shelves, type Spot } from './Shelves';
 
@@ -10,10 +10,10 @@ const HEIGHT = 1024;
  * Painted margin around each tile, in device pixels. Without it, interpolation would blend the tile's edge with the
  * adjacent tile.
  */
-const RIM = 1;
+const TILE_MARGIN = 1;
 
 /** Largest tile, in device pixels. */
-export const TILE = { width: WIDTH - 2 * RIM, height: HEIGHT / 2 - 2 * RIM } as const;
+export const MAX_TILE = { width: WIDTH - 2 * TILE_MARGIN, height: HEIGHT / 2 - 2 * TILE_MARGIN } as const;
 
 /** Rectangle of painted text. Texts of the same content and look share it. */
 export interface TextTile {
@@ -37,19 +37,19 @@ interface Batch {
 }
 
 // Cost of an upload and of painting a tile, compared with uploading one pixel. Measured in a browser without a GPU.
-const SENDING = 100_000;
-const PAINTING = 15_000;
+const UPLOAD_COST = 100_000;
+const PAINT_COST = 15_000;
 
 /** Batch for a box, with all tiles that overlap it. */
 function batchOf(box: Spot, among: readonly TextTile[]): Batch {
   const tiles = among.filter(({ spot }) => overlap(spot, box));
-  return { box, tiles, work: SENDING + box.width * box.height + PAINTING * tiles.length };
+  return { box, tiles, work: UPLOAD_COST + box.width * box.height + PAINT_COST * tiles.length };
 }
 
 const overlap = (a: Spot, b: Spot): boolean =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 
-function around(a: Spot, b: Spot): Spot {
+function boundingBox(a: Spot, b: Spot): Spot {
   const [x, y] = [Math.min(a.x, b.x), Math.min(a.y, b.y)];
   const [right, bottom] = [Math.max(a.x + a.width, b.x + b.width), Math.max(a.y + a.height, b.y + b.height)];
   return { x, y, width: right - x, height: bottom - y };
@@ -57,7 +57,7 @@ function around(a: Spot, b: Spot): Spot {
 
 const pages: TextPage[] = [];
 const tiles = new Map<string, TextTile>();
-let scratch: Context | null = null;
+let scratch: CanvasContext | null = null;
 
 /**
  * Texture that holds the texts of many nodes, since each further texture may cost a draw call. Keeps no bitmap in
@@ -86,7 +86,7 @@ class TextPage extends TextureSource {
       tile.painted = true;
       const alone = batchOf(tile.spot, [tile]);
       const last = batches.at(-1);
-      const both = last && batchOf(around(last.box, tile.spot), all);
+      const both = last && batchOf(boundingBox(last.box, tile.spot), all);
       if (last && both && both.work < last.work + alone.work) batches.splice(-1, 1, both);
       else batches.push(alone);
     }
@@ -99,7 +99,7 @@ class TextPage extends TextureSource {
    * pixels.
    */
   private paint(gl: WebGLRenderingContext, { box, tiles }: Batch): void {
-    scratch ??= makeContext();
+    scratch ??= createCanvasContext();
     const { canvas } = scratch;
     canvas.width = box.width;
     canvas.height = box.height;
@@ -110,7 +110,7 @@ class TextPage extends TextureSource {
       scratch.beginPath();
       scratch.rect(0, 0, spot.width, spot.height);
       scratch.clip();
-      scratch.translate(RIM - x, RIM - y);
+      scratch.translate(TILE_MARGIN - x, TILE_MARGIN - y);
       scratch.scale(this.resolution, this.resolution);
       paintTexts(scratch, texts);
       scratch.restore();
@@ -133,9 +133,9 @@ extensions.add({
 
 /**
  * Returns the tile with this key, or creates it. `texts` are all texts that reach into the tile. Each call needs a
- * `dropTile` later.
+ * `releaseTile` later.
  */
-export function takeTile(key: string, box: Spot, resolution: number, texts: readonly PlacedText[]): TextTile {
+export function acquireTile(key: string, box: Spot, resolution: number, texts: readonly PlacedText[]): TextTile {
   let tile = tiles.get(key);
   if (!tile) {
     tile = makeTile(key, box, resolution, texts);
@@ -145,7 +145,7 @@ export function takeTile(key: string, box: Spot, resolution: number, texts: read
   return tile;
 }
 
-export function dropTile(tile: TextTile): void {
+export function releaseTile(tile: TextTile): void {
   if (--tile.users > 0) return;
   const { page } = tile;
   tiles.delete(tile.key);
@@ -158,10 +158,10 @@ export function dropTile(tile: TextTile): void {
 }
 
 function makeTile(key: string, box: Spot, resolution: number, texts: readonly PlacedText[]): TextTile {
-  const { page, spot } = findSpot(box.width + 2 * RIM, box.height + 2 * RIM, resolution);
+  const { page, spot } = findSpot(box.width + 2 * TILE_MARGIN, box.height + 2 * TILE_MARGIN, resolution);
   const frame = new Rectangle(
-    (spot.x + RIM) / resolution,
-    (spot.y + RIM) / resolution,
+    (spot.x + TILE_MARGIN) / resolution,
+    (spot.y + TILE_MARGIN) / resolution,
     box.width / resolution,
     box.height / resolution,
   );
@@ -183,7 +183,7 @@ function findSpot(width: number, height: number, resolution: number): { page: Te
 }
 
 /** Uploads all pages with new texts to the GPU. */
-export function sendPages(): void {
+export function uploadTextPages(): void {
   for (const page of pages) if (page.isStale) page.update();
 }
 

@@ -2,9 +2,9 @@ import { Sprite } from 'pixi.js';
 import type { Node } from '../Node';
 import type { PlacedText, TextLayout } from './layout';
 import { glyphAdvance } from './letters';
-import { fontState } from './measure';
-import { inkOf } from './paint';
-import { dropTile, type TextTile, TILE, takeTile } from './TextPage';
+import { fontVersion } from './measure';
+import { inkBounds } from './paint';
+import { acquireTile, MAX_TILE, releaseTile, type TextTile } from './TextPage';
 
 /** Releases its tile when it is destroyed, even if the node destroys it with its other children. */
 class TileSprite extends Sprite {
@@ -15,7 +15,7 @@ class TileSprite extends Sprite {
   override destroy(): void {
     if (this.destroyed) return;
     super.destroy();
-    dropTile(this.tile);
+    releaseTile(this.tile);
   }
 }
 
@@ -49,20 +49,20 @@ export class TextPicture {
 
   /** Creates the sprites of painted text: several if the text is larger than a tile. */
   private paint(layout: TextLayout, x: number, y: number, resolution: number): Sprite[] {
-    const key = keyOf(layout.texts);
-    const ink = inkOf(layout);
+    const key = tileKey(layout.texts);
+    const ink = inkBounds(layout);
     const left = Math.floor(ink.x * resolution);
     const top = Math.floor(ink.y * resolution);
     const right = Math.ceil((ink.x + ink.width) * resolution);
     const bottom = Math.ceil((ink.y + ink.height) * resolution);
     const sprites: Sprite[] = [];
-    for (let ty = top; ty < bottom; ty += TILE.height) {
-      for (let tx = left; tx < right; tx += TILE.width) {
+    for (let ty = top; ty < bottom; ty += MAX_TILE.height) {
+      for (let tx = left; tx < right; tx += MAX_TILE.width) {
         const box = {
           x: tx,
           y: ty,
-          width: Math.min(TILE.width, right - tx),
-          height: Math.min(TILE.height, bottom - ty),
+          width: Math.min(MAX_TILE.width, right - tx),
+          height: Math.min(MAX_TILE.height, bottom - ty),
         };
         const texts = layout.texts.filter(({ y: baseline, style }) => {
           const reach = (style.fontSize * 1.3 + style.stroke) * resolution;
@@ -70,7 +70,7 @@ export class TextPicture {
           return at + reach > ty && at - reach < ty + box.height;
         });
         if (texts.length === 0) continue;
-        const sprite = new TileSprite(takeTile(`${resolution} ${tx} ${ty} ${key}`, box, resolution, texts));
+        const sprite = new TileSprite(acquireTile(`${resolution} ${tx} ${ty} ${key}`, box, resolution, texts));
         sprite.position.set(x + tx / resolution, y + ty / resolution);
         sprites.push(this.owner.addOwn(sprite));
       }
@@ -93,8 +93,8 @@ export class TextPicture {
   }
 }
 
-function keyOf(texts: readonly PlacedText[]): string {
-  let key = `${fontState()}`;
+function tileKey(texts: readonly PlacedText[]): string {
+  let key = `${fontVersion()}`;
   for (const { text, letters, x, y, style } of texts) {
     const { color, stroke, strokeColor, letterSpacing, underline } = style;
     key += `\n${text}\n${letters.font} ${x} ${y} ${color} ${stroke} ${strokeColor} ${letterSpacing} ${underline}`;

@@ -43,7 +43,7 @@ class TextRoles {
 export const textRoles = new TextRoles();
 
 /** Merges the defaults, the role's style and `style`. Later ones override earlier ones. */
-export const styleOf = (role: string, style: Readonly<Partial<TextStyle>>): TextStyle => ({
+export const resolveTextStyle = (role: string, style: Readonly<Partial<TextStyle>>): TextStyle => ({
   ...textDefaults,
   ...textRoles.get(role),
   ...style,

@@ -1,13 +1,13 @@
 import { Texture } from 'pixi.js';
 import { describe, expect, it } from 'vitest';
 import { BitmapFont, bitmapFonts } from '../load/BitmapFont';
-import { type Area, type FlowItem, layOut, type TextLayout } from './layout';
-import { fontOf, widthOf } from './measure';
+import { type FlowItem, layOutText, type TextLayout, type TextLayoutOptions } from './layout';
+import { cssFont, textWidth } from './measure';
 import { type TextStyle, textDefaults } from './TextStyle';
 
 const style: TextStyle = { ...textDefaults, fontSize: 20 };
-const area: Area = { width: Number.NaN, wordWrap: true, align: 'left', leading: 0, lineHeight: 0 };
-const han = widthOf(fontOf(style), '花');
+const area: TextLayoutOptions = { width: Number.NaN, wordWrap: true, align: 'left', leading: 0, lineHeight: 0 };
+const han = textWidth(cssFont(style), '花');
 
 const text = (value: string, more: Partial<FlowItem> = {}): FlowItem => ({ text: value, style, ...more }) as FlowItem;
 
@@ -27,29 +27,30 @@ describe('line breaking', () => {
     ['where the text says so', '花\n\n街', 9, ['花', '街']],
   ];
   it.each(cases)('breaks lines %s', (_, value, characters, expected) => {
-    expect(lines(layOut([text(value)], { ...area, width: han * characters + 1 }))).toEqual(expected);
+    expect(lines(layOutText([text(value)], { ...area, width: han * characters + 1 }))).toEqual(expected);
   });
 
   it('avoids a very short last line in centred text', () => {
-    const centred = (value: string) => lines(layOut([text(value)], { ...area, align: 'center', width: han * 9 + 1 }));
+    const centred = (value: string) =>
+      lines(layOutText([text(value)], { ...area, align: 'center', width: han * 9 + 1 }));
     expect(centred('梅街生意兴隆，开张大吉')).toEqual(['梅街生意兴隆，', '开张大吉']);
     expect(centred('梅街生意兴隆，开\n张')).toEqual(['梅街生意兴隆，开', '张']);
   });
 
   it('includes empty lines in the height', () => {
-    const height = (value: string): number => layOut([text(value)], area).height;
+    const height = (value: string): number => layOutText([text(value)], area).height;
     expect(height('花\n\n街')).toBeCloseTo(3 * height('花'));
   });
 
   it('continues the line when the style changes', () => {
     const red = { ...style, color: '#ff0000' };
-    const layout = layOut([text('梅街'), { text: '生意', style: red }], { ...area, width: han * 3 + 1 });
+    const layout = layOutText([text('梅街'), { text: '生意', style: red }], { ...area, width: han * 3 + 1 });
     expect(layout.texts.map(({ text: t, x }) => [t, Math.round(x / han)])).toEqual([
       ['梅街', 0],
       ['生', 2],
       ['意', 0],
     ]);
-    expect(lines(layOut([text('梅街生'), { text: '，意', style: red }], { ...area, width: han * 3 + 1 }))).toEqual([
+    expect(lines(layOutText([text('梅街生'), { text: '，意', style: red }], { ...area, width: han * 3 + 1 }))).toEqual([
       '梅街生，',
       '意',
     ]);
@@ -64,13 +65,13 @@ it('aligns each paragraph within the given width', () => {
     { paragraph: true, style },
     text('市'),
   ];
-  const layout = layOut(items, { ...area, width: 100 + han });
+  const layout = layOutText(items, { ...area, width: 100 + han });
   expect(layout.texts.map((piece) => Math.round(piece.x))).toEqual([100, 50, 0]);
   expect(layout.width).toBeCloseTo(han);
 });
 
 it('centres inline pictures vertically and raises the line for them', () => {
-  const layout = layOut([text('花'), { inline: { width: 30, height: 60 }, style }, text('街')], area);
+  const layout = layOutText([text('花'), { inline: { width: 30, height: 60 }, style }, text('街')], area);
   expect(layout.height).toBe(60);
   expect(layout.inlines[0]).toMatchObject({ x: han, y: 0 });
   expect(layout.texts[1]!.x).toBeCloseTo(han + 30);
@@ -79,10 +80,10 @@ it('centres inline pictures vertically and raises the line for them', () => {
 });
 
 it('applies letter spacing, leading and minimum line height', () => {
-  const wide = layOut([{ text: '梅街', style: { ...style, letterSpacing: 5 } }], area);
+  const wide = layOutText([{ text: '梅街', style: { ...style, letterSpacing: 5 } }], area);
   expect(wide.width).toBeCloseTo(2 * han + 5);
-  expect(layOut([text('花\n街')], { ...area, leading: 8 }).height).toBe(28 + 8 + 28);
-  expect(layOut([text('花\n街')], { ...area, lineHeight: 40 }).height).toBe(80);
+  expect(layOutText([text('花\n街')], { ...area, leading: 8 }).height).toBe(28 + 8 + 28);
+  expect(layOutText([text('花\n街')], { ...area, lineHeight: 40 }).height).toBe(80);
 });
 
 it('lays out bitmap fonts like other fonts', () => {
@@ -90,7 +91,7 @@ it('lays out bitmap fonts like other fonts', () => {
   const font = new BitmapFont(40, 50, new Map([...'0123456789'].map((digit) => [digit, glyph])));
   font.letterSpacing = -10;
   bitmapFonts.set('huobanzi', font);
-  const layout = layOut([text('1 28x', { style: { ...style, font: 'huobanzi' } })], {
+  const layout = layOutText([text('1 28x', { style: { ...style, font: 'huobanzi' } })], {
     ...area,
     width: 100,
     align: 'right',
@@ -98,6 +99,6 @@ it('lays out bitmap fonts like other fonts', () => {
   // Three digits, a space of 10, nothing for the missing "x", and no letter spacing at the end.
   expect([layout.width, layout.height, layout.texts[0]!.x]).toEqual([80, 50, 20]);
   // If the bitmap font has none of the characters, the default font is used.
-  expect(layOut([text('梅街', { style: { ...style, font: 'huobanzi' } })], area).width).toBeCloseTo(2 * han);
+  expect(layOutText([text('梅街', { style: { ...style, font: 'huobanzi' } })], area).width).toBeCloseTo(2 * han);
   bitmapFonts.delete('huobanzi');
 });

@@ -1,5 +1,5 @@
-import { type Letters, lettersOf } from './letters';
-import { WIDE } from './measure';
+import { type FontMetrics, fontMetricsOf } from './letters';
+import { WIDE_CHARACTERS } from './measure';
 import type { Align, TextStyle } from './TextStyle';
 
 /** Element that stands in a line like a letter, such as a picture. */
@@ -42,14 +42,14 @@ export interface Placed {
 export interface PlacedText extends Placed {
   text: string;
   width: number;
-  readonly letters: Letters;
+  readonly letters: FontMetrics;
 }
 
 export interface PlacedInline extends Placed {
   readonly inline: Inline;
 }
 
-export interface Area {
+export interface TextLayoutOptions {
   /** Width in which lines wrap and are aligned. NaN: lines don't wrap, and the longest one sets the width. */
   readonly width: number;
   readonly wordWrap: boolean;
@@ -70,7 +70,10 @@ export interface TextLayout {
 const OPENING = '（〔［｛〈《「『【“‘';
 const CLOSING = '，。、；：？！）〕］｝〉》」』】”’…—,.;:?!)%\ufe0f\u200d';
 /** Units between which lines may break: spaces, words, and single Chinese characters with their punctuation. */
-const UNITS = new RegExp(`[ \\t]+|[${OPENING}]*(?:[^ \\t${WIDE}${OPENING}]+|[${WIDE}${OPENING}])[${CLOSING}]*`, 'gu');
+const UNITS = new RegExp(
+  `[ \\t]+|[${OPENING}]*(?:[^ \\t${WIDE_CHARACTERS}${OPENING}]+|[${WIDE_CHARACTERS}${OPENING}])[${CLOSING}]*`,
+  'gu',
+);
 
 const CLINGING = new RegExp(`^[${CLOSING}]+$`, 'u');
 
@@ -121,7 +124,7 @@ class Flow {
   }
 
   private addText(item: TextItem): void {
-    const letters = lettersOf(item.style, item.text);
+    const letters = fontMetricsOf(item.style, item.text);
     for (const [index, text] of item.text.split('\n').entries()) {
       if (index > 0) this.endLine(item);
       if (text === '') continue;
@@ -130,7 +133,7 @@ class Flow {
     }
   }
 
-  private wrap(item: TextItem, letters: Letters, text: string): void {
+  private wrap(item: TextItem, letters: FontMetrics, text: string): void {
     for (const [unit] of text.matchAll(UNITS)) {
       if (unit.startsWith(' ') || unit.startsWith('\t')) {
         this.flushBlank(item, letters);
@@ -154,24 +157,24 @@ class Flow {
     this.flushBlank(item, letters);
   }
 
-  private breakWord(item: TextItem, letters: Letters, word: string): void {
+  private breakWord(item: TextItem, letters: FontMetrics, word: string): void {
     for (const letter of word) {
       if (!this.line.isEmpty && !this.fits(letters, letter)) this.endLine(item);
       this.place(item, letters, letter);
     }
   }
 
-  private flushBlank(item: TextItem, letters: Letters): void {
+  private flushBlank(item: TextItem, letters: FontMetrics): void {
     if (this.blank) this.place(item, letters, this.blank);
     this.blank = '';
   }
 
-  private fits(letters: Letters, text: string): boolean {
+  private fits(letters: FontMetrics, text: string): boolean {
     // Tolerance for rounding errors in the summed widths.
     return this.line.width + letters.widthOf(text) <= this.limit + 0.01;
   }
 
-  private place(item: TextItem, letters: Letters, text: string): void {
+  private place(item: TextItem, letters: FontMetrics, text: string): void {
     const { line } = this;
     const { style, link } = item;
     const width = letters.widthOf(text);
@@ -191,7 +194,7 @@ class Flow {
     const { inline, style, link } = item;
     const { width, height } = inline;
     if (!this.line.isEmpty && this.line.width + width > this.limit) this.endLine(item);
-    const { middle } = lettersOf(style);
+    const { middle } = fontMetricsOf(style);
     this.line.inlines.push({ inline, width, style, link, x: this.line.width, y: -height / 2 - middle });
     this.line.open = null;
     this.line.spacing = 0;
@@ -209,7 +212,7 @@ class Flow {
 
   private endLine(item: Item): void {
     if (this.line.isEmpty) {
-      const { above, below } = lettersOf(item.style);
+      const { above, below } = fontMetricsOf(item.style);
       this.reach(item, 0, above, below);
     }
     this.lines.push(this.line);
@@ -218,7 +221,7 @@ class Flow {
   }
 }
 
-const SHARE: Readonly<Record<Align, number>> = { left: 0, center: 0.5, right: 1 };
+const ALIGN_FACTOR: Readonly<Record<Align, number>> = { left: 0, center: 0.5, right: 1 };
 
 function flow(items: readonly FlowItem[], limit: number): readonly Line[] {
   const flowing = new Flow(limit);
@@ -231,23 +234,23 @@ function flow(items: readonly FlowItem[], limit: number): readonly Line[] {
  * Minimum width of a centred text's last line, in multiples of its height. If the line is shorter, all lines are
  * balanced.
  */
-const LOST = 2.5;
+const MIN_LAST_LINE = 2.5;
 
-function linesOf(items: readonly FlowItem[], { width, wordWrap, align }: Area): readonly Line[] {
+function linesOf(items: readonly FlowItem[], { width, wordWrap, align }: TextLayoutOptions): readonly Line[] {
   if (!wordWrap || !(width > 0)) return flow(items, Number.POSITIVE_INFINITY);
   const lines = flow(items, width);
   const last = lines.at(-1);
   // Other texts may appear letter by letter, and lines must not change then.
   if (!last || lines.length === 1 || align !== 'center') return lines;
   const height = last.above + last.below;
-  if (last.width > LOST * height) return lines;
+  if (last.width > MIN_LAST_LINE * height) return lines;
   const even = lines.reduce((sum, line) => sum + line.width, 0) / lines.length + 1.5 * height;
   const evenLines = flow(items, Math.min(width, even));
   return evenLines.length === lines.length ? evenLines : lines;
 }
 
 /** Computes the lines of a text, and the position of each piece of text and inline element. */
-export function layOut(items: readonly FlowItem[], area: Area): TextLayout {
+export function layOutText(items: readonly FlowItem[], area: TextLayoutOptions): TextLayout {
   const lines = linesOf(items, area);
   const width = lines.reduce((most, line) => Math.max(most, line.width - line.spacing), 0);
   const room = area.width > 0 ? area.width : width;
@@ -258,7 +261,7 @@ export function layOut(items: readonly FlowItem[], area: Area): TextLayout {
     if (index > 0) top += area.leading;
     const height = Math.max(line.above + line.below, area.lineHeight);
     const baseline = top + (height - line.above - line.below) / 2 + line.above;
-    const shift = (room - line.width + line.spacing) * SHARE[line.align ?? area.align];
+    const shift = (room - line.width + line.spacing) * ALIGN_FACTOR[line.align ?? area.align];
     for (const piece of [...line.texts, ...line.inlines]) {
       piece.x += shift;
       piece.y += baseline;

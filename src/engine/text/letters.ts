@@ -1,6 +1,6 @@
 import type { BitmapFont } from '../load/BitmapFont';
 import { bitmapFonts } from '../load/BitmapFont';
-import { fontOf, widthOf } from './measure';
+import { cssFont, textWidth } from './measure';
 import { type TextStyle, textDefaults } from './TextStyle';
 
 // Factors of the font size. In every font, the middle of Latin capitals and Chinese characters is about this far above
@@ -9,7 +9,7 @@ const MIDDLE = 0.36;
 const HALF_LINE = 0.7;
 
 /** Measures of the letters in one text style. */
-export interface Letters {
+export interface FontMetrics {
   /** CSS font, such as "bold 28px hky", or the name of a bitmap font. */
   readonly font: string;
   /** Set if the style uses a bitmap font. */
@@ -19,22 +19,22 @@ export interface Letters {
   readonly below: number;
   /** Distance from the baseline up to the middle of the line. */
   readonly middle: number;
-  /** Letter spacing. `widthOf` adds it after each letter, including the last. */
+  /** Letter spacing. `textWidth` adds it after each letter, including the last. */
   readonly spacing: number;
   widthOf(text: string): number;
 }
 
 /** Measures of a text style. If its bitmap font has none of the text's characters, the default font replaces it. */
-export function lettersOf(style: TextStyle, text = ''): Letters {
+export function fontMetricsOf(style: TextStyle, text = ''): FontMetrics {
   const bitmap = bitmapFonts.get(style.font);
   const isLost = bitmap && text.trim() !== '' && ![...text].some((letter) => bitmap.glyphs.has(letter));
-  if (isLost) return drawn({ ...style, font: textDefaults.font });
-  return bitmap ? pictures(style, bitmap) : drawn(style);
+  if (isLost) return canvasMetrics({ ...style, font: textDefaults.font });
+  return bitmap ? bitmapMetrics(style, bitmap) : canvasMetrics(style);
 }
 
-function drawn(style: TextStyle): Letters {
+function canvasMetrics(style: TextStyle): FontMetrics {
   const { fontSize, letterSpacing } = style;
-  const font = fontOf(style);
+  const font = cssFont(style);
   return {
     font,
     bitmap: undefined,
@@ -43,12 +43,12 @@ function drawn(style: TextStyle): Letters {
     middle: MIDDLE * fontSize,
     spacing: letterSpacing,
     widthOf: letterSpacing
-      ? (text) => [...text].reduce((width, letter) => width + widthOf(font, letter) + letterSpacing, 0)
-      : (text) => widthOf(font, text),
+      ? (text) => [...text].reduce((width, letter) => width + textWidth(font, letter) + letterSpacing, 0)
+      : (text) => textWidth(font, text),
   };
 }
 
-function pictures(style: TextStyle, bitmap: BitmapFont): Letters {
+function bitmapMetrics(style: TextStyle, bitmap: BitmapFont): FontMetrics {
   const height = bitmap.lineHeight * bitmap.scale;
   return {
     font: style.font,

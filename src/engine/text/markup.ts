@@ -129,12 +129,12 @@ export function parseMarkup(markup: string, base: TextStyle): MarkupPart[] {
       const isBeside = !match[1] && parts.length > 0 && parts.at(-1) === sign;
       if (PARAGRAPHS.has(tag) && !isBeside) parts.push({ ...current, paragraph: true });
       if (match[1] && CELLS.has(tag)) parts.push({ ...current, text: '\u3000' });
-      if (match[1]) current = close(open, tag) ?? current;
+      if (match[1]) current = closeTag(open, tag) ?? current;
       else if (!match[3]!.endsWith('/')) {
         const list = open.findLast((entry) => entry.tag === 'ol' || entry.tag === 'ul');
         open.push({ tag, part: current, items: 0 });
         current = change(current, { ...LOOKS[tag], ...readLook(tag, readAttributes(match[3]!)) });
-        if (tag === 'li') parts.push((sign = { ...current, text: signOf(list) }));
+        if (tag === 'li') parts.push((sign = { ...current, text: nextItemSign(list) }));
       }
     }
   }
@@ -142,12 +142,12 @@ export function parseMarkup(markup: string, base: TextStyle): MarkupPart[] {
 }
 
 /** Bullet or number of the next list item. Counts the item. */
-function signOf(list: Open | undefined): string {
+function nextItemSign(list: Open | undefined): string {
   return list?.tag === 'ol' ? `${++list.items}. ` : '· ';
 }
 
 /** Closes the tag and those opened inside it, and returns the style from before. Null if the tag wasn't open. */
-function close(open: Open[], tag: string): Part | null {
+function closeTag(open: Open[], tag: string): Part | null {
   const index = open.findLastIndex((entry) => entry.tag === tag);
   return index < 0 ? null : open.splice(index)[0]!.part;
 }

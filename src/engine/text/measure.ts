@@ -5,31 +5,31 @@ import type { TextStyle } from './TextStyle';
  * Ranges for regular expressions: characters that are as wide as high, such as Chinese ones, their punctuation and
  * emoji. Lines may break between them.
  */
-export const WIDE =
+export const WIDE_CHARACTERS =
   '\\u2e80-\\u9fff\\uac00-\\ud7af\\uf900-\\ufaff\\ufe30-\\uffef\\u{1f000}-\\u{1faff}\\u{20000}-\\u{3ffff}';
-const UNITS = new RegExp(`[${WIDE}]|[^${WIDE}]+`, 'gu');
+const UNITS = new RegExp(`[${WIDE_CHARACTERS}]|[^${WIDE_CHARACTERS}]+`, 'gu');
 /**
  * Chinese characters are as wide as the font size in every font, so they needn't be measured. Their punctuation may be
  * narrower.
  */
 const SQUARE = /^[\u3400-\u9fff]/;
 /** Maximum number of cached widths for each font. */
-const REMEMBERED = 4000;
+const MAX_CACHED_WIDTHS = 4000;
 
-export type Context = CanvasRenderingContext2D;
+export type CanvasContext = CanvasRenderingContext2D;
 
-let context: Context | null = null;
+let context: CanvasContext | null = null;
 const widths = new Map<string, Map<string, number>>();
 let arrivals = 0;
 
-export function makeContext(): Context {
+export function createCanvasContext(): CanvasContext {
   const made = document.createElement('canvas').getContext('2d');
   if (!made) throw new Error('no canvas to draw texts on');
   return made;
 }
 
 /** Formats the font of a style for CSS: "bold 28px hky". */
-export function fontOf({ font, fontSize, bold, italic }: TextStyle): string {
+export function cssFont({ font, fontSize, bold, italic }: TextStyle): string {
   return `${italic ? 'italic ' : ''}${bold ? 'bold ' : ''}${fontSize}px ${hooks.fontFamily(font)}`;
 }
 
@@ -37,9 +37,9 @@ export function fontOf({ font, fontSize, bold, italic }: TextStyle): string {
  * Measures a text in pixels. Widths are cached by word and by wide character, since these repeat more often than whole
  * texts.
  */
-export function widthOf(font: string, text: string): number {
+export function textWidth(font: string, text: string): number {
   let known = widths.get(font);
-  if (!known || known.size >= REMEMBERED) {
+  if (!known || known.size >= MAX_CACHED_WIDTHS) {
     known = new Map();
     widths.set(font, known);
   }
@@ -51,7 +51,7 @@ export function widthOf(font: string, text: string): number {
     }
     let width = known.get(unit);
     if (width === undefined) {
-      context ??= makeContext();
+      context ??= createCanvasContext();
       context.font = font;
       width = context.measureText(unit).width;
       known.set(unit, width);
@@ -64,10 +64,10 @@ export function widthOf(font: string, text: string): number {
 const sizeOf = (font: string): number => Number(/([\d.]+)px/.exec(font)?.[1]);
 
 /** Clears the cached widths after a font has loaded: they were measured with its substitute. */
-export function forgetWidths(): void {
+export function clearTextWidths(): void {
   widths.clear();
   arrivals++;
 }
 
 /** Increases when a font has loaded, since the same text may look different then. */
-export const fontState = (): number => arrivals;
+export const fontVersion = (): number => arrivals;

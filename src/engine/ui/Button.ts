@@ -1,7 +1,7 @@
 import type { Texture } from 'pixi.js';
 import type { Size } from '../Node';
 import { Label } from './Label';
-import { forState, readGrid } from './looks';
+import { parseInsets, valueForState } from './looks';
 import { Skinned } from './Skinned';
 import { cutCells } from './states';
 
@@ -172,16 +172,16 @@ export class Button extends Skinned {
 
   protected dressLabel(label: Label): void {
     const { state } = this;
-    const color = forState(this.labelColors, state);
-    const strokeColor = forState(this.labelStrokeColor, state);
-    const role = forState(this.labelRole, state) ?? '';
+    const color = valueForState(this.labelColors, state);
+    const strokeColor = valueForState(this.labelStrokeColor, state);
+    const role = valueForState(this.labelRole, state) ?? '';
     const fontSize = this.ownLabelSize;
     label.dress(role, { ...(fontSize && { fontSize }), ...(color && { color }), ...(strokeColor && { strokeColor }) });
     this.placeLabel(label);
   }
 
   protected placeLabel(label: Label): void {
-    const [top, right, bottom, left] = readGrid(this.labelPadding);
+    const [top, right, bottom, left] = parseInsets(this.labelPadding);
     label.align = 'center';
     // Without a picture, the label sets the button's width, so it must not shrink.
     label.shrink = this.texture !== null;

@@ -6,7 +6,7 @@ import { Image } from './Image';
 import { Label } from './Label';
 import { List } from './List';
 
-const ROW = 56;
+const ROW_HEIGHT = 56;
 const MARGIN = 12;
 
 /**
@@ -67,7 +67,7 @@ export class ComboBox extends Button {
 
   /** Opens the list below the box, but as a child of the stage, so that no other node covers it. */
   private open(): void {
-    const height = Math.min(this.visibleNum, this.texts.length) * ROW;
+    const height = Math.min(this.visibleNum, this.texts.length) * ROW_HEIGHT;
     const menu = new Image();
     menu.skin = this.listSkin || this.skin;
     menu.size(this.width, height + 2 * MARGIN);
@@ -98,7 +98,7 @@ export class ComboBox extends Button {
     const row = new Label();
     row.dress('', this.labelNode.textStyle);
     row.valign = 'middle';
-    row.size(this.width - 2 * MARGIN, ROW);
+    row.size(this.width - 2 * MARGIN, ROW_HEIGHT);
     return row;
   }
 

@@ -1,9 +1,9 @@
 import type { VAlign } from '../text/TextStyle';
 import { Label } from './Label';
-import { LineBox, SHARE } from './LineBox';
+import { ALIGN_FACTOR, LineBox } from './LineBox';
 
 /** Minimum scale of shrunken labels, so that they stay legible however full the row is. */
-const LEAST_LETTERS = 0.5;
+const MIN_LABEL_SCALE = 0.5;
 
 /** Row of nodes. If it is too full, labels with `shrink` get smaller. */
 export class HBox extends LineBox {
@@ -34,7 +34,7 @@ export class HBox extends LineBox {
       child.x = x + child.pivotX * Math.abs(child.scaleX);
       x += child.displayWidth + this.space;
       if (!this.ownAlign) continue;
-      child.y = (height - child.displayHeight) * SHARE[this.ownAlign]! + child.pivotY * Math.abs(child.scaleY);
+      child.y = (height - child.displayHeight) * ALIGN_FACTOR[this.ownAlign]! + child.pivotY * Math.abs(child.scaleY);
     }
   }
 
@@ -47,7 +47,7 @@ export class HBox extends LineBox {
     const others = shown.filter((child) => child.grow === 0 && !labels.includes(child as Label));
     const taken = others.reduce((sum, child) => sum + child.displayWidth, this.space * (shown.length - 1));
     const wanted = labels.reduce((sum, { fullWidth }) => sum + fullWidth, 0);
-    const share = Math.max(LEAST_LETTERS, (this.width - taken) / wanted);
+    const share = Math.max(MIN_LABEL_SCALE, (this.width - taken) / wanted);
     for (const label of labels) label.room = share < 1 ? label.fullWidth * share : Number.POSITIVE_INFINITY;
   }
 }

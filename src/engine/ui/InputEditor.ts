@@ -3,7 +3,7 @@ import { stage } from '../Stage';
 import type { TextInput } from './TextInput';
 
 /** Key code that browsers report for every key that goes to an input method (IME). */
-const COMPOSING = 229;
+const IME_KEY_CODE = 229;
 
 /** HTML input element that covers a `TextInput` while the player types, with the same position, size and font. */
 export class InputEditor {
@@ -66,7 +66,7 @@ export class InputEditor {
       const { key, keyCode } = event as KeyboardEvent;
       const { next } = input;
       // Ignore the key that ends a composition. Some browsers send 'compositionend' before it, so check its code, too.
-      if ((key !== 'Enter' && !(key === 'Tab' && next)) || composing || keyCode === COMPOSING) return;
+      if ((key !== 'Enter' && !(key === 'Tab' && next)) || composing || keyCode === IME_KEY_CODE) return;
       // Keep the browser from focusing the page's next input element.
       event.preventDefault();
       input.focus = false;

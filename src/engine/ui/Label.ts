@@ -3,11 +3,11 @@ import type { FlowItem, TextLayout } from '../text/layout';
 import { TextNode } from '../text/TextNode';
 
 /** Minimum font size when wrapped text shrinks to fit its height. */
-const LEAST_SIZE = 12;
+const MIN_FONT_SIZE = 12;
 /** Minimum scale at which text shrinks to stay on one line instead of wrapping. */
-const LEAST_SHARE = 0.8;
+const MIN_ONE_LINE_SCALE = 0.8;
 /** Minimum font size for staying on one line, unless only a single letter would wrap. */
-const LEAST_IN_LINE = 20;
+const MIN_ONE_LINE_SIZE = 20;
 
 /** Plain text. Raises 'change' when the text changes. */
 export class Label extends TextNode {
@@ -80,19 +80,19 @@ export class Label extends TextNode {
     const whole = super.layOut(Number.NaN).width;
     const share = width / whole;
     const size = Math.floor(this.fontSize * share);
-    const staysInLine = size >= LEAST_IN_LINE || whole - width <= this.fontSize;
-    if (share < 1 && share >= LEAST_SHARE && staysInLine) return this.inSize(size, width);
-    return this.lower(layout, width);
+    const staysInLine = size >= MIN_ONE_LINE_SIZE || whole - width <= this.fontSize;
+    if (share < 1 && share >= MIN_ONE_LINE_SCALE && staysInLine) return this.inSize(size, width);
+    return this.shrinkToHeight(layout, width);
   }
 
   /**
    * Reduces the font size until the lines fit the height. Wraps again at each size, since more letters then fit on a
    * line.
    */
-  private lower(layout: TextLayout, width: number): TextLayout {
+  private shrinkToHeight(layout: TextLayout, width: number): TextLayout {
     const room = this.hasFixedHeight ? this.height : this.highest;
     let [fitting, { fontSize }] = [layout, this];
-    while (fitting.height > room && fontSize > LEAST_SIZE) fitting = this.inSize(--fontSize, width);
+    while (fitting.height > room && fontSize > MIN_FONT_SIZE) fitting = this.inSize(--fontSize, width);
     return fitting;
   }
 

@@ -55,7 +55,7 @@ export abstract class LineBox extends Box {
   }
 }
 
-export const SHARE: Readonly<Record<string, number>> = {
+export const ALIGN_FACTOR: Readonly<Record<string, number>> = {
   top: 0,
   left: 0,
   middle: 0.5,

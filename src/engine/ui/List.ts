@@ -17,7 +17,7 @@ export interface Cell extends Node {
 }
 
 /** Type of the element that a cell shows. */
-export type RowOf<C> = C extends { dataSource: infer T } ? T : any;
+export type CellData<C> = C extends { dataSource: infer T } ? T : any;
 
 type CellClass<C> = new () => C;
 /** Class of the cells, or a function that creates a cell. */
@@ -297,7 +297,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.fitRows();
     const { width, height } = this.extent(this.lineCount);
     this.setExtent(width, height);
-    this.placeCells();
+    this.recycleCells();
     this.fillSoon();
   }
 
@@ -322,13 +322,13 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
 
   protected override onScroll(): void {
     super.onScroll();
-    this.placeCells();
+    this.recycleCells();
     // Fill cells that scroll into sight at once, not over several frames.
     if (!this.scrollBar.held) this.fill(this.unfilled.size);
   }
 
   /** Frees the cells that are out of sight, and queues the elements that came into sight. */
-  private placeCells(): void {
+  private recycleCells(): void {
     const [from, to] = this.inSight();
     for (const [index, cell] of this.shown) {
       if (index >= from && index < to) continue;

@@ -2,7 +2,7 @@ import { clock } from '../Clock';
 import { Node, type Size } from '../Node';
 import { ScrollArea } from './ScrollArea';
 
-export type ScrollWay = 'vertical' | 'horizontal' | 'both' | 'none';
+export type ScrollDirection = 'vertical' | 'horizontal' | 'both' | 'none';
 
 /** Contains the children of a panel and calls `changed` when one of them changes. */
 class PanelContent extends Node {
@@ -21,7 +21,7 @@ class PanelContent extends Node {
 /** Scroll area for any nodes. `addChild` and the other methods for children apply to its `content`. */
 export class Panel extends ScrollArea {
   declare readonly content: PanelContent;
-  private way: ScrollWay = 'vertical';
+  private way: ScrollDirection = 'vertical';
 
   constructor() {
     super(new PanelContent());
@@ -30,10 +30,10 @@ export class Panel extends ScrollArea {
   }
 
   /** Directions in which the player can scroll. */
-  get scroll(): ScrollWay {
+  get scroll(): ScrollDirection {
     return this.way;
   }
-  set scroll(value: ScrollWay) {
+  set scroll(value: ScrollDirection) {
     this.way = value;
     this.vScrollBar.touchScrollEnable = value === 'vertical' || value === 'both';
     this.hScrollBar.touchScrollEnable = value === 'horizontal' || value === 'both';

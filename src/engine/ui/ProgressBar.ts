@@ -1,5 +1,5 @@
 import { Image } from './Image';
-import { barSkinOf, readGrid } from './looks';
+import { barSkinOf, parseInsets } from './looks';
 import { Skinned } from './Skinned';
 
 /** Progress bar, filled by `value` from 0 to 1. Raises 'change' with the new value. */
@@ -43,8 +43,8 @@ export class ProgressBar extends Skinned {
 
   protected override repaint(): void {
     super.repaint();
-    const [top, right, bottom, left] = readGrid(this.padding);
-    const [, barRight, , barLeft] = readGrid(this.bar.sizeGrid);
+    const [top, right, bottom, left] = parseInsets(this.padding);
+    const [, barRight, , barLeft] = parseInsets(this.bar.sizeGrid);
     const full = Math.max(0, this.width - left - right);
     this.bar.visible = this.share > 0;
     this.bar.pos(left, top);

@@ -17,11 +17,11 @@ const GLIDE = 0.9975;
 /** Share of the speed that remains after each millisecond beyond an end. */
 const GLIDE_OUTSIDE = 0.98;
 /** Speed in pixels per millisecond below which gliding stops. */
-const SLOWEST = 0.03;
+const MIN_SPEED = 0.03;
 /** Milliseconds before the release over which the speed is measured. */
 const SPEED_SPAN = 100;
 /** Minimum duration in milliseconds for measuring the speed: a swipe within a single frame would seem far too fast. */
-const SHORTEST = 50;
+const MIN_SPEED_SPAN = 50;
 
 /**
  * Scroll bars that the current touch could move, innermost first. The first one that starts to scroll removes the
@@ -192,7 +192,7 @@ export class ScrollBar extends Skinned {
     this.trail.push({ time: clock.now, point: this.pointer });
     while (this.trail[1]!.time <= clock.now - SPEED_SPAN) this.trail.shift();
     if (move === 0) return;
-    this.moveTo(this.at - move * this.give(move));
+    this.moveTo(this.at - move * this.dragShare(move));
     this.tellEnd();
   }
 
@@ -210,7 +210,7 @@ export class ScrollBar extends Skinned {
   }
 
   /** Share of a drag by which the content moves. It decreases with the distance beyond an end. */
-  private give(move: number): number {
+  private dragShare(move: number): number {
     const past = this.at < this.least ? this.at - this.least : Math.max(0, this.at - this.most);
     if (past === 0) return 1;
     const outward = Math.sign(past) === -Math.sign(move);
@@ -223,7 +223,7 @@ export class ScrollBar extends Skinned {
     this.dropFinger();
     if (!this.isMoving && !this.isOutside) return;
     const { time, point } = this.trail[0]!;
-    this.speed = (point - this.pointer) / Math.max(clock.now - time, SHORTEST);
+    this.speed = (point - this.pointer) / Math.max(clock.now - time, MIN_SPEED_SPAN);
     this.startMove();
     this.frameLoop(1, this.glide);
   }
@@ -235,7 +235,7 @@ export class ScrollBar extends Skinned {
   private glide(): void {
     const ms = clock.delta;
     this.speed *= (this.isOutside ? GLIDE_OUTSIDE : GLIDE) ** ms;
-    if (Math.abs(this.speed) > SLOWEST) {
+    if (Math.abs(this.speed) > MIN_SPEED) {
       this.moveTo(this.at + this.speed * ms);
       this.tellEnd();
       return;

@@ -1,10 +1,10 @@
 import { NineSliceSprite, Sprite, type Texture } from 'pixi.js';
-import { greyPicture } from '../grey';
+import { greyTexture } from '../grey';
 import { type Callback, call } from '../Handler';
 import { hooks } from '../hooks';
 import { loader } from '../load/Loader';
 import { Node, type Size } from '../Node';
-import { type Look, looks, readGrid } from './looks';
+import { type Look, looks, parseInsets } from './looks';
 
 /**
  * Base class of controls that show a picture file, the `skin`, in their own size. Raises 'loaded' when the picture is
@@ -119,11 +119,11 @@ export class Skinned extends Node {
       this.face = null;
     }
     if (!part) return;
-    const shown = this.isTurnedGrey ? greyPicture(part) : part;
+    const shown = this.isTurnedGrey ? greyTexture(part) : part;
     this.face ??= this.addOwn(new Face(shown));
     this.face.texture = shown;
     if (this.face instanceof NineSliceSprite) {
-      const [top, right, bottom, left] = readGrid(sizeGrid);
+      const [top, right, bottom, left] = parseInsets(sizeGrid);
       Object.assign(this.face, { topHeight: top, rightWidth: right, bottomHeight: bottom, leftWidth: left });
     }
     const { width, height } = this.faceSize;

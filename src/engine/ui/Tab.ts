@@ -7,10 +7,10 @@ import { ScrollBar } from './ScrollBar';
  * Maximum number of tabs that share the width. With more, a part of the next tab is visible, to show that the row
  * scrolls.
  */
-const AT_ONCE = 4;
-const PEEP = 0.4;
+const MAX_VISIBLE_TABS = 4;
+const NEXT_TAB_SHARE = 0.4;
 /** Pixels above and below the row in which badges stay visible. */
-const REACH = 24;
+const BADGE_MARGIN = 24;
 const REVEAL_MS = 200;
 
 /** Tabs in a row or a column. A row that is too long scrolls. */
@@ -22,8 +22,8 @@ export class Tab extends ItemGroup {
   }
 
   protected override shareOf(count: number): number {
-    if (count <= AT_ONCE) return super.shareOf(count);
-    return Math.round((this.width - this.space * AT_ONCE) / (AT_ONCE + PEEP));
+    if (count <= MAX_VISIBLE_TABS) return super.shareOf(count);
+    return Math.round((this.width - this.space * MAX_VISIBLE_TABS) / (MAX_VISIBLE_TABS + NEXT_TAB_SHARE));
   }
 
   protected override place(items: readonly GroupItem[], across: boolean): number {
@@ -47,7 +47,7 @@ export class Tab extends ItemGroup {
     const cover = this.mask ?? new Node();
     cover.draw
       .clear()
-      .rect(0, -REACH, this.width, this.height + 2 * REACH)
+      .rect(0, -BADGE_MARGIN, this.width, this.height + 2 * BADGE_MARGIN)
       .fill(0xffffff);
     return cover;
   }
@@ -66,7 +66,7 @@ export class Tab extends ItemGroup {
     const { bar, selectedItem } = this;
     if (!bar || !selectedItem) return;
     const start = selectedItem.x + bar.value;
-    const margin = selectedItem.displayWidth * PEEP;
+    const margin = selectedItem.displayWidth * NEXT_TAB_SHARE;
     const least = start + selectedItem.displayWidth + margin - this.width;
     bar.tweenTo(Math.max(least, Math.min(bar.value, start - margin)), REVEAL_MS);
   }

@@ -1,15 +1,15 @@
 import { Node } from '../Node';
-import { type Align, styleOf, type TextStyle } from '../text/TextStyle';
+import { type Align, resolveTextStyle, type TextStyle } from '../text/TextStyle';
 import { InputEditor } from './InputEditor';
 import { Label } from './Label';
-import { readGrid } from './looks';
+import { parseInsets } from './looks';
 import { Skinned } from './Skinned';
 
 /**
  * Line breaks and invisible characters, which pasted text may contain. Excludes two invisible characters that emojis
  * need.
  */
-const UNSEEN = /(?![\u200d\ufe0f])[\p{Cc}\p{DI}\u2028\u2029]/gu;
+const INVISIBLE_CHARACTERS = /(?![\u200d\ufe0f])[\p{Cc}\p{DI}\u2028\u2029]/gu;
 
 /**
  * Text field. While it has the focus, an HTML input element covers it (`InputEditor`); otherwise a label shows the
@@ -56,7 +56,7 @@ export class TextInput extends Skinned {
   }
 
   private allowed(text: string): string {
-    const seen = text.replace(UNSEEN, '');
+    const seen = text.replace(INVISIBLE_CHARACTERS, '');
     const kept = this.restrict ? seen.normalize('NFKC').replace(new RegExp(`[^${this.restrict}]`, 'gu'), '') : seen;
     return this.maxChars > 0 ? [...kept].slice(0, this.maxChars).join('') : kept;
   }
@@ -84,7 +84,7 @@ export class TextInput extends Skinned {
     this.showText();
   }
   get color(): string {
-    return styleOf(this.ownRole, this.ownStyle).color;
+    return resolveTextStyle(this.ownRole, this.ownStyle).color;
   }
   set color(value: string) {
     this.change({ color: value });
@@ -180,7 +180,7 @@ export class TextInput extends Skinned {
 
   protected override repaint(): void {
     super.repaint();
-    const [top, right, bottom, left] = readGrid(this.padding);
+    const [top, right, bottom, left] = parseInsets(this.padding);
     this.labelNode.pos(left, top);
     this.labelNode.size(Math.max(0, this.width - left - right), Math.max(0, this.height - top - bottom));
     this.cover();

@@ -1,5 +1,5 @@
 import type { Align } from '../text/TextStyle';
-import { LineBox, SHARE } from './LineBox';
+import { ALIGN_FACTOR, LineBox } from './LineBox';
 
 /** Column of nodes. */
 export class VBox extends LineBox {
@@ -27,7 +27,7 @@ export class VBox extends LineBox {
       child.y = y + child.pivotY * Math.abs(child.scaleY);
       y += child.displayHeight + this.space;
       if (!this.ownAlign) continue;
-      child.x = (width - child.displayWidth) * SHARE[this.ownAlign]! + child.pivotX * Math.abs(child.scaleX);
+      child.x = (width - child.displayWidth) * ALIGN_FACTOR[this.ownAlign]! + child.pivotX * Math.abs(child.scaleX);
     }
   }
 }

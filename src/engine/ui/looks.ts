@@ -1,5 +1,5 @@
 /** Top, right, bottom and left distance in pixels: a padding, or the edges of a picture that aren't stretched. */
-export type Grid = readonly [number, number, number, number];
+export type Insets = readonly [number, number, number, number];
 
 /**
  * Defaults of a skin for every control that shows it. They are registered once, so scenes only name the skin. The
@@ -39,13 +39,13 @@ class Looks {
 export const looks = new Looks();
 
 /** Parses "top,right,bottom,left". Missing and invalid numbers count as 0. */
-export function readGrid(text: string): Grid {
+export function parseInsets(text: string): Insets {
   const [top = 0, right = 0, bottom = 0, left = 0] = text.split(',').map((value) => Number(value) || 0);
   return [top, right, bottom, left];
 }
 
 /** Returns the value for a state from a list separated by commas. The last value counts for all further states. */
-export function forState(list: string | undefined, state: number): string | undefined {
+export function valueForState(list: string | undefined, state: number): string | undefined {
   const values = list?.split(',');
   return values?.[Math.min(state, values.length - 1)]?.trim();
 }

@@ -1,14 +1,14 @@
 import { Rectangle, Texture } from 'pixi.js';
 
-const cut = new WeakMap<Texture, Map<string, readonly Texture[]>>();
+const cellCache = new WeakMap<Texture, Map<string, readonly Texture[]>>();
 
 /** Cuts a picture into cells, row by row. Caches the result, so that all nodes with this picture share it. */
 export function cutCells(texture: Texture, columns: number, rows: number, width = 0, height = 0): readonly Texture[] {
   if (columns === 1 && rows === 1 && !width && !height) return [texture];
-  let known = cut.get(texture);
+  let known = cellCache.get(texture);
   if (!known) {
     known = new Map();
-    cut.set(texture, known);
+    cellCache.set(texture, known);
   }
   const key = `${columns} ${rows} ${width} ${height}`;
   let cells = known.get(key);
@@ -23,7 +23,7 @@ function cutNow(texture: Texture, columns: number, rows: number, width: number, 
   const cells: Texture[] = [];
   for (let row = 0; row < rows; row++) {
     for (let column = 0; column < columns; column++)
-      cells.push(part(texture, column * width, row * height, width, height));
+      cells.push(cutCell(texture, column * width, row * height, width, height));
   }
   return cells;
 }
@@ -32,7 +32,7 @@ function cutNow(texture: Texture, columns: number, rows: number, width: number, 
  * Cuts out one cell. Transparent edges of the picture may have been trimmed, so only the remaining part of the cell is
  * drawn.
  */
-function part({ source, frame, trim }: Texture, x: number, y: number, width: number, height: number): Texture {
+function cutCell({ source, frame, trim }: Texture, x: number, y: number, width: number, height: number): Texture {
   const offset = { x: trim?.x ?? 0, y: trim?.y ?? 0 };
   const left = Math.max(x, offset.x);
   const top = Math.max(y, offset.y);

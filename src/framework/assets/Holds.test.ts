@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { runHeadless } from '#engine/load/headless';
+import { makeHeadless } from '#engine/load/headless';
 import { loader } from '#engine/load/Loader';
 import { Node } from '#engine/Node';
 import { ResourceUsage } from './ResourceUsage';
@@ -14,7 +14,7 @@ function picture(url: string): Buffer {
   return bytes;
 }
 
-beforeEach(() => runHeadless(loader, async (url) => picture(url)));
+beforeEach(() => makeHeadless(loader, async (url) => picture(url)));
 
 it('frees the oldest unused pictures first when memory runs short, icons last', async () => {
   const holds = new ResourceUsage(() => false);

@@ -1,11 +1,11 @@
-import { type LoadOptions, loader, type Wanted } from '#engine/load/Loader';
+import { type LoadOptions, type LoadTarget, loader } from '#engine/load/Loader';
 import { Second } from '../constants';
 import { pause } from '../time/pause';
 
 const AGAIN = 2 * Second;
 
 /** Promise version of `loader.load`. Never rejects: a resource that can't be loaded is null. */
-export function load<T = any>(path: Wanted | readonly Wanted[], options?: LoadOptions): Promise<T | null> {
+export function load<T = any>(path: LoadTarget | readonly LoadTarget[], options?: LoadOptions): Promise<T | null> {
   return new Promise((resolve) => {
     loader.load(path, options, resolve as (data: unknown) => void);
   });

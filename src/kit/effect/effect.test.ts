@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { Node, nodeCount } from '#engine/Node';
-import { packFixture, serveFixtures } from '#engine/skeleton/fixture';
+import { packSkeleton, serveSkeletons } from '#engine/skeleton/fixture';
 import { ShakeSpriteDirection } from '#framework/enums/views';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -13,7 +13,7 @@ import { FireWorksEffectUtils } from './FireWorksEffectUtils';
 import { runProgress } from './runProgress';
 import { ShakeUtils } from './ShakeUtils';
 
-const burst = packFixture(
+const burst = packSkeleton(
   {
     bones: [{ name: 'root' }],
     slots: [{ name: 'slot', bone: 'root', attachment: 'a' }],
@@ -34,7 +34,7 @@ beforeEach(() => {
   LayerMgr.it.init();
   ViewMgr.it.init();
   for (const path of loader.paths) loader.clear(path);
-  serveFixtures({ 'effect/burst.sk': burst, 'ani/burst.ani': Buffer.from(JSON.stringify(frames)) });
+  serveSkeletons({ 'effect/burst.sk': burst, 'ani/burst.ani': Buffer.from(JSON.stringify(frames)) });
   parent = LayerMgr.it.topLayer.addChild(new Node());
 });
 

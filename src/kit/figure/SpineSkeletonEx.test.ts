@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { stage } from '#engine/Stage';
-import { packFixture, serveFixtures } from '#engine/skeleton/fixture';
+import { packSkeleton, serveSkeletons } from '#engine/skeleton/fixture';
 import { SpineManager } from './SpineManager';
 import { SpineSkeletonEx } from './SpineSkeletonEx';
 
@@ -56,10 +56,10 @@ beforeEach(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
   stage.destroyChildren();
   for (const path of loader.paths) loader.clear(path);
-  serveFixtures({
-    'body/sk.txt': packFixture(body, ['a'], { body: 2, dress: 3, wig: 1, hair: 4 }),
-    'dress/sk.txt': packFixture(piece('dress'), ['a']),
-    'wig/sk.txt': packFixture(wig, ['a']),
+  serveSkeletons({
+    'body/sk.txt': packSkeleton(body, ['a'], { body: 2, dress: 3, wig: 1, hair: 4 }),
+    'dress/sk.txt': packSkeleton(piece('dress'), ['a']),
+    'wig/sk.txt': packSkeleton(wig, ['a']),
     'late/sk.txt': new Promise((resolve) => {
       late = resolve;
     }),
@@ -97,7 +97,7 @@ describe('dressed figure', () => {
     const done = vi.fn();
     for (let i = 0; i < 20; i++) figure.wear([i % 2 ? 'dress/sk.txt' : 'late/sk.txt', 'wig/sk.txt'], done);
     await vi.waitFor(() => expect(done).toHaveBeenCalledTimes(20));
-    late(packFixture(piece('late'), ['a']));
+    late(packSkeleton(piece('late'), ['a']));
     await loader.idle();
     expect(done).toHaveBeenCalledTimes(20);
     expect(figure.parts).toEqual(['wig/sk.txt', 'dress/sk.txt']);
@@ -121,7 +121,7 @@ describe('dressed figure', () => {
     figure.changeParts(['late/sk.txt'], done);
     figure.clearParts(['late/sk.txt']);
     expect(done).toHaveBeenCalledTimes(1);
-    late(packFixture(piece('late'), ['a']));
+    late(packSkeleton(piece('late'), ['a']));
     await loader.idle();
     expect(figure.parts).toEqual([]);
   });

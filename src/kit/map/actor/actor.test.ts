@@ -3,7 +3,7 @@ import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { stage } from '#engine/Stage';
 import { nodeClasses } from '#engine/scene/classes';
-import { packFixture, serveFixtures } from '#engine/skeleton/fixture';
+import { packSkeleton, serveSkeletons } from '#engine/skeleton/fixture';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -41,7 +41,7 @@ const figureOf = (actor: Actor): Skeleton => actor.children[0] as Skeleton;
 beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   stage.destroyChildren();
-  serveFixtures({ 'effect/arena/q_yeqingmei.sk': packFixture({ bones: [{ name: 'root' }], animations }) });
+  serveSkeletons({ 'effect/arena/q_yeqingmei.sk': packSkeleton({ bones: [{ name: 'root' }], animations }) });
   finished.length = 0;
   EventCenter.ED.offAll();
   EventCenter.ED.on(NotifyName.BehaviorFinish, null, (vo: unknown) => finished.push(vo));
