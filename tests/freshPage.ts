@@ -10,8 +10,8 @@ import { stage } from '#engine/Stage';
 import { clearTextWidths } from '#engine/text/measure';
 import { textRoles } from '#engine/text/TextStyle';
 import { looks } from '#engine/ui/looks';
+import { buildSettings } from '#framework/config/buildSettings';
 import { GameConfig } from '#framework/config/GameConfig';
-import { settings } from '#framework/config/settings';
 import { gameHooks } from '#framework/hooks';
 import { resetAllSingletons } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
@@ -25,7 +25,7 @@ const globals = (): [string, PropertyDescriptor][] =>
   Object.entries(Object.getOwnPropertyDescriptors(globalThis)).filter(([name]) => /^[a-z]/i.test(name));
 
 const HOOKS = [hooks, gameHooks, dataHooks, kitHooks, platformHooks];
-const RECORDS: readonly object[] = [...HOOKS, Global, GameConfig, TimerUtils, settings];
+const RECORDS: readonly object[] = [...HOOKS, Global, GameConfig, TimerUtils, buildSettings];
 const atFirst = RECORDS.map((record) => ({ ...record }));
 const globalsAtFirst = new Map(globals());
 

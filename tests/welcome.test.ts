@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
-import { firstScreen } from '#boot/firstScreen';
+import { waitForFirstScreen } from '#boot/waitForFirstScreen';
 import { GlobalData } from '#data/player/GlobalData';
 import { loader } from '#engine/load/Loader';
 import { host } from '#framework/config/host';
@@ -31,7 +31,7 @@ beforeAll(async () => {
   // Stop the server's clock, so that shops earn money only during the simulated absence.
   const now = Date.now();
   world = await startWorld({ port: 0, notices: true, clock: new Clock(() => now) });
-  const shown = firstScreen();
+  const shown = waitForFirstScreen();
   await startClient(world);
   await shown;
   atFirst = loader.paths;

@@ -1,4 +1,4 @@
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type Bc, type BcCode, CmdProto } from '#protocol/pairs';
 import type { Connection } from './Connection';
 import { Session } from './Session';
@@ -50,7 +50,7 @@ export class Player {
    * Sends a broadcast. If the connection is lost, the message follows after the reconnect; without a session it is
    * dropped.
    */
-  tell<C extends BcCode>(code: C, body: Body<Bc<C>>): void {
+  tell<C extends BcCode>(code: C, body: MessageBody<Bc<C>>): void {
     this.visit?.tell(code, CmdProto.broadcasts[code].encode(body as never).finish());
   }
 }

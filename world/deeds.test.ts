@@ -6,7 +6,7 @@ import { clothingSuitRef } from '#features/wardrobe/dress/tables';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { elistType, eState } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdRankType, CmdRemoteSystemRankType, CmdTaskType } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { goalsIn } from '../tools/tables/check';
@@ -47,7 +47,7 @@ const FATIGUE = 100090;
 const activityId = '';
 
 const ask =
-  <C extends ReqCode>(code: C, body?: Body<Request<C>>): Play =>
+  <C extends ReqCode>(code: C, body?: MessageBody<Request<C>>): Play =>
   ({ client }) =>
     client.send(code, body);
 
@@ -61,7 +61,12 @@ const inTurn =
  * Sends the requests until the server accepts one. With `hours` it tries again each hour, as some features open only at
  * certain times of the week.
  */
-async function firstOf<C extends ReqCode>({ client }: Game, code: C, bodies: readonly Body<Request<C>>[], hours = 1) {
+async function firstOf<C extends ReqCode>(
+  { client }: Game,
+  code: C,
+  bodies: readonly MessageBody<Request<C>>[],
+  hours = 1,
+) {
   for (let hour = 0; hour < hours; hour++) {
     for (const body of bodies) if (!(await client.refuses(code, body))) return;
     if (hours > 1) world.clock.leap(HOUR);
@@ -136,7 +141,7 @@ const seekStars = inTurn(ask(CmdCode.ObservatoryStagePass, { activityId, refId: 
 
 /** Sends a theatre request for whichever audition is currently open. */
 const inTheatre =
-  <C extends ReqCode>(code: C, body: Body<Request<C>> = {}): Play =>
+  <C extends ReqCode>(code: C, body: MessageBody<Request<C>> = {}): Play =>
   (game) =>
     firstOf(
       game,

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { type ActionName, deeds, type Goal } from '#data/ref/deeds';
-import { fullRow, kindOf, type Table, value2Key } from '#data/ref/table';
+import { type ActionGoal, type ActionName, countedActions } from '#data/ref/countedActions';
+import { columnKind, fullRow, type Table, value2Key } from '#data/ref/table';
 import { functionOpenRef, getAwayRef, itemRef, playerIdentityRefTask, playerLevelRef } from '#data/ref/tables/tables';
 import { GOES_WITH, KIND_OF_FUNCTION } from '#features/activities/activity/activityOfFunction';
 import {
@@ -33,7 +33,7 @@ import { GRADE_GOALS } from '#features/town/task/world/tasks';
 import { dreamRef } from '#features/wardrobe/dream/tables';
 import { thresholdsOf } from '#features/wardrobe/dress/DressRules';
 import { clothingStageRef } from '#features/wardrobe/dress/tables';
-import { OBSERVATORIES } from '#framework/enums/activities';
+import { OBSERVATORY_FUNCTIONS } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType } from '#protocol/net';
 import { goalsOf } from '../tools/tables/check';
@@ -73,7 +73,7 @@ function opensAt(fnId: number): number {
 
 /** Functions that show the goals of an activity. */
 function functionsOf(type: CmdEnumActivityType): number[] {
-  if (type === CmdEnumActivityType.observatory) return [...OBSERVATORIES];
+  if (type === CmdEnumActivityType.observatory) return [...OBSERVATORY_FUNCTIONS];
   return Object.entries({ ...KIND_OF_FUNCTION, ...GOES_WITH }).flatMap(([fnId, kind]) => (kind === type ? +fnId : []));
 }
 
@@ -123,7 +123,7 @@ const rowsOf = (file: string, table: Table, rows: readonly object[], shown: (typ
     return { name: `${file} ${value2Key(cells, table.key)}`, table, cells, fnId, days };
   });
 const asks = ({ columns }: Table): boolean =>
-  Object.values(columns).some((column) => ['goal', 'deed'].includes(kindOf(column)));
+  Object.values(columns).some((column) => ['goal', 'deed'].includes(columnKind(column)));
 const rows: readonly Row[] = [
   ...[...declared.values()]
     .filter(asks)
@@ -137,7 +137,7 @@ const rows: readonly Row[] = [
 ];
 
 interface Asked extends Pick<Row, 'name' | 'fnId' | 'days'> {
-  readonly goal: Goal;
+  readonly goal: ActionGoal;
   readonly way: number | string;
 }
 
@@ -173,7 +173,7 @@ it('links goals only to functions that are already open', () => {
 it('links no goal that any shop can fulfil to one particular shop', () => {
   const isOneShop = (way: number): boolean => way > 10_100 && way < 10_110;
   const narrow = asked.filter(
-    ({ goal, way }) => deeds[goal.type] === 'BuildingRef' && !goal.condition && isOneShop(Number(way)),
+    ({ goal, way }) => countedActions[goal.type] === 'BuildingRef' && !goal.condition && isOneShop(Number(way)),
   );
   expect(namesOf(narrow)).toEqual([]);
 });

@@ -1,5 +1,5 @@
 import { LOGIN_EXPIRED } from '#framework/enums/results';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdProto, ReqCode, Rsp } from '#protocol/pairs';
 import type { Player } from './Player';
 import type { World } from './world';
@@ -7,7 +7,7 @@ import type { World } from './world';
 /** Decoded request of a command code. */
 export type Request<C extends ReqCode> = InstanceType<(typeof CmdProto.requests)[C][0]>;
 /** Result of a handler: the response, or a plain object with some of its fields. */
-export type Answer<C extends ReqCode> = Body<Rsp<C>>;
+export type Answer<C extends ReqCode> = MessageBody<Rsp<C>>;
 
 /** Handles a request. Without a result the client gets an empty response. A thrown `Refusal` is sent to the client. */
 export type Handler<C extends ReqCode> = (player: Player, request: Request<C>) => Answer<C> | undefined;

@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdAttributeVO, CmdClientVO, CmdPlayerVO } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { HOUR, ZONE_HOURS } from './Clock';
@@ -93,8 +93,8 @@ function catchUp(player: Player): void {
   player.tell(CmdCode.PlayerBc, { attr: attributesOf(profile(player)) });
 }
 
-function attributesOf(record: Body<CmdPlayerVO>): Body<CmdAttributeVO>[] {
-  return Object.entries(record).flatMap(([key, value]): Body<CmdAttributeVO>[] => {
+function attributesOf(record: MessageBody<CmdPlayerVO>): MessageBody<CmdAttributeVO>[] {
+  return Object.entries(record).flatMap(([key, value]): MessageBody<CmdAttributeVO>[] => {
     if (typeof value === 'number') return [{ key, type: 'int64', int64Value: value }];
     if (typeof value === 'boolean') return [{ key, type: 'bool', boolValue: value }];
     return typeof value === 'string' ? [{ key, type: 'string', stringValue: value }] : [];
@@ -102,9 +102,9 @@ function attributesOf(record: Body<CmdPlayerVO>): Body<CmdAttributeVO>[] {
 }
 
 /** The player's own data, as login responses contain it. */
-export function profile(player: Player): Body<CmdPlayerVO> {
+export function profile(player: Player): MessageBody<CmdPlayerVO> {
   const { record, world } = player;
-  const result: Body<CmdPlayerVO> = {
+  const result: MessageBody<CmdPlayerVO> = {
     playerId: record.playerId,
     nickname: record.nickname,
     gender: 1,

@@ -6,9 +6,9 @@ import { join } from 'node:path';
 import type { Duplex } from 'node:stream';
 import { pathToFileURL } from 'node:url';
 import { type WebSocket, WebSocketServer } from 'ws';
-import type { ActionName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/countedActions';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdOtherPlayerDescVO, CmdPlayerVO } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { Accounts } from './Accounts';
@@ -67,9 +67,9 @@ interface WorldEvents {
   /** The player paid with an item or currency. */
   spent: [player: Player, itemId: number, count: number];
   /** Collects the public profile of a player or bot: each feature adds its fields to `card`. */
-  card: [player: Player, card: Body<CmdOtherPlayerDescVO>];
+  card: [player: Player, card: MessageBody<CmdOtherPlayerDescVO>];
   /** Collects the player's own data for the login response: each feature adds its fields to `record`. */
-  profile: [player: Player, record: Body<CmdPlayerVO>];
+  profile: [player: Player, record: MessageBody<CmdPlayerVO>];
   /** An action that tasks, rankings and activities count. Emitted by `recordAction`. */
   happened: [player: Player, what: ActionName, count: number, subject: number];
   joinedGuild: [player: Player, guild: Guild];

@@ -6,9 +6,9 @@ import { CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
 import { talk } from '#platform/login/talk';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 
-const ALWAYS_CLOSES = ['NoticeLoginView', 'ServerListView'];
+const CLOSABLE_BEFORE_LOGIN = ['NoticeLoginView', 'ServerListView'];
 /** Views that the back key doesn't close, because the player couldn't go on or would lose something. */
-const STAYS = [
+const NEVER_CLOSED = [
   'AccountDialog',
   'LoginView',
   'MainCityView',
@@ -51,7 +51,8 @@ export function goBack(): void {
   // Some dialogs must be answered, such as the one after a lost connection. For them the back key means "cancel".
   if (top instanceof CommonAlertDialog && top.decline()) return;
   const name = top?.mediatorName ?? '';
-  const closes = ALWAYS_CLOSES.includes(name) || (GlobalData.player.playerId > 0 && !STAYS.includes(name));
+  const closes =
+    CLOSABLE_BEFORE_LOGIN.includes(name) || (GlobalData.player.playerId > 0 && !NEVER_CLOSED.includes(name));
   if (top && closes) ViewMgr.it.popMediator(top);
   else if (WindowMgr.ins().urlParams.sdkKeyDown) {
     SdkPlatform.instance.sendMessageToPlatform({ type: 'SDK_BACK_ACTION' }, () => {});

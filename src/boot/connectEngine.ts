@@ -9,7 +9,7 @@ import { host } from '#framework/config/host';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { addViews } from '#framework/view/viewSources';
+import { registerViews } from '#framework/view/viewSources';
 import { registerLook } from '#kit/look';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { ErrorCatch } from '#platform/log/ErrorCatch';
@@ -23,7 +23,7 @@ const NATIVE_TEXT_LOWER = 3;
  * Whether a node belongs to the guide's overlay. The guide forwards its taps to a control and reports them to analytics
  * itself.
  */
-const isOfGuide = (node: Node): boolean =>
+const isGuideNode = (node: Node): boolean =>
   ['mouseup', 'click'].some((type) =>
     node.listeners(type).some(({ caller }) => (caller as Partial<Named> | null)?.mediatorName === 'GuideMainScript'),
   );
@@ -33,7 +33,7 @@ interface Named {
 }
 
 /** Labels a control with its variable name. Enabled by the URL parameter `label`. */
-function showName(node: Node): void {
+function showNodeName(node: Node): void {
   if (node.getChildByName('$testTxt')) return;
   const label = new Label();
   label.name = '$testTxt';
@@ -45,7 +45,7 @@ function showName(node: Node): void {
 /** Registers the game's controls and views with the engine, and fills the engine's hooks. */
 export function connectEngine(): void {
   nodeClasses.add(controls);
-  addViews(views);
+  registerViews(views);
   registerLook();
   hooks.failed = (error, where) => ErrorCatch.instance.onCaught(error, where);
   loader.on('error', ErrorCatch.instance, ErrorCatch.instance.onMissing);
@@ -54,8 +54,8 @@ export function connectEngine(): void {
   hooks.skinsLeft = (control) => AutoAssetMgr.it.holds.release(control);
   hooks.soundCalled = (path, volume) => MusicManager.ins().playFile(path, volume);
   hooks.tapEnded = (target) => {
-    if (!isOfGuide(target)) AppFacade.dsp.event(NotifyName.GlobalClick, target);
+    if (!isGuideNode(target)) AppFacade.dsp.event(NotifyName.GlobalClick, target);
   };
   if (host.isNative) textOffset.lower = NATIVE_TEXT_LOWER;
-  if (WindowMgr.ins().urlParams.label) hooks.clickHeard = showName;
+  if (WindowMgr.ins().urlParams.label) hooks.clickHeard = showNodeName;
 }

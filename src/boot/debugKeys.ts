@@ -1,17 +1,17 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
-import { isForTesters } from '#framework/config/deployments';
+import { isTestDeployment } from '#framework/config/deployments';
 import { GameConfig } from '#framework/config/GameConfig';
 import { AssetsLog } from '#framework/log/loggers';
 import { FrameStats } from './FrameStats';
 
 let stats: FrameStats | null = null;
 let presses = 0;
-const everySecond = (odd: () => void, even: () => void): void => (++presses % 2 === 1 ? odd : even)();
+const alternate = (odd: () => void, even: () => void): void => (++presses % 2 === 1 ? odd : even)();
 
 /** Loads the tester tools at their first use. Does nothing on deployments for players. */
-function forTesters(use: (tools: typeof import('./testerTools')) => void): void {
-  if (isForTesters(GameConfig.websiteType)) void import('./testerTools').then(use);
+function withTesterTools(use: (tools: typeof import('./testerTools')) => void): void {
+  if (isTestDeployment(GameConfig.websiteType)) void import('./testerTools').then(use);
 }
 
 /**
@@ -21,21 +21,21 @@ function forTesters(use: (tools: typeof import('./testerTools')) => void): void 
 const keys: Readonly<Record<string, () => void>> = {
   F3: () => RPMgr.debugInfo(),
   F4: () =>
-    everySecond(
+    alternate(
       () => (stats ??= new FrameStats()).show(),
       () => {
         stats?.destroy();
         stats = null;
       },
     ),
-  F9: () => forTesters(({ toggleTool }) => toggleTool('F9')),
-  F10: () => forTesters(({ toggleTool }) => toggleTool('F10')),
+  F9: () => withTesterTools(({ toggleTool }) => toggleTool('F9')),
+  F10: () => withTesterTools(({ toggleTool }) => toggleTool('F10')),
   F6: () =>
-    everySecond(
+    alternate(
       () => {
         const list = AutoAssetMgr.it.dump().join('');
         AssetsLog.info(list);
-        forTesters(({ doSave }) => doSave(list, 'text/plain', 'assets.txt'));
+        withTesterTools(({ doSave }) => doSave(list, 'text/plain', 'assets.txt'));
       },
       () => AutoAssetMgr.it.clearAsset(),
     ),

@@ -12,9 +12,9 @@ import { OffLineUtils } from '#platform/notice/OffLineUtils';
 import { CmdCode } from '#protocol/codes';
 import type { BcCode, ReqCode } from '#protocol/pairs';
 import { NoticeRollViewUI } from '#ui/platform/notice/NoticeRollView';
-import { type Counts, counts } from './counts';
-import { type Drawn, drawn } from './drawn';
-import { answerAsServer, joinLine, type Said } from './serverLine';
+import { countObjects, type ObjectCounts } from './countObjects';
+import { answerAsServer, interceptSocket, type ServerBody } from './serverLine';
+import { type DrawnNode, toDrawnNode } from './toDrawnNode';
 import { allViews, openView } from './views';
 
 const FRAME_MS = 1000 / 60;
@@ -26,7 +26,7 @@ const PATIENCE_FRAMES = 600;
 const PATIENCE_MS = 5000;
 const SLIDE_FRAMES = 60;
 /** Longest time that is skipped at once. Stays well below the timeout for unanswered requests. */
-const LEAP_MS = 4000;
+const MAX_SKIP_MS = 4000;
 
 /**
  * Plays the game for tests and tools. Finds controls by variable name and waits until they can be tapped.
@@ -42,7 +42,7 @@ export class Driver {
     readonly draw: () => void = () => {},
     private readonly pace = 1,
   ) {
-    joinLine();
+    interceptSocket();
   }
 
   /** Names of the open views, the bottom one first. */
@@ -63,7 +63,7 @@ export class Driver {
   /** Taps a control. Repeats the tap if something covered the control before the finger was lifted. */
   async tap(name: string): Promise<void> {
     for (let isTapped = false; !isTapped; ) {
-      const at = await this.catchUp(name);
+      const at = await this.waitUntilStill(name);
       const node = find(name)!;
       await this.press(at, [], () => {
         isTapped = node.contains(stage.nodeAt(at.x, at.y));
@@ -73,7 +73,7 @@ export class Driver {
 
   /** Drags the finger from a control by this distance in stage pixels. */
   async scroll(name: string, x: number, y: number): Promise<void> {
-    const start = await this.reach(name);
+    const start = await this.waitUntilTappable(name);
     const steps = Array.from({ length: 10 }, (_, i) => ({
       x: start.x + (x * (i + 1)) / 10,
       y: start.y + (y * (i + 1)) / 10,
@@ -82,25 +82,25 @@ export class Driver {
   }
 
   async type(name: string, text: string): Promise<void> {
-    const input = await this.appear(name);
+    const input = await this.waitForControl(name);
     if (!('text' in input)) throw new Error(`"${name}" takes no text.`);
     input.text = text;
   }
 
   /** Returns all visible texts of a control, one per line. */
   async text(name: string): Promise<string> {
-    return textsOf(await this.appear(name)).join('\n');
+    return textsOf(await this.waitForControl(name)).join('\n');
   }
 
   /** Returns the path of the picture that a control shows. */
   async skin(name: string): Promise<string> {
-    const picture = await this.appear(name);
+    const picture = await this.waitForControl(name);
     if (!('skin' in picture)) throw new Error(`"${name}" shows no picture.`);
     return String(picture.skin);
   }
 
   /** Simulates the server: answers the next request with this code, or sends a broadcast at once. */
-  answer<C extends ReqCode | BcCode>(code: C, body: Said<C>): void {
+  answer<C extends ReqCode | BcCode>(code: C, body: ServerBody<C>): void {
     answerAsServer(code, body);
   }
 
@@ -114,12 +114,12 @@ export class Driver {
 
   /** Waits until a condition is true. Throws if that takes too long. */
   async until(holds: () => boolean): Promise<void> {
-    await this.look(() => (holds() ? {} : `${holds} does not come true. Open: ${this.views()}`));
+    await this.poll(() => (holds() ? {} : `${holds} does not come true. Open: ${this.views()}`));
   }
 
   /** Waits until this view is open on top of all others. */
   async sees(view: string): Promise<void> {
-    await this.look(() => (this.views().at(-1) === view ? {} : `${view} does not open. Open: ${this.views()}`));
+    await this.poll(() => (this.views().at(-1) === view ? {} : `${view} does not open. Open: ${this.views()}`));
   }
 
   /**
@@ -128,18 +128,18 @@ export class Driver {
    */
   async advance(ms: number): Promise<void> {
     let left = ms;
-    for (; left > LEAP_MS; left -= LEAP_MS) {
-      leap(LEAP_MS);
-      await allHeard();
+    for (; left > MAX_SKIP_MS; left -= MAX_SKIP_MS) {
+      skipTime(MAX_SKIP_MS);
+      await waitForMessages();
     }
-    leap(left);
+    skipTime(left);
     await this.nextFrame();
   }
 
   /** Waits until messages, views, pictures and fonts have arrived and short opening animations have ended. */
   async settle(): Promise<void> {
     for (let i = 0; i < 3; i++) {
-      await allHeard();
+      await waitForMessages();
       await ViewMgr.it.idle();
       await loader.idle();
       await fonts.idle();
@@ -147,8 +147,8 @@ export class Driver {
     }
   }
 
-  counts(): Counts {
-    return counts();
+  counts(): ObjectCounts {
+    return countObjects();
   }
 
   textureMB(): number {
@@ -159,9 +159,9 @@ export class Driver {
     return allViews();
   }
 
-  drawn(view: string): Drawn | null {
+  drawn(view: string): DrawnNode | null {
     const open = ViewMgr.it.getMediator(view);
-    return open && drawn(open.view);
+    return open && toDrawnNode(open.view);
   }
 
   /**
@@ -169,7 +169,7 @@ export class Driver {
    * by stage pixels.
    */
   async place(name: string, x = 0, y = 0): Promise<XY> {
-    const at = await this.catchUp(name);
+    const at = await this.waitUntilStill(name);
     return { x: (at.x + x) / stage.width, y: (at.y + y) / stage.height };
   }
 
@@ -182,33 +182,33 @@ export class Driver {
    * Waits until a control stops moving, and returns its position. Gives up after `SLIDE_FRAMES`, because some controls
    * never stop.
    */
-  private async catchUp(name: string): Promise<XY> {
-    let at = await this.reach(name);
+  private async waitUntilStill(name: string): Promise<XY> {
+    let at = await this.waitUntilTappable(name);
     for (let frame = 0, before: XY | null = null; frame < SLIDE_FRAMES; frame++) {
       if (before?.x === at.x && before.y === at.y) break;
       before = at;
       await this.nextFrame();
-      at = await this.reach(name);
+      at = await this.waitUntilTappable(name);
     }
     return at;
   }
 
   /** Waits until a control can be tapped, and returns its position on the stage. */
-  private reach(name: string): Promise<XY> {
-    return this.look(() => {
+  private waitUntilTappable(name: string): Promise<XY> {
+    return this.poll(() => {
       const node = find(name);
       if (!node) return `"${name}" is not on the screen.`;
-      const at = node.localToGlobal(placeToTap(node));
+      const at = node.localToGlobal(tapPosition(node));
       const hit = stage.nodeAt(at.x, at.y);
       return node.contains(hit) ? at : `"${name}" can't be tapped: "${nameOf(hit)}" is in front. Open: ${this.views()}`;
     });
   }
 
-  private appear(name: string): Promise<Node> {
-    return this.look(() => find(name) ?? `"${name}" is not on the screen.`);
+  private waitForControl(name: string): Promise<Node> {
+    return this.poll(() => find(name) ?? `"${name}" is not on the screen.`);
   }
 
-  private async look<T extends object>(look: () => T | string): Promise<T> {
+  private async poll<T extends object>(look: () => T | string): Promise<T> {
     const start = performance.now();
     try {
       for (let frame = 0; ; frame++) {
@@ -238,7 +238,7 @@ export class Driver {
   }
 }
 
-function leap(ms: number): void {
+function skipTime(ms: number): void {
   for (let left = ms; left > 0; left -= FRAME_MS) clock.step(Math.min(left, FRAME_MS));
 }
 
@@ -246,7 +246,7 @@ function leap(ms: number): void {
  * Resolves when all earlier messages have arrived. The server keeps their order, so the response to a heartbeat comes
  * last.
  */
-async function allHeard(): Promise<void> {
+async function waitForMessages(): Promise<void> {
   if (SocketMgr.it.netStatus === ENetStatus.Open) await SocketMgr.it.send(CmdCode.HeartBeat).catch(() => {});
 }
 
@@ -255,7 +255,7 @@ const nameOf = (node: Node): string => node.$varName ?? (node.name || node.const
 const LINK_STEP = 8;
 
 /** Position in the node's own coordinates: the first link of a text, otherwise the centre. */
-function placeToTap(node: Node): XY {
+function tapPosition(node: Node): XY {
   if (node instanceof HtmlBox) {
     for (let y = LINK_STEP; y < node.height; y += LINK_STEP) {
       for (let x = LINK_STEP; x < node.width; x += LINK_STEP) if (node.hits(x, y)) return { x: x + LINK_STEP, y };
@@ -283,14 +283,14 @@ function cellOf(node: Node, index: number): Node | null {
   return 'getCell' in node ? (node.getCell as (index: number) => Node | null)(index) : node.getChildAt(index);
 }
 
-const lettersOf = ({ html, textStyle }: HtmlBox): string =>
+const plainText = ({ html, textStyle }: HtmlBox): string =>
   parseMarkup(html.source, textStyle)
     .map((part) => ('text' in part ? part.text : ''))
     .join('');
 
 function textsOf(node: Node): string[] {
   if (!node.visible) return [];
-  if (node instanceof HtmlBox) return [lettersOf(node)].filter(Boolean);
+  if (node instanceof HtmlBox) return [plainText(node)].filter(Boolean);
   if ('text' in node && typeof node.text === 'string') return node.text ? [node.text] : [];
   return node.children.flatMap(textsOf);
 }

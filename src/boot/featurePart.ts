@@ -3,13 +3,13 @@ import { RPNumIcon } from '#data/redpoint/RPNumIcon';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { addTexts } from '#framework/Language';
 import { provideMessages } from '#framework/net/messages';
-import { addViews } from '#framework/view/viewSources';
+import { registerViews } from '#framework/view/viewSources';
 import { platformHooks } from '#platform/hooks';
 import { CmdProto } from '#protocol/pairs';
 import { featureTexts } from '#ui/featureTexts';
 import { featureViews } from '#ui/featureViews';
 import { features } from './features';
-import { loginPart } from './loginPart';
+import { loginFeature } from './loginFeature';
 import { loginRequests } from './loginRequests';
 import { plugIn } from './registry';
 
@@ -20,10 +20,10 @@ import { plugIn } from './registry';
 export function plugInFeatures(): void {
   addTexts(featureTexts);
   provideMessages(CmdProto);
-  addViews(featureViews);
+  registerViews(featureViews);
   RPFactory.NumIcon = RPNumIcon;
   for (const feature of features) plugIn(feature);
-  const requests = loginRequests([loginPart, ...features]);
+  const requests = loginRequests([loginFeature, ...features]);
   platformHooks.loginRequests = () => requests;
   // Available in the browser's console, for editing the table of navigation targets.
   Object.assign(globalThis, { GetWayMgr });

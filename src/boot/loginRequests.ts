@@ -5,19 +5,19 @@ import type { LoginRequest } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
 import type { Req, ReqCode } from '#protocol/pairs';
 
-interface Plain {
+interface ExtraRequest {
   readonly code: ReqCode;
   readonly bodies: readonly (() => object | null)[];
 }
 
 /** Login request that no feature declares. If a feature does declare this code, its own request is sent instead. */
-const plain = <C extends ReqCode>(code: C, ...bodies: readonly (() => Req<C>)[]): Plain => ({
+const extraRequest = <C extends ReqCode>(code: C, ...bodies: readonly (() => Req<C>)[]): ExtraRequest => ({
   code,
   bodies: bodies.length > 0 ? bodies : [() => null],
 });
 
 /** Order of the requests that load the player's data after a login. */
-const ORDER: readonly (ReqCode | Plain)[] = [
+const ORDER: readonly (ReqCode | ExtraRequest)[] = [
   CmdCode.ItemList,
   CmdCode.PlayerAppendInfo,
   CmdCode.FuncOpenList,
@@ -35,7 +35,7 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.BargainInfo,
   CmdCode.TaskInfoList,
   CmdCode.SoulmateList,
-  plain(CmdCode.SoulmateCardList),
+  extraRequest(CmdCode.SoulmateCardList),
   CmdCode.MonthlyCardInfo,
   CmdCode.GlobalTalentCityList,
   CmdCode.GlobalTalentList,
@@ -52,13 +52,13 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.PlayerGetTempData,
   CmdCode.GetDynamicActivityInfo,
   CmdCode.GlobalTalentSignForInfo,
-  plain(CmdCode.SoulmateInfo),
+  extraRequest(CmdCode.SoulmateInfo),
   CmdCode.MainGetCurrentStage,
   CmdCode.WeekendRewardInfo,
   CmdCode.TravelMerchantGiftInfo,
-  plain(CmdCode.HomeFurnitureSuit),
+  extraRequest(CmdCode.HomeFurnitureSuit),
   CmdCode.HomeInfo,
-  plain(CmdCode.HomeFurnitureNew),
+  extraRequest(CmdCode.HomeFurnitureNew),
   CmdCode.PetInfo,
   CmdCode.AdRewardInfo,
   CmdCode.ZodiacInfo,
@@ -92,7 +92,7 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.BlessLotteryInfo,
   CmdCode.NewHandGiftInfo,
   CmdCode.SuitLevelInfo,
-  plain(CmdCode.ShopInfo, () => ({ shopId: eShopId.ColouredGlaze })),
+  extraRequest(CmdCode.ShopInfo, () => ({ shopId: eShopId.ColouredGlaze })),
   CmdCode.DyGuildNameInfo,
   CmdCode.SpokesmanInfo,
   CmdCode.SpokesmanHistory,
@@ -102,7 +102,7 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.WxRewardInfo,
 ];
 
-const send = ({ code, bodies }: Plain): LoginRequest => ({
+const toLoginRequest = ({ code, bodies }: ExtraRequest): LoginRequest => ({
   name: String(code),
   send: () => Promise.all(bodies.map((body) => SocketMgr.it.send(code, body() as never))),
 });
@@ -123,7 +123,7 @@ export function loginRequests(features: readonly Feature[]): LoginRequest[] {
     const wish = wishes.get(code);
     wishes.delete(code);
     if (wish) return named(code, wish);
-    return typeof entry === 'object' ? [send(entry)] : [];
+    return typeof entry === 'object' ? [toLoginRequest(entry)] : [];
   });
   return [...inOrder, ...[...wishes].flatMap(([code, wish]) => named(code, wish))];
 }

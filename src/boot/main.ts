@@ -2,7 +2,7 @@ import './olderPhones';
 import { clock } from '#engine/Clock';
 import { device } from '#engine/load/pictures';
 import { maxCanvasSize, type ScaleMode, Screen } from '#engine/Screen';
-import { isForTesters } from '#framework/config/deployments';
+import { isTestDeployment } from '#framework/config/deployments';
 import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
 import { LaunchConfig } from '#framework/config/LaunchConfig';
@@ -12,32 +12,32 @@ import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { safeArea } from '#framework/view/safeArea';
-import { traceOf } from '#platform/log/ErrorCatch';
+import { formatErrorTrace } from '#platform/log/ErrorCatch';
 import { FlumeClient } from '#platform/log/FlumeClient';
 import { LogEvent } from '#platform/log/LogEvent';
 import { LoginGameProxy } from '#platform/login/LoginGameProxy';
 import { listenForNoticePreview } from '#platform/login/noticePreview';
 import { askBeforeLeaving, onBackPressed } from './backKey';
 import { listenToDebugKeys } from './debugKeys';
-import { firstScreen } from './firstScreen';
-import { askForVersions, readLaunch, startGame } from './startGame';
+import { preloadManifest, readLaunchParams, startGame } from './startGame';
+import { waitForFirstScreen } from './waitForFirstScreen';
 
 const BAR_STEP = 230;
 
 async function start(): Promise<void> {
-  readLaunch();
-  askForVersions();
+  readLaunchParams();
+  preloadManifest();
   listenForNoticePreview();
   const screen = await openScreen();
   if (host.isNative) window.onNativeBackPressed = onBackPressed;
   else listenToDebugKeys();
   // The development server reloads the page after each change, which needs no confirmation.
   if (!host.isNative && !host.isMiniGame && !import.meta.hot) askBeforeLeaving();
-  const isShown = moveLaunchBar(screen);
+  const isShown = runLaunchBar(screen);
   // Tests that only tap and read can limit the rendering, which is slow without a graphics card.
   if (import.meta.env.MODE !== 'production') screen.pause = Number(LaunchConfig.url.pause ?? 0);
   screen.start();
-  if (WindowMgr.ins().urlParams.memory === '2' && isForTesters(GameConfig.websiteType)) {
+  if (WindowMgr.ins().urlParams.memory === '2' && isTestDeployment(GameConfig.websiteType)) {
     const { startByHand } = await import('./testerTools');
     startByHand();
   } else await startGame();
@@ -74,13 +74,13 @@ function scaleMode(): ScaleMode {
 }
 
 /** Keeps the page's launch bar moving until the first view is shown, then removes it. */
-async function moveLaunchBar(screen: Screen): Promise<void> {
+async function runLaunchBar(screen: Screen): Promise<void> {
   const bar = window.loadingView;
   if (!bar) return;
   bar.gameInitComplete();
   clock.real.loop(BAR_STEP, bar, bar.loading, [1]);
   screen.isCovered = true;
-  await firstScreen();
+  await waitForFirstScreen();
   screen.isCovered = false;
   // Render before the bar disappears: on a slow phone the first frame takes long, and the page would be black until
   // then.
@@ -95,7 +95,7 @@ Promise.resolve()
   .then(start)
   .catch((reason) => {
     console.error(reason);
-    LogEvent.logException(`start failed: ${reason instanceof Error ? traceOf(reason) : reason}`);
+    LogEvent.logException(`start failed: ${reason instanceof Error ? formatErrorTrace(reason) : reason}`);
     FlumeClient.send();
     // A reload would fail again if there is no renderer.
     if (!device.renderer && window.loadingView) {

@@ -3,9 +3,9 @@ import type { Screen } from '#engine/Screen';
 import { LaunchConfig } from '#framework/config/LaunchConfig';
 import { platformHooks } from '#platform/hooks';
 import { Camera } from './Camera';
-import { comeBack } from './comeBack';
 import { Driver } from './driver';
 import { logMessages } from './logMessages';
+import { restoreAfterReload } from './restoreAfterReload';
 
 /** Provides the driver as `window.driver` once all views can be opened, even before a login. */
 export async function offerDriver(screen: Screen): Promise<void> {
@@ -17,5 +17,5 @@ export async function offerDriver(screen: Screen): Promise<void> {
   }
   if (!import.meta.hot) return;
   logMessages();
-  comeBack(window.driver);
+  restoreAfterReload(window.driver);
 }

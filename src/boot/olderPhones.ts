@@ -1,5 +1,5 @@
 /** Adds methods that phones from about 2021 lack. This module must be imported before all others. */
-function lend(owner: object, methods: object): void {
+function polyfill(owner: object, methods: object): void {
   for (const [name, value] of Object.entries(methods)) {
     if (!(name in owner)) Object.defineProperty(owner, name, { value, writable: true, configurable: true });
   }
@@ -9,9 +9,9 @@ function at<T>(this: ArrayLike<T>, index: number): T | undefined {
   return this[index < 0 ? this.length + index : index];
 }
 
-lend(String.prototype, { at });
-lend(Object.getPrototypeOf(Uint8Array.prototype), { at });
-lend(Array.prototype, {
+polyfill(String.prototype, { at });
+polyfill(Object.getPrototypeOf(Uint8Array.prototype), { at });
+polyfill(Array.prototype, {
   at,
   findLast<T>(this: T[], test: (one: T, index: number, all: T[]) => unknown): T | undefined {
     return this[this.findLastIndex(test)];
@@ -33,8 +33,8 @@ lend(Array.prototype, {
     return copy;
   },
 });
-lend(Object, { hasOwn: (owner: object, name: PropertyKey) => !!Object.getOwnPropertyDescriptor(owner, name) });
-lend(AbortSignal, {
+polyfill(Object, { hasOwn: (owner: object, name: PropertyKey) => !!Object.getOwnPropertyDescriptor(owner, name) });
+polyfill(AbortSignal, {
   timeout(ms: number): AbortSignal {
     const control = new AbortController();
     setTimeout(() => control.abort(), ms);

@@ -7,7 +7,7 @@ import { BaseProxy } from '#framework/facade/BaseProxy';
 import { resetSingleton } from '#framework/singleton';
 import { CmdCode } from '#protocol/codes';
 import { loginRequests } from './loginRequests';
-import { keepPlaces, plugIn } from './registry';
+import { plugIn, registerPlaceholders } from './registry';
 
 class ShopProxy extends BaseProxy {
   static override readonly NAME: string = 'ShopProxy';
@@ -16,7 +16,7 @@ class ShopProxy extends BaseProxy {
 beforeEach(() => resetSingleton(AppFacade));
 
 it('keeps the order of the proxies when a feature registers its own', () => {
-  keepPlaces();
+  registerPlaceholders();
   const names = AppFacade.it.allProxies.map((proxy) => proxy.proxyName);
   plugIn({ proxies: [ShopProxy] });
   expect(AppFacade.it.allProxies.map((proxy) => proxy.proxyName)).toEqual(names);

@@ -11,11 +11,11 @@ import { proxyNames } from './proxyNames';
  * Registers a placeholder for each proxy, which fixes their order. Features replace them later; a few names have no
  * proxy and keep the placeholder.
  */
-export function keepPlaces(): void {
-  for (const name of proxyNames) AppFacade.it.registerProxy(new Place(name));
+export function registerPlaceholders(): void {
+  for (const name of proxyNames) AppFacade.it.registerProxy(new PlaceholderProxy(name));
 }
 
-class Place extends BaseProxy {}
+class PlaceholderProxy extends BaseProxy {}
 
 export function plugIn(feature: Feature): void {
   const { proxies = [], commands = [], ways = {}, badges = [], popups = {}, after = {}, refused = {}, plug } = feature;

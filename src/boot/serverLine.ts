@@ -1,14 +1,14 @@
 import { type Socket, SocketMgr } from '#framework/net/SocketMgr';
 import { type Frame, FrameCodec, FrameKind } from '#protocol/FrameCodec';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type Bc, type BcCode, CmdProto, type ReqCode, type Rsp } from '#protocol/pairs';
 
 const codec = new FrameCodec();
 const answers = new Map<number, object>();
-let line: Socket | null = null;
+let openSocket: Socket | null = null;
 
 /** Intercepts the client's socket, so that the driver can simulate messages from the server. */
-export function joinLine(): void {
+export function interceptSocket(): void {
   const { createSocket } = SocketMgr.it;
   SocketMgr.it.createSocket = (url) => {
     const socket = createSocket(url);
@@ -19,21 +19,25 @@ export function joinLine(): void {
       if (!answer) return send(data);
       answers.delete(code);
       const body = CmdProto.requests[code as ReqCode][1].encode(answer).finish();
-      queueMicrotask(() => speak({ kind: FrameKind.Response, code, sequence, body }));
+      queueMicrotask(() => deliver({ kind: FrameKind.Response, code, sequence, body }));
     };
-    line = socket;
+    openSocket = socket;
     return socket;
   };
 }
 
 /** Content of the response or broadcast with this code. */
-export type Said<C> = C extends ReqCode ? Partial<Body<Rsp<C>>> : C extends BcCode ? Partial<Body<Bc<C>>> : never;
+export type ServerBody<C> = C extends ReqCode
+  ? Partial<MessageBody<Rsp<C>>>
+  : C extends BcCode
+    ? Partial<MessageBody<Bc<C>>>
+    : never;
 
 /** Answers the next request with this code. Broadcasts are sent to the client at once. */
-export function answerAsServer<C extends ReqCode | BcCode>(code: C, body: Said<C>): void {
+export function answerAsServer<C extends ReqCode | BcCode>(code: C, body: ServerBody<C>): void {
   if (code in CmdProto.requests) answers.set(code, body);
   else
-    speak({
+    deliver({
       kind: FrameKind.Broadcast,
       code,
       sequence: 0,
@@ -41,6 +45,6 @@ export function answerAsServer<C extends ReqCode | BcCode>(code: C, body: Said<C
     });
 }
 
-function speak(frame: Frame): void {
-  line?.onmessage?.({ data: codec.encode(frame).buffer });
+function deliver(frame: Frame): void {
+  openSocket?.onmessage?.({ data: codec.encode(frame).buffer });
 }

@@ -1,10 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { safeArea } from '#framework/view/safeArea';
-import { readLaunch } from './startGame';
+import { readLaunchParams } from './startGame';
 
 afterEach(() => {
   vi.unstubAllGlobals();
-  readLaunch();
+  readLaunchParams();
 });
 
 it.each([
@@ -14,6 +14,6 @@ it.each([
 ])('sets the safe area at the top for %s', (_, search, top) => {
   if (search) vi.stubGlobal('nativeRuntime', { onError() {}, getOS: () => 'ios', createBridge: () => ({}) });
   vi.stubGlobal('location', { search, href: `https://play.example/${search}` });
-  readLaunch();
+  readLaunchParams();
   expect(safeArea.top).toBe(top);
 });

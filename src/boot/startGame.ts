@@ -3,17 +3,17 @@ import { loader } from '#engine/load/Loader';
 import { AssetConfig } from '#framework/assets/AssetConfig';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { fetchLetters } from '#framework/assets/fetchLetters';
+import { buildSettings } from '#framework/config/buildSettings';
 import { host } from '#framework/config/host';
 import { LaunchConfig } from '#framework/config/LaunchConfig';
 import { alwaysNewUrl } from '#framework/config/query';
-import { settings } from '#framework/config/settings';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { EVZFnId } from '#framework/jump/fnIds';
 import { SysLog } from '#framework/log/loggers';
 import { Http } from '#framework/net/Http';
 import { Global } from '#framework/util/Global';
-import { loadSurely } from '#framework/util/load';
+import { loadWithRetry } from '#framework/util/load';
 import { LayerManager } from '#framework/view/LayerManager';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
@@ -31,12 +31,12 @@ import { LogEvent } from '#platform/log/LogEvent';
 import { loadFonts } from '#platform/procedure/LoadManager';
 import { SdkUtils } from '#platform/sdk/SdkUtils';
 import { fillHooks } from './fillHooks';
-import { firstScreen } from './firstScreen';
-import { loginPart } from './loginPart';
-import { keepPlaces, plugIn } from './registry';
+import { loginFeature } from './loginFeature';
+import { plugIn, registerPlaceholders } from './registry';
+import { waitForFirstScreen } from './waitForFirstScreen';
 
 /** Reads the launch parameters from the URL and the host. Must run before anything is drawn. */
-export function readLaunch(): void {
+export function readLaunchParams(): void {
   LaunchConfig.init();
   SdkUtils.init();
   fitSafeArea();
@@ -60,13 +60,13 @@ function fitSafeArea(): void {
   if (screenWidth) safeArea.top = (Math.max(safeArea.top, menu) * ScreenAdapter.designW) / Number(screenWidth);
 }
 
-export type StartOptions = Pick<typeof settings, 'isPlainLogin'>;
+export type StartOptions = Pick<typeof buildSettings, 'isPlainLogin'>;
 
 /** Starts the game up to the login window. The engine must be running. Rejects if the page's resources are missing. */
-export async function startGame({ isPlainLogin }: StartOptions = settings): Promise<void> {
-  beginStart();
+export async function startGame({ isPlainLogin }: StartOptions = buildSettings): Promise<void> {
+  initManagers();
   await SdkUtils.initBasePath();
-  await loadVersions();
+  await loadManifest();
   SdkUtils.showPreLoadingBg();
   // Start these downloads in parallel, although they are used one after the other. In releases, the first pictures
   // would otherwise wait for the atlas index, and then for each other.
@@ -74,16 +74,16 @@ export async function startGame({ isPlainLogin }: StartOptions = settings): Prom
   loader.load(AssetConfig.JSON_FILECONFIG);
   void RefLoader.it.loadPreRef();
   void loadFonts();
-  await loadAtlases();
+  await loadAtlasIndex();
   await plugInLogin();
   if (isPlainLogin) (await import('#platform/plainLogin/plainLogin')).choosePlainLogin();
-  openLayers();
+  initLayers();
   openLogin();
 }
 
 // Start-up steps, which testers can also run one by one
 
-export function beginStart(): void {
+export function initManagers(): void {
   fillHooks();
   BeMgr.it.init();
   AutoAssetMgr.it.init();
@@ -94,30 +94,30 @@ export function beginStart(): void {
   LogEvent.engineInit();
 }
 
-let manifest = '';
+let manifestUrl = '';
 
 /**
  * Starts to load the manifest, which all other downloads wait for, while the screen opens. That takes a slow phone a
  * second.
  */
-export function askForVersions(): void {
+export function preloadManifest(): void {
   // The URL isn't known yet: the mini-game host provides it later.
   if (host.isMiniGame) return;
-  manifest = alwaysNewUrl(AssetConfig.JSON_VERSION);
-  loader.load(manifest);
+  manifestUrl = alwaysNewUrl(AssetConfig.JSON_VERSION);
+  loader.load(manifestUrl);
 }
 
-async function loadVersions(): Promise<void> {
-  const path = manifest || alwaysNewUrl(AssetConfig.JSON_VERSION);
-  const versions = await loadSurely(path);
+async function loadManifest(): Promise<void> {
+  const path = manifestUrl || alwaysNewUrl(AssetConfig.JSON_VERSION);
+  const versions = await loadWithRetry(path);
   loader.clear(path);
   if (!versions) throw new Error(MISSING);
   loader.versions = versions;
   await LangMgr.it.setLangResCfg();
 }
 
-export async function loadAtlases(): Promise<void> {
-  const atlases = await loadSurely(AssetConfig.JSON_FILECONFIG);
+export async function loadAtlasIndex(): Promise<void> {
+  const atlases = await loadWithRetry(AssetConfig.JSON_FILECONFIG);
   loader.clear(AssetConfig.JSON_FILECONFIG);
   if (!atlases) throw new Error(MISSING);
   loader.useAtlasIndex(atlases);
@@ -128,14 +128,14 @@ export async function loadAtlases(): Promise<void> {
 
 /** Registers the login, and loads its tables and the fonts. */
 export async function plugInLogin(): Promise<void> {
-  keepPlaces();
-  plugIn(loginPart);
+  registerPlaceholders();
+  plugIn(loginFeature);
   await Promise.all([RefLoader.it.loadPreRef(), loadFonts()]);
   // Load the first screen's characters together with its pictures, not only when it is drawn.
   fetchLetters('用');
 }
 
-export function openLayers(): void {
+export function initLayers(): void {
   LayerMgr.it.init();
   LayerManager.init(LayerMgr.it.container);
   LayerMgr.it.fillWithImage();
@@ -155,7 +155,7 @@ export function openLogin(): void {
   };
   platformHooks.featuresReady = load;
   // Load the features after the first screen is complete, unless a caller needs them earlier. Music waits for both.
-  MusicManager.ins().comesAfter(firstScreen().then(load));
+  MusicManager.ins().comesAfter(waitForFirstScreen().then(load));
   AppFacade.it.sendJumpByFnId(EVZFnId.Login);
 }
 
@@ -163,30 +163,30 @@ const MISSING = 'The index of the resources is missing.';
 
 const FIRST_VIEW = 'MainCityView';
 /** Any picture from the atlas that the server list and the street need. */
-const BUTTON = 'ui/kit/buttonGreen.png';
+const STREET_PICTURE = 'ui/kit/buttonGreen.png';
 
 /** Repeats a failed download. Waits before each attempt until the server can be reached again. */
-const surely = <T>(bring: () => Promise<T>, tries = 5): Promise<T> =>
+const retryLoad = <T>(bring: () => Promise<T>, tries = 5): Promise<T> =>
   bring().catch(async (error) => {
     if (tries === 0) throw error;
-    await loadSurely(alwaysNewUrl(AssetConfig.JSON_VERSION));
-    return surely(bring, tries - 1);
+    await loadWithRetry(alwaysNewUrl(AssetConfig.JSON_VERSION));
+    return retryLoad(bring, tries - 1);
   });
 
-async function bringFirstView(): Promise<void> {
+async function preloadFirstView(): Promise<void> {
   if (!(await loadView(FIRST_VIEW, true))) throw new Error(`${FIRST_VIEW} is missing`);
 }
 
 async function loadFeatures(): Promise<void> {
-  const coming = surely(() => import('./featurePart'));
+  const coming = retryLoad(() => import('./featurePart'));
   // Load the characters of the next screens, and those of the messages about a lost connection, which couldn't be
   // loaded then.
   fetchLetters('伙');
   const { plugInFeatures } = await coming;
   plugInFeatures();
   // Load the main city now, so that the screen isn't empty after the login.
-  await surely(bringFirstView).catch(() => {});
+  await retryLoad(preloadFirstView).catch(() => {});
   // The connection is idle while the player types, so preload what comes next.
-  fetchAhead([BUTTON]);
+  fetchAhead([STREET_PICTURE]);
   void RefLoader.it.loadRef();
 }

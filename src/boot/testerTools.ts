@@ -5,7 +5,7 @@ import { GmView } from '#features/town/gm/view/GmView';
 import { AssetConfig } from '#framework/assets/AssetConfig';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { LoadManager } from '#platform/procedure/LoadManager';
-import { beginStart, loadAtlases, openLayers, openLogin, plugInLogin } from './startGame';
+import { initLayers, initManagers, loadAtlasIndex, openLogin, plugInLogin } from './startGame';
 
 // Loaded when a tester first opens a tool: players never download this module.
 
@@ -17,7 +17,7 @@ const openMemoryView = (): void =>
   ViewMgr.it.push(GmMemoryView, {
     versions: loadVersionLines,
     async index() {
-      await loadAtlases();
+      await loadAtlasIndex();
       await plugInLogin();
     },
     open: openLogin,
@@ -34,8 +34,8 @@ export function toggleTool(key: keyof typeof TOOLS): void {
 
 /** Opens a tool in which the tester runs the start-up steps one by one, in place of the normal start. */
 export function startByHand(): void {
-  beginStart();
-  openLayers();
+  initManagers();
+  initLayers();
   openMemoryView();
 }
 

@@ -18,13 +18,13 @@ export async function openView(name: string, args?: unknown): Promise<void> {
     return;
   }
   const type = await loadView(view);
-  if (type) ViewMgr.it.push(type, args ?? (await samples.find(name)));
+  if (type) ViewMgr.it.push(type, args ?? (await sampleSource.find(name)));
 }
 
 const loadSamples = async () => (await import('./featurePart')).loadSamples();
 
 /** Source of sample arguments. Tests replace `find` to load fewer files. */
-export const samples = {
+export const sampleSource = {
   find: async (name: string): Promise<unknown> => (await loadSamples()).sampleOf(name),
 };
 

@@ -1,7 +1,7 @@
 import type { ItemVO } from './item/ItemVO';
 
 /** Name, description and icon of an item that an activity defines. */
-export interface ItemLook {
+export interface ActivityItemInfo {
   readonly name: string;
   readonly desc: string;
   readonly icon: string;
@@ -15,7 +15,7 @@ export const dataHooks = {
   idleVehicles: (_itemId: number): number => 0,
   idlePets: (_itemId: number): number => 0,
   ownsPartner: (_partnerId: number): boolean => false,
-  activityItem: (_itemId: number): ItemLook | null => null,
+  activityItem: (_itemId: number): ActivityItemInfo | null => null,
   /** Shows the reward dialog. If `queued`, it waits until earlier dialogs are closed. */
   showReward(_items: ItemVO[], _queued = false): void {},
   showItemInfo(_item: ItemVO, _withOperations: boolean, _withWays: boolean, _fromPage: unknown): void {},

@@ -1,5 +1,5 @@
 import type { TextLike } from '#engine/text/markup';
-import type { GuideEntry } from './enums/guide';
+import type { GuideTarget } from './enums/guide';
 import type { GetAwayRow } from './jump/GetWayMgr';
 
 /** Functions that the framework needs from higher layers, which replace these defaults at start-up. */
@@ -9,7 +9,7 @@ export const gameHooks = {
   /** Called when a view is requested. Its code may still have to load. */
   viewAsked(_name: string): void {},
   /** Called when a view shows a control that the guide can point at. */
-  guideNodeShown(_id: number, _entry: GuideEntry): void {},
+  guideNodeShown(_id: number, _entry: GuideTarget): void {},
   /** Called when the view that contains these controls closes. */
   guideNodesGone(_ids: readonly number[]): void {},
   /** Whether the guide blocks taps on everything but the control that it points at. */

@@ -12,10 +12,10 @@ import { retryRequest } from '#framework/net/retryRequest';
 import { TimerManager } from '#framework/time/TimerManager';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import { SdkUtil, statisticsOf } from './sdk/SdkUtil';
+import { playerStatistics, SdkUtil } from './sdk/SdkUtil';
 
 /** Result code of refusals that aren't shown to the player. */
-const SILENT = 1000;
+const SILENT_RESULT = 1000;
 
 const daily: Readonly<Record<number, (proxy: BaseProxy) => void | Promise<void>>> = {
   0: (proxy) => proxy.dealOClock(),
@@ -23,7 +23,7 @@ const daily: Readonly<Record<number, (proxy: BaseProxy) => void | Promise<void>>
 };
 
 /** Maximum time by which the device's clock may be behind the server's. */
-const BEHIND = 10 * Second;
+const MAX_CLOCK_LAG = 10 * Second;
 
 /** Starts new days, shows refused requests and submits player statistics. */
 export class GameCmd implements Command {
@@ -33,7 +33,7 @@ export class GameCmd implements Command {
 
   execute({ name, body, type }: Notification): void {
     if (name === VZNotifyName.NetError) onNetError(body, type);
-    else if (name === VZNotifyName.SDK_Submit_Player_Data) SdkUtil.it.submitPlayerData(statisticsOf(body));
+    else if (name === VZNotifyName.SDK_Submit_Player_Data) SdkUtil.it.submitPlayerData(playerStatistics(body));
     else onHourRefresh(body);
   }
 }
@@ -42,15 +42,15 @@ export class GameCmd implements Command {
  * Moves a clock that is slightly behind to the hour that the server announced, so that all listeners already see the
  * new day.
  */
-function reach(hour: number): void {
+function advanceClockTo(hour: number): void {
   const { serverTime } = TimerUtils;
   const next = serverTime - (serverTime % Hour) + Hour;
-  const isNext = next - serverTime <= BEHIND && TimerUtils.serverDate(next).getUTCHours() === hour;
+  const isNext = next - serverTime <= MAX_CLOCK_LAG && TimerUtils.serverDate(next).getUTCHours() === hour;
   if (isNext) TimerManager.instance.syncTime(next);
 }
 
 function onHourRefresh(hour: number): void {
-  reach(hour);
+  advanceClockTo(hour);
   const refresh = daily[hour];
   if (!refresh) return;
   const news = AppFacade.it.allProxies.map(async (proxy) => {
@@ -66,7 +66,7 @@ function onHourRefresh(hour: number): void {
 
 /** Shows the tip for a result code. If there is none, or it needs a value, the server's own text is shown. */
 function onNetError(code: number, text: string | undefined): void {
-  if (code === SILENT) return;
+  if (code === SILENT_RESULT) return;
   const { tip } = ResultCodeRefMgr.it.getResultCodeRefById(code)!;
   gameHooks.showTips(tip && !tip.includes('{0}') ? Markup.ours(tip) : text || Language.w70 + code);
 }

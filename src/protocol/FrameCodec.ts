@@ -27,8 +27,8 @@ export interface Refusal {
   text: string;
 }
 
-const HEADER = 9;
-const MAX_FRAME = 8 * 1024 * 1024;
+const HEADER_BYTES = 9;
+const MAX_FRAME_BYTES = 8 * 1024 * 1024;
 
 /**
  * Encodes messages for the socket: kind (u8), command code (u32) and sequence number (u32), big-endian, then the body.
@@ -42,22 +42,23 @@ export class FrameCodec {
   readonly knowsRepeats: boolean = true;
 
   encode({ kind, code, sequence, body }: Frame): Uint8Array<ArrayBuffer> {
-    const bytes = new Uint8Array(HEADER + body.length);
+    const bytes = new Uint8Array(HEADER_BYTES + body.length);
     const view = new DataView(bytes.buffer);
     view.setUint8(0, kind);
     view.setUint32(1, code);
     view.setUint32(5, sequence);
-    bytes.set(body, HEADER);
+    bytes.set(body, HEADER_BYTES);
     return bytes;
   }
 
   decode(data: ArrayBuffer | Uint8Array): Frame {
     const bytes = data instanceof Uint8Array ? data : new Uint8Array(data);
-    if (bytes.length < HEADER || bytes.length > MAX_FRAME) throw new DecodeError(`frame of ${bytes.length} bytes`);
+    if (bytes.length < HEADER_BYTES || bytes.length > MAX_FRAME_BYTES)
+      throw new DecodeError(`frame of ${bytes.length} bytes`);
     const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
     const kind = view.getUint8(0);
     if (kind > FrameKind.Broadcast) throw new DecodeError(`unknown kind of frame ${kind}`);
-    return { kind, code: view.getUint32(1), sequence: view.getUint32(5), body: bytes.subarray(HEADER) };
+    return { kind, code: view.getUint32(1), sequence: view.getUint32(5), body: bytes.subarray(HEADER_BYTES) };
   }
 
   encodeRefusal({ result, text }: Refusal): Uint8Array {

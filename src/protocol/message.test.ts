@@ -12,7 +12,7 @@ const classes = (Object.entries(net) as unknown as [string, Type][]).filter(([, 
 const hex = (writer: Writer) => Buffer.from(writer.finish()).toString('hex');
 
 /** Creates a random number generator that returns the same numbers in every run, from 0 to `sides` - 1. */
-function dice(seed: number) {
+function seededRandomInt(seed: number) {
   return (sides: number) => {
     seed = (Math.imul(seed, 1103515245) + 12345) >>> 0;
     return Math.floor((seed / 2 ** 32) * sides);
@@ -90,7 +90,7 @@ describe('every message', () => {
     [float, [0, 0.5, -3]],
     [string, ['', 'a', '梅街', '👗 é', 'x'.repeat(130)]],
   ]);
-  const roll = dice(7);
+  const roll = seededRandomInt(7);
 
   /** Random values for the fields of a message class. From depth 3 on, only required fields get values. */
   function fill({ fields }: Type, depth = 0): Values {

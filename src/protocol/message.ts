@@ -1,29 +1,29 @@
 import { type Int64, Reader, Writer } from './wire';
 
 /** Type of a field value: its wire type and default, and how to write and read it. */
-export interface Kind<T> {
+export interface FieldKind<T> {
   readonly wire: 0 | 1 | 2 | 5;
   readonly zero: T;
   write(writer: Writer, value: T): void;
   read(reader: Reader): T;
 }
 
-export const int32: Kind<number> = { wire: 0, zero: 0, write: (w, v) => w.int32(v), read: (r) => r.int32() };
-export const int64: Kind<Int64> = { wire: 0, zero: 0, write: (w, v) => w.int64(v), read: (r) => r.int64() };
-export const bool: Kind<boolean> = {
+export const int32: FieldKind<number> = { wire: 0, zero: 0, write: (w, v) => w.int32(v), read: (r) => r.int32() };
+export const int64: FieldKind<Int64> = { wire: 0, zero: 0, write: (w, v) => w.int64(v), read: (r) => r.int64() };
+export const bool: FieldKind<boolean> = {
   wire: 0,
   zero: false,
   write: (w, v) => w.uint32(v ? 1 : 0),
   read: (r) => r.bool(),
 };
-export const double: Kind<number> = { wire: 1, zero: 0, write: (w, v) => w.double(v), read: (r) => r.double() };
-export const float: Kind<number> = { wire: 5, zero: 0, write: (w, v) => w.float(v), read: (r) => r.float() };
-export const string: Kind<string> = { wire: 2, zero: '', write: (w, v) => w.string(v), read: (r) => r.string() };
+export const double: FieldKind<number> = { wire: 1, zero: 0, write: (w, v) => w.double(v), read: (r) => r.double() };
+export const float: FieldKind<number> = { wire: 5, zero: 0, write: (w, v) => w.float(v), read: (r) => r.float() };
+export const string: FieldKind<string> = { wire: 2, zero: '', write: (w, v) => w.string(v), read: (r) => r.string() };
 /** Type of an enum field, for example `enumOf<typeof TaskState>()`. Encoded like `int32`. */
-export const enumOf = <E>(): Kind<E[keyof E] & number> => int32 as never;
+export const enumOf = <E>(): FieldKind<E[keyof E] & number> => int32 as never;
 
 type AnyMessage = abstract new (...args: never[]) => object;
-type Type<T> = Kind<T> | (() => abstract new (...args: never[]) => T);
+type Type<T> = FieldKind<T> | (() => abstract new (...args: never[]) => T);
 
 /** Field of a message class. `T` is the type of the property on decoded messages. */
 export interface Field<T> {
@@ -46,13 +46,13 @@ type Fields = Record<string, Field<unknown>>;
 type Values<F extends Fields> = { [K in keyof F]: F[K] extends Field<infer T> ? T : never };
 
 /** Data that can be encoded as a message: an instance, or a plain object with some of its fields. */
-export type Body<M> = {
+export type MessageBody<M> = {
   [K in keyof M]?: M[K] extends (infer E)[]
     ? E extends object
-      ? Body<E>[]
+      ? MessageBody<E>[]
       : E[]
     : M[K] extends object | null
-      ? Body<NonNullable<M[K]>> | null
+      ? MessageBody<NonNullable<M[K]>> | null
       : M[K] | null;
 };
 
@@ -61,7 +61,7 @@ interface Entry {
   readonly no: number;
   readonly label: Field<unknown>['label'];
   readonly initial: unknown;
-  readonly kind: Kind<unknown>;
+  readonly kind: FieldKind<unknown>;
 }
 
 /** Fields of a message class, prepared for encoding and decoding when the class is first used. */
@@ -73,11 +73,11 @@ interface Plan {
 
 export interface MessageClass<M> {
   new (props?: { [K in keyof M]?: M[K] | null } | null): M;
-  encode(message?: Body<M> | null, writer?: Writer): Writer;
+  encode(message?: MessageBody<M> | null, writer?: Writer): Writer;
   decode<C extends new () => object>(this: C, input: Uint8Array | Reader, length?: number): InstanceType<C>;
 }
 
-const nested = (type: () => AnyMessage): Kind<object | null> => {
+const nested = (type: () => AnyMessage): FieldKind<object | null> => {
   const target = type() as unknown as MessageClass<object>;
   return {
     wire: 2,
@@ -151,7 +151,7 @@ function planOf(type: typeof Message): Plan {
     .map(([name, { type: kind, ...rest }]) => ({
       name,
       ...rest,
-      kind: typeof kind === 'function' ? (nested(kind as never) as Kind<unknown>) : kind,
+      kind: typeof kind === 'function' ? (nested(kind as never) as FieldKind<unknown>) : kind,
     }))
     .sort((a, b) => a.no - b.no);
   const byNumber: (Entry | undefined)[] = [];

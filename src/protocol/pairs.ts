@@ -1,5 +1,5 @@
 import { CmdCode } from './codes';
-import type { Body } from './message';
+import type { MessageBody } from './message';
 import * as net from './net';
 
 /** Message classes of each command code. */
@@ -1496,6 +1496,6 @@ export type ReqCode = keyof Requests;
 export type BcCode = keyof Broadcasts;
 
 /** Body of a request: an instance of its class, or a plain object with some of its fields. */
-export type Req<C extends ReqCode> = Body<InstanceType<Requests[C][0]>>;
+export type Req<C extends ReqCode> = MessageBody<InstanceType<Requests[C][0]>>;
 export type Rsp<C extends ReqCode> = InstanceType<Requests[C][1]>;
 export type Bc<C extends BcCode> = InstanceType<Broadcasts[C]>;

@@ -8,7 +8,7 @@ export class Writer {
   private view = new DataView(this.bytes.buffer);
   private at = 0;
 
-  private room(count: number): void {
+  private reserve(count: number): void {
     const need = this.at + count;
     if (need <= this.bytes.length) return;
     const grown = new Uint8Array(Math.max(need, this.bytes.length * 2));
@@ -18,8 +18,8 @@ export class Writer {
   }
 
   /** Writes a varint, given as two unsigned 32-bit halves. */
-  private halves(low: number, high: number): void {
-    this.room(10);
+  private varint(low: number, high: number): void {
+    this.reserve(10);
     while (high !== 0 || low > 127) {
       this.bytes[this.at++] = (low & 127) | 128;
       low = ((low >>> 7) | (high << 25)) >>> 0;
@@ -29,32 +29,32 @@ export class Writer {
   }
 
   uint32(value: number): void {
-    this.halves(value >>> 0, 0);
+    this.varint(value >>> 0, 0);
   }
 
   int32(value: number): void {
     value |= 0;
-    this.halves(value >>> 0, value < 0 ? 0xffffffff : 0);
+    this.varint(value >>> 0, value < 0 ? 0xffffffff : 0);
   }
 
   int64(value: Int64): void {
     if (typeof value === 'number' && Number.isSafeInteger(value)) {
       const high = Math.floor(value / TWO32);
-      this.halves((value - high * TWO32) >>> 0, high >>> 0);
+      this.varint((value - high * TWO32) >>> 0, high >>> 0);
       return;
     }
     const bits = BigInt.asUintN(64, typeof value === 'number' ? BigInt(Math.trunc(value)) : value);
-    this.halves(Number(bits & 0xffffffffn), Number(bits >> 32n));
+    this.varint(Number(bits & 0xffffffffn), Number(bits >> 32n));
   }
 
   double(value: number): void {
-    this.room(8);
+    this.reserve(8);
     this.view.setFloat64(this.at, value, true);
     this.at += 8;
   }
 
   float(value: number): void {
-    this.room(4);
+    this.reserve(4);
     this.view.setFloat32(this.at, value, true);
     this.at += 4;
   }
@@ -65,7 +65,7 @@ export class Writer {
 
   /** Writes UTF-8 bytes without their length. A lone surrogate becomes U+FFFD. */
   text(value: string): void {
-    this.room(value.length * 3);
+    this.reserve(value.length * 3);
     const { bytes } = this;
     let { at } = this;
     for (let i = 0; i < value.length; i++) {
@@ -100,14 +100,14 @@ export class Writer {
 
   /** Runs `body` and inserts the byte length of its output in front of it. */
   block(body: () => void): void {
-    this.room(1);
+    this.reserve(1);
     const start = this.at++;
     body();
     const length = this.at - start - 1;
     if (length > 127) {
       let extra = 0;
       for (let rest = length >>> 7; rest > 0; rest >>>= 7) extra++;
-      this.room(extra);
+      this.reserve(extra);
       this.bytes.copyWithin(start + 1 + extra, start + 1, this.at);
       const end = this.at + extra;
       this.at = start;
@@ -152,14 +152,14 @@ export class Reader {
   private low = 0;
   private high = 0;
 
-  private step(count: number): number {
+  private advance(count: number): number {
     const { at } = this;
     if (count > this.end - at) throw new DecodeError('message is cut short');
     this.at = at + count;
     return at;
   }
 
-  private deeper(): void {
+  private increaseDepth(): void {
     if (++this.depth > MAX_DEPTH) throw new DecodeError('message is nested too deep');
   }
 
@@ -167,7 +167,7 @@ export class Reader {
   enter(length: number): number {
     const { at, end } = this;
     if (length > end - at) throw new DecodeError('message is cut short');
-    this.deeper();
+    this.increaseDepth();
     this.end = at + length;
     return end;
   }
@@ -228,11 +228,11 @@ export class Reader {
   }
 
   double(): number {
-    return this.view.getFloat64(this.step(8), true);
+    return this.view.getFloat64(this.advance(8), true);
   }
 
   float(): number {
-    return this.view.getFloat32(this.step(4), true);
+    return this.view.getFloat32(this.advance(4), true);
   }
 
   string(): string {
@@ -240,7 +240,7 @@ export class Reader {
   }
 
   text(length: number): string {
-    let at = this.step(length);
+    let at = this.advance(length);
     const { bytes } = this;
     const end = at + length;
     if (length > LONG_TEXT) return decoder.decode(bytes.subarray(at, end));
@@ -261,11 +261,11 @@ export class Reader {
 
   skip(wire: number): void {
     if (wire === 0) this.varint();
-    else if (wire === 1) this.step(8);
-    else if (wire === 2) this.step(this.uint32());
-    else if (wire === 5) this.step(4);
+    else if (wire === 1) this.advance(8);
+    else if (wire === 2) this.advance(this.uint32());
+    else if (wire === 5) this.advance(4);
     else if (wire === 3) {
-      this.deeper();
+      this.increaseDepth();
       for (let key = this.uint32(); (key & 7) !== 4; key = this.uint32()) this.skip(key & 7);
       this.depth--;
     } else throw new DecodeError(`unknown wire type ${wire}`);

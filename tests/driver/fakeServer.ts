@@ -4,11 +4,11 @@ import { type Socket, SocketMgr } from '#framework/net/SocketMgr';
 import { resetSingleton } from '#framework/singleton';
 import { CmdCode } from '#protocol/codes';
 import { FrameCodec, FrameKind } from '#protocol/FrameCodec';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type Bc, type BcCode, CmdProto, type ReqCode, type Rsp } from '#protocol/pairs';
 
 type Request<C extends ReqCode> = InstanceType<(typeof CmdProto.requests)[C][0]>;
-type Answer<C extends ReqCode> = Body<Rsp<C>>;
+type Answer<C extends ReqCode> = MessageBody<Rsp<C>>;
 type Answering<C extends ReqCode> = (request: Request<C>) => Answer<C> | Promise<Answer<C>>;
 
 /** Answers the client's requests within this process. Messages are encoded and decoded like real ones. */
@@ -41,7 +41,7 @@ export class FakeServer {
     return this.asked.filter(([asked]) => asked === code).map(([, request]) => request as Request<C>);
   }
 
-  tell<C extends BcCode>(code: C, body: Body<Bc<C>>): void {
+  tell<C extends BcCode>(code: C, body: MessageBody<Bc<C>>): void {
     const bytes = CmdProto.broadcasts[code].encode(body as never).finish();
     this.say(FrameKind.Broadcast, code, 0, bytes);
   }

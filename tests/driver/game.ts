@@ -1,5 +1,5 @@
 import { WebSocket } from 'ws';
-import { readLaunch, type StartOptions, startGame } from '#boot/startGame';
+import { readLaunchParams, type StartOptions, startGame } from '#boot/startGame';
 import { hooks } from '#engine/hooks';
 import { makeHeadless } from '#engine/load/headless';
 import { loader } from '#engine/load/Loader';
@@ -50,6 +50,6 @@ export async function startClient(
     if (!(await isReleased(path))) hooks.failed(new Error(`${path} ${UNRELEASED}`), 'resources');
     return resourceHeaders(path);
   });
-  readLaunch();
+  readLaunchParams();
   await startGame(options);
 }

@@ -2,7 +2,7 @@ import { afterAll, expect, vi } from 'vitest';
 import { hooks } from '#engine/hooks';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
-import { settings } from '#framework/config/settings';
+import { buildSettings } from '#framework/config/buildSettings';
 import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { samplePeople } from '#kit/samplePeople';
@@ -32,7 +32,7 @@ export async function startTestGame(
   prepare?: (world: World) => void,
   options?: Partial<WorldOptions>,
 ): Promise<{ world: World; player: Player }> {
-  const before = [settings, calendar, samplePeople].map((one) => [one, { ...one }] as const);
+  const before = [buildSettings, calendar, samplePeople].map((one) => [one, { ...one }] as const);
   const world = await startTestWorld(options);
   const failures: unknown[] = [];
   afterAll(async () => {
@@ -77,7 +77,7 @@ const hush = (): void => void vi.spyOn(console, 'info').mockImplementation(() =>
 export function paysWithoutMoney(world: World): void {
   const sandboxKey = 'key';
   Object.assign(world.options, { sandboxKey });
-  Object.assign(settings, { sandboxKey });
+  Object.assign(buildSettings, { sandboxKey });
 }
 
 /** Moves the clock by whole days and refreshes the list of running activities. */

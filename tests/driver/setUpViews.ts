@@ -1,13 +1,13 @@
 import { existsSync } from 'node:fs';
 import { resolve } from 'node:path';
-import { samples } from '#boot/views';
+import { sampleSource } from '#boot/views';
 import { RefLoader } from '#data/ref/RefLoader';
 import { makeHeadless } from '#engine/load/headless';
 import { loader } from '#engine/load/Loader';
 import { nodeClasses } from '#engine/scene/classes';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { addViews } from '#framework/view/viewSources';
+import { registerViews } from '#framework/view/viewSources';
 import { registerLook } from '#kit/look';
 import { controls } from '#ui/controls';
 import { featureViews } from '#ui/featureViews';
@@ -20,13 +20,13 @@ import { filesOfViews } from './filesOfViews';
 export async function setUpViews(): Promise<void> {
   makeHeadless(loader, resourceHeaders);
   nodeClasses.add(controls);
-  addViews({ ...views, ...featureViews });
+  registerViews({ ...views, ...featureViews });
   registerLook();
   const tables = await packedTables();
   RefLoader.it.put(JSON.parse(tables.get('ref/ref0.json')!));
   LayerMgr.it.init();
   ViewMgr.it.init();
-  samples.find = findBeside;
+  sampleSource.find = findBeside;
 }
 
 /** Imports only the samples of the view's own feature: importing all of them would load every feature. */

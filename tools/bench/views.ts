@@ -1,6 +1,6 @@
 import type { Browser } from 'playwright-core';
-import type { Counts } from '#boot/counts';
-import type { Drawn } from '#boot/drawn';
+import type { ObjectCounts } from '#boot/countObjects';
+import type { DrawnNode } from '#boot/toDrawnNode';
 import { BrowserDriver } from '#tests/driver/browser';
 import { enter } from '#tests/driver/enter';
 import type { Tell } from '../lib/Progress';
@@ -13,7 +13,7 @@ import { pageMemory } from './pageMemory';
 const SMALL = { viewport: { width: 188, height: 334 }, deviceScaleFactor: 1, hasTouch: true };
 
 interface ViewCosts {
-  drawn: Drawn;
+  drawn: DrawnNode;
   script: number;
   drawCalls: number;
   textureMB: number;
@@ -126,22 +126,22 @@ async function rest(game: BrowserDriver): Promise<void> {
  * Counts nodes, listeners, timers, tweens and textures with all views closed. The street below always moves, so each
  * count is the minimum of several moments.
  */
-async function countsAtRest(game: BrowserDriver): Promise<Counts> {
+async function countsAtRest(game: BrowserDriver): Promise<ObjectCounts> {
   // Opening and closing a view releases the texture of a tip that outlived its own view.
   await game.advance(TIPS_MS);
   await game.open('BagView');
   await closeAll(game);
   await rest(game);
-  const moments: Counts[] = [];
+  const moments: ObjectCounts[] = [];
   for (let i = 0; i < MOMENTS; i++) {
     await game.advance(1000);
     await game.settle();
     moments.push(await game.counts());
   }
-  const least = (kind: keyof Counts): number => Math.min(...moments.map((counts) => counts[kind]));
+  const least = (kind: keyof ObjectCounts): number => Math.min(...moments.map((counts) => counts[kind]));
   return Object.fromEntries(
-    Object.keys(moments[0]!).map((kind) => [kind, least(kind as keyof Counts)]),
-  ) as unknown as Counts;
+    Object.keys(moments[0]!).map((kind) => [kind, least(kind as keyof ObjectCounts)]),
+  ) as unknown as ObjectCounts;
 }
 
 /** Closes all views above the street, including those that another view opened. */

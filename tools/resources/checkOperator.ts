@@ -2,7 +2,7 @@ import { statSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { loadImage } from '@napi-rs/canvas';
 import { isDrawn, pictureOf } from '#assets/art/catalogue';
-import { isPacked } from '#data/ref/packedTable';
+import { isPackedTable } from '#data/ref/packedTable';
 import { ELangType } from '#framework/enums/ELangType';
 import { PathUtil } from '#framework/util/PathUtil';
 import { OPERATOR } from '../lib/operator';
@@ -50,7 +50,7 @@ export async function faultOf(path: string, content: Buffer): Promise<string | u
     }
     if (!/\.(?:json|atlas)$/.test(path)) return undefined;
     const value = JSON.parse(String(content));
-    if (path.startsWith('ref/') && !Object.values(value).every(isPacked)) return 'a table is no packed table';
+    if (path.startsWith('ref/') && !Object.values(value).every(isPackedTable)) return 'a table is no packed table';
     return undefined;
   } catch (error) {
     return (error as Error).message;

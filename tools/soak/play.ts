@@ -10,7 +10,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { platformHooks } from '#platform/hooks';
 import { LoginGameProxy } from '#platform/login/LoginGameProxy';
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { sendAll } from '#platform/procedure/sendAll';
+import { sendLoginRequests } from '#platform/procedure/sendLoginRequests';
 import { CmdPayType } from '#protocol/net';
 import { password } from '#tests/driver/enter';
 import { DAY, MINUTE, SECOND } from '#world/Clock';
@@ -249,7 +249,7 @@ async function compare(player: Player): Promise<string[]> {
   ViewMgr.it.popAll();
   for (const proxy of AppFacade.it.allProxies) if (!(proxy instanceof LoginGameProxy)) proxy.clear();
   const answers = { areThere: false };
-  void sendAll(platformHooks.loginRequests()).then(() => (answers.areThere = true));
+  void sendLoginRequests(platformHooks.loginRequests()).then(() => (answers.areThere = true));
   await driver.until(() => answers.areThere);
   // Some features send further requests once they know the running activities.
   for (let asked = 0; asked < network.requests; await pass(SECOND)) asked = network.requests;

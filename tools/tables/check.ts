@@ -1,6 +1,6 @@
-import { type ActionName, deeds, type Goal } from '#data/ref/deeds';
+import { type ActionGoal, type ActionName, countedActions } from '#data/ref/countedActions';
 import { joinRows, type RawRow, type TableFile } from '#data/ref/joinRows';
-import { type Column, kindOf, type Table, value2Key } from '#data/ref/table';
+import { type ColumnType, columnKind, type Table, value2Key } from '#data/ref/table';
 import { actionNames, startingTriggers } from '#features/town/guide/enums';
 import type { GuideRow } from '#features/town/guide/tables';
 
@@ -24,7 +24,7 @@ export function byTable(sources: readonly Source[]): [table: Table, files: Sourc
 
 const isText = (cell: unknown): boolean => typeof cell === 'string';
 
-const TYPES: Record<ReturnType<typeof kindOf>, readonly [name: string, test: (cell: unknown) => boolean]> = {
+const TYPES: Record<ReturnType<typeof columnKind>, readonly [name: string, test: (cell: unknown) => boolean]> = {
   int: ['a whole number', Number.isInteger],
   parent: ['a whole number', Number.isInteger],
   num: ['a number', Number.isFinite],
@@ -70,14 +70,14 @@ function wrongCells({ columns, key }: Table, row: RawRow): string[] {
   const wrong = Object.entries(row).flatMap(([name, cell]) => {
     const column = Object.hasOwn(columns, name) ? columns[name] : undefined;
     if (!column) return [`there is no column ${name}`];
-    const [type, test] = TYPES[kindOf(column)];
+    const [type, test] = TYPES[columnKind(column)];
     return test(cell) ? [] : [`${name} must be ${type}, not ${JSON.stringify(cell)}`];
   });
   return [...missing, ...wrong];
 }
 
 function deadReferences(table: Table, row: RawRow, tables: Tables, groups: ReadonlySet<string>): string[] {
-  const lost = (column: Column, cell: unknown): string[] => {
+  const lost = (column: ColumnType, cell: unknown): string[] => {
     if (column === 'reward') return lostItems(`${cell}`, tables, groups);
     const target = column === 'parent' ? table.name : column.split('>')[1];
     if (!target) return [];
@@ -117,11 +117,11 @@ function leadsBack(rows: ReadonlyMap<string, RawRow>, start: string, column: str
 export function goalsOf(
   { columns }: Table,
   row: RawRow,
-): (readonly [column: string, goal: Pick<Goal, 'type' | 'condition'>])[] {
+): (readonly [column: string, goal: Pick<ActionGoal, 'type' | 'condition'>])[] {
   return Object.entries(row).flatMap(([name, cell]) => {
-    const kind = kindOf(columns[name]!);
+    const kind = columnKind(columns[name]!);
     if (!cell || (kind !== 'goal' && kind !== 'deed')) return [];
-    return [[name, kind === 'goal' ? (cell as Goal) : { type: cell as ActionName }]];
+    return [[name, kind === 'goal' ? (cell as ActionGoal) : { type: cell as ActionName }]];
   });
 }
 
@@ -136,11 +136,11 @@ export function idleGoals(sources: readonly Source[]): string[] {
       new Set(files.flatMap(({ rows }) => rows.map((row) => value2Key(row, table.key)))),
     ]),
   );
-  const idle = ({ type, condition }: Pick<Goal, 'type' | 'condition'>): string => {
-    if (!Object.hasOwn(deeds, type)) return `"${type}", which nobody counts`;
-    return !condition || keys.get(deeds[type])?.has(`${condition}`)
+  const idle = ({ type, condition }: Pick<ActionGoal, 'type' | 'condition'>): string => {
+    if (!Object.hasOwn(countedActions, type)) return `"${type}", which nobody counts`;
+    return !condition || keys.get(countedActions[type])?.has(`${condition}`)
       ? ''
-      : `"${type}" of ${deeds[type] || 'something'} ${condition}, which does not exist`;
+      : `"${type}" of ${countedActions[type] || 'something'} ${condition}, which does not exist`;
   };
   return reportRows(sources, (table, row) =>
     goalsOf(table, row).flatMap(([name, goal]) => {

@@ -1,9 +1,9 @@
 import { basename, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { refFile } from '#data/ref/files';
+import { tableFilePath } from '#data/ref/files';
 import { joinRows, type RawRow } from '#data/ref/joinRows';
 import { type PackedTable, pack } from '#data/ref/packedTable';
-import { type Columns, fullRow, kindOf, type Table, value2Key } from '#data/ref/table';
+import { type Columns, columnKind, fullRow, type Table, value2Key } from '#data/ref/table';
 import { ELangType } from '#framework/enums/ELangType';
 import { remembered } from '../lib/cached';
 import { filesBelow, lastChange, pathsBelow, readText } from '../lib/files';
@@ -39,7 +39,7 @@ export async function packTables(...folders: string[]): Promise<Map<string, stri
   return new Map(
     Object.values(ELangType).flatMap((language) =>
       packLanguage(sources, translations[language] ?? {}).map(
-        ([name, text]) => [refFile(language, name), text] as const,
+        ([name, text]) => [tableFilePath(language, name), text] as const,
       ),
     ),
   );
@@ -132,7 +132,7 @@ function packLanguage(sources: readonly Source[], translation: Translation): [na
 
 function packTable(table: Table, rows: readonly RawRow[], changes: Changes): PackedTable {
   const names = Object.keys(table.columns);
-  const masked = names.filter((name) => kindOf(table.columns[name]!) === 'masked');
+  const masked = names.filter((name) => columnKind(table.columns[name]!) === 'masked');
   return pack(
     names,
     rows.map((row) => ({

@@ -2,7 +2,7 @@ import { dialogueOtherRef, type PlotOption } from '#features/story/plot/tables';
 import { raised } from '#features/theatre/buildingStar/BuildingStarRules';
 import { thresholdsOf } from '#features/wardrobe/dress/DressRules';
 import { clothingStageRef } from '#features/wardrobe/dress/tables';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
@@ -59,7 +59,7 @@ export function performAct(
   clothes: readonly number[],
   contest: Contest,
   applause: number,
-): { readonly info: Body<CmdClothingStageBattleInfo>; readonly isDone: boolean } {
+): { readonly info: MessageBody<CmdClothingStageBattleInfo>; readonly isDone: boolean } {
   if (!play.passPlot) throw new Refusal('故事还没有讲完');
   const info = applauded(judge(player, clothes, contest), contest, applause);
   const score = totalOf(info);
@@ -77,15 +77,15 @@ function endAct(play: Performance, { score, star }: { readonly score: number; re
   Object.assign(play, { curStage: 0, passPlot: false, buffIds: [] });
 }
 
-export const totalOf = ({ scoreInfo = [] }: Body<CmdClothingStageBattleInfo>): number =>
+export const totalOf = ({ scoreInfo = [] }: MessageBody<CmdClothingStageBattleInfo>): number =>
   scoreInfo.reduce((sum, { score }) => sum + Number(score), 0);
 
 /** Changes the jury's scores by `applause` per cent, and recalculates the stars. */
 export function applauded(
-  info: Body<CmdClothingStageBattleInfo>,
+  info: MessageBody<CmdClothingStageBattleInfo>,
   contest: Contest,
   applause: number,
-): Body<CmdClothingStageBattleInfo> {
+): MessageBody<CmdClothingStageBattleInfo> {
   if (!applause) return info;
   const scoreInfo = (info.scoreInfo ?? []).map(({ score, ...style }) => ({
     ...style,

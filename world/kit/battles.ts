@@ -4,7 +4,7 @@ import * as strength from '#features/partners/talent/StrengthRules';
 import type { Talent } from '#features/partners/talent/TalentRules';
 import { skillConfigRef, talentRef } from '#features/partners/talent/tables';
 import { eAttributeType } from '#framework/enums/talents';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type BattlePlayerInfo, CmdBattleResultInfo, CmdTalentSkillType } from '#protocol/net';
 import type { Player } from '../Player';
 import { outfitOf } from './clothes';
@@ -38,7 +38,7 @@ function fighterOf(player: Player, talent: Talent): Fighter {
   };
 }
 
-function playerOf(player: Player, power: number): Body<BattlePlayerInfo> {
+function playerOf(player: Player, power: number): MessageBody<BattlePlayerInfo> {
   const { playerId, nickname, identityRefId, serverId, guildName, playerPersonality } = publicProfile(player);
   const clothingRefId = [...outfitOf(player)];
   return { playerId, nickname, identityRefId, serverId, guildName, playerPersonality, clothingRefId, power };
@@ -93,7 +93,7 @@ interface Memory {
    * Reports as base64 of their encoded message: plain objects made up most of a saved world. Older saves still contain
    * some.
    */
-  reports: { readonly id: number; readonly of?: string; readonly result: string | Body<CmdBattleResultInfo> }[];
+  reports: { readonly id: number; readonly of?: string; readonly result: string | MessageBody<CmdBattleResultInfo> }[];
 }
 
 const memory = definePlayerState<Memory>('battles', () => ({ last: 0, reports: [] }));
@@ -102,7 +102,7 @@ const memory = definePlayerState<Memory>('battles', () => ({ last: 0, reports: [
  * Saves a battle report for replays, and returns its id. `of` names the list that offers the reports, such as the
  * arena's: the latest 20 of each list are kept.
  */
-export function keepReport(player: Player, result: Body<CmdBattleResultInfo>, of = ''): number {
+export function keepReport(player: Player, result: MessageBody<CmdBattleResultInfo>, of = ''): number {
   const own = memory(player);
   const id = ++own.last;
   const alike = own.reports.filter((one) => (one.of ?? '') === of);
@@ -112,13 +112,13 @@ export function keepReport(player: Player, result: Body<CmdBattleResultInfo>, of
   return id;
 }
 
-export function reportOf(player: Player, id: number): Body<CmdBattleResultInfo> | undefined {
+export function reportOf(player: Player, id: number): MessageBody<CmdBattleResultInfo> | undefined {
   const result = memory(player).reports.find((report) => report.id === id)?.result;
   return typeof result === 'string' ? CmdBattleResultInfo.decode(Buffer.from(result, 'base64')) : result;
 }
 
 /** Standard battle: the player's line-up fights, the report is saved, and tasks are updated. */
-export function battle(player: Player, other: Team, own = teamOf(player)): Body<CmdBattleResultInfo> {
+export function battle(player: Player, other: Team, own = teamOf(player)): MessageBody<CmdBattleResultInfo> {
   const result = fight(own, other);
   keepReport(player, result);
   recordAction(player, 'battle');
@@ -131,7 +131,12 @@ const TRIES = 50;
  * Fights a battle whose winner is decided by power alone: repeats the simulation until the result matches, at most 50
  * times.
  */
-export function battleWon(isVictory: boolean, player: Player, own: Team, other: Team): Body<CmdBattleResultInfo> {
+export function battleWon(
+  isVictory: boolean,
+  player: Player,
+  own: Team,
+  other: Team,
+): MessageBody<CmdBattleResultInfo> {
   const rival = beside(other, own);
   let result = fight(own, rival);
   for (let i = 1; i < TRIES && result.isVictory !== isVictory; i++) result = fight(own, rival);

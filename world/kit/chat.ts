@@ -2,7 +2,7 @@ import { type eNews, fillTemplate } from '#features/people/chat/ChatRules';
 import { gameServerMsgRef } from '#features/people/chat/tables';
 import type { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { ChatChannel, ChatType, type CmdChatPlayer, type CmdChatVO, CmdEnumActivityType } from '#protocol/net';
 import { HOUR, MINUTE } from '../Clock';
 import { Refusal } from '../handlers';
@@ -25,7 +25,7 @@ export const KEPT = constantNumber('chatMaxNum');
 export const KEPT_FOR = 6 * HOUR;
 
 /** `to` is the id of the player who is answered, if any. */
-type Words = Body<CmdChatVO> & { readonly to?: number | undefined };
+type Words = MessageBody<CmdChatVO> & { readonly to?: number | undefined };
 /** A saved chat message. Only the id of its sender is saved. */
 export type Line = Words & { readonly sendTime: number };
 
@@ -65,7 +65,7 @@ export function linesOf(player: Player, channel: ChatChannel, activityId?: strin
 }
 
 /** The player as the sender of a chat message. */
-export function speakerOf(player: Player): Body<CmdChatPlayer> {
+export function speakerOf(player: Player): MessageBody<CmdChatPlayer> {
   const { playerId, serverId, nickname, level, vipLevel, identityRefId, playerPersonality, guildName } =
     publicProfile(player);
   const guild = guildOf(player);

@@ -1,6 +1,6 @@
 import { lettersOf } from '#features/people/chat/ChatRules';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { ChatChannel, ChatType, type CmdPrivateChatInfo, type CmdPrivateChatTab } from '#protocol/net';
 import type { Player } from '../Player';
 import { KEPT, type message, ownMoment, speakerOf } from './chat';
@@ -48,13 +48,13 @@ export function whisper(from: Player, to: Player, words: string | Message): void
 const linesFor = (player: Player, { lines, cleared }: Conversation): Said[] =>
   lines.filter(({ sendTime }) => sendTime > (cleared[player.id] ?? 0));
 
-export const whispersWith = (player: Player, partner: Player): Body<CmdPrivateChatInfo>[] => {
+export const whispersWith = (player: Player, partner: Player): MessageBody<CmdPrivateChatInfo>[] => {
   const conversation = between(player, partner);
   return conversation ? linesFor(player, conversation) : [];
 };
 
 /** The player's private chats, each with its last message and the number of unread ones. */
-export const partnersOf = (player: Player): Body<CmdPrivateChatTab>[] =>
+export const partnersOf = (player: Player): MessageBody<CmdPrivateChatTab>[] =>
   all(player).list.flatMap((conversation) => {
     const { people, read } = conversation;
     const lines = people.includes(player.id) ? linesFor(player, conversation) : [];

@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import type { skillConfigRef } from '#features/partners/talent/tables';
 import { eAttributeType } from '#framework/enums/talents';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   type BattleAtkInfo,
   type BattlePlayerInfo,
@@ -26,7 +26,7 @@ export interface Fighter {
 }
 
 export interface Team {
-  readonly player: Body<BattlePlayerInfo>;
+  readonly player: MessageBody<BattlePlayerInfo>;
   /** In the order in which they enter the battle. */
   readonly fighters: readonly Fighter[];
 }
@@ -59,13 +59,13 @@ class Speaker {
   }
 
   /** Current values, with the field names of messages. */
-  info(): Body<BattleTalentInfo> {
+  info(): MessageBody<BattleTalentInfo> {
     const { talentRefId, name, level, star = 0, order = 0 } = this.fighter;
     const { id, isEnemy, high: atk, hp, maxHp } = this;
     return { id, talentRefId, name, level, star, order, atk, hp, maxHp, startMaxHp: maxHp, curHp: hp, isEnemy };
   }
 
-  strike(rival: Speaker, random: () => number): Body<BattleAtkInfo> {
+  strike(rival: Speaker, random: () => number): MessageBody<BattleAtkInfo> {
     const argument = this.low + Math.floor(random() * (this.high - this.low + 1));
     const more = this.of(damageAdd) + this.of(blDamageAdd) - rival.of(damageDel) - rival.of(blDamageDel);
     const chance = Math.min(WHOLE / 2, this.of(crit) - rival.of(def));
@@ -94,7 +94,7 @@ class Speaker {
 /** The first fighter with hit points left. */
 const current = (team: readonly Speaker[]): Speaker | undefined => team.find(({ hp }) => hp > 0);
 
-function cast(caster: Speaker, own: readonly Speaker[], rival: Speaker): Body<BattleReportInfo>[] {
+function cast(caster: Speaker, own: readonly Speaker[], rival: Speaker): MessageBody<BattleReportInfo>[] {
   const { skill } = caster.fighter;
   if (!skill?.effect?.length) return [];
   const able = own.filter(({ hp }) => hp > 0);
@@ -113,11 +113,11 @@ function cast(caster: Speaker, own: readonly Speaker[], rival: Speaker): Body<Ba
  * time; the next one replaces a defeated fighter. `own` only wins if all rivals are defeated within 60 rounds, and a
  * fighter is left.
  */
-export function fight(own: Team, other: Team, random: () => number = Math.random): Body<CmdBattleResultInfo> {
+export function fight(own: Team, other: Team, random: () => number = Math.random): MessageBody<CmdBattleResultInfo> {
   const ours = own.fighters.map((fighter, i) => new Speaker(1 + i, fighter, false));
   const theirs = other.fighters.map((fighter, i) => new Speaker(101 + i, fighter, true));
   const before = [ours, theirs].map((team) => team.map((one) => one.info()));
-  const reportInfo: Body<BattleReportInfo>[] = [];
+  const reportInfo: MessageBody<BattleReportInfo>[] = [];
   const introduced = new Set<Speaker>();
   for (let round = 0; round < MOST_ROUNDS; round++) {
     const [we, they] = [current(ours), current(theirs)];

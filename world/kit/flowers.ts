@@ -1,6 +1,6 @@
 import { bloomingEffects, wiltsAt, withGift } from '#features/business/building/FlowerRules';
 import { buildingFlowerConfigRef, buildingFlowerRef } from '#features/business/building/tables';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingFlowerVO, CmdFlowerAddVO, CmdPlayerPersonality } from '#protocol/net';
 import type { Player } from '../Player';
 import { definePlayerState } from './defineState';
@@ -16,7 +16,7 @@ export interface Flower {
   /** Id of the player who gave the flower. */
   readonly playerId: number;
   readonly playerName: string;
-  readonly playerPersonality: Body<CmdPlayerPersonality>[];
+  readonly playerPersonality: MessageBody<CmdPlayerPersonality>[];
   readonly buildingId: number;
   readonly flowerRefId: number;
   readonly count: number;
@@ -75,13 +75,13 @@ export function putFlower(giver: Player, receiver: Player, flower: Flower): void
 }
 
 /** Flowers in bloom, by shop. Leaves out wilted ones, since the client would count them as occupying room. */
-export const flowersIn = (player: Player): Body<CmdFlowerAddVO>[] =>
+export const flowersIn = (player: Player): MessageBody<CmdFlowerAddVO>[] =>
   Object.keys(garden(player).shops).map((shop) => ({
     buildingId: Number(shop),
     effectRecord: bloomingIn(player, Number(shop)),
   }));
 
-export function flowerInfo(player: Player): Body<CmdBuildingFlowerVO> {
+export function flowerInfo(player: Player): MessageBody<CmdBuildingFlowerVO> {
   const { latest, got, given } = garden(player);
   const today = givenToday(player);
   const kinds: Counts = {};

@@ -2,7 +2,7 @@ import { ePower } from '#features/contests/spokesman/SpokesmanRules';
 import { isUnder } from '#features/contests/spokesman/world/powers';
 import { CHARM, flowerWorth } from '#features/people/friend/FlowerRules';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdFriendFlowerInfoVO, CmdFriendReceiveFlowerBC, CmdOtherPlayerInfo } from '#protocol/net';
 import { HOUR } from '../Clock';
 import { Refusal } from '../handlers';
@@ -69,7 +69,7 @@ function deliver(from: Player, to: Player, item: number, count: number): void {
   }
 }
 
-const told = ({ from, to, item, count, time }: Bouquet, other: Player): Body<CmdFriendReceiveFlowerBC> => ({
+const told = ({ from, to, item, count, time }: Bouquet, other: Player): MessageBody<CmdFriendReceiveFlowerBC> => ({
   otherPlayerInfo: infoOf(other),
   senderId: from,
   receiverId: to,
@@ -78,7 +78,7 @@ const told = ({ from, to, item, count, time }: Bouquet, other: Player): Body<Cmd
   sendTime: time,
 });
 
-function infoOf(player: Player): Body<CmdOtherPlayerInfo> {
+function infoOf(player: Player): MessageBody<CmdOtherPlayerInfo> {
   const { playerId, nickname, playerPersonality } = publicProfile(player);
   return { playerId, nickname, playerPersonality };
 }
@@ -92,7 +92,7 @@ export function flowerLists(player: Player) {
       const other = bouquet[mine] === player.id && players.get(bouquet[theirs]);
       return other ? told(bouquet, other) : [];
     });
-  const summed = (place: 0 | 1): Body<CmdFriendFlowerInfoVO>[] =>
+  const summed = (place: 0 | 1): MessageBody<CmdFriendFlowerInfoVO>[] =>
     Object.entries(sums).flatMap(([pair, counts]) => {
       const ids = pair.split('_').map(Number);
       const other = ids[place] === player.id && players.get(ids[1 - place]!);

@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdFriendInfoVO } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
@@ -77,7 +77,7 @@ export function part(player: Player, friend: Player): void {
 }
 
 /** Entry of the player's friend list. */
-export function friendVO(player: Player, friend: Player): Body<CmdFriendInfoVO> {
+export function friendVO(player: Player, friend: Player): MessageBody<CmdFriendInfoVO> {
   const bond = bondOf(player, friend);
   return {
     baseInfo: personOf(friend),

@@ -1,7 +1,7 @@
 import { type Goods, mergeGoods } from '#data/item/rewardText';
 import { itemRef, rewardGroupRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
 import { RESULT, Refusal } from '../handlers';
 import type { Player } from '../Player';
@@ -61,7 +61,7 @@ export const turns = new Map<number, (player: Player, goods: Goods) => readonly 
  * Adds goods to the player's items, and notifies the client before the response. Returns them for that response:
  * `return { reward: grant(player, resolveGoods(row.reward)) }`
  */
-export function grant(player: Player, goods: readonly Goods[]): Body<CmdItemVO>[] {
+export function grant(player: Player, goods: readonly Goods[]): MessageBody<CmdItemVO>[] {
   const won = goods.flatMap((one) => {
     const turn = turns.get(items.get(one.id)?.type ?? 0);
     if (!turn) return { shown: one, kept: [one] };
@@ -87,7 +87,7 @@ function change(player: Player, goods: readonly Goods[], sign: 1 | -1): void {
 }
 
 /** Converts goods to their form in messages. */
-export const itemVO = ({ id, count }: Goods): Body<CmdItemVO> => ({
+export const itemVO = ({ id, count }: Goods): MessageBody<CmdItemVO> => ({
   itemRefId: id,
   count,
   itemType: items.get(id)?.type ?? CmdItemType.item,

@@ -1,5 +1,5 @@
-import type { Goal } from '#data/ref/deeds';
-import type { Body } from '#protocol/message';
+import type { ActionGoal } from '#data/ref/countedActions';
+import type { MessageBody } from '#protocol/message';
 import { type CmdItemVO, type CmdTaskGuildRewardCount, type CmdTaskInfoVO, TaskState } from '#protocol/net';
 import { DAY } from '../Clock';
 import { Refusal } from '../handlers';
@@ -19,14 +19,14 @@ export const noClaims = (): OwnClaims => ({ claimed: {} });
 
 /** Number of claims, or progress, by task id. */
 export type Counts = Record<number, number>;
-export const countsOf = (counts: Counts): Body<CmdTaskGuildRewardCount>[] =>
+export const countsOf = (counts: Counts): MessageBody<CmdTaskGuildRewardCount>[] =>
   Object.entries(counts).map(([refId, count]) => ({ taskRefId: Number(refId), count }));
 
 interface Row {
   readonly refId: number;
   readonly count: number;
   /** `type` is the action that counts, `daily` how much of it a bot does in a day. */
-  readonly finishCondition: Goal;
+  readonly finishCondition: ActionGoal;
 }
 
 interface Round {
@@ -58,7 +58,7 @@ interface Plan<R extends Row, W extends object> {
   /** Progress of a task that doesn't count actions; `undefined` for all others. */
   readonly measure?: (world: World, guild: Guild, row: R, work: W) => number | undefined;
   /** Sends changed tasks to a member. */
-  readonly tell: (member: Player, tasks: Body<CmdTaskInfoVO>[]) => void;
+  readonly tell: (member: Player, tasks: MessageBody<CmdTaskInfoVO>[]) => void;
 }
 
 /** Tasks that the members of a guild complete together, in each round of an activity. */
@@ -141,10 +141,10 @@ export class GuildTasks<R extends Row, W extends object> {
     }
   }
 
-  list = (player: Player, run: Run<OwnClaims>): Body<CmdTaskInfoVO>[] =>
+  list = (player: Player, run: Run<OwnClaims>): MessageBody<CmdTaskInfoVO>[] =>
     this.plan.rows(run).map((row) => this.info(player, run, row));
 
-  info(player: Player, run: Run<OwnClaims>, row: R): Body<CmdTaskInfoVO> {
+  info(player: Player, run: Run<OwnClaims>, row: R): MessageBody<CmdTaskInfoVO> {
     const guild = guildOf(player);
     const progress = guild ? this.progress(player.world, guild, row, this.workOf(player.world, guild, run)) : 0;
     const isClaimed = run.state.claimed[row.refId];
@@ -166,7 +166,7 @@ export class GuildTasks<R extends Row, W extends object> {
   }
 
   /** Claims the player's reward for a task, which uses up one of the shared rewards. */
-  claim(player: Player, run: Run<OwnClaims>, refId: number): Body<CmdItemVO>[] {
+  claim(player: Player, run: Run<OwnClaims>, refId: number): MessageBody<CmdItemVO>[] {
     const guild = requireGuild(player);
     const { taken, most, reward, obstacle } = this.plan.share(player, guild, this.workOf(player.world, guild, run));
     const row = this.plan.rows(run).find((one) => one.refId === refId);

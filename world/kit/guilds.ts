@@ -15,7 +15,7 @@ import {
 import { talentRef } from '#features/partners/talent/tables';
 import { escaped } from '#features/people/chat/ChatRules';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { ChatChannel, type CmdGuildInfo, type CmdGuildOptionalInfo, CmdMemberType } from '#protocol/net';
 import type { Bc, BcCode } from '#protocol/pairs';
 import { Refusal } from '../handlers';
@@ -126,12 +126,17 @@ export const todayOf = (world: World, guild: Guild): Guild['today'] =>
 
 // Broadcasts and log
 
-export function tellGuild<C extends BcCode>(world: World, guild: Guild, code: C, body: Body<Bc<C>>): void {
+export function tellGuild<C extends BcCode>(world: World, guild: Guild, code: C, body: MessageBody<Bc<C>>): void {
   for (const member of membersOf(world, guild)) member.tell(code, body);
 }
 
 /** Broadcasts changed guild data. The client ignores values that are 0 or empty. */
-export function tellNews(world: World, guild: Guild, guildOptInfo: Body<CmdGuildOptionalInfo>, except?: Player): void {
+export function tellNews(
+  world: World,
+  guild: Guild,
+  guildOptInfo: MessageBody<CmdGuildOptionalInfo>,
+  except?: Player,
+): void {
   for (const member of membersOf(world, guild)) {
     if (member !== except) member.tell(CmdCode.GuildChangeBaseInfoBc, { guildOptInfo });
   }
@@ -237,7 +242,7 @@ function recountMembers(world: World, guild: Guild): void {
 
 // Messages
 
-export function guildInfoOf(player: Player, guild: Guild): Body<CmdGuildInfo> {
+export function guildInfoOf(player: Player, guild: Guild): MessageBody<CmdGuildInfo> {
   const { world } = player;
   const { exp, supplies, recruits, builders } = todayOf(world, guild);
   return {

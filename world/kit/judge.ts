@@ -1,6 +1,6 @@
 import { judgeOutfit, missingTypes, type Piece, putOn, type Stage } from '#features/wardrobe/dress/DressRules';
 import { clothingStageRef, clothingTypeRef } from '#features/wardrobe/dress/tables';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
@@ -34,7 +34,11 @@ export function checkWearable(clothes: readonly number[]): void {
 type Asked = Stage | number;
 
 /** Judges the player's outfit for a contest. Refuses clothes that the player can't wear. */
-export function judge(player: Player, clothes: readonly number[], stage: Asked): Body<CmdClothingStageBattleInfo> {
+export function judge(
+  player: Player,
+  clothes: readonly number[],
+  stage: Asked,
+): MessageBody<CmdClothingStageBattleInfo> {
   checkOutfit(player, clothes);
   const { star, scoreInfo } = judged(clothes, stage);
   return { star, scoreInfo: [...scoreInfo], look: { clothingRefId: [...clothes] } };

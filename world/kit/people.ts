@@ -1,5 +1,5 @@
 import { playerIdentityRef, playerLevelRef } from '#data/ref/tables/tables';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdOtherPlayerDescVO, CmdPlayerPersonalityType } from '#protocol/net';
 import { DAY, HOUR } from '../Clock';
 import { Refusal } from '../handlers';
@@ -170,9 +170,9 @@ export function requirePlayer(world: World, id: number): Player {
  * Public profile of a player, in the form that most messages use. Features add their own fields:
  * `world.events.on('card', (player, card) => { card.guildName = ... })`
  */
-export function publicProfile(player: Player): Body<CmdOtherPlayerDescVO> {
+export function publicProfile(player: Player): MessageBody<CmdOtherPlayerDescVO> {
   const { playerId, serverId, nickname, level, vipLevel, identityRefId } = player.record;
-  const card: Body<CmdOtherPlayerDescVO> = { playerId, serverId, nickname, level, vipLevel, identityRefId };
+  const card: MessageBody<CmdOtherPlayerDescVO> = { playerId, serverId, nickname, level, vipLevel, identityRefId };
   player.world.events.emit('card', player, card);
   return card;
 }

@@ -1,5 +1,5 @@
 import { bandOf } from '#features/contests/rankContest/ContestRules';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdMyRankDataInfo, CmdRankDataInfo, CmdRankType } from '#protocol/net';
 import type { Player } from '../Player';
 import type { World } from '../world';
@@ -33,13 +33,13 @@ export interface Place {
 
 export interface Board {
   /** All entries with a score, the highest first. */
-  list(player: Player): Body<CmdRankDataInfo>[];
+  list(player: Player): MessageBody<CmdRankDataInfo>[];
   /** Rank and score of the player, or of the player's guild. Rank 0 means that there is no score. */
   own(player: Player): Standing;
   /** Reward for the player's current rank. */
   reward(player: Player): Goods[];
 }
-type Standing = Body<CmdMyRankDataInfo> & { readonly myRank: number; readonly myScore: number };
+type Standing = MessageBody<CmdMyRankDataInfo> & { readonly myRank: number; readonly myScore: number };
 
 export const boards = new Map<CmdRankType, Board>();
 /** Rankings across all servers of an area, by type. */
@@ -103,7 +103,7 @@ export function signOf(world: World, guild: Guild) {
   return { playerId: guild.id, playerName: guild.name, badgeRefId: guild.badge, serverId, presidentId, presidentName };
 }
 
-export const rowsOf = (world: World, places: readonly Place[]): Body<CmdRankDataInfo>[] =>
+export const rowsOf = (world: World, places: readonly Place[]): MessageBody<CmdRankDataInfo>[] =>
   places.map(({ id, score: playerScore, guild }) => {
     if (guild) return { ...guild.sign, playerScore };
     const card = publicProfile(requirePlayer(world, id));

@@ -1,4 +1,4 @@
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
@@ -31,7 +31,7 @@ export const sell =
     costOf: (row: W, count: number, bought: number) => readonly Goods[] = ({ price }, count) =>
       resolveGoods(price, count),
   ) =>
-  (player: Player, bought: Record<number, number>, id: number, count = 1): Body<CmdItemVO>[] => {
+  (player: Player, bought: Record<number, number>, id: number, count = 1): MessageBody<CmdItemVO>[] => {
     const row = rows.find((one) => one.id === id);
     if (!row) throw new Refusal('这件商品已经下架了');
     const before = bought[id] ?? 0;

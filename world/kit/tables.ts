@@ -1,7 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { rowFiles } from '#assets/rowFiles';
 import { joinRows } from '#data/ref/joinRows';
-import { indexed, type Rows, sources } from '#data/ref/rows';
+import { indexRows, type Rows, tableSources } from '#data/ref/rows';
 import { type Columns, fullRow, type Row, type Table } from '#data/ref/table';
 
 const read = new Map<string, Rows<unknown>>();
@@ -24,7 +24,7 @@ export function loadRows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
   const files = [...rowPaths()]
     .filter(([file]) => file.split('.')[0] === table.name)
     .map(([file, path]) => ({ file, rows: JSON.parse(readFileSync(path, 'utf8')) }));
-  const rows = indexed(
+  const rows = indexRows(
     table,
     joinRows(table, files).map((row) => fullRow(table, row as Partial<Row<C>>)),
   );
@@ -32,4 +32,4 @@ export function loadRows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
   return rows;
 }
 
-sources.push(loadRows);
+tableSources.push(loadRows);

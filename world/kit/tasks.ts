@@ -1,5 +1,5 @@
-import type { ActionName, Goal } from '#data/ref/deeds';
-import type { Body } from '#protocol/message';
+import type { ActionGoal, ActionName } from '#data/ref/countedActions';
+import type { MessageBody } from '#protocol/message';
 import { type CmdTaskActiveRewardInfoVO, type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
@@ -31,7 +31,7 @@ const isOver = (player: Player, { goal, isOver: isPast, subject = 0, what }: Tas
 
 interface DesignRow {
   readonly id: number;
-  readonly finishCondition: Goal;
+  readonly finishCondition: ActionGoal;
   readonly reward: string;
 }
 
@@ -61,7 +61,7 @@ export class TaskBoard {
   constructor(
     private readonly state: (player: Player) => Progress,
     rows: readonly TaskRow[],
-    private readonly changed: (player: Player, tasks: Body<CmdTaskInfoVO>[]) => void,
+    private readonly changed: (player: Player, tasks: MessageBody<CmdTaskInfoVO>[]) => void,
   ) {
     this.rows = new Map(rows.map((row) => [row.id, row]));
     this.line = rows.filter(({ type }) => type === CmdTaskType.mainType);
@@ -85,7 +85,7 @@ export class TaskBoard {
     }
   }
 
-  list(player: Player, types: readonly number[]): Body<CmdTaskInfoVO>[] {
+  list(player: Player, types: readonly number[]): MessageBody<CmdTaskInfoVO>[] {
     return this.open(player)
       .filter(({ type }) => types.includes(type))
       .map((row) => this.info(player, row));
@@ -188,7 +188,7 @@ export class TaskBoard {
     return (after === undefined || !!claimed[after]) && (when?.(player) ?? true);
   }
 
-  private info(player: Player, row: TaskRow): Body<CmdTaskInfoVO> {
+  private info(player: Player, row: TaskRow): MessageBody<CmdTaskInfoVO> {
     const { id, type, goal } = row;
     const { progress, claimed } = this.state(player);
     // Save the progress: the task stays completed even if the player can do more later.
@@ -217,7 +217,7 @@ export class Boxes {
     private readonly isOpen: (player: Player, type: CmdTaskType) => boolean = () => true,
   ) {}
 
-  info(player: Player, type: CmdTaskType): Body<CmdTaskActiveRewardInfoVO> {
+  info(player: Player, type: CmdTaskType): MessageBody<CmdTaskActiveRewardInfoVO> {
     return { type, activeRewardRefId: this.taken(player)[type] ?? [] };
   }
 

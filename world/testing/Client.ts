@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { WebSocket } from 'ws';
 import { CmdCode } from '#protocol/codes';
 import { FrameCodec, FrameKind } from '#protocol/FrameCodec';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdClientVO, CmdPlayerVO } from '#protocol/net';
 import { type Bc, type BcCode, CmdProto, type ReqCode, type Rsp } from '#protocol/pairs';
 import type { Request } from '../handlers';
@@ -35,7 +35,7 @@ export class Client {
 
   private constructor(
     readonly socket: WebSocket,
-    readonly clientVO: Body<CmdClientVO>,
+    readonly clientVO: MessageBody<CmdClientVO>,
   ) {
     this.closed = new Promise((resolve) => socket.on('close', resolve));
     socket.on('message', (data: Buffer) => this.receive(data));
@@ -70,7 +70,7 @@ export class Client {
     return this.send(CmdCode.PlayerReg, { clientVO: this.clientVO, gender: 1 });
   }
 
-  send<C extends ReqCode>(code: C, body: Body<Request<C>> = {}): Promise<Rsp<C>> {
+  send<C extends ReqCode>(code: C, body: MessageBody<Request<C>> = {}): Promise<Rsp<C>> {
     const sequence = ++this.sequence;
     const bytes = CmdProto.requests[code][0].encode(body as never).finish();
     this.socket.send(this.codec.encode({ kind: FrameKind.Request, code, sequence, body: bytes }));
@@ -78,7 +78,7 @@ export class Client {
   }
 
   /** Resolves to true if the server refuses the request. */
-  refuses<C extends ReqCode>(code: C, body?: Body<Request<C>>): Promise<boolean> {
+  refuses<C extends ReqCode>(code: C, body?: MessageBody<Request<C>>): Promise<boolean> {
     return this.send(code, body).then(
       () => false,
       () => true,

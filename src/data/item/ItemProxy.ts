@@ -10,7 +10,7 @@ import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdItemBC, type CmdItemSplitVO, CmdItemType, type CmdItemUseRspMsg, type CmdItemVO } from '#protocol/net';
 import { dataHooks } from '../hooks';
 import { type ItemComposeRef, ItemComposeRefMgr, type ItemRef, ItemRefMgr } from '../ref/tables/ItemRefs';
@@ -37,13 +37,13 @@ declare module '#framework/facade/EventMap' {
 type Id = number | string;
 
 /** Items that bring no reward when they are used: the player only sees a tip. */
-const SPENT_AT_ONCE: readonly number[] = [
+const USED_WITHOUT_REWARD: readonly number[] = [
   eCURRENCY_INITIAL_TYPE.INJECTION_CARD,
   eCURRENCY_INITIAL_TYPE.CUOSHANGMENGPIAO,
 ];
 
 /** Item types that aren't stored in the bag. Broadcasts of their changes still notify listeners. */
-const COUNTED_ELSEWHERE: readonly CmdItemType[] = [CmdItemType.vehicle, CmdItemType.pet];
+const NOT_IN_BAG: readonly CmdItemType[] = [CmdItemType.vehicle, CmdItemType.pet];
 
 /** The player's bag: one record per item, in the order in which the items were received. */
 export class ItemProxy extends BaseProxy {
@@ -140,24 +140,24 @@ export class ItemProxy extends BaseProxy {
       this.bag.clear();
       for (const record of item) {
         const isGift = record.itemType === CmdItemType.cdkeyGift && !!record.ext;
-        if (isGift) this.putGift(record);
+        if (isGift) this.updateGift(record);
         else this.addToBag(record);
       }
     });
     this.countFurniture();
-    if (before.length > 0) this.tellMissed(before);
+    if (before.length > 0) this.notifyMissedChanges(before);
   }
 
   /**
    * Notifies listeners of items that changed while the client was disconnected: not every server repeats the
    * broadcasts.
    */
-  private tellMissed(before: readonly ItemVO[]): void {
+  private notifyMissedChanges(before: readonly ItemVO[]): void {
     const gone = before.filter((item) => item.count > 0 && !this.hasItem(item.itemRefId));
     const counts = new Map(before.map(({ itemRefId, count }) => [itemRefId, count]));
     const moved = this.getItemVOs().filter(({ itemRefId, count }) => count !== (counts.get(itemRefId) ?? 0));
     const changed = [...moved, ...gone.map(({ itemRefId }) => new ItemVO(itemRefId, 0))];
-    if (changed.length > 0) this.tellOf(changed);
+    if (changed.length > 0) this.notifyChanged(changed);
   }
 
   async sendItemUse(itemRefId: number, useCount: number, extParams = ''): Promise<void> {
@@ -167,7 +167,7 @@ export class ItemProxy extends BaseProxy {
 
   sendItemSale = (itemRefId: number, saleCount: number) => request(CmdCode.ItemSale, { itemRefId, saleCount });
   sendItemCompound = (refId: number, count: number) => request(CmdCode.ItemCompound, { refId, count });
-  sendItemSplit = (split: Body<CmdItemSplitVO>[]) => request(CmdCode.ItemSplit, { split });
+  sendItemSplit = (split: MessageBody<CmdItemSplitVO>[]) => request(CmdCode.ItemSplit, { split });
 
   /** Reloads the count of an item that the server refills, such as the attempts at the guild trial. */
   async sendItemTarget(refId: number): Promise<void> {
@@ -182,7 +182,7 @@ export class ItemProxy extends BaseProxy {
     const row = ItemRefMgr.it.getItemRef(itemRefId);
     const isGiven = row?.useType === eUSE_TYPE.directUse || row?.useType === eUSE_TYPE.getItemUse;
     if (isGiven && row.effectType === eEFFECT_TYPE.intimacy) return;
-    if (SPENT_AT_ONCE.includes(itemRefId)) {
+    if (USED_WITHOUT_REWARD.includes(itemRefId)) {
       gameHooks.showTips(Language.c55);
       return;
     }
@@ -191,7 +191,7 @@ export class ItemProxy extends BaseProxy {
   }
 
   private addToBag(record: CmdItemVO): void {
-    if (record.itemType === CmdItemType.cdkeyGift) complainOfGift(record);
+    if (record.itemType === CmdItemType.cdkeyGift) logInvalidGift(record);
     const item = new ItemVO().server2client(record);
     const known = this.bag.get(item.itemRefId);
     if (known) known.count += item.count;
@@ -204,29 +204,29 @@ export class ItemProxy extends BaseProxy {
     const refreshed: ItemVO[] = [];
     for (const record of itemList) {
       if (record.itemType === CmdItemType.cdkeyGift) {
-        if (this.putGift(record)) changed.push(record.itemRefId);
+        if (this.updateGift(record)) changed.push(record.itemRefId);
         continue;
       }
       changed.push(record.itemRefId);
-      if (COUNTED_ELSEWHERE.includes(record.itemType)) continue;
+      if (NOT_IN_BAG.includes(record.itemType)) continue;
       const item = (this.bag.get(record.itemRefId) ?? new ItemVO()).server2client(record);
       this.bag.set(item.itemRefId, item);
       refreshed.push(item);
     }
-    this.tellOf(refreshed, changed);
+    this.notifyChanged(refreshed, changed);
     if (itemList.some(({ itemType }) => itemType === CmdItemType.furniture)) this.countFurniture();
   }
 
-  private tellOf(items: readonly ItemVO[], ids = items.map(({ itemRefId }) => itemRefId)): void {
+  private notifyChanged(items: readonly ItemVO[], ids = items.map(({ itemRefId }) => itemRefId)): void {
     for (const item of items) AppFacade.it.sendNotification(NotifyName.ItemRefresh, item);
     AppFacade.it.tell(CmdCode.ItemBc, ids);
   }
 
   /** Adds, updates or (at a count of 0) removes a gift code. Returns false if the record contains none. */
-  private putGift(record: CmdItemVO): boolean {
-    const gift = readGift(record);
+  private updateGift(record: CmdItemVO): boolean {
+    const gift = parseCdkInfo(record);
     if (!gift) {
-      complainOfGift(record);
+      logInvalidGift(record);
       return false;
     }
     const known = this.gifts.get(gift.uuid) ?? new ItemVO();
@@ -257,7 +257,7 @@ export class ItemProxy extends BaseProxy {
   }
 }
 
-export function readGift({ ext }: { readonly ext?: string | null }): CdkInfo | null {
+export function parseCdkInfo({ ext }: { readonly ext?: string | null }): CdkInfo | null {
   try {
     const gift: CdkInfo | null = JSON.parse(ext || 'null');
     return gift?.uuid ? gift : null;
@@ -266,6 +266,6 @@ export function readGift({ ext }: { readonly ext?: string | null }): CdkInfo | n
   }
 }
 
-function complainOfGift({ itemRefId, itemType }: CmdItemVO): void {
+function logInvalidGift({ itemRefId, itemType }: CmdItemVO): void {
   SysLog.error(`道具${itemRefId} 类型${itemType} ext数据不应为空！`);
 }

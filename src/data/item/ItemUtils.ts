@@ -6,7 +6,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdItemSplitVO, CmdItemVO } from '#protocol/net';
 import { dataHooks } from '../hooks';
 import { ItemRefMgr, type RewardGroupRef, RewardGroupRefMgr } from '../ref/tables/ItemRefs';
@@ -20,7 +20,7 @@ export type Tap = { readonly target?: unknown } | null;
 /** A cost as text of the design tables, such as "1_100011_5", or as items. */
 export type Cost = string | readonly ItemVO[] | null | undefined;
 
-export interface DetailOptions {
+export interface ItemDetailOptions {
   /** Shows the buttons to use, split or compose the item. */
   readonly operation?: boolean;
   /** Shows where to get the item. If false, the common dialog opens for all item types. Default: true. */
@@ -43,7 +43,7 @@ export class ItemUtils {
     );
   }
 
-  static server2itemList(records: readonly Body<CmdItemVO>[] | null | undefined): ItemVO[] {
+  static server2itemList(records: readonly MessageBody<CmdItemVO>[] | null | undefined): ItemVO[] {
     return (records ?? []).map((record) => new ItemVO().server2client(record));
   }
 
@@ -80,7 +80,7 @@ export class ItemUtils {
     }
   }
 
-  static setItemSplitVOs(items: readonly ItemVO[]): Body<CmdItemSplitVO>[] {
+  static setItemSplitVOs(items: readonly ItemVO[]): MessageBody<CmdItemSplitVO>[] {
     return items.map(({ itemRefId, count }) => ({ refId: itemRefId, count }));
   }
 
@@ -135,12 +135,15 @@ export class ItemUtils {
     return ItemUtils.checkAndShowConsumeEnough(cost, 1, 1, tap);
   }
 
-  static showCommonItemDetail(item: ItemVO, { operation = false, ways = true, fromPage }: DetailOptions = {}): void {
+  static showCommonItemDetail(
+    item: ItemVO,
+    { operation = false, ways = true, fromPage }: ItemDetailOptions = {},
+  ): void {
     dataHooks.showItemInfo(item, operation, ways, fromPage);
   }
 
   /** Opens the detail view for the type of the item, or the common dialog if there is none. */
-  static showCustomItemDetail(item: ItemVO | null | undefined, options: DetailOptions = {}): void {
+  static showCustomItemDetail(item: ItemVO | null | undefined, options: ItemDetailOptions = {}): void {
     if (!item) return;
     if (options.ways === false) {
       ItemUtils.showCommonItemDetail(item, options);

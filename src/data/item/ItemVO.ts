@@ -5,7 +5,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdAttributeVO, type CmdItemType, CmdItemVO } from '#protocol/net';
 import { dataHooks } from '../hooks';
 import { type ItemRef, ItemRefMgr } from '../ref/tables/ItemRefs';
@@ -51,7 +51,7 @@ export class ItemVO {
     return this;
   }
 
-  server2client(record: Body<CmdItemVO>): this {
+  server2client(record: MessageBody<CmdItemVO>): this {
     this.itemRefId = record.itemRefId ?? 0;
     this.count = longToNumber(record.count);
     this.itemType = record.itemType ?? undefined;

@@ -6,7 +6,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { dataHooks } from '../hooks';
@@ -62,12 +62,12 @@ RefLoader.it.put({
 });
 
 const heard: unknown[][] = [];
-const stack = (itemRefId: number, count: number, more: Body<CmdItemVO> = {}): Body<CmdItemVO> => ({
+const stack = (itemRefId: number, count: number, more: MessageBody<CmdItemVO> = {}): MessageBody<CmdItemVO> => ({
   itemRefId,
   count,
   ...more,
 });
-const gift = (uuid: string, count: number, more = {}): Body<CmdItemVO> =>
+const gift = (uuid: string, count: number, more = {}): MessageBody<CmdItemVO> =>
   stack(200181, count, { itemType: CmdItemType.cdkeyGift, ext: JSON.stringify({ uuid, ...more }) });
 
 let server: FakeServer;
@@ -81,7 +81,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-const own = async (...item: Body<CmdItemVO>[]): Promise<void> => {
+const own = async (...item: MessageBody<CmdItemVO>[]): Promise<void> => {
   server.answer(CmdCode.ItemList, { item });
   await ItemProxy.re.sendItemList([CmdItemType.item]);
   heard.length = 0;

@@ -2,7 +2,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdAttributeVO, CmdPlayerPersonality, CmdPlayerPersonalityType, CmdPlayerVO } from '#protocol/net';
 import { dataHooks } from '../hooks';
 import { getConstantRefValue } from '../ref/constants';
@@ -40,22 +40,22 @@ function recordWith<K extends keyof CmdPlayerVO>(...names: readonly K[]) {
 const NEWCOMER_UNTIL = 6;
 
 /** Keys that would change the object's prototype instead of a field. */
-const FORBIDDEN: readonly string[] = ['__proto__', 'constructor', 'prototype'];
+const UNSAFE_KEYS: readonly string[] = ['__proto__', 'constructor', 'prototype'];
 
-const tell = (type: string) => (player: PlayerData, config: unknown) =>
+const platformNotifier = (type: string) => (player: PlayerData, config: unknown) =>
   dataHooks.tellPlatform({ type, config, playerName: player.nickname });
-const tellLevel = tell('LEVEL_ACHIEVED');
+const notifyLevelAchieved = platformNotifier('LEVEL_ACHIEVED');
 
 /** Side effects of fields that the server updates. */
-const AFTER: Readonly<Record<string, (player: PlayerData, value: any) => void>> = {
+const ON_CHANGE: Readonly<Record<string, (player: PlayerData, value: any) => void>> = {
   nextRandomTime: (_, value) => dataHooks.randomEventTime(longToNumber(value)),
   managerLevel: () => EventCenter.event(NotifyName.FIGHT_ATTR_CHANGE),
   identityRefId: () => EventCenter.event(NotifyName.FIGHT_ATTR_CHANGE),
   cumulativeChargeVipExp: () => EventCenter.event(NotifyName.RECHARGE_CHANGE),
-  vipLevel: tell('VIP_LEVEL'),
+  vipLevel: platformNotifier('VIP_LEVEL'),
   level: (player, value) => {
     dataHooks.reportLevelUp();
-    tellLevel(player, value);
+    notifyLevelAchieved(player, value);
   },
 };
 
@@ -91,13 +91,13 @@ export class PlayerData extends recordWith(
   /** Time offline before this login, in milliseconds; 0 for a new player. */
   readonly timeAway = this.lastOfflineTime > 0 ? TimerUtils.serverTime - this.lastOfflineTime : 0;
 
-  update(attributes: readonly Body<CmdAttributeVO>[]): void {
+  update(attributes: readonly MessageBody<CmdAttributeVO>[]): void {
     for (const attribute of attributes) {
       const { key } = attribute;
       const value = attributeValue(attribute);
-      if (!key || value === undefined || FORBIDDEN.includes(key)) continue;
+      if (!key || value === undefined || UNSAFE_KEYS.includes(key)) continue;
       Object.assign(this.vo, { [key]: value });
-      if (Object.hasOwn(AFTER, key)) AFTER[key]!(this, value);
+      if (Object.hasOwn(ON_CHANGE, key)) ON_CHANGE[key]!(this, value);
     }
   }
 
@@ -148,7 +148,7 @@ export class PlayerData extends recordWith(
     return [...this.vo.playerPersonality];
   }
 
-  setPersonality({ type, refId }: Body<CmdPlayerPersonality>): void {
+  setPersonality({ type, refId }: MessageBody<CmdPlayerPersonality>): void {
     const list = this.vo.playerPersonality;
     const worn = list.find((entry) => entry.type === type);
     if (worn) worn.refId = refId ?? 0;
@@ -156,19 +156,19 @@ export class PlayerData extends recordWith(
   }
 
   get avatarId(): number {
-    return personalityId(this.vo.playerPersonality, CmdPlayerPersonalityType.avatar);
+    return wornPersonalityId(this.vo.playerPersonality, CmdPlayerPersonalityType.avatar);
   }
 
   get avatarFrameId(): number {
-    return personalityId(this.vo.playerPersonality, CmdPlayerPersonalityType.avatarFrame);
+    return wornPersonalityId(this.vo.playerPersonality, CmdPlayerPersonalityType.avatarFrame);
   }
 
   get chatBubbleId(): number {
-    return personalityId(this.vo.playerPersonality, CmdPlayerPersonalityType.chatBubble);
+    return wornPersonalityId(this.vo.playerPersonality, CmdPlayerPersonalityType.chatBubble);
   }
 
   get titleId(): number {
-    return personalityId(this.vo.playerPersonality, CmdPlayerPersonalityType.designation);
+    return wornPersonalityId(this.vo.playerPersonality, CmdPlayerPersonalityType.designation);
   }
 
   /** Number of times that the player can still play this prank today. */
@@ -180,8 +180,8 @@ export class PlayerData extends recordWith(
 }
 
 /** Id of the avatar, frame, chat bubble or title that a player wears; 0 for none. */
-export function personalityId(
-  list: readonly Body<CmdPlayerPersonality>[] | null | undefined,
+export function wornPersonalityId(
+  list: readonly MessageBody<CmdPlayerPersonality>[] | null | undefined,
   type: CmdPlayerPersonalityType,
 ): number {
   return list?.find((entry) => entry.type === type)?.refId ?? 0;

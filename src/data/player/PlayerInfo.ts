@@ -1,6 +1,6 @@
 import { longToNumber } from '#framework/util/longToNumber';
 import { type CmdGuildPlayerVO, type CmdPlayerPersonality, CmdPlayerPersonalityType } from '#protocol/net';
-import { personalityId } from './PlayerData';
+import { wornPersonalityId } from './PlayerData';
 
 /** Friend as saved in the friend list. */
 export interface FriendRecord {
@@ -24,7 +24,7 @@ export interface PlayerInfo extends FriendRecord {
 }
 
 const avatarOf = (personality: readonly CmdPlayerPersonality[]): number =>
-  personalityId(personality, CmdPlayerPersonalityType.avatar);
+  wornPersonalityId(personality, CmdPlayerPersonalityType.avatar);
 
 export const PlayerInfo = {
   parse: (player: CmdGuildPlayerVO): PlayerInfo => ({

@@ -8,7 +8,7 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   type CmdDesignationInfo,
   type CmdPlayerPersonality,
@@ -21,7 +21,7 @@ import { dataHooks } from '../hooks';
 import { type DesignationRef, DesignationRefMgr } from '../ref/tables/PlayerRefs';
 import { attributeValue } from './attributes';
 import { GlobalData } from './GlobalData';
-import { personalityId } from './PlayerData';
+import { wornPersonalityId } from './PlayerData';
 import { personalCtrl } from './personalCtrl';
 
 const { avatar, avatarFrame, chatBubble, designation } = CmdPlayerPersonalityType;
@@ -105,11 +105,11 @@ export class PlayerProxy extends BaseProxy {
 
   private onNewPersonality(news: readonly NewPlayerPersonality[]): void {
     if (!this.newPersonality) return;
-    for (const { type, newPersonality } of news) this.news(type)?.push(...newPersonality);
+    for (const { type, newPersonality } of news) this.newIdsOf(type)?.push(...newPersonality);
     personalCtrl.check();
   }
 
-  private news(type: CmdPlayerPersonalityType): number[] | undefined {
+  private newIdsOf(type: CmdPlayerPersonalityType): number[] | undefined {
     return this.newPersonality?.find((entry) => entry.type === type)?.newPersonality;
   }
 
@@ -118,11 +118,11 @@ export class PlayerProxy extends BaseProxy {
   }
 
   isNewPersonalityByType(type: CmdPlayerPersonalityType): boolean {
-    return (this.news(type)?.length ?? 0) > 0;
+    return (this.newIdsOf(type)?.length ?? 0) > 0;
   }
 
   isNewPersonalityById(type: CmdPlayerPersonalityType, id: number): boolean {
-    return this.news(type)?.includes(id) ?? false;
+    return this.newIdsOf(type)?.includes(id) ?? false;
   }
 
   isNewTitle(): boolean {
@@ -133,12 +133,12 @@ export class PlayerProxy extends BaseProxy {
     return this.isNewPersonalityById(designation, id);
   }
 
-  getPersonalityId(list: readonly Body<CmdPlayerPersonality>[], type: CmdPlayerPersonalityType): number {
-    return personalityId(list, type);
+  getPersonalityId(list: readonly MessageBody<CmdPlayerPersonality>[], type: CmdPlayerPersonalityType): number {
+    return wornPersonalityId(list, type);
   }
 
   getMyPersonalityId(type: CmdPlayerPersonalityType): number {
-    return personalityId(GlobalData.player.personality, type);
+    return wornPersonalityId(GlobalData.player.personality, type);
   }
 
   isWearPersonality(type: CmdPlayerPersonalityType, refId: number): boolean {
@@ -207,7 +207,7 @@ export class PlayerProxy extends BaseProxy {
   }
 
   /** Saves the player's progress in a story dialogue. */
-  sendSectionRecordReqMsg = (record: Body<CmdSectionRecordReqMsg>) => request(CmdCode.SectionRecord, record);
+  sendSectionRecordReqMsg = (record: MessageBody<CmdSectionRecordReqMsg>) => request(CmdCode.SectionRecord, record);
 
   // Temporary data: texts stored on the server by name
 
@@ -221,7 +221,7 @@ export class PlayerProxy extends BaseProxy {
     return request(CmdCode.PlayerSaveTempData, { data }, () => this.savePlayerTempData2Local(data));
   }
 
-  private savePlayerTempData2Local(info: Body<DataNameInfo> | null): void {
+  private savePlayerTempData2Local(info: MessageBody<DataNameInfo> | null): void {
     if (info?.dataName) this.setTempData(info.dataName, info.data);
   }
 

@@ -4,7 +4,7 @@ import type { NotificationName } from '#framework/facade/Notification';
 import { gameHooks } from '#framework/hooks';
 import type { CmdRedPointInfo } from '#protocol/net';
 import type { ItemVO } from '../item/ItemVO';
-import { type RPExt, RPMgr } from './RPMgr';
+import { type BadgeOptions, RPMgr } from './RPMgr';
 import { RPPathMgr } from './RPPathMgr';
 
 /** Frames to wait after the last change, so that many changes at once cause only one check. */
@@ -51,7 +51,7 @@ export class RPBaseFn {
   }
 
   /** Shows or hides a badge. Returns true if the check should continue with the next one. */
-  toggle(show: boolean, path: string, ext?: RPExt): boolean {
+  toggle(show: boolean, path: string, ext?: BadgeOptions): boolean {
     toggle(show, path, ext);
     return !show || this.checkAll;
   }
@@ -117,12 +117,12 @@ export class RPBaseCtrl {
     for (const checker of this.checkers) checker.stop();
   }
 
-  toggle(show: boolean, path: string, ext?: RPExt): boolean {
+  toggle(show: boolean, path: string, ext?: BadgeOptions): boolean {
     return toggle(show, path, ext);
   }
 }
 
-function toggle(show: boolean, path: string, ext?: RPExt): boolean {
+function toggle(show: boolean, path: string, ext?: BadgeOptions): boolean {
   if (show) RPMgr.show(path, ext);
   else RPMgr.hide(path);
   return show;

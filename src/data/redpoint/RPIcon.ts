@@ -15,7 +15,7 @@ const PICTURES: Readonly<Record<number, string>> = {
 };
 
 /** Distance from the control's right edge by icon type. It puts the icon's centre 8 pixels inside the corner. */
-const CORNER: Readonly<Record<ERPIconType, number>> = {
+const RIGHT_OFFSETS: Readonly<Record<ERPIconType, number>> = {
   [ERPIconType.Default]: -9,
   [ERPIconType.Number]: -12,
   [ERPIconType.NewIcon]: -28,
@@ -33,7 +33,7 @@ export class RPIcon extends Image {
     super();
     this.anchorX = 0.5;
     this.anchorY = 0.5;
-    this.right = CORNER[type];
+    this.right = RIGHT_OFFSETS[type];
     this.y = 8;
     this.mouseEnabled = false;
     this.skinType = eRpSkinType.none;
@@ -49,7 +49,7 @@ export class RPIcon extends Image {
 
   /** Moves the icon to the left while a dot is in the corner. */
   makeRoom(isDotShown: boolean): void {
-    this.right = isDotShown ? BESIDE_DOT : CORNER[this.type];
+    this.right = isDotShown ? BESIDE_DOT : RIGHT_OFFSETS[this.type];
   }
 
   protected override onDestroy(): void {

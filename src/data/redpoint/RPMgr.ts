@@ -4,7 +4,7 @@ import { SysLog } from '#framework/log/loggers';
 import { ERPIconType, RPFactory, RPIcon } from './RPIcon';
 import { eRpSkinType, type RPNode, RPTree } from './RPTree';
 
-export interface RPExt {
+export interface BadgeOptions {
   readonly skinType?: eRpSkinType;
   /** Number for `setIcon`, on icons of type `Number`. Icons of a badge path show the number of their path. */
   readonly num?: number;
@@ -14,18 +14,18 @@ export interface RPExt {
 
 interface Binding {
   readonly kind: ERPIconType;
-  readonly ext: RPExt;
+  readonly ext: BadgeOptions;
   readonly controls: readonly Node[];
 }
 
-const MOST_CONTROLS = 2;
+const MAX_CONTROLS = 2;
 
 const bindings = new Map<RPNode, Binding>();
 const tree = new RPTree(draw, checkPath);
 
 /** Manages badges by path: features show and hide them, and views bind their controls to them. */
 export const RPMgr = {
-  show(path: string, ext?: RPExt): void {
+  show(path: string, ext?: BadgeOptions): void {
     tree.show(path, ext?.skinType);
   },
 
@@ -40,7 +40,7 @@ export const RPMgr = {
   /** Number that a badge shows, on parents the sum. The badge is visible while its number is above 0. */
   numVO: {
     get: (path: string): number => tree.node(path).shownNum,
-    set(path: string, num: number, ext?: RPExt): void {
+    set(path: string, num: number, ext?: BadgeOptions): void {
       tree.node(path).num = num;
       if (num > 0) RPMgr.show(path, ext);
       else RPMgr.hide(path);
@@ -50,7 +50,7 @@ export const RPMgr = {
   isShow: (path: string): boolean => tree.node(path).isOn,
 
   /** Binds a control to a badge path, whose icon it then shows. At most two visible controls can share a path. */
-  setNode(control: Node | null | undefined, path: string, kind = ERPIconType.Default, ext: RPExt = {}): void {
+  setNode(control: Node | null | undefined, path: string, kind = ERPIconType.Default, ext: BadgeOptions = {}): void {
     if (!control) return;
     const node = tree.node(path);
     // Lists reuse their cells: unbind the control from its previous path.
@@ -60,8 +60,8 @@ export const RPMgr = {
     const old = bindings.get(node);
     let others = (old?.controls ?? []).filter((other) => other !== control);
     // At the limit, drop hidden controls. Lists hide unused cells, and bind them again before they are shown.
-    if (others.length === MOST_CONTROLS) others = others.filter(({ visible }) => visible);
-    if (others.length === MOST_CONTROLS) throw new Error('Need more node!');
+    if (others.length === MAX_CONTROLS) others = others.filter(({ visible }) => visible);
+    if (others.length === MAX_CONTROLS) throw new Error('Need more node!');
     bindings.set(node, { kind, ext: { ...old?.ext, ...ext }, controls: [...others, control] });
     // Keep the badge's current picture if none is given.
     if (ext.skinType !== undefined) node.skin = ext.skinType;
@@ -83,14 +83,14 @@ export const RPMgr = {
   isShowByNode: (control: Node): boolean => iconsOf(control).some(({ visible }) => visible),
 
   /** Shows or hides an icon that has no badge path, e.g. on the cells of a list. A "new" icon moves beside a dot. */
-  setIcon(show: boolean, control: Node, kind = ERPIconType.Default, ext?: RPExt): boolean {
+  setIcon(show: boolean, control: Node, kind = ERPIconType.Default, ext?: BadgeOptions): boolean {
     const icon = iconOf(control, kind) ?? (show ? addIcon(control, kind) : null);
     if (icon) {
       icon.visible = show;
       icon.count(ext?.num ?? 0);
       ext?.callback?.(icon);
       if (ext?.skinType) icon.skinType = ext.skinType;
-      placeNews(control);
+      placeNewIcon(control);
     }
     return show;
   },
@@ -116,7 +116,7 @@ const iconsOf = (control: Node): RPIcon[] => control.children.filter((child) => 
 const iconOf = (control: Node, kind: ERPIconType): RPIcon | undefined =>
   iconsOf(control).findLast(({ type }) => type === kind);
 
-function placeNews(control: Node): void {
+function placeNewIcon(control: Node): void {
   const news = iconOf(control, ERPIconType.NewIcon);
   if (news && !news.owner) news.makeRoom(iconOf(control, ERPIconType.Default)?.visible ?? false);
 }
@@ -149,7 +149,7 @@ function draw(node: RPNode): void {
     icon.visible = node.isOn;
     icon.count(node.shownNum);
     binding!.ext.callback?.(icon);
-    placeNews(control);
+    placeNewIcon(control);
   }
 }
 

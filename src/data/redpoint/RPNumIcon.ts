@@ -2,7 +2,7 @@ import { Label } from '#engine/ui/Label';
 import { ERPIconType, RPIcon } from './RPIcon';
 
 const SIZE = 40;
-const MOST = 99;
+const MAX_NUMBER = 99;
 
 /** Badge icon with a number. Shows "..." above 99. */
 export class RPNumIcon extends RPIcon {
@@ -21,6 +21,6 @@ export class RPNumIcon extends RPIcon {
   }
 
   override count(num: number): void {
-    this.label.text = num > MOST ? '...' : num > 0 ? num : '';
+    this.label.text = num > MAX_NUMBER ? '...' : num > 0 ? num : '';
   }
 }

@@ -81,7 +81,7 @@ export class RPTree {
       node.isOn = true;
       node.skin = node === leaf ? skin : eRpSkinType.none;
     }
-    this.tellUpwards(leaf);
+    this.notifyUpwards(leaf);
   }
 
   /** Does nothing while a badge below the path is visible. */
@@ -90,7 +90,7 @@ export class RPTree {
     for (let node: RPNode | null = leaf; node && !node.children.some((child) => child.isOn); node = node.parent) {
       node.isOn = false;
     }
-    this.tellUpwards(leaf);
+    this.notifyUpwards(leaf);
   }
 
   /** Hides all badges below a path, and the badge of the path itself. */
@@ -112,7 +112,7 @@ export class RPTree {
     this.nodes.clear();
   }
 
-  private tellUpwards(leaf: RPNode): void {
+  private notifyUpwards(leaf: RPNode): void {
     for (let node: RPNode | null = leaf; node; node = node.parent) this.changed(node);
   }
 }

@@ -9,12 +9,12 @@ import { RPPathMgr } from './RPPathMgr';
 import type { eRpSkinType } from './RPTree';
 
 /** Whether a badge is visible, or the number that it shows. Or the states of several badges by key, e.g. for a list. */
-type Light = boolean | number | Readonly<Record<string | number, boolean>>;
+type BadgeState = boolean | number | Readonly<Record<string | number, boolean>>;
 
 /** States of several badges by full path. */
-type Lights = Iterable<readonly [path: string, isLit: boolean]>;
+type BadgeStatesByPath = Iterable<readonly [path: string, isLit: boolean]>;
 
-interface Declared {
+interface BadgeDeclaration {
   /** Function that the badges belong to. They are hidden while it is locked. 0 = always open. */
   readonly fnId: number;
   /** Parent function in the badge paths, if it isn't the one from the table of functions. */
@@ -35,14 +35,16 @@ interface Declared {
    * Functions that return the state of a badge, by the last step of its path; "" is the function's own badge. Or one
    * function that returns all states by full path.
    */
-  readonly lights: Readonly<Record<string | number, () => Light | Promise<Light>>> | (() => Lights);
+  readonly lights:
+    | Readonly<Record<string | number, () => BadgeState | Promise<BadgeState>>>
+    | (() => BadgeStatesByPath);
 }
 
 /** Badge controller of a feature, declared by the conditions of its badges and the events that trigger a check. */
 export class Badges extends RPBaseCtrl {
   private readonly all = this.checker(this.declared.fnId, () => this.look());
 
-  constructor(private readonly declared: Declared) {
+  constructor(private readonly declared: BadgeDeclaration) {
     super();
   }
 
@@ -98,4 +100,4 @@ export class Badges extends RPBaseCtrl {
   }
 }
 
-export const badges = (declared: Declared): Badges => new Badges(declared);
+export const badges = (declared: BadgeDeclaration): Badges => new Badges(declared);

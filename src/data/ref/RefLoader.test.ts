@@ -6,7 +6,7 @@ import { resetSingleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { pack } from './packedTable';
 import { RefLoader } from './RefLoader';
-import { readRows, table } from './table';
+import { parseRows, table } from './table';
 import { ItemTypeRefMgr } from './tables/ItemRefs';
 import { PlayerLevelRefMgr } from './tables/PlayerRefs';
 
@@ -125,7 +125,7 @@ describe('taking tables', () => {
       { id: 9, more: 'three' },
       { id: 10, name: [1, 4], more: [] },
     ];
-    expect(readRows(thing, rows, failed)).toEqual([
+    expect(parseRows(thing, rows, failed)).toEqual([
       { id: 7, kind: 0, name: '5', spots: [1, 2], more: { target: 3 } },
       { id: 8, kind: 0, name: '', spots: [3, 4], more: null },
       { id: 10, kind: 0, name: '1,4', spots: [], more: [] },
@@ -135,7 +135,7 @@ describe('taking tables', () => {
 
   it('reads a price of 0 or less as no price', () => {
     const rows = ['0', -1, '', '1_100002_5'].map((cost) => ({ cost }));
-    const read = readRows(table('PriceRef', [], { cost: 'reward' }), rows, () => {});
+    const read = parseRows(table('PriceRef', [], { cost: 'reward' }), rows, () => {});
     expect(read.map(({ cost }) => cost)).toEqual(['', '', '', '1_100002_5']);
   });
 });

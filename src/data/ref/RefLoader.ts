@@ -5,11 +5,11 @@ import { GameLog, SysLog } from '#framework/log/loggers';
 import { resetSingleton, singleton } from '#framework/singleton';
 import { Dictionary, set2Arr } from '#framework/util/Dictionary';
 import { Global } from '#framework/util/Global';
-import { loadSurely } from '#framework/util/load';
-import { refFile } from './files';
-import { isPacked, type PackedTable, unpack } from './packedTable';
-import { indexed, noRows, type Rows, sources } from './rows';
-import { type Columns, type Row, readRows, type Table, value2Key } from './table';
+import { loadWithRetry } from '#framework/util/load';
+import { tableFilePath } from './files';
+import { isPackedTable, type PackedTable, unpack } from './packedTable';
+import { indexRows, noRows, type Rows, tableSources } from './rows';
+import { type Columns, parseRows, type Row, type Table, value2Key } from './table';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -32,7 +32,7 @@ export class RefLoader {
    * again at the next call.
    */
   private readonly files = new Map<string, Promise<string | null>>();
-  private readonly early = new Set<new () => unknown>();
+  private readonly emptyManagers = new Set<new () => unknown>();
   private isMainRead = false;
 
   /** Loads the tables that are needed before the login. The start-up continues if this fails. */
@@ -51,13 +51,13 @@ export class RefLoader {
       return;
     }
     this.isMainRead = true;
-    this.early.forEach(resetSingleton);
-    this.early.clear();
+    this.emptyManagers.forEach(resetSingleton);
+    this.emptyManagers.clear();
   }
 
   async loadSingleRef(name: string): Promise<void> {
     const failure = await this.load(name, 2);
-    if (failure) GameLog.debug(`单个ref解析失败，失败的ref为: ${refFile(Global.langType, name)}`);
+    if (failure) GameLog.debug(`单个ref解析失败，失败的ref为: ${tableFilePath(Global.langType, name)}`);
   }
 
   put(tables: Packed): void {
@@ -71,7 +71,7 @@ export class RefLoader {
   rows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
     if (this.tables.has(table.name)) {
       const list = table.key.length > 0 ? this.gainDict(table).values() : this.gain(table);
-      this.read.set(table.name, indexed(table, list));
+      this.read.set(table.name, indexRows(table, list));
     }
     return (this.read.get(table.name) as Rows<Row<C>> | undefined) ?? noRows;
   }
@@ -84,7 +84,7 @@ export class RefLoader {
       return [];
     }
     this.tables.delete(table.name);
-    return readRows(table, unpack(packed), (reason) => SysLog.error(`${table.name}, ${reason}`));
+    return parseRows(table, unpack(packed), (reason) => SysLog.error(`${table.name}, ${reason}`));
   }
 
   /** Returns the only row of a settings table. */
@@ -138,18 +138,18 @@ export class RefLoader {
   cameEarly(manager: new () => unknown): void {
     if (this.isMainRead) return;
     SysLog.error('a table manager is used before the tables are read', new Error().stack);
-    this.early.add(manager);
+    this.emptyManagers.add(manager);
   }
 
   /** Loads a file in the current language, or in the base language if that fails. */
   private async load(name: string, attempts: number): Promise<string | null> {
-    const own = refFile(Global.langType, name);
-    const base = refFile(ELangType.CN, name);
-    const failure = await this.once(own, attempts);
-    return failure && own !== base ? this.once(base, attempts) : failure;
+    const own = tableFilePath(Global.langType, name);
+    const base = tableFilePath(ELangType.CN, name);
+    const failure = await this.loadOnce(own, attempts);
+    return failure && own !== base ? this.loadOnce(base, attempts) : failure;
   }
 
-  private once(path: string, attempts: number): Promise<string | null> {
+  private loadOnce(path: string, attempts: number): Promise<string | null> {
     let file = this.files.get(path);
     if (!file) {
       file = this.fetch(path, attempts);
@@ -162,7 +162,7 @@ export class RefLoader {
   private async fetch(path: string, attempts: number): Promise<string | null> {
     let failure = '';
     for (let i = 0; i < attempts; i++) {
-      const text = await loadSurely(path, () => loader.loadText(path, i > 0));
+      const text = await loadWithRetry(path, () => loader.loadText(path, i > 0));
       if (!text) failure = `loadFail ${i}`;
       else {
         try {
@@ -177,12 +177,12 @@ export class RefLoader {
   }
 }
 
-sources.unshift((table) => RefLoader.it.rows(table));
+tableSources.unshift((table) => RefLoader.it.rows(table));
 
 function parse(text: string): Packed {
   const tables = Global.isEncrypt ? decode(text) : JSON.parse(text);
   for (const [name, packed] of Object.entries(tables)) {
-    if (!isPacked(packed)) throw new Error(`${name} is no packed table`);
+    if (!isPackedTable(packed)) throw new Error(`${name} is no packed table`);
   }
   return tables as Packed;
 }

@@ -1,3 +1,3 @@
 /** Path of a file with packed tables. Files in Chinese have no language prefix. */
-export const refFile = (language: string, name: string): string =>
+export const tableFilePath = (language: string, name: string): string =>
   `ref/${language === 'cn' ? '' : `${language}_`}${name}.json`;

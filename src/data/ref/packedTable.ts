@@ -6,7 +6,7 @@ export function pack(columns: readonly string[], rows: readonly object[]): Packe
   return [columns.length, ...columns, ...cells];
 }
 
-export function isPacked(value: unknown): value is PackedTable {
+export function isPackedTable(value: unknown): value is PackedTable {
   if (!Array.isArray(value)) return false;
   const width = value[0];
   // A table without rows may be packed as [0], without column names.

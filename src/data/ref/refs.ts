@@ -6,7 +6,7 @@ import type { Columns, Row, Table } from './table';
 type Key = number | string;
 
 /** Names of the methods that a table manager gets. */
-interface Asked<C> {
+interface ManagerMethods<C> {
   /** Method that returns the row with a key, or null. */
   readonly id?: string;
   /** Method that returns all rows, sorted by numeric key. */
@@ -33,7 +33,7 @@ interface ManagerClass<M> {
  * Creates the manager class of a table, with lookup methods of the given names: `refs(shopRef, { id: 'getShopRefById',
  * all: 'shopRefDict' })`. To add methods, extend the class and override `it`.
  */
-export function refs<C extends Columns, const A extends Asked<C>>(
+export function refs<C extends Columns, const A extends ManagerMethods<C>>(
   table: Table<C>,
   { id, all, by = {}, missing = () => null }: A,
 ): ManagerClass<Manager<C, A>> {

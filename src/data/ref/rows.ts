@@ -16,11 +16,11 @@ type Source = <C extends Columns>(table: Table<C>) => Rows<Row<C>>;
  * Functions that load a table: from the client's `RefLoader` or from the local server's files. The first one that
  * returns rows is used.
  */
-export const sources: Source[] = [];
+export const tableSources: Source[] = [];
 
 /** Returns the rows of a design table, on client and server: `rows(talentRef).get(101)`. */
 export function rows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
-  for (const source of sources) {
+  for (const source of tableSources) {
     const found = source(table);
     if (found.length > 0) return found;
   }
@@ -28,7 +28,7 @@ export function rows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
 }
 
 /** Adds `get` and `by` to a list of rows. Their indexes are built on first use. */
-export function indexed<R extends object>({ key }: Pick<Table, 'key'>, list: readonly R[]): Rows<R> {
+export function indexRows<R extends object>({ key }: Pick<Table, 'key'>, list: readonly R[]): Rows<R> {
   let byKey: ReadonlyMap<string, R> | undefined;
   const groups = new Map<string, ReadonlyMap<string, readonly R[]>>();
   return Object.assign([...list], {
@@ -52,7 +52,7 @@ export function sortRows(list: readonly Readonly<Record<string, number>>[], colu
 }
 
 /** Shared result for tables that aren't loaded. */
-export const noRows: Rows<never> = indexed<never>({ key: [] }, []);
+export const noRows: Rows<never> = indexRows<never>({ key: [] }, []);
 
 function grouped<R extends object>(list: readonly R[], column: keyof R): ReadonlyMap<string, readonly R[]> {
   const groups = new Map<string, R[]>();

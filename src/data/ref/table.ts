@@ -1,5 +1,5 @@
 import type { PathUtil } from '#framework/util/PathUtil';
-import type { ActionName, Goal } from './deeds';
+import type { ActionGoal, ActionName } from './countedActions';
 
 type Kind = 'int' | 'num' | 'text' | 'str' | 'masked' | 'reward' | 'ints' | 'json' | 'goal' | 'deed' | 'parent';
 
@@ -7,14 +7,14 @@ type Kind = 'int' | 'num' | 'text' | 'str' | 'masked' | 'reward' | 'ints' | 'jso
  * Type of the cells in a column: `int` or `ints` for whole numbers, `num` for any number, `json` for any value.
  * - `text` is shown to players and translated, `str` is not.
  * - `reward` lists items and counts: "1_100011_5,1_100002_5".
- * - `goal` is a `Goal`, `deed` only the name of an action in `deeds`.
+ * - `goal` is a `ActionGoal`, `deed` only the name of an action in `deeds`.
  * - `masked` words are unreadable in the packed file.
  * - `parent` is the key of another row of the same table.
  * - "int>ItemRef" is a key of another table; 0 or "" = none.
  * - "str@getItem" is a picture, whose path `PathUtil.getItem` returns. Releases include these pictures. A second
  *   method can follow: "int@getHeadImgUrl@getArenaSpeaker".
  */
-export type Column =
+export type ColumnType =
   | Kind
   | `${'int' | 'str' | 'ints'}>${string}`
   | `${'int' | 'str'}@${PictureNamer}`
@@ -31,12 +31,12 @@ type Value<C> = C extends 'int' | 'num' | 'parent' | `int${'>' | '@'}${string}`
     : C extends 'json'
       ? any
       : C extends 'goal'
-        ? Goal
+        ? ActionGoal
         : C extends 'deed'
           ? ActionName
           : string;
 
-export type Columns = Readonly<Record<string, Column>>;
+export type Columns = Readonly<Record<string, ColumnType>>;
 export type Row<C> = { readonly [K in keyof C]: Value<C[K]> };
 
 /** Declaration of a design table. The packer checks the rows by it, and the table managers read them by it. */
@@ -57,13 +57,13 @@ export const table = <const C extends Columns>(
   columns: C,
 ): Table<C> => ({ name, columns, key: [key].flat(), when: 'main' });
 
-export const kindOf = (column: Column): Kind => column.split(/[>@]/)[0] as Kind;
+export const columnKind = (column: ColumnType): Kind => column.split(/[>@]/)[0] as Kind;
 
 const EMPTY: Partial<Record<Kind, unknown>> = { int: 0, num: 0, parent: 0, ints: [], json: null, goal: null };
 
 /** Completes a row: missing columns get empty values. */
 export function fullRow<C extends Columns>({ columns }: Table<C>, given: Partial<Row<C>>): Row<C> {
-  const blank = Object.entries(columns).map(([name, column]) => [name, EMPTY[kindOf(column)] ?? '']);
+  const blank = Object.entries(columns).map(([name, column]) => [name, EMPTY[columnKind(column)] ?? '']);
   return { ...Object.fromEntries(blank), ...given };
 }
 
@@ -123,12 +123,12 @@ function readJson(cell: unknown): unknown {
  * Converts the cells of raw rows to their declared types, in place: numbers may arrive as text, and texts as numbers.
  * Drops invalid rows and reports them to `failed`.
  */
-export function readRows<C extends Columns>(
+export function parseRows<C extends Columns>(
   { columns }: Table<C>,
   rows: readonly Record<string, unknown>[],
   failed: (reason: string) => void,
 ): Row<C>[] {
-  const readers = Object.entries(columns).map(([name, column]) => [name, READ[kindOf(column)]] as const);
+  const readers = Object.entries(columns).map(([name, column]) => [name, READ[columnKind(column)]] as const);
   return rows.filter((row, index): row is Row<C> => {
     for (const [name, read] of readers) {
       const value = read(row[name]);

@@ -1,5 +1,5 @@
 import { storage } from '../util/storage';
-import { type Params, readQuery, recordIn } from './query';
+import { parseJsonParam, parseQuery, type QueryParams } from './query';
 
 export interface DeviceInfo {
   platform: string;
@@ -54,11 +54,11 @@ export const installation = {
 
 /** Launch parameters and device data from the page address. */
 export class LaunchConfig {
-  static url: Params & { readonly channelId?: string } = readQuery('');
+  static url: QueryParams & { readonly channelId?: string } = parseQuery('');
   static deviceInfo: DeviceInfo = { ...browser };
 
   static init(address = globalThis.location?.search ?? ''): void {
-    const { deviceParams, ...url } = readQuery(address);
+    const { deviceParams, ...url } = parseQuery(address);
     LaunchConfig.url = Object.assign(Object.create(null), { channelId: 'innerdev01' }, url);
     LaunchConfig.deviceInfo = readDevice(deviceParams) ?? { ...browser };
     LaunchConfig.initUUID();
@@ -79,6 +79,6 @@ export class LaunchConfig {
 }
 
 function readDevice(text: string | undefined): DeviceInfo | null {
-  const device = recordIn<DeviceInfo>(text);
+  const device = parseJsonParam<DeviceInfo>(text);
   return device && { ...device, topHeight: device.topHeight || '0', bottomHeight: device.bottomHeight || '0' };
 }

@@ -1,24 +1,24 @@
 import { BaseManager } from '../BaseManager';
 import { LOG_MGR_TYPE, LogMgr, SysLog } from '../log/loggers';
 import { Global } from '../util/Global';
-import { deployments, websiteTypeOf } from './deployments';
+import { deployments, detectWebsiteType } from './deployments';
 import { GameConfig } from './GameConfig';
-import { appTypeOf, host, platformNameOf } from './host';
-import { type Params, placeOf, readQuery } from './query';
+import { appTypeOf, detectPlatformName, host } from './host';
+import { parseQuery, type QueryParams, stripQuery } from './query';
 
 /** The address that started the client: it decides the deployment and carries the launch parameters. */
 export class WindowMgr extends BaseManager {
   /** A mini-game host has no page address, so `SdkUtils` sets one. */
   url = globalThis.location?.href ?? '';
-  private params: Params | null = null;
+  private params: QueryParams | null = null;
 
-  get urlParams(): Params {
+  get urlParams(): QueryParams {
     this.params ??= this.read();
     return this.params;
   }
 
   updateUrlParams(address: string): void {
-    Object.assign(this.urlParams, readQuery(address));
+    Object.assign(this.urlParams, parseQuery(address));
   }
 
   get gameName(): string {
@@ -29,17 +29,17 @@ export class WindowMgr extends BaseManager {
     return this.urlParams.packageName ?? '';
   }
 
-  private read(): Params {
+  private read(): QueryParams {
     const { url } = this;
-    const params = readQuery(url);
-    const place = placeOf(url);
-    GameConfig.websiteType = websiteTypeOf(place);
+    const params = parseQuery(url);
+    const place = stripQuery(url);
+    GameConfig.websiteType = detectWebsiteType(place);
     GameConfig.isWss = place.includes('https');
     Global.isLocal = GameConfig.websiteType === 'internal' && Boolean(params.local);
     const { encryptedFor } = deployments[GameConfig.websiteType];
     Global.isEncrypt = encryptedFor !== undefined && place.includes(encryptedFor);
     Global.appType = appTypeOf(host);
-    Global.platformName = platformNameOf(globalThis.navigator?.userAgent ?? '');
+    Global.platformName = detectPlatformName(globalThis.navigator?.userAgent ?? '');
     Global.isSimulator = params.isSimulator === '1';
     Global.fzFontName = params.fzFontName ?? '';
     if (params.assetsLog === '1') LogMgr.enableOneLog(LOG_MGR_TYPE.ASSETS);

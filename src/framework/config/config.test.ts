@@ -2,15 +2,15 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { ProductCode } from '../constants';
 import { resetSingleton } from '../singleton';
 import { Global } from '../util/Global';
-import { websiteTypeOf } from './deployments';
+import { detectWebsiteType } from './deployments';
 import { GameConfig } from './GameConfig';
 import { LaunchConfig } from './LaunchConfig';
-import { alwaysNewUrl, readQuery, serialize } from './query';
+import { alwaysNewUrl, parseQuery, serialize } from './query';
 import { WindowMgr } from './WindowMgr';
 
 describe('launch parameters', () => {
   it('parses parameters without decoding values or touching the prototype', () => {
-    const params = readQuery('http://x/?a=1&b=x%20y&parse=2&__proto__=3&flag#c=4');
+    const params = parseQuery('http://x/?a=1&b=x%20y&parse=2&__proto__=3&flag#c=4');
     expect({ ...params }).toEqual({ a: '1', b: 'x%20y', parse: '2', flag: undefined, ['__proto__']: '3' });
     expect(params.toString).toBeUndefined();
   });
@@ -65,7 +65,7 @@ it.each([
   ['https://test-cn.plum-street.example/x', 'external_test'],
   ['https://test-cn.plum-street.example/tovik/', 'external_test_tovik'],
 ])('maps %s to the deployment %s', (address, type) => {
-  expect(websiteTypeOf(address)).toBe(type);
+  expect(detectWebsiteType(address)).toBe(type);
 });
 
 describe('endpoints', () => {

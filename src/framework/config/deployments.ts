@@ -106,10 +106,10 @@ function second(name: string): Deployment {
 }
 
 /** Finds the deployment of a page address. Unknown addresses count as "internal", the developers' deployment. */
-export function websiteTypeOf(address: string): WebsiteType {
+export function detectWebsiteType(address: string): WebsiteType {
   const types = Object.keys(deployments) as WebsiteType[];
   return types.findLast((type) => deployments[type].markers.some((marker) => address.includes(marker))) ?? 'internal';
 }
 
 /** Whether a deployment is for developers and testers. All others hide the tester tools. */
-export const isForTesters = (type: WebsiteType): boolean => type === 'internal' || type.startsWith('external_test');
+export const isTestDeployment = (type: WebsiteType): boolean => type === 'internal' || type.startsWith('external_test');

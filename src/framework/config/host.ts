@@ -15,6 +15,6 @@ const systems: readonly [RegExp, string][] = [
   [/win/i, PlatformType.WIN],
 ];
 
-export function platformNameOf(agent: string): string {
+export function detectPlatformName(agent: string): string {
   return systems.find(([name]) => name.test(agent))?.[1] ?? PlatformType.PC;
 }

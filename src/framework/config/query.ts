@@ -1,8 +1,8 @@
-export type Params = Record<string, string | undefined>;
+export type QueryParams = Record<string, string | undefined>;
 
 /** Parses the query of a URL without decoding its values. The result has no prototype, so any name is safe. */
-export function readQuery(address: string): Params {
-  const params: Params = Object.create(null);
+export function parseQuery(address: string): QueryParams {
+  const params: QueryParams = Object.create(null);
   const query = /\?([^?#]*)/.exec(address)?.[1];
   for (const piece of query?.split('&') ?? []) {
     const [name, value] = piece.split('=');
@@ -12,7 +12,7 @@ export function readQuery(address: string): Params {
 }
 
 /** Removes the query and hash of a URL. They are untrusted: any link to the game can set them. */
-export const placeOf = (address: string): string => address.replace(/[?#].*/s, '');
+export const stripQuery = (address: string): string => address.replace(/[?#].*/s, '');
 
 /** Encodes a record as form data. Leaves out undefined values, which services would read as the text "undefined". */
 export function serialize(record: unknown): string {
@@ -29,7 +29,7 @@ export function alwaysNewUrl(address: string): string {
 }
 
 /** Parses a JSON object from a URL parameter. Native shells send it as it is; browsers percent-encode its quotes. */
-export function recordIn<T extends object>(text: string | undefined): T | null {
+export function parseJsonParam<T extends object>(text: string | undefined): T | null {
   for (const read of [String, decodeURIComponent]) {
     try {
       const record = JSON.parse(read(text ?? ''));

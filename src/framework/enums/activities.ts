@@ -63,7 +63,7 @@ export const ClothingSuitShowSeatType = { 1: 'x7', 2: 'x8' } as const;
 export const ClothingSuit98 = 98;
 
 /** Functions of the observatories. Each observatory that operators open uses one of them. */
-export const OBSERVATORIES: readonly eOpenRefId[] = [
+export const OBSERVATORY_FUNCTIONS: readonly eOpenRefId[] = [
   eOpenRefId.Observatory1,
   eOpenRefId.Observatory2,
   eOpenRefId.Observatory3,

@@ -7,21 +7,21 @@ export enum eCHAT_TAB {
 }
 
 /** Look of a name tag: background picture, outline colour of the text, width in pixels. */
-export type Tag = readonly [picture: string, outline: string, width: number];
+export type TagStyle = readonly [picture: string, outline: string, width: number];
 
 /** Tags by identity. The key is the highest identity that wears the tag. */
-export const IDENTITY_TAG: Readonly<Record<6 | 11 | 16 | 21, Tag>> = {
+export const IDENTITY_TAG: Readonly<Record<6 | 11 | 16 | 21, TagStyle>> = {
   6: ['ui/main/fontui_main_img_title_01.png', '#34a7a2', 150],
   11: ['ui/main/fontui_main_img_title_02.png', '#5895d6', 150],
   16: ['ui/main/fontui_main_img_title_03.png', '#f87070', 150],
   21: ['ui/main/fontui_main_img_title_04.png', '#d1881f', 150],
 };
 
-export const identityTag = (identityRefId: number): Tag =>
+export const identityTag = (identityRefId: number): TagStyle =>
   IDENTITY_TAG[([6, 11, 16] as const).find((highest) => identityRefId <= highest) ?? 21];
 
 /** Tags by position in the guild: member, elite, vice president, president. */
-export const GUILD_TAG: Readonly<Record<number, Tag>> = {
+export const GUILD_TAG: Readonly<Record<number, TagStyle>> = {
   1: ['ui/common/fontui_chat_img_cy.png', '#70cac4', 113],
   2: ['ui/common/fontui_chat_img_jy.png', '#6ab1de', 113],
   3: ['ui/common/fontui_chat_img_fhz.png', '#fa9978', 113],

@@ -20,4 +20,4 @@ export const CGuideUid = Object.fromEntries(
  * Control that the guide points at, or a function that finds it when the step begins: list cells are replaced while
  * scrolling.
  */
-export type GuideEntry = Node | ((info: any, step: any) => Node | null | undefined);
+export type GuideTarget = Node | ((info: any, step: any) => Node | null | undefined);

@@ -6,7 +6,7 @@ import { ViewLog } from '../log/loggers';
 import { singleton } from '../singleton';
 import type { BaseProxy } from './BaseProxy';
 import { EventCenter } from './EventCenter';
-import type { EventBody, EventHandlers, Name, Said } from './EventMap';
+import type { EventArgs, EventBody, EventHandlers, Name } from './EventMap';
 import { Listeners } from './Listeners';
 import type { CommandClass, Mediator, Notification, NotificationName } from './Notification';
 import { getOpenName } from './VZNotifyName';
@@ -116,7 +116,7 @@ export class AppFacade {
   }
 
   /** Like `eventAll`, but passes a list to event handlers as one argument instead of spreading it. */
-  tell<N extends Name>(name: N, ...said: Said<N>): void {
+  tell<N extends Name>(name: N, ...said: EventArgs<N>): void {
     this.sendNotification(name, ...said);
     EventCenter.raise(name, [said[0]]);
   }
@@ -127,7 +127,7 @@ export class AppFacade {
   }
 
   /** Runs the bound command, then the handlers in `news`, then those in `after`. All run before this returns. */
-  sendNotification<N extends Name>(name: N, ...[body, type]: Said<N>): void {
+  sendNotification<N extends Name>(name: N, ...[body, type]: EventArgs<N>): void {
     const notification: Notification = { name: String(name), body, type };
     const command = this.commands.get(notification.name);
     try {
@@ -143,7 +143,7 @@ export class AppFacade {
    * Sends the notification, then raises the global event of the same name. Event handlers get a list as separate
    * arguments.
    */
-  eventAll<N extends Name>(name: N, ...said: Said<N>): void {
+  eventAll<N extends Name>(name: N, ...said: EventArgs<N>): void {
     this.sendNotification(name, ...said);
     EventCenter.raise(name, said[0]);
   }
@@ -155,13 +155,13 @@ export class AppFacade {
   /** Opens a window of the framework. The command bound to its `OpenView_…` notification receives the request. */
   sendJumpByFnId(fnId: EVZFnId, data?: unknown): void {
     const name = getOpenName(EVZWinType[EVZFnId[fnId] as keyof typeof EVZWinType]);
-    const jump: Jump = { fnId, data };
+    const jump: JumpRequest = { fnId, data };
     if (this.hasCommand(name)) this.sendNotification(name, jump);
     else ViewLog.error('没监听这个winType的命令或跳转表relateId字段配置不对', name);
   }
 }
 
-export interface Jump<T = any> {
+export interface JumpRequest<T = any> {
   readonly fnId: EVZFnId;
   readonly data: T;
 }

@@ -1,7 +1,7 @@
 import { Dispatcher, type Listener } from '#engine/Dispatcher';
 import { hooks } from '#engine/hooks';
 import { AppFacade } from './AppFacade';
-import type { EventBody, Name, Said } from './EventMap';
+import type { EventArgs, EventBody, Name } from './EventMap';
 
 /** Reports errors of a listener, then continues with the next one. */
 class Events extends Dispatcher {
@@ -14,7 +14,7 @@ class Events extends Dispatcher {
   }
 }
 
-export interface Waiting<T> {
+export interface Deferred<T> {
   readonly promise: Promise<T>;
   resolve(data: T): void;
   reject(reason?: unknown): void;
@@ -40,7 +40,7 @@ export class EventCenter {
   }
 
   /** Delivers the notification to all handlers before it raises the event. */
-  static eventAll<N extends Name>(name: N, ...said: Said<N>): void {
+  static eventAll<N extends Name>(name: N, ...said: EventArgs<N>): void {
     AppFacade.it.sendNotification(name, ...said);
     const [body, type] = said as readonly [unknown?, string?];
     EventCenter.raise(name, type === undefined ? body : [...asList(body), type]);
@@ -52,9 +52,13 @@ export class EventCenter {
   }
 
   /** Like `wait`, but the caller can also settle the promise. Stops listening when it is settled. */
-  static await<N extends Name>(name: N, caller: unknown, test: (data: EventBody<N>) => boolean): Waiting<EventBody<N>> {
+  static await<N extends Name>(
+    name: N,
+    caller: unknown,
+    test: (data: EventBody<N>) => boolean,
+  ): Deferred<EventBody<N>> {
     const type = String(name);
-    let hands!: Omit<Waiting<EventBody<N>>, 'promise'>;
+    let hands!: Omit<Deferred<EventBody<N>>, 'promise'>;
     const promise = new Promise<EventBody<N>>((resolve, reject) => {
       hands = { resolve, reject };
     });

@@ -27,7 +27,7 @@ export type EventBody<N> = N extends keyof EventMap
       : undefined;
 
 /** Arguments that follow the name in a call. Optional if the name has no payload. */
-export type Said<N> =
+export type EventArgs<N> =
   undefined extends EventBody<N>
     ? readonly [body?: EventBody<N>, type?: string]
     : readonly [body: EventBody<N>, type?: string];

@@ -2,7 +2,7 @@ import { hooks } from '#engine/hooks';
 
 type Handler = (body: any, type?: string) => void;
 
-interface Hearer {
+interface Subscription {
   readonly owner: object;
   readonly handler: Handler;
 }
@@ -10,30 +10,30 @@ interface Hearer {
 /** Registry of event handlers by name and owner. */
 export class Listeners {
   // Lists are replaced, never changed, so that handlers can add or remove others while `tell` runs.
-  private readonly hearers = new Map<string, readonly Hearer[]>();
+  private readonly subscriptions = new Map<string, readonly Subscription[]>();
   private readonly owners = new Map<object, Set<string>>();
 
   add(owner: object, name: string, handler: Handler): void {
     const names = this.owners.get(owner) ?? new Set();
     this.owners.set(owner, names.add(name));
-    this.hearers.set(name, [...(this.hearers.get(name) ?? []), { owner, handler }]);
+    this.subscriptions.set(name, [...(this.subscriptions.get(name) ?? []), { owner, handler }]);
   }
 
   /** Removes all handlers of an owner. */
   release(owner: object): void {
     for (const name of this.owners.get(owner) ?? []) {
-      const others = this.hearers.get(name)!.filter((hearer) => hearer.owner !== owner);
-      if (others.length > 0) this.hearers.set(name, others);
-      else this.hearers.delete(name);
+      const others = this.subscriptions.get(name)!.filter((hearer) => hearer.owner !== owner);
+      if (others.length > 0) this.subscriptions.set(name, others);
+      else this.subscriptions.delete(name);
     }
     this.owners.delete(owner);
   }
 
   /** Calls all handlers of a name. If one fails, its error is reported and the next one still runs. */
   tell(name: string, body: unknown, type?: string): void {
-    for (const hearer of this.hearers.get(name) ?? []) {
+    for (const hearer of this.subscriptions.get(name) ?? []) {
       // Skip a handler that an earlier one has removed, for example by closing its view.
-      if (!this.hearers.get(name)?.includes(hearer)) continue;
+      if (!this.subscriptions.get(name)?.includes(hearer)) continue;
       try {
         hearer.handler.call(hearer.owner, body, type);
       } catch (error) {
@@ -44,7 +44,7 @@ export class Listeners {
 
   get count(): number {
     let count = 0;
-    for (const list of this.hearers.values()) count += list.length;
+    for (const list of this.subscriptions.values()) count += list.length;
     return count;
   }
 }

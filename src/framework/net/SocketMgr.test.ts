@@ -11,13 +11,13 @@ import { VZNotifyName } from '../facade/VZNotifyName';
 import { gameHooks } from '../hooks';
 import { NetLog } from '../log/loggers';
 import { Global } from '../util/Global';
-import { addViews, loadView } from '../view/viewSources';
+import { loadView, registerViews } from '../view/viewSources';
+import { runInNextTask } from './MessageScheduler';
 import { provideMessages } from './messages';
 import { NetRefusal } from './NetRefusal';
 import { request } from './request';
 import { ENetStatus, type Socket, SocketMgr } from './SocketMgr';
 import { sendOnce } from './sendOnce';
-import { soon } from './Turns';
 
 provideMessages(CmdProto);
 
@@ -169,7 +169,7 @@ describe('requests', () => {
     Line.last.answer(0);
     await expect.poll(() => Line.last.sent).toHaveLength(2);
     expect(busy).not.toHaveBeenCalled();
-    await new Promise<void>(soon);
+    await new Promise<void>(runInNextTask);
     void socket.send(CmdCode.ItemList).catch(() => {});
     Global.isShowNetLoading = false;
     expect(busy).toHaveBeenCalledOnce();
@@ -312,7 +312,7 @@ describe('connection', () => {
 
   it("reconnects if the server is silent while a view's code is loading", () => {
     vi.spyOn(SocketMgr, 'it', 'get').mockReturnValue(socket);
-    addViews({ Slow: () => new Promise(() => {}) });
+    registerViews({ Slow: () => new Promise(() => {}) });
     void loadView('Slow');
     clock.step(10_000);
     expect(told).toContain(NotifyName.START_SOCKET_RECONNECT);

@@ -14,9 +14,9 @@ import { gameHooks } from '../hooks';
 import { NetLog } from '../log/loggers';
 import { singleton } from '../singleton';
 import { Global } from '../util/Global';
+import { MessageScheduler, runInNextTask } from './MessageScheduler';
 import { messages } from './messages';
 import { NetRefusal } from './NetRefusal';
-import { soon, Turns } from './Turns';
 
 export enum ENetStatus {
   /** Not connected and not connecting. */
@@ -73,15 +73,15 @@ export class SocketMgr {
   codec = new FrameCodec();
 
   private socket: Socket | null = null;
-  private readonly turns = new Turns();
+  private readonly turns = new MessageScheduler();
   private url = '';
   private sequence = 0;
   /** Requests without a response by sequence number, oldest first. Requests made during a reconnect also wait here. */
   private readonly unanswered = new Map<number, Request>();
   /** Sequence number of the latest broadcast. */
-  private heard = 0;
+  private lastBroadcast = 0;
   /** Time of the latest message from the server. */
-  private heardAt = 0;
+  private lastMessageAt = 0;
   private attemptsLeft = 0;
   private tapped: object | null = null;
   private isQuiet = false;
@@ -105,7 +105,7 @@ export class SocketMgr {
 
   disconnect(): void {
     this.netStatus = ENetStatus.Idle;
-    this.heard = 0;
+    this.lastBroadcast = 0;
     clock.real.clearAll(this);
     this.dropSocket();
     this.forgetRequests();
@@ -143,10 +143,12 @@ export class SocketMgr {
    * gone by then, and the player may repeat the request. If the server can't detect repeated requests, only missing
    * heartbeats cause a reconnect, which takes longer.
    */
-  private loseSilentLine(): void {
+  private reconnectIfSilent(): void {
     if (this.netStatus !== ENetStatus.Open || !this.codec.knowsRepeats) return;
     const askedBy = clock.real.now - OVERTIME_COUNT;
-    const isSilent = [...this.unanswered.values()].some(({ sentAt }) => sentAt >= this.heardAt && sentAt <= askedBy);
+    const isSilent = [...this.unanswered.values()].some(
+      ({ sentAt }) => sentAt >= this.lastMessageAt && sentAt <= askedBy,
+    );
     if (isSilent) this.loseLine();
   }
 
@@ -157,7 +159,7 @@ export class SocketMgr {
   probe(): void {
     if (this.netStatus !== ENetStatus.Open) return;
     this.send(CmdCode.HeartBeat).catch(() => {});
-    clock.real.once(OVERTIME_COUNT, this, this.loseSilentLine);
+    clock.real.once(OVERTIME_COUNT, this, this.reconnectIfSilent);
   }
 
   /** Reports the requests that `send` makes synchronously under a tap on this control, for analytics. */
@@ -209,7 +211,7 @@ export class SocketMgr {
     });
     if (quiet || !Global.isShowNetLoading || code === CmdCode.HeartBeat) return answer;
     gameHooks.showBusy(true);
-    clock.real.once(OVERTIME_COUNT, this, this.loseSilentLine);
+    clock.real.once(OVERTIME_COUNT, this, this.reconnectIfSilent);
     return answer.finally(() => gameHooks.showBusy(false));
   }
 
@@ -326,7 +328,7 @@ export class SocketMgr {
   }
 
   private receive(data: ArrayBuffer): void {
-    this.heardAt = clock.real.now;
+    this.lastMessageAt = clock.real.now;
     const frame = readable(() => this.codec.decode(data));
     if (!frame) return;
     // A server may also push a message under the code of a response. Its sequence number is 0.
@@ -336,8 +338,8 @@ export class SocketMgr {
 
   private onBroadcast({ code, sequence, body }: Frame): void {
     // After a reconnect the server repeats its latest broadcasts: skip those that have arrived before.
-    if (sequence !== 0 && sequence <= this.heard) return;
-    if (sequence !== 0) this.heard = sequence;
+    if (sequence !== 0 && sequence <= this.lastBroadcast) return;
+    if (sequence !== 0) this.lastBroadcast = sequence;
     const listeners = this.listenersOf(code as BcCode);
     if (listeners.length === 0) return;
     const message = readable(() => messages().broadcasts[code as BcCode].decode(body), code);
@@ -357,13 +359,13 @@ export class SocketMgr {
     const request = this.unanswered.get(sequence);
     if (!request) return;
     this.unanswered.delete(sequence);
-    if (this.unanswered.size === 0) clock.real.clear(this, this.loseSilentLine);
+    if (this.unanswered.size === 0) clock.real.clear(this, this.reconnectIfSilent);
     this.turns.hold();
     const { code, asked, operationId, quiet, resolve, reject } = request;
     this.isQuiet = quiet;
     // Reset this in the next task, after the code that awaits the response: its requests are quiet, too.
     if (quiet)
-      soon(() => {
+      runInNextTask(() => {
         this.isQuiet = false;
       });
     if (operationId) AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_REMOVE_CMD, { messageId: code });

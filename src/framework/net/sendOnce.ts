@@ -31,4 +31,4 @@ export async function sendOnce<T>(button: object, ask: () => Promise<T>): Promis
 }
 
 /** Resolves to whether the button's open request is granted. Undefined if there is none. */
-export const isGranted = (button: object): Promise<boolean> | undefined => waiting.get(button);
+export const pendingOutcome = (button: object): Promise<boolean> | undefined => waiting.get(button);

@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import { Second } from '../constants';
 import { AppFacade } from '../facade/AppFacade';
 import { BaseProxy } from '../facade/BaseProxy';
-import type { Name, Said } from '../facade/EventMap';
+import type { EventArgs, Name } from '../facade/EventMap';
 import { TimerUtils } from '../util/TimerUtils';
 
 export interface ExpireTimer {
@@ -60,7 +60,7 @@ export class ExpireTimerProxy extends BaseProxy {
       // Delete the second first: a handler may add a new timer for it.
       this.due.delete(second);
       for (const { name, body, type } of timers) {
-        AppFacade.it.eventAll(name, ...([body, type] as unknown as Said<Name>));
+        AppFacade.it.eventAll(name, ...([body, type] as unknown as EventArgs<Name>));
       }
     }
   }

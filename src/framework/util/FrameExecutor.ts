@@ -7,7 +7,7 @@ export class FrameExecutor {
 
   constructor(
     private readonly delayFrame = 1,
-    private readonly most = Number.POSITIVE_INFINITY,
+    private readonly maxWaiting = Number.POSITIVE_INFINITY,
   ) {}
 
   get isExecute(): boolean {
@@ -16,7 +16,7 @@ export class FrameExecutor {
 
   regist(call: () => void): void {
     this.queue.push(call);
-    if (this.queue.length > this.most) this.queue.shift();
+    if (this.queue.length > this.maxWaiting) this.queue.shift();
   }
 
   /**

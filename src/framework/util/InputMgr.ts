@@ -6,7 +6,7 @@ import { SysLog } from '../log/loggers';
 import { Http } from '../net/Http';
 import { StringUtil } from './StringUtil';
 
-export interface Checked {
+export interface TextCheck {
   /** True if the text may be used. */
   readonly result: boolean;
   /** The text to use, with blocked words replaced by asterisks. */
@@ -21,7 +21,7 @@ const EMOJI = /[\u{1F300}-\u{1F64F}\u{1F680}-\u{1F6FF}]/u;
 /** Checks text that a player enters, before other players can read it. */
 export class InputMgr {
   /** Removes spaces and checks the text. Never rejects: a text that can't be checked counts as not allowed. */
-  static async msgSecCheck(text: string): Promise<Checked> {
+  static async msgSecCheck(text: string): Promise<TextCheck> {
     const words = StringUtil.trim(text);
     const fault = host.isMiniGame && GameConfig.wordCheckUrl ? await askService(words) : '';
     if (fault) return { result: false, msg: words, fault };
@@ -45,7 +45,7 @@ async function askService(words: string): Promise<string> {
 }
 
 /** Replaces blocked words by asterisks. A text with a chat face, written as "#12#", is not checked at all. */
-export function maskBlockedWords(text: string, blocked: readonly string[]): Checked {
+export function maskBlockedWords(text: string, blocked: readonly string[]): TextCheck {
   if (FACE.test(text)) return { result: true, msg: text };
   let msg = text;
   for (const word of blocked) {

@@ -1,6 +1,6 @@
 import { Language } from '../Language';
 import { MathUtil } from './MathUtil';
-import { weightOf } from './textLength';
+import { weightedLength } from './textLength';
 
 const SPECIAL = /[!-/:-@[-`{-~·！￥…（）—《》？：“”【】、；‘，。]/;
 
@@ -14,7 +14,7 @@ export class StringUtil {
   }
 
   /** Text length as used for length limits: 1 for a Latin letter, 2 for a Chinese character. */
-  static getUtf8len = weightOf;
+  static getUtf8len = weightedLength;
 
   static isNullOrEmpty(value: unknown): boolean {
     return value === null || value === undefined || String(value).trim() === '';

@@ -3,7 +3,7 @@ import { Language } from '../Language';
 import { TimerManager } from '../time/TimerManager';
 import { lunarDate } from './lunar';
 import { StringUtil } from './StringUtil';
-import { fillDate, fillSpan } from './timePattern';
+import { formatDuration, formatUtcDate } from './timePattern';
 
 /**
  * Calculates and formats times, given in milliseconds of server time. Days and weeks begin at midnight in the server's
@@ -94,7 +94,7 @@ export class TimerUtils {
    * Formats a time in the server's time zone. Replaces only the first run of each letter; single letters aren't padded.
    */
   static timeFormat(time: number, pattern = 'yyyy-MM-dd hh:mm:ss'): string {
-    return fillDate(pattern, TimerUtils.serverDate(time));
+    return formatUtcDate(pattern, TimerUtils.serverDate(time));
   }
 
   static format(time: number, pattern?: string): string {
@@ -117,7 +117,7 @@ export class TimerUtils {
   /** Formats the device's local time, for log messages. */
   static formatDateForLog(pattern: string): string {
     const now = new Date();
-    return fillDate(pattern, new Date(now.getTime() - now.getTimezoneOffset() * Minute));
+    return formatUtcDate(pattern, new Date(now.getTime() - now.getTimezoneOffset() * Minute));
   }
 
   /** Today in the lunar calendar. */
@@ -127,20 +127,20 @@ export class TimerUtils {
 
   /** Formats a duration. If the pattern has no days, they are added to the hours. */
   static leftTime(span: number, pattern = span >= Day ? Language.m1 : 'hh:mm:ss'): string {
-    return fillSpan(pattern, span);
+    return formatDuration(pattern, span);
   }
 
   /** Formats a duration. Minutes and seconds always have two digits. */
   static leftTimer(span: number, pattern = 'dd h:m:s'): string {
-    return fillSpan(pattern.replace(/m+/, 'mm').replace(/s+/, 'ss'), span);
+    return formatDuration(pattern.replace(/m+/, 'mm').replace(/s+/, 'ss'), span);
   }
 
   static leftTime1(span: number, pattern = `dd${Language.p156}hh:mm:ss`): string {
-    return fillSpan(pattern, span);
+    return formatDuration(pattern, span);
   }
 
   static leftTime4(span: number, pattern = `d${Language.p71} hh:mm:ss`): string {
-    return fillSpan(pattern, span);
+    return formatDuration(pattern, span);
   }
 
   /** Formats a duration that is given in seconds. */

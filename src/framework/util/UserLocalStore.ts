@@ -4,20 +4,20 @@ import { storage } from './storage';
 const { read, write } = storage;
 
 /** Storage key of a setting that each player on this device has separately. */
-const own = (key: string): string => `${key}${gameHooks.playerId()}`;
+const playerKey = (key: string): string => `${key}${gameHooks.playerId()}`;
 /** Storage key of a setting that all players on this device share. */
-const shared = (key: string): string => key;
+const deviceKey = (key: string): string => key;
 
 /**
  * Creates the getter of a flag. Falls back to the value without a player id, which older versions saved for all
  * players.
  */
-const isOn =
-  (key: string, of = own) =>
+const flagReader =
+  (key: string, of = playerKey) =>
   (): boolean =>
     (read(of(key)) ?? read(key)) === '1';
-const turn =
-  (key: string, of = own) =>
+const flagWriter =
+  (key: string, of = playerKey) =>
   (on = true): void =>
     write(of(key), on ? '1' : '0');
 const numberAt = (key: string, unset = 0): number => Number(read(key) ?? unset);
@@ -40,10 +40,10 @@ export const UserLocalStore = {
 
   getMusic: <T>(): T | null => readJson<T>('music'),
   saveMusic: (settings: object): void => write('music', JSON.stringify(settings)),
-  getAgreeStatementCheck: isOn('agreeStatementCheck', shared),
-  setAgreeStatementCheck: turn('agreeStatementCheck', shared),
-  getAgreeStatement: isOn('agreeStatement', shared),
-  setAgreeStatement: turn('agreeStatement', shared),
+  getAgreeStatementCheck: flagReader('agreeStatementCheck', deviceKey),
+  setAgreeStatementCheck: flagWriter('agreeStatementCheck', deviceKey),
+  getAgreeStatement: flagReader('agreeStatement', deviceKey),
+  setAgreeStatement: flagWriter('agreeStatement', deviceKey),
   getGetInfoGuideNum: (): number => numberAt('infoGuide'),
   setGetInfoGuideNum: (count: number): void => write('infoGuide', String(count)),
   getFirstGoto: (id: string | number): boolean => read(`firstGoto_${id}`) === '1',
@@ -51,41 +51,43 @@ export const UserLocalStore = {
 
   // Separate for each player
 
-  getSkipWishAni: isOn('skipWishAni'),
-  setSkipWishAni: turn('skipWishAni'),
-  getSkipLimitLottyAni: isOn('skipLimitLottyAni'),
-  setSkipLimitLottyAni: turn('skipLimitLottyAni'),
-  getPetLotterySkip: isOn('petLotterySkip'),
-  setPetLotterySkip: turn('petLotterySkip'),
-  getZhaoMuState: isOn('zhaoMuState'),
-  setZhaoMuState: turn('zhaoMuState'),
-  getVehicleSelect: isOn('vehicleSelect'),
-  setVehicleSelect: turn('vehicleSelect'),
-  getPetSelect: isOn('petSelect'),
-  setPetSelect: turn('petSelect'),
-  getGuildPublicityState: isOn('guildPublicity'),
-  setGuildPublicityState: turn('guildPublicity'),
-  getDialogAutoPlay: isOn('dialogAutoPlay'),
-  setDialogAutoPlay: turn('dialogAutoPlay'),
-  getChatSysTipsHide: isOn('chatSysTipsHide'),
-  setChatSysTipsHide: turn('chatSysTipsHide'),
+  getSkipWishAni: flagReader('skipWishAni'),
+  setSkipWishAni: flagWriter('skipWishAni'),
+  getSkipLimitLottyAni: flagReader('skipLimitLottyAni'),
+  setSkipLimitLottyAni: flagWriter('skipLimitLottyAni'),
+  getPetLotterySkip: flagReader('petLotterySkip'),
+  setPetLotterySkip: flagWriter('petLotterySkip'),
+  getZhaoMuState: flagReader('zhaoMuState'),
+  setZhaoMuState: flagWriter('zhaoMuState'),
+  getVehicleSelect: flagReader('vehicleSelect'),
+  setVehicleSelect: flagWriter('vehicleSelect'),
+  getPetSelect: flagReader('petSelect'),
+  setPetSelect: flagWriter('petSelect'),
+  getGuildPublicityState: flagReader('guildPublicity'),
+  setGuildPublicityState: flagWriter('guildPublicity'),
+  getDialogAutoPlay: flagReader('dialogAutoPlay'),
+  setDialogAutoPlay: flagWriter('dialogAutoPlay'),
+  getChatSysTipsHide: flagReader('chatSysTipsHide'),
+  setChatSysTipsHide: flagWriter('chatSysTipsHide'),
 
   /** Number of levels that one tap on the upgrade button buys: 1, 10 or 100. */
-  getUpgradeChoice: (): number => numberAt(own('upgradeChoice'), 1),
-  setUpgradeChoice: (count: number): void => write(own('upgradeChoice'), String(count)),
-  getMainlineWalkSpeedIndex: (): number => numberAt(own('mainlineWalkSpeed'), numberAt('mainlineWalkSpeed')),
-  setMainlineWalkSpeedIndex: (index: number): void => write(own('mainlineWalkSpeed'), String(index)),
+  getUpgradeChoice: (): number => numberAt(playerKey('upgradeChoice'), 1),
+  setUpgradeChoice: (count: number): void => write(playerKey('upgradeChoice'), String(count)),
+  getMainlineWalkSpeedIndex: (): number => numberAt(playerKey('mainlineWalkSpeed'), numberAt('mainlineWalkSpeed')),
+  setMainlineWalkSpeedIndex: (index: number): void => write(playerKey('mainlineWalkSpeed'), String(index)),
   /** Server time in seconds when the player last opened the shop; 0 if never. */
-  getShopGetInfoTime: (shop: number): number => numberAt(`${own('shopInfo_')}_${shop}`),
-  setShopGetInfoTime: (shop: number, seconds: number): void => write(`${own('shopInfo_')}_${shop}`, String(seconds)),
+  getShopGetInfoTime: (shop: number): number => numberAt(`${playerKey('shopInfo_')}_${shop}`),
+  setShopGetInfoTime: (shop: number, seconds: number): void =>
+    write(`${playerKey('shopInfo_')}_${shop}`, String(seconds)),
   /** Option that the player last chose in this dialogue; 0 if none. Chosen again when the story plays automatically. */
-  getDialogOptionRecord: (dialogue: number): number => numberAt(`${own('dialogOption_')}_${dialogue}`),
+  getDialogOptionRecord: (dialogue: number): number => numberAt(`${playerKey('dialogOption_')}_${dialogue}`),
   setDialogOptionRecord: (dialogue: number, option: number): void =>
-    write(`${own('dialogOption_')}_${dialogue}`, String(option)),
+    write(`${playerKey('dialogOption_')}_${dialogue}`, String(option)),
   /** Whether the player has already looked at the exchange shop of this season. */
   getIsCheckEasyPassExchange: (activityId: string): boolean =>
-    read(`${own('easyPassExchange_')}_${activityId}`) === '1',
-  setIsCheckEasyPassExchange: (activityId: string): void => write(`${own('easyPassExchange_')}_${activityId}`, '1'),
+    read(`${playerKey('easyPassExchange_')}_${activityId}`) === '1',
+  setIsCheckEasyPassExchange: (activityId: string): void =>
+    write(`${playerKey('easyPassExchange_')}_${activityId}`, '1'),
 
   /** Servers that an account has entered on this device. */
   getLoginServerIdList: (openId: string): LoginServerEntry[] => readJson(`${openId}_loginServers`) ?? [],

@@ -2,7 +2,7 @@ import { type LoadOptions, type LoadTarget, loader } from '#engine/load/Loader';
 import { Second } from '../constants';
 import { pause } from '../time/pause';
 
-const AGAIN = 2 * Second;
+const RETRY_PAUSE = 2 * Second;
 
 /** Promise version of `loader.load`. Never rejects: a resource that can't be loaded is null. */
 export function load<T = any>(path: LoadTarget | readonly LoadTarget[], options?: LoadOptions): Promise<T | null> {
@@ -15,10 +15,10 @@ export function load<T = any>(path: LoadTarget | readonly LoadTarget[], options?
  * Loads a file that the game can't run without. Retries as long as the connection fails; null means that the file is
  * missing.
  */
-export async function loadSurely<T = any>(path: string, get = (): Promise<T | null> => load<T>(path)) {
+export async function loadWithRetry<T = any>(path: string, get = (): Promise<T | null> => load<T>(path)) {
   for (;;) {
     const data = await get();
     if (data !== null || !loader.isLost(path)) return data;
-    await pause(AGAIN);
+    await pause(RETRY_PAUSE);
   }
 }

@@ -1,5 +1,5 @@
 /** Values that the browser refused to save, kept until the page reloads. */
-const unkept = new Map<string, string>();
+const unsavedValues = new Map<string, string>();
 
 /**
  * Persistent values in `localStorage`. If that is full or forbidden, values last until the page reloads. If the host
@@ -8,7 +8,7 @@ const unkept = new Map<string, string>();
 export const storage = {
   read(key: string): string | null {
     try {
-      return unkept.get(key) ?? globalThis.localStorage?.getItem(key) ?? null;
+      return unsavedValues.get(key) ?? globalThis.localStorage?.getItem(key) ?? null;
     } catch {
       return null;
     }
@@ -17,9 +17,9 @@ export const storage = {
   write(key: string, value: string): void {
     try {
       globalThis.localStorage?.setItem(key, value);
-      unkept.delete(key);
+      unsavedValues.delete(key);
     } catch {
-      unkept.set(key, value);
+      unsavedValues.set(key, value);
     }
   },
 

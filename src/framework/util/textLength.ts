@@ -1,12 +1,12 @@
 /** Text length as used for length limits: 1 for a Latin letter, 2 for a Chinese character. */
-export function weightOf(text: string): number {
+export function weightedLength(text: string): number {
   let weight = 0;
   for (let i = 0; i < text.length; i++) weight += text.charCodeAt(i) <= 128 ? 1 : 2;
   return weight;
 }
 
-export const isTextFit = (text: string, least: number, most: number): boolean =>
-  weightOf(text) >= least && weightOf(text) <= most;
+export const isTextLengthValid = (text: string, least: number, most: number): boolean =>
+  weightedLength(text) >= least && weightedLength(text) <= most;
 
 /** Shortens a text to `most` characters and appends "..." if it was longer. */
 export function restrict(text: string, most: number): string {
@@ -14,12 +14,12 @@ export function restrict(text: string, most: number): string {
   return letters.length > most ? `${letters.slice(0, most).join('')}...` : text;
 }
 
-/** Cuts a text to a maximum length, measured by `weightOf`. Never splits a character. */
-export function beginningOf(text: string, most: number): string {
+/** Cuts a text to a maximum length, measured by `weightedLength`. Never splits a character. */
+export function truncateText(text: string, most: number): string {
   let end = 0;
   let left = most;
   for (const letter of text) {
-    left -= weightOf(letter);
+    left -= weightedLength(letter);
     if (left < 0) break;
     end += letter.length;
   }

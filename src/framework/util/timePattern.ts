@@ -12,7 +12,7 @@ function fill(pattern: string, values: Readonly<Record<string, number>>): string
 /**
  * Formats a date in UTC. Besides y, M, d, h, m and s, a pattern may contain S for milliseconds and q for the quarter.
  */
-export function fillDate(pattern: string, date: Date): string {
+export function formatUtcDate(pattern: string, date: Date): string {
   const text = pattern
     .replace(/y+/i, (run) => String(date.getUTCFullYear()).slice(-run.length))
     .replace(/S+/, () => String(date.getUTCMilliseconds()).padStart(3, '0'));
@@ -37,7 +37,7 @@ const UNITS: readonly [letter: string, size: number][] = [
  * Formats a duration in milliseconds with the letters d, h, m and s. A unit that the pattern omits is added to the next
  * smaller one.
  */
-export function fillSpan(pattern: string, span: number): string {
+export function formatDuration(pattern: string, span: number): string {
   const values: Record<string, number> = {};
   let rest = Math.max(0, span);
   for (const [letter, size] of UNITS) {

@@ -6,15 +6,15 @@ import { type Tween, tween } from '#engine/Tween';
 import { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
-import type { GuideEntry, GuideUid } from '../enums/guide';
+import type { GuideTarget, GuideUid } from '../enums/guide';
 import { ViewEffectType } from '../enums/views';
 import { AppFacade } from '../facade/AppFacade';
 import { EventCenter } from '../facade/EventCenter';
-import type { EventHandlers, Name, Said } from '../facade/EventMap';
+import type { EventArgs, EventHandlers, Name } from '../facade/EventMap';
 import type { Mediator, Notification, NotificationName } from '../facade/Notification';
 import { VZNotifyName } from '../facade/VZNotifyName';
 import { gameHooks } from '../hooks';
-import { isAlike } from '../util/isAlike';
+import { isSameData } from '../util/isSameData';
 import { DialogViewManager } from './DialogViewManager';
 import { ELayerType } from './Layer';
 import { layoutCenter } from './layout';
@@ -32,7 +32,7 @@ export type { EventHandlers } from '../facade/EventMap';
 const [BACKDROP_W, BACKDROP_H] = [750, 1624];
 
 /** Options that a layout class may set for its view, as the frames of dialogs do. */
-interface Manners {
+interface LayoutOptions {
   readonly isDialog?: boolean;
   readonly closesOnSide?: boolean;
   readonly closesOnTap?: boolean;
@@ -40,7 +40,7 @@ interface Manners {
 }
 
 /** Start position of views that slide in, relative to their width and height. */
-const FROM: Readonly<Record<number, readonly [x: number, y: number]>> = {
+const SLIDE_OFFSETS: Readonly<Record<number, readonly [x: number, y: number]>> = {
   [ViewEffectType.leftWipe]: [-1, 0],
   [ViewEffectType.rightWipe]: [1, 0],
   [ViewEffectType.down]: [0, -1],
@@ -118,7 +118,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   init(): void {
     const { layout } = this.constructor as typeof BaseMediator;
     if (!layout) throw new Error(`${this.mediatorName} has no layout.`);
-    const view = new layout() as U & Manners;
+    const view = new layout() as U & LayoutOptions;
     if (view.isDialog) {
       this.toDialog(view.hasEffect, view.closesOnSide);
       // Responses and taps can change the dialog's height: centre it again.
@@ -158,7 +158,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   }
   /** Registers the controls that the guide may point at, using `setGuideUI`. */
   collectGuideNode(): void {}
-  protected setGuideUI(id: GuideUid, entry: GuideEntry): void {
+  protected setGuideUI(id: GuideUid, entry: GuideTarget): void {
     this.guideIds.push(id);
     gameHooks.guideNodeShown(id, entry);
   }
@@ -188,7 +188,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     this.argsNow = this.dealArgs(value);
   }
   isOpenFor(args: A): boolean {
-    return isAlike(this.args, this.dealArgs(args));
+    return isSameData(this.args, this.dealArgs(args));
   }
   getArgs(): A {
     return this.args;
@@ -223,7 +223,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     const handlers = this.handlers as Readonly<Record<string, (body: unknown, type?: string) => void>>;
     handlers[name]?.call(this, body, type);
   }
-  protected sendNotification<N extends Name>(name: N, ...said: Said<N>): void {
+  protected sendNotification<N extends Name>(name: N, ...said: EventArgs<N>): void {
     AppFacade.it.sendNotification(name, ...said);
   }
 
@@ -298,7 +298,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   /** Position, scale and opacity before the opening animation and after the closing one. */
   private awayFrom(effect: ViewEffectType): Record<string, number> {
     const { view } = this;
-    const slide = FROM[effect];
+    const slide = SLIDE_OFFSETS[effect];
     if (slide) return { x: view.x + slide[0] * view.width, y: view.y + slide[1] * view.height };
     const scale = this.dialogEffectScale;
     return this.dialog || effect === ViewEffectType.scaleFadeIn

@@ -6,8 +6,8 @@ import { gameHooks } from '../hooks';
 import { SocketMgr } from '../net/SocketMgr';
 import { singleton } from '../singleton';
 import { MAIN_CITY, ViewMgr } from './ViewMgr';
-import { nameOf, type ViewName, type ViewRef, type With } from './Views';
-import { knownView, loadView, viewNames } from './viewSources';
+import { nameOf, type ViewArgs, type ViewName, type ViewRef } from './Views';
+import { loadedView, loadView, viewNames } from './viewSources';
 import { whenIdle } from './whenIdle';
 
 declare module '#framework/facade/EventMap' {
@@ -35,13 +35,13 @@ const WAITS_FOR: Readonly<Record<string, string>> = {
 
 const isOpen = (view: string): boolean => ViewMgr.it.getMediator(view) !== null;
 /** Name of the dialog on the view stack. Lottery prize dialogs, for example, all open as `ItemRewardDialog`. */
-const openAs = (dialog: ViewRef): string => nameOf((typeof dialog === 'string' && knownView(dialog)) || dialog);
+const openAs = (dialog: ViewRef): string => nameOf((typeof dialog === 'string' && loadedView(dialog)) || dialog);
 
 /**
  * Delays an automatic dialog while the player is logging in, or while a response may still open a page that would cover
  * it. Returns true if `show` was delayed. Dialogs that follow the player's own taps on a page aren't delayed.
  */
-export function comesAfterTheWay(show: () => void, name?: string): boolean {
+export function deferWhileEntering(show: () => void, name?: string): boolean {
   const { isTelling } = SocketMgr.it;
   const isOnTheWay = (): boolean =>
     isOpen('LoginView') ||
@@ -72,7 +72,7 @@ export class DialogViewManager {
   private readonly queues = new Map<number, Entry[]>();
   private opened: Entry | null = null;
   /** True from the request to open the dialog until it is open. A dialog that closes in this time is another one. */
-  private isComing = false;
+  private isOpening = false;
   /** Entries whose code couldn't be loaded because the connection failed. */
   private readonly lost = new Set<Entry>();
 
@@ -85,15 +85,15 @@ export class DialogViewManager {
    * can open there.
    */
   private get showing(): Entry | null {
-    const { opened, isComing } = this;
+    const { opened, isOpening: isComing } = this;
     return opened && (isComing || !ViewMgr.it.isCovered(openAs(opened.dialog))) ? opened : null;
   }
 
-  push<V extends ViewRef>(dialog: V, ...args: With<V>): void {
+  push<V extends ViewRef>(dialog: V, ...args: ViewArgs<V>): void {
     this.pushWithPriority(0, dialog, ...args);
   }
 
-  pushWithPriority<V extends ViewRef>(priority: number, dialog: V, ...args: With<V>): void {
+  pushWithPriority<V extends ViewRef>(priority: number, dialog: V, ...args: ViewArgs<V>): void {
     this.enqueue({ priority, dialog, args });
   }
 
@@ -128,7 +128,7 @@ export class DialogViewManager {
     this.queues.clear();
     this.lost.clear();
     this.opened = null;
-    this.isComing = false;
+    this.isOpening = false;
   }
 
   /**
@@ -139,19 +139,19 @@ export class DialogViewManager {
     const { showing } = this;
     return () => {
       const isOver = showing && nameOf(showing.dialog) === name && this.showing === showing;
-      if (isOver && !this.isComing) this.opened = null;
+      if (isOver && !this.isOpening) this.opened = null;
       this.openNext();
     };
   }
 
   private onDialogClose(): void {
-    if (this.isComing) return;
+    if (this.isOpening) return;
     this.opened = null;
     this.openNext();
   }
 
   private openNext(): void {
-    if (comesAfterTheWay(() => this.openNext(), 'DialogViewManager')) return;
+    if (deferWhileEntering(() => this.openNext(), 'DialogViewManager')) return;
     const priorities = [...this.queues.keys()].sort((a, b) => b - a);
     for (const priority of priorities) {
       if (this.showing) return;
@@ -166,20 +166,20 @@ export class DialogViewManager {
   private async open(entry: Entry): Promise<void> {
     const { dialog, args } = entry;
     this.opened = entry;
-    this.isComing = true;
+    this.isOpening = true;
     try {
       ViewMgr.it.push<any>(dialog, args[0], () => {
-        this.isComing = false;
+        this.isOpening = false;
       });
       await ViewMgr.it.idle();
     } catch (error) {
       hooks.failed(error, `opening ${nameOf(dialog)}`);
     }
     // Continue with the next dialog if this one failed to open or closed itself while opening.
-    if (this.opened !== entry || (!this.isComing && isOpen(openAs(dialog)))) return;
-    this.isComing = false;
+    if (this.opened !== entry || (!this.isOpening && isOpen(openAs(dialog)))) return;
+    this.isOpening = false;
     const name = nameOf(dialog);
-    if (viewNames().includes(name) && !knownView(name)) this.openLater(entry);
+    if (viewNames().includes(name) && !loadedView(name)) this.openLater(entry);
     this.onDialogClose();
   }
 

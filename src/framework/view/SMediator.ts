@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import { Script } from '#engine/Script';
 import { AppFacade } from '../facade/AppFacade';
-import type { EventHandlers, Name, Said } from '../facade/EventMap';
+import type { EventArgs, EventHandlers, Name } from '../facade/EventMap';
 import type { Mediator, Notification, NotificationName } from '../facade/Notification';
 
 /**
@@ -53,7 +53,7 @@ export abstract class SMediator extends Script implements Mediator {
   onRegister(): void {}
   onRemove(): void {}
 
-  protected sendNotification<N extends Name>(name: N, ...said: Said<N>): void {
+  protected sendNotification<N extends Name>(name: N, ...said: EventArgs<N>): void {
     AppFacade.it.sendNotification(name, ...said);
   }
 }

@@ -4,7 +4,7 @@ import type { Tab } from '#engine/ui/Tab';
 import { AppFacade } from '../facade/AppFacade';
 import type { ViewClass } from './BaseMediator';
 import { BaseTabMediator } from './BaseTabMediator';
-import { embed } from './embed';
+import { embedView } from './embedView';
 
 /** Opening arguments of all tabbed views. */
 export interface TabArgs {
@@ -135,7 +135,7 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
     const open = AppFacade.it.retrieveMediator(type.NAME) as BaseTabMediator | undefined;
     open?.onReuse(index);
     if (open && open === this.pages.get(type)) open.args = this.getSubArgs(index);
-    this.current = open ?? (embed(type, type.NAME, this.getSubArgs(index), this.boxView) as BaseTabMediator);
+    this.current = open ?? (embedView(type, type.NAME, this.getSubArgs(index), this.boxView) as BaseTabMediator);
     this.pages.set(type, this.current);
     return this.current;
   }

@@ -15,10 +15,10 @@ import { NotifyName } from '../facade/NotifyName';
 import { gameHooks } from '../hooks';
 import { BaseMediator, type EventHandlers, type ViewClass } from './BaseMediator';
 import { DialogViewManager } from './DialogViewManager';
-import { embed } from './embed';
+import { embedView } from './embedView';
 import { LayerMgr } from './LayerMgr';
 import { ViewMgr } from './ViewMgr';
-import { addViews, loadView } from './viewSources';
+import { loadView, registerViews } from './viewSources';
 
 const heard: string[] = [];
 
@@ -351,7 +351,7 @@ describe('view stack', () => {
   it('opens a view that also exists as a hidden page of another view', () => {
     const host = new Node();
     stage.addChild(host);
-    const page = embed(OtherDialog, OtherDialog.NAME, undefined, host);
+    const page = embedView(OtherDialog, OtherDialog.NAME, undefined, host);
     page.setVisible(false);
     mgr.push(OtherDialog);
     expect([mgr.getNameList(), mgr.getMediator('OtherDialog') === page, shown(OtherDialog)]).toEqual([
@@ -436,7 +436,7 @@ describe('dialog queue', () => {
   });
 
   it('continues once a page covers the dialog, even one queued under another name', async () => {
-    addViews({ Prizes: async () => ({ Prizes: Dialog }) });
+    registerViews({ Prizes: async () => ({ Prizes: Dialog }) });
     await loadView('Prizes');
     queue.push('Prizes' as any, 'a');
     mgr.push(Page);
@@ -478,7 +478,7 @@ describe('dialog queue', () => {
     const offline = new Error('offline');
     const source = vi.fn().mockRejectedValueOnce(offline).mockRejectedValueOnce(offline);
     source.mockResolvedValue({ Lost: OtherDialog });
-    addViews({ Lost: source });
+    registerViews({ Lost: source });
     queue.push('Lost' as any);
     queue.push(Dialog);
     await vi.waitFor(() => expect(mgr.getNameList()).toBe('Dialog'));
@@ -518,7 +518,7 @@ describe('dialog queue', () => {
 it('notifies open views, but neither a closing dialog nor the pages inside it', () => {
   mgr.push(Page);
   mgr.push(Dialog);
-  embed(OtherDialog, 'Inside', undefined, mgr.getTop()!.ui);
+  embedView(OtherDialog, 'Inside', undefined, mgr.getTop()!.ui);
   pass(500);
   EventCenter.eventAll('Ping' as any, 'x');
   expect(heard).toEqual(['Page x', 'Dialog x', 'Inside x']);

@@ -19,9 +19,9 @@ import { ELayerType, type Layer } from './Layer';
 import { LayerMgr } from './LayerMgr';
 import { Loading } from './Loading';
 import { layoutCenter } from './layout';
-import { nameOf, type ViewName, type ViewRef, type Views, type With } from './Views';
-import { knownView, loadView } from './viewSources';
-import { forgetWaiting, lookForCalm, lookForCalmSoon, whenIdle } from './whenIdle';
+import { nameOf, type ViewArgs, type ViewName, type ViewRef, type Views } from './Views';
+import { loadedView, loadView } from './viewSources';
+import { clearIdleCallbacks, runIdleCallbacks, runIdleCallbacksSoon, whenIdle } from './whenIdle';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -56,7 +56,7 @@ export class ViewMgr {
   /** Pending requests to open views: one whose code is still loading, and all later ones. */
   private coming: Promise<void> | null = null;
   /** Number of `popAll` calls. A view that was still loading during such a call doesn't open any more. */
-  private road = 0;
+  private popAllCount = 0;
   /** Views that are playing their closing animation. */
   private readonly leaving = new Set<BaseMediator>();
   private mask!: DialogMask;
@@ -95,10 +95,10 @@ export class ViewMgr {
    * Opens a view, immediately if its code is loaded. Views open in the order of the calls: a view that another one
    * requests while opening is placed above that one.
    */
-  push<V extends ViewRef>(view: V, ...rest: readonly [...With<V>, done?: () => void]): void {
+  push<V extends ViewRef>(view: V, ...rest: readonly [...ViewArgs<V>, done?: () => void]): void {
     const [args, done] = rest as unknown as readonly [unknown?, (() => void)?];
     gameHooks.viewAsked(nameOf(view));
-    const type = typeof view === 'string' ? knownView(view) : (view as ViewClass);
+    const type = typeof view === 'string' ? loadedView(view) : (view as ViewClass);
     if (type && !this.coming && this.opening.size === 0) {
       this.pushMediator(type.NAME, type, args, done);
       return;
@@ -106,7 +106,7 @@ export class ViewMgr {
     const coming = this.pushLater(view, args, done, this.coming).finally(() => {
       if (this.coming !== coming) return;
       this.coming = null;
-      lookForCalm();
+      runIdleCallbacks();
     });
     this.coming = coming;
   }
@@ -130,10 +130,10 @@ export class ViewMgr {
   }
 
   private async pushLater(view: ViewRef, args: unknown, done?: () => void, before?: Promise<void> | null) {
-    const { road } = this;
+    const { popAllCount: road } = this;
     const type = typeof view === 'string' ? await loadView(view) : (view as ViewClass);
     await before;
-    if (!type || road !== this.road) return;
+    if (!type || road !== this.popAllCount) return;
     try {
       this.pushMediator(type.NAME, type, args, done);
     } catch (error) {
@@ -168,7 +168,7 @@ export class ViewMgr {
     // Different view classes may share a name, but not their arguments.
     const goesOn = mediator.goesOn && mediator instanceof view;
     if (this.stack.includes(mediator) && !goesOn && !mediator.isOpenFor(args)) {
-      this.beginAnew(mediator, view, args);
+      this.replaceView(mediator, view, args);
       return;
     }
     mediator.ui.mouseEnabled = undefined;
@@ -179,7 +179,7 @@ export class ViewMgr {
   }
 
   /** Closes an open view immediately and opens a new instance under the same name. */
-  private beginAnew(old: BaseMediator, view: ViewClass, args: unknown): void {
+  private replaceView(old: BaseMediator, view: ViewClass, args: unknown): void {
     // While the old view is marked as opening, `push` delays the views that it opens in `onClose`, so that they end up
     // above the new one.
     this.opening.add(old);
@@ -265,7 +265,7 @@ export class ViewMgr {
       if (mediator.isEnableEffect() && mediator.isPush) this.closeWithTween(mediator);
       else this.complete(mediator);
     }
-    lookForCalmSoon();
+    runIdleCallbacksSoon();
     EventCenter.eventAll(NotifyName.CloseView);
   }
 
@@ -287,7 +287,7 @@ export class ViewMgr {
     this.placeMask();
     this.showBelow(mediator, true);
     this.onStackChanged();
-    lookForCalmSoon();
+    runIdleCallbacksSoon();
   }
 
   /** Closes all views immediately, the top one first, including views that others open while closing. */
@@ -295,7 +295,7 @@ export class ViewMgr {
     for (const mediator of this.leaving) this.complete(mediator);
     for (let i = 0; i < MOST_VIEWS && this.stack.length > 0; i++) this.complete(this.stack.pop()!);
     // Cancel views that are still loading.
-    this.road++;
+    this.popAllCount++;
   }
 
   popAllWithoutMainUI(): void {
@@ -326,7 +326,7 @@ export class ViewMgr {
   /** Cancels waiting views. Called at logout. */
   clearWaiting(): void {
     this.expected.clear();
-    forgetWaiting();
+    clearIdleCallbacks();
   }
 
   getTop(): BaseMediator | undefined {

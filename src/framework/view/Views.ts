@@ -20,5 +20,5 @@ type ArgsOf<V extends ViewRef> = V extends ViewName
     : never;
 
 /** Arguments that follow a view in a call. Optional if the view can open without them. */
-export type With<V extends ViewRef> =
+export type ViewArgs<V extends ViewRef> =
   undefined extends ArgsOf<V> ? readonly [args?: ArgsOf<V>] : readonly [args: ArgsOf<V>];

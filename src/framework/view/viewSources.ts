@@ -11,11 +11,11 @@ const sources = new Map<string, ViewSource>();
 const known = new Map<string, ViewClass>();
 
 /** Registers all views at start-up. Their code is loaded when they are first opened. */
-export function addViews(views: Readonly<Record<string, ViewSource>>): void {
+export function registerViews(views: Readonly<Record<string, ViewSource>>): void {
   for (const [name, source] of Object.entries(views)) sources.set(name, source);
 }
 
-export const knownView = (name: string): ViewClass | undefined => known.get(name);
+export const loadedView = (name: string): ViewClass | undefined => known.get(name);
 export const viewNames = (): string[] => [...sources.keys()];
 
 /**

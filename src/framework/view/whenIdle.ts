@@ -2,14 +2,14 @@ import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import { singleton } from '../singleton';
 
-interface Patient {
+interface IdleTask {
   readonly isCalm: () => boolean;
   readonly show: () => void;
   readonly name: string | undefined;
 }
 
-class WaitingRoom {
-  patients: readonly Patient[] = [];
+class IdleQueue {
+  patients: readonly IdleTask[] = [];
 
   /**
    * Runs the waiting callbacks in order. Checks each condition just before, since the previous callback may have made
@@ -33,22 +33,22 @@ class WaitingRoom {
  * Replaces a waiting callback of the same name.
  */
 export function whenIdle(isCalm: () => boolean, show: () => void, name?: string): void {
-  const room = singleton(WaitingRoom);
+  const room = singleton(IdleQueue);
   const others = room.patients.filter((patient) => name === undefined || patient.name !== name);
   room.patients = [...others, { isCalm, show, name }];
   room.look();
 }
 
 /** Checks the callbacks of `whenIdle` again. Call this when something has ended that kept the player busy. */
-export const lookForCalm = (): void => singleton(WaitingRoom).look();
+export const runIdleCallbacks = (): void => singleton(IdleQueue).look();
 
 /**
- * Like `lookForCalm`, but at the end of the frame: a view that closes often opens another one, and no callback may run
+ * Like `runIdleCallbacks`, but at the end of the frame: a view that closes often opens another one, and no callback may run
  * between them.
  */
-export const lookForCalmSoon = (): void => clock.callLater(WaitingRoom, lookForCalm);
+export const runIdleCallbacksSoon = (): void => clock.callLater(IdleQueue, runIdleCallbacks);
 
 /** Drops all waiting callbacks. Called at logout. */
-export function forgetWaiting(): void {
-  singleton(WaitingRoom).patients = [];
+export function clearIdleCallbacks(): void {
+  singleton(IdleQueue).patients = [];
 }

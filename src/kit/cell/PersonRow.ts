@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import type { Markup } from '#engine/text/markup';
 import type { Button } from '#engine/ui/Button';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdPlayerPersonality } from '#protocol/net';
 import { PersonRowUI } from '#ui/frame/personRow';
 
@@ -19,7 +19,7 @@ export interface Person {
   readonly playerId?: number;
   readonly serverId?: number;
   readonly name: string;
-  readonly personality: readonly Body<CmdPlayerPersonality>[];
+  readonly personality: readonly MessageBody<CmdPlayerPersonality>[];
   readonly vipLevel?: number;
   /** Rank, guild or honorary title. */
   readonly title?: string;

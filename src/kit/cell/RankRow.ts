@@ -1,5 +1,5 @@
 import { MathUtil } from '#framework/util/MathUtil';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdPlayerPersonality } from '#protocol/net';
 import { RankRowUI } from '#ui/frame/rankRow';
 import { showPlace } from './showPlace';
@@ -12,7 +12,7 @@ export interface Ranked {
   readonly playerId?: number;
   readonly serverId?: number;
   readonly name: string;
-  readonly personality: readonly Body<CmdPlayerPersonality>[];
+  readonly personality: readonly MessageBody<CmdPlayerPersonality>[];
   readonly vipLevel?: number;
   /** Badge of a guild, shown in place of a portrait. */
   readonly guildBadge?: string;

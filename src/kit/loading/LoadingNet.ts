@@ -2,7 +2,7 @@ import { OVERTIME_COUNT } from '#framework/constants';
 import { singleton } from '#framework/singleton';
 import { LayerManager } from '#framework/view/LayerManager';
 import { Loading } from '#framework/view/Loading';
-import { lookForCalmSoon } from '#framework/view/whenIdle';
+import { runIdleCallbacksSoon } from '#framework/view/whenIdle';
 
 const SPINNER_AFTER = 1600;
 
@@ -25,6 +25,6 @@ export class LoadingNet extends Loading {
   override clear(): void {
     super.clear();
     this.clearTimer(this.clear);
-    lookForCalmSoon();
+    runIdleCallbacksSoon();
   }
 }

@@ -1,8 +1,8 @@
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdPlayerPersonality } from '#protocol/net';
 import { HeadBoxUI } from '#ui/kit/player/HeadBox';
 
-type Personality = readonly Body<CmdPlayerPersonality>[];
+type Personality = readonly MessageBody<CmdPlayerPersonality>[];
 
 /** Portrait of a player with the VIP level or the name. */
 export class HeadBox extends HeadBoxUI {

@@ -1,8 +1,8 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { personalityId } from '#data/player/PlayerData';
+import { wornPersonalityId } from '#data/player/PlayerData';
 import type { PointerEvent } from '#engine/Stage';
 import { PathUtil } from '#framework/util/PathUtil';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdPlayerPersonality, CmdPlayerPersonalityType } from '#protocol/net';
 import { IdentityHeadItemUI } from '#ui/kit/player/IdentityHeadItem';
 import { trackTap } from '../dialog/trackTap';
@@ -14,9 +14,9 @@ const PLAIN_FRAME = 'ui/kit/avatar.png';
 export class IdentityHeadItem extends IdentityHeadItemUI {
   private owner: readonly [playerId: number, serverId: number] = [0, 0];
 
-  setData(personality: readonly Body<CmdPlayerPersonality>[]): void {
+  setData(personality: readonly MessageBody<CmdPlayerPersonality>[]): void {
     const { avatar, avatarFrame } = CmdPlayerPersonalityType;
-    this.setDataById(personalityId(personality, avatar), personalityId(personality, avatarFrame));
+    this.setDataById(wornPersonalityId(personality, avatar), wornPersonalityId(personality, avatarFrame));
   }
 
   setDataById(avatarId: number, frameId: number): void {

@@ -1,4 +1,4 @@
-import { readGift } from '#data/item/ItemProxy';
+import { parseCdkInfo } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { type Callback, call } from '#engine/Handler';
@@ -7,7 +7,7 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { comesAfterTheWay, DialogViewManager } from '#framework/view/DialogViewManager';
+import { DialogViewManager, deferWhileEntering } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { CmdItemVO } from '#protocol/net';
 import { kitHooks } from '../hooks';
@@ -35,7 +35,7 @@ export interface RewardOptions {
  * their own. `shown` are clothes that were already presented; the popup lists them, too.
  */
 export function showReward(items: readonly ItemVO[], options: RewardOptions = {}, shown: readonly ItemVO[] = []): void {
-  if (comesAfterTheWay(() => showReward(items, options, shown))) return;
+  if (deferWhileEntering(() => showReward(items, options, shown))) return;
   if (items.length === 0 && shown.length === 0) {
     call(options.closed);
     EventCenter.event(NotifyName.MAIN_TASK_SHOW_TIPS);
@@ -52,7 +52,7 @@ export function showReward(items: readonly ItemVO[], options: RewardOptions = {}
   } else openPopup([...rest, ...shown], options);
   if (packet) kitHooks.queueRedPacket({ uniqueId: packet.ext, refId: packet.itemRefId });
   if (gift) {
-    gift.cdkInfo ??= readGift(gift);
+    gift.cdkInfo ??= parseCdkInfo(gift);
     if (gift.isValidity()) kitHooks.queueGiftCode(gift);
   }
 }

@@ -3,9 +3,9 @@ import { Box } from '#engine/ui/Box';
 import { ViewStack } from '#engine/ui/ViewStack';
 import { AppFacade } from '#framework/facade/AppFacade';
 import type { BaseMediator } from '#framework/view/BaseMediator';
-import { embed, fillParent } from '#framework/view/embed';
+import { embedView, fillParent } from '#framework/view/embedView';
 import { nameOf, type ViewRef } from '#framework/view/Views';
-import { knownView, loadView } from '#framework/view/viewSources';
+import { loadedView, loadView } from '#framework/view/viewSources';
 
 interface Page {
   readonly type: ViewRef;
@@ -51,7 +51,7 @@ export class CommonStackView extends ViewStack {
     const page = this.pages[index];
     if (!page) return;
     this.wanted = index;
-    const type = typeof page.type === 'string' ? knownView(page.type) : page.type;
+    const type = typeof page.type === 'string' ? loadedView(page.type) : page.type;
     if (!type) {
       void loadView(nameOf(page.type)).then((loaded) => {
         if (loaded && this.wanted === index && !this.destroyed) this.changeTab(index, made);
@@ -60,7 +60,7 @@ export class CommonStackView extends ViewStack {
     }
     const box = this.children[index]!;
     const open = AppFacade.it.retrieveMediator(page.name) as BaseMediator | undefined;
-    page.view = open ?? embed(type, page.name, page.args, box);
+    page.view = open ?? embedView(type, page.name, page.args, box);
     this.selectedIndex = index;
     if (!open) {
       call(made);

@@ -6,7 +6,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { Language } from '#framework/Language';
 import { retryRequest } from '#framework/net/retryRequest';
 import { PathUtil } from '#framework/util/PathUtil';
-import { rankRange } from '#framework/util/rankRange';
+import { parseRankRange } from '#framework/util/parseRankRange';
 import { CmdCode } from '#protocol/codes';
 import type { RankUI } from '#ui/frame/rank';
 import type { Band } from '../cell/BandRow';
@@ -154,7 +154,7 @@ const dueIn = (rows: readonly Band[]): number => rows.findIndex(({ claim }) => c
 export function rankRewards(list: List<Band>, { bands, own = 0, state = 'open', take }: Rewards): void {
   const before = dueIn(list.array);
   list.array = bands.map(({ name, places, note, rewards, isForOthers = false }): Band => {
-    const range = rankRange(places);
+    const range = parseRankRange(places);
     const isOwn = !isForOthers && own > 0 && range.has(own);
     return {
       places: name || placeText(range.label),

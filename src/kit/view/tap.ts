@@ -6,13 +6,13 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { sendOnce } from '#framework/net/sendOnce';
 import { InputMgr } from '#framework/util/InputMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { nameOf, type ViewRef, type With } from '#framework/view/Views';
+import { nameOf, type ViewArgs, type ViewRef } from '#framework/view/Views';
 import { trackTap } from '../dialog/trackTap';
 
 const LOOK_MS = 500;
 
 /** Opens a view. Pass the tapped control to log the tap for analytics; leave it out if the view opens without a tap. */
-export function pushView<V extends ViewRef>(control: Node | null | undefined, view: V, ...args: With<V>): void {
+export function pushView<V extends ViewRef>(control: Node | null | undefined, view: V, ...args: ViewArgs<V>): void {
   if (control) trackTap(control, nameOf(view));
   ViewMgr.it.push(view, ...args);
 }

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
 import { clock } from '#engine/Clock';
 import { NetRefusal } from '#framework/net/NetRefusal';
-import { Pages } from '#framework/util/Pages';
-import { rankRange } from '#framework/util/rankRange';
+import { PagedList } from '#framework/util/PagedList';
+import { parseRankRange } from '#framework/util/parseRankRange';
 import { LineUp } from './LineUp';
 import { stepRun } from './stepRun';
 
@@ -20,12 +20,12 @@ it.each([
   ['4_10', 11, false, '4-10'],
   ['1', 1, true, '1'],
 ])('parses the rank range %s and compares it with rank %i', (text, place, isIn, label) => {
-  expect([rankRange(text).has(place), rankRange(text).label]).toEqual([isIn, label]);
+  expect([parseRankRange(text).has(place), parseRankRange(text).label]).toEqual([isIn, label]);
 });
 
 it('list loads page by page and ignores responses for another tab', async () => {
   const waiting: ((rows: number[]) => void)[] = [];
-  const pages = new Pages<number>(
+  const pages = new PagedList<number>(
     2,
     () => new Promise((resolve) => waiting.push(resolve)),
     () => {},

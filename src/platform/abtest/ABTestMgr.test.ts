@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
+import { buildSettings } from '#framework/config/buildSettings';
 import { GameConfig } from '#framework/config/GameConfig';
-import { settings } from '#framework/config/settings';
 import { startWorld, type World } from '#world/world';
 import { AccountManager } from '../login/AccountManager';
 import { ABTestMgr } from './ABTestMgr';
@@ -19,7 +19,7 @@ beforeAll(async () => {
   vi.spyOn(AccountManager.it, 'getLoginServer').mockReturnValue({ id: 128 } as never);
 });
 afterAll(() => {
-  settings.abTestKey = '';
+  buildSettings.abTestKey = '';
   ABTestMgr.open = false;
   ABTestMgr.clear();
   GlobalData.dispose();
@@ -30,7 +30,7 @@ afterAll(() => {
 const group = (): number => ABTestMgr.getTestCodeValue(ABTestMgr.firstRechargeTypeCode);
 
 it('signs the fields in alphabetical order, followed by the key', () => {
-  settings.abTestKey = KEY;
+  buildSettings.abTestKey = KEY;
   // Computed with: printf 'a=1&b=2&petals' | md5sum
   expect(ABTestMgr.genSign({ b: 2, a: 1 })).toBe('0647f4d4a0f26ac55619f83c5511b72f');
 });
@@ -42,14 +42,14 @@ it('sends nothing while disabled, and gets no group with a wrong key', async () 
   await ABTestMgr.userGroup();
   expect([asked.mock.calls.length, group()]).toEqual([0, 0]);
   ABTestMgr.open = true;
-  settings.abTestKey = 'thorns';
+  buildSettings.abTestKey = 'thorns';
   await ABTestMgr.loadConfig();
   await ABTestMgr.userGroup();
   expect(group()).toBe(0);
 });
 
 it("loads the player's group even if the tests are known only after the login", async () => {
-  settings.abTestKey = KEY;
+  buildSettings.abTestKey = KEY;
   ABTestMgr.testConfig.clear();
   await ABTestMgr.userGroup();
   await ABTestMgr.loadConfig();

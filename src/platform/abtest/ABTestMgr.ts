@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
+import { buildSettings } from '#framework/config/buildSettings';
 import { GameConfig } from '#framework/config/GameConfig';
-import { settings } from '#framework/config/settings';
 import { ProductCode } from '#framework/constants';
 import { GameLog } from '#framework/log/loggers';
 import { Http } from '#framework/net/Http';
@@ -9,13 +9,13 @@ import { AccountManager } from '../login/AccountManager';
 import { md5 } from '../sdk/md5';
 
 /** Running A/B test. The service sends more fields, which the client ignores. */
-export interface TestConfig {
+export interface ABTestConfig {
   readonly testId: number;
   readonly testCode: string;
 }
 
 /** The player's group in an A/B test. */
-export interface GroupEntry {
+export interface ABTestGroup {
   readonly testId: number;
   /** 0 = no group. */
   readonly group?: number;
@@ -27,18 +27,20 @@ type Fields = Readonly<Record<string, string | number>>;
 /** A/B tests: features can differ between groups of players, so that operators can compare them. */
 export class ABTestMgr {
   /** False in builds without a key, because they can't sign requests. */
-  static open = settings.abTestKey !== '';
+  static open = buildSettings.abTestKey !== '';
   static readonly firstRechargeTypeCode = 'firstRechargeType';
 
-  static readonly testConfig = new Map<number, TestConfig>();
-  static readonly testConfigCode = new Map<string, TestConfig>();
-  static readonly groupConfig = new Map<number, GroupEntry>();
+  static readonly testConfig = new Map<number, ABTestConfig>();
+  static readonly testConfigCode = new Map<string, ABTestConfig>();
+  static readonly groupConfig = new Map<number, ABTestGroup>();
   /** The player logged in before the list of tests was loaded. */
   private static isWaiting = false;
 
   static async loadConfig(): Promise<void> {
     if (!ABTestMgr.open) return;
-    const tests = await Http.post<readonly TestConfig[] | undefined>(GameConfig.abTestConfigUrl).catch(() => undefined);
+    const tests = await Http.post<readonly ABTestConfig[] | undefined>(GameConfig.abTestConfigUrl).catch(
+      () => undefined,
+    );
     for (const test of tests ?? []) {
       ABTestMgr.testConfig.set(test.testId, test);
       ABTestMgr.testConfigCode.set(test.testCode, test);
@@ -49,7 +51,7 @@ export class ABTestMgr {
   /** Requests the player's groups after a login. If the tests aren't loaded yet, `loadConfig` calls it again. */
   static async userGroup(): Promise<void> {
     if (!ABTestMgr.open) return;
-    const { playerId, server, ...others } = who();
+    const { playerId, server, ...others } = playerFields();
     const testIds = [...ABTestMgr.testConfig.keys()].join(',');
     ABTestMgr.isWaiting = !testIds;
     if (!playerId || !server || !testIds) {
@@ -58,7 +60,7 @@ export class ABTestMgr {
     }
     const { product, deviceId, channel } = others;
     const reply = await post(GameConfig.abTestUserGroupUrl, { product, testIds, playerId, deviceId, server, channel });
-    for (const entry of (reply?.data ?? []) as readonly GroupEntry[]) {
+    for (const entry of (reply?.data ?? []) as readonly ABTestGroup[]) {
       ABTestMgr.groupConfig.set(entry.testId, entry);
       GameLog.info(`player test group : ${entry.group}, testId : ${entry.testId}`);
     }
@@ -74,7 +76,7 @@ export class ABTestMgr {
   static async userAction(testId: number, step: string | number): Promise<void> {
     const entry = ABTestMgr.groupConfig.get(testId);
     if (!ABTestMgr.open || !entry?.group) return;
-    const { product, playerId, deviceId, server, channel } = who();
+    const { product, playerId, deviceId, server, channel } = playerFields();
     const reply = await post(GameConfig.abTestUserActionUrl, {
       product,
       testIds: testId,
@@ -93,7 +95,7 @@ export class ABTestMgr {
 
   static genSign(fields: Fields): string {
     const names = Object.keys(fields).sort();
-    return md5(names.map((name) => `${name}=${fields[name]}&`).join('') + settings.abTestKey);
+    return md5(names.map((name) => `${name}=${fields[name]}&`).join('') + buildSettings.abTestKey);
   }
 
   /** Called on logout: the next player has other groups. */
@@ -103,7 +105,7 @@ export class ABTestMgr {
   }
 }
 
-function who() {
+function playerFields() {
   return {
     product: ProductCode.productCode,
     playerId: String(GlobalData.player.playerId),

@@ -10,7 +10,7 @@ import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { load } from '#framework/util/load';
 import { LogEvent } from '../log/LogEvent';
-import { LanguageKr, LanguageVn, redirect } from './languages';
+import { applyTranslation, LanguageKr, LanguageVn } from './languages';
 
 /** Editions with a fixed language. The page address can't change it. */
 const LANGUAGE_OF: Partial<Record<typeof GameConfig.websiteType, string>> = {
@@ -29,8 +29,8 @@ export class LangMgr {
   init(): void {
     const asked = WindowMgr.ins().urlParams.langType;
     Global.langType = LANGUAGE_OF[GameConfig.websiteType] ?? (asked || ELangType.CN);
-    if (this.isLangTypeKr()) redirect(LanguageKr);
-    if (this.isLangTypeVn()) redirect(LanguageVn);
+    if (this.isLangTypeKr()) applyTranslation(LanguageKr);
+    if (this.isLangTypeVn()) applyTranslation(LanguageVn);
     GameLog.info('language', Global.langType);
     // During a review, the game says "exchange" in place of "recharge".
     hooks.replaceText = (text) => (Global.isAudit && text === Language.p298 ? Language.p351 : text);

@@ -35,11 +35,11 @@ interface Edition {
 }
 
 /** Document ids for packages of another publisher. */
-const LANE = [1010, 1008, 1009] as const;
+const PLUMLANE_DOCUMENTS = [1010, 1008, 1009] as const;
 const AGREEMENTS: Readonly<Record<string, Edition['agreeStatementIds']>> = {
-  'example.plumlane.mini': LANE,
-  'example.plumlane.android': LANE,
-  'example.plumlane.ios': LANE,
+  'example.plumlane.mini': PLUMLANE_DOCUMENTS,
+  'example.plumlane.android': PLUMLANE_DOCUMENTS,
+  'example.plumlane.ios': PLUMLANE_DOCUMENTS,
   'example.plumstreet.ios': [1007, 1005, 1006],
 };
 
@@ -49,7 +49,7 @@ const hide: Dress = (node) => {
 const show: Dress = (node) => {
   node.visible = true;
 };
-const keep: Dress = () => {};
+const leaveUnchanged: Dress = () => {};
 /** Hidden while the edition is under review. */
 const showKefu: Dress = (node) => {
   node.visible = !Global.isAudit && !!GameConfig.gameConfig().channelJsonConfigs?.kefuUrl;
@@ -57,7 +57,7 @@ const showKefu: Dress = (node) => {
 
 const standard: Edition = {
   mustAgree: false,
-  logo: keep,
+  logo: leaveUnchanged,
   fcm: hide,
   ageRemind: hide,
   boxAgreeStatement: hide,

@@ -6,7 +6,7 @@ import { GameConfig } from '#framework/config/GameConfig';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { LangMgr } from './LangMgr';
 import { Localization } from './Localization';
-import { redirect } from './languages';
+import { applyTranslation } from './languages';
 
 afterEach(() => {
   vi.restoreAllMocks();
@@ -38,7 +38,7 @@ it.each([
 
 it('keeps the original text where a translation is missing', () => {
   const texts = { a: 'one', b: 'two', names: { x: 'left', y: 'right' } };
-  redirect({ a: 'eins', b: '', names: { x: 'links' } } as never, texts);
+  applyTranslation({ a: 'eins', b: '', names: { x: 'links' } } as never, texts);
   expect(texts).toEqual({ a: 'eins', b: 'two', names: { x: 'links', y: 'right' } });
 });
 

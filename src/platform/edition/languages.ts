@@ -7,10 +7,10 @@ export const LanguageKr: Texts = {};
 export const LanguageVn: Texts = {};
 
 /** Overwrites texts with their translations. Where a translation is missing or empty, the old text stays. */
-export function redirect(texts: Texts, from: object = Language): void {
+export function applyTranslation(texts: Texts, from: object = Language): void {
   for (const [key, text] of Object.entries(texts)) {
     const old = from[key as keyof typeof from] as unknown;
-    if (isGroup(text) && isGroup(old)) redirect(text as Texts, old);
+    if (isGroup(text) && isGroup(old)) applyTranslation(text as Texts, old);
     else if (text !== '' && text !== undefined) Object.assign(from, { [key]: text });
   }
 }

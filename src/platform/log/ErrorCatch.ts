@@ -10,7 +10,7 @@ import { LogEvent } from './LogEvent';
 const TIME_LIMIT = 1_800_000;
 
 /** Message and stack of an error. Only some browsers begin the stack with the message. */
-export function traceOf(error: Error): string {
+export function formatErrorTrace(error: Error): string {
   const { message, stack = '' } = error;
   return stack.includes(message) ? stack : `${error}\n${stack}`;
 }
@@ -51,7 +51,7 @@ export class ErrorCatch {
   /** Logs and reports an error that was caught. `where` names the operation that failed. */
   onCaught(error: unknown, where: string): void {
     console.error(where, error);
-    if (error instanceof Error) this.once(`${where}: ${traceOf(error)}`);
+    if (error instanceof Error) this.once(`${where}: ${formatErrorTrace(error)}`);
   }
 
   /** Adds the name of the open view to an error of a native shell. */
@@ -78,7 +78,7 @@ export class ErrorCatch {
     // A refused request is no error, and the player has already seen a message.
     if (reason instanceof NetRefusal) event.preventDefault();
     else if (reason instanceof Error && !(reason instanceof DOMException)) {
-      this.once(`unhandledrejection: ${traceOf(reason)}`);
+      this.once(`unhandledrejection: ${formatErrorTrace(reason)}`);
     }
   }
 

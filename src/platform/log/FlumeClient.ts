@@ -10,7 +10,7 @@ const TIMEOUT = 3_000;
  * Maximum length of a request that the browser finishes even after the page has closed. Browsers limit such requests to
  * 64 KB.
  */
-const OUTLIVES_PAGE = 20_000;
+const MAX_KEEPALIVE_LENGTH = 20_000;
 
 /** Sends log records in batches. If both addresses fail, the batch is dropped: the game never waits for the log. */
 export class FlumeClient {
@@ -57,7 +57,7 @@ async function post(url: string, text: string): Promise<void> {
     headers: { 'Content-Type': 'text/plain;charset=UTF-8' },
     body: text,
     signal: AbortSignal.timeout(TIMEOUT),
-    keepalive: text.length < OUTLIVES_PAGE,
+    keepalive: text.length < MAX_KEEPALIVE_LENGTH,
   });
   if (!reply.ok) throw new Error(`status ${reply.status}`);
 }

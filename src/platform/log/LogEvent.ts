@@ -47,7 +47,7 @@ export class LogEvent {
     const ownId = account && !(account.wxOpenId && account.wxOpenId === account.openId) ? `_${account.openId}` : '';
     report('client_event', {
       event_type: eventType,
-      ...whoAndWhere(`${userType()}${ownId}`),
+      ...commonFields(`${userType()}${ownId}`),
       ...versions(),
       ...session(),
       status,
@@ -65,7 +65,7 @@ export class LogEvent {
     const account = AccountManager.it.getAccountInfo();
     report('client_event_open', {
       event_type: eventType,
-      ...whoAndWhere(`${userType()}${account ? `_${account.openId}` : ''}`),
+      ...commonFields(`${userType()}${account ? `_${account.openId}` : ''}`),
       version: device.versionName,
       ...versions(),
       ...session(),
@@ -91,7 +91,7 @@ export class LogEvent {
     const account = AccountManager.it.getAccountInfo();
     const server = AccountManager.it.getLoginServer();
     const { player } = GlobalData;
-    const { channel, device_id, server_id, player_id, ip } = whoAndWhere('');
+    const { channel, device_id, server_id, player_id, ip } = commonFields('');
     return Object.assign(new LogVO(kind), {
       device_id,
       channel,
@@ -206,7 +206,7 @@ const userType = (): string => String(GameConfig.gameConfig().userType ?? '');
 const clientTime = (): string => TimerUtils.formatDateForLog('yyyy-MM-dd hh:mm:ss.S');
 const simulator = (): string => (Global.isSimulator ? '1' : '0');
 
-function whoAndWhere(accountId: string) {
+function commonFields(accountId: string) {
   const device = LogEvent.getDeviceParams();
   return {
     server_id: String(AccountManager.it.getLoginServer()?.id ?? ''),

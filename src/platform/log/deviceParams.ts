@@ -1,5 +1,5 @@
 import { installation, LaunchConfig } from '#framework/config/LaunchConfig';
-import { recordIn } from '#framework/config/query';
+import { parseJsonParam } from '#framework/config/query';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { storage } from '#framework/util/storage';
 import { LogVO } from './LogVO';
@@ -25,7 +25,7 @@ export function readDeviceParams(again: boolean): DeviceParams {
   const userAgent = globalThis.navigator?.userAgent ?? '';
   if (Object.keys(launch).length === 0)
     return { deviceId: storage.readOrMake(WEB_DEVICE_KEY, LaunchConfig.generateUUID), userAgent };
-  const device = { ...LaunchConfig.deviceInfo, ...recordIn(launch.deviceParams) } as Record<string, unknown>;
+  const device = { ...LaunchConfig.deviceInfo, ...parseJsonParam(launch.deviceParams) } as Record<string, unknown>;
   const own = device.device_id as string | undefined;
   const megabytes = Object.fromEntries(
     SIZES.filter((name) => launch[name]).map((name) => [name, Math.round(Number(launch[name]) / 1024 / 1024)]),

@@ -3,7 +3,7 @@ import { clock } from '#engine/Clock';
 import { Global } from '#framework/util/Global';
 import { withoutCredentials } from './credentials';
 import { getProvider } from './deviceParams';
-import { traceOf } from './ErrorCatch';
+import { formatErrorTrace } from './ErrorCatch';
 import { FlumeClient } from './FlumeClient';
 import { LogEvent } from './LogEvent';
 import { LogVO } from './LogVO';
@@ -78,7 +78,7 @@ describe('log record', () => {
 
   it('contains the error message even if the stack lacks it', () => {
     const error = Object.assign(new Error('no shop'), { stack: 'open@game.js:1:2' });
-    expect(traceOf(error)).toBe('Error: no shop\nopen@game.js:1:2');
+    expect(formatErrorTrace(error)).toBe('Error: no shop\nopen@game.js:1:2');
   });
 
   it('numbers the sessions of a run under one prefix', () => {

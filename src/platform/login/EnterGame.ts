@@ -12,7 +12,7 @@ import { platformHooks } from '../hooks';
 import { ErrorCatch } from '../log/ErrorCatch';
 import { GameMgr } from '../procedure/GameMgr';
 import { GameProcedure } from '../procedure/GameProcedure';
-import { inTime } from '../procedure/inTime';
+import { withTimeout } from '../procedure/withTimeout';
 import { AccountManager } from './AccountManager';
 import { LoginGameProxy } from './LoginGameProxy';
 import type { ServerVO } from './ServerVO';
@@ -73,7 +73,7 @@ export class EnterGame {
   /** False if the player has no role and this edition accepts no new ones. */
   private async enterRole(): Promise<boolean> {
     const proxy = LoginGameProxy.re;
-    await inTime(proxy.sendPlayerLogin());
+    await withTimeout(proxy.sendPlayerLogin());
     if (GlobalData.isNew) {
       if (!GameConfig.openRegister) {
         talk.ask({ content: Language.p524, confirm: () => GameMgr.it.forceExitGame() });

@@ -19,12 +19,12 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdClientVO, CmdGenderEnum, type CmdPlayerVO } from '#protocol/net';
 import { ABTestMgr } from '../abtest/ABTestMgr';
 import { LogEvent } from '../log/LogEvent';
 import { SdkPlatform, sdkInfoSubmitType } from '../sdk/SdkPlatform';
-import { tellPlatformOfPlayer } from '../sdk/tellPlatform';
+import { sendPlayerToPlatform } from '../sdk/tellPlatform';
 import { AccountManager } from './AccountManager';
 
 /** Type of the statistics report for a new role. */
@@ -130,7 +130,7 @@ export class LoginGameProxy extends BaseProxy {
     LoginLog.info('player', player.playerId, player.nickname);
     this.reportEntry(isNewRole);
     EventCenter.event(NotifyName.LOAD_OPENING_RES);
-    tellPlatformOfPlayer();
+    sendPlayerToPlatform();
     void ABTestMgr.userGroup();
     LogEvent.loginServerCompleted(isNewRole ? 2 : 1);
   }
@@ -168,7 +168,7 @@ export class LoginGameProxy extends BaseProxy {
     this.session = '';
   }
 
-  getCmdClientVO(): Body<CmdClientVO> {
+  getCmdClientVO(): MessageBody<CmdClientVO> {
     const account = AccountManager.it.getAccountInfo();
     const device = LogEvent.getDeviceParams();
     const { partitionKey, smallChannelSimpleName, channelPackCode } = GameConfig.gameConfig();

@@ -18,14 +18,21 @@ import { platformHooks } from '../hooks';
 import { withoutCredentials } from '../log/credentials';
 import { LogEvent } from '../log/LogEvent';
 import { GameMgr } from '../procedure/GameMgr';
-import type { LoginRoad } from '../procedure/GameProcedure';
-import { inTime } from '../procedure/inTime';
+import type { LoginFlow } from '../procedure/GameProcedure';
+import { withTimeout } from '../procedure/withTimeout';
 import { type LoginResult, SdkPlatform } from '../sdk/SdkPlatform';
 import { AccountManager } from './AccountManager';
 import type { AccountVO } from './AccountVO';
 import { LoginGameProxy } from './LoginGameProxy';
 import { reload } from './openGame';
-import { askRoleList, askServerList, attempt, type CheckReply, checkFields, keepLists } from './services';
+import {
+  fetchRoleList,
+  fetchServerList,
+  type LoginCheckReply,
+  loginCheckFields,
+  storeLoginLists,
+  tryRepeatedly,
+} from './services';
 import { talk } from './talk';
 import { LoginView } from './view/LoginView';
 
@@ -43,7 +50,7 @@ const CHECK_ATTEMPTS = 7;
 const TOKEN_TIMED_OUT = 206;
 
 /** Logs the player in and selects a game server. Runs at start-up and after every logout. */
-export class LoginProcedure implements LoginRoad {
+export class LoginProcedure implements LoginFlow {
   static get it(): LoginProcedure {
     return singleton(this);
   }
@@ -72,7 +79,7 @@ export class LoginProcedure implements LoginRoad {
     const { entry } = this;
     const inviter = await platformHooks.inviter();
     if (entry !== this.entry) throw new NetRefusal();
-    return inTime(LoginGameProxy.re.sendPlayerReg(inviter));
+    return withTimeout(LoginGameProxy.re.sendPlayerReg(inviter));
   }
 
   private async initGameConfig(): Promise<void> {
@@ -101,7 +108,7 @@ export class LoginProcedure implements LoginRoad {
       return held;
     }
     const url = GameConfig.getHouTaiGameConfigUrl(WindowMgr.ins().urlParams.versionName);
-    return attempt(CONFIG_ATTEMPTS, async (failures) => {
+    return tryRepeatedly(CONFIG_ATTEMPTS, async (failures) => {
       if (failures > 0) await pause(CONFIG_PAUSE);
       LogEvent.getGameConfigJsonStart(failures);
       return Http.post(url);
@@ -192,7 +199,9 @@ export class LoginProcedure implements LoginRoad {
     let isHeard = false;
     while (entry === this.entry && this.checkFailures < CHECK_ATTEMPTS) {
       LogEvent.loginCheckStart();
-      const reply = await Http.post<CheckReply>(GameConfig.checkUserLoginUrl, checkFields(account)).catch(() => null);
+      const reply = await Http.post<LoginCheckReply>(GameConfig.checkUserLoginUrl, loginCheckFields(account)).catch(
+        () => null,
+      );
       if (reply && Number(reply.resultCode) === 1) {
         account.confirm(reply);
         LogEvent.loginCheckCompleted(true);
@@ -223,7 +232,7 @@ export class LoginProcedure implements LoginRoad {
     const { entry } = this;
     AppFacade.it.sendNotification(NotifyName.INIT_SERVER_ITEM);
     ViewMgr.it.showLoading(true);
-    const [servers, roles] = await Promise.all([askServerList(account), askRoleList(account)]);
+    const [servers, roles] = await Promise.all([fetchServerList(account), fetchRoleList(account)]);
     if (entry !== this.entry) return;
     ViewMgr.it.showLoading(false);
     if (!servers || !roles) {
@@ -231,7 +240,7 @@ export class LoginProcedure implements LoginRoad {
       return;
     }
     LogEvent.getLoginServerListCompleted();
-    keepLists(account, servers, roles);
+    storeLoginLists(account, servers, roles);
     this.setServer();
   }
 

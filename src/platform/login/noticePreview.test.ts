@@ -1,12 +1,12 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { settings } from '#framework/config/settings';
+import { buildSettings } from '#framework/config/buildSettings';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { NoticeProxy } from '../notice/NoticeProxy';
 import { listenForNoticePreview } from './noticePreview';
 
-afterEach(() => void (settings.noticePreviewOrigin = ''));
+afterEach(() => void (buildSettings.noticePreviewOrigin = ''));
 
 it('shows drafts only from the configured page, after the login view has opened', async () => {
   registerProxies([NoticeProxy]);
@@ -16,7 +16,7 @@ it('shows drafts only from the configured page, after the login view has opened'
     page.dispatchEvent(Object.assign(new Event('message'), { origin, data }));
   listenForNoticePreview(page);
   post('', '{"id":1}');
-  settings.noticePreviewOrigin = 'https://notices.example';
+  buildSettings.noticePreviewOrigin = 'https://notices.example';
   listenForNoticePreview(page);
   post('https://elsewhere.example', '{"id":2}');
   post('https://notices.example', 'no JSON');

@@ -1,4 +1,4 @@
-import { settings } from '#framework/config/settings';
+import { buildSettings } from '#framework/config/buildSettings';
 import { eNOTICE_TYPE } from '#framework/enums/notices';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -8,7 +8,7 @@ import { LoginView } from './view/LoginView';
 
 /** Lets operators preview a notice before it is published: the notice editor posts the draft to this page. */
 export function listenForNoticePreview(page: Pick<Window, 'addEventListener'> = window): void {
-  const { noticePreviewOrigin } = settings;
+  const { noticePreviewOrigin } = buildSettings;
   if (!noticePreviewOrigin) return;
   const login = EventCenter.wait(NotifyName.OpenView, page, (view) => view === LoginView.NAME);
   page.addEventListener('message', async ({ origin, data }) => {

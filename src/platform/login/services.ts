@@ -10,14 +10,14 @@ import type { ServerEntry } from './ServerVO';
 
 const LIST_ATTEMPTS = 4;
 
-export type CheckReply = LoginCheck & {
+export type LoginCheckReply = LoginCheck & {
   readonly resultCode?: number;
   readonly resultMsg?: string;
   readonly other?: string | number;
 };
 
 /** Fields of the login check request. */
-export function checkFields(account: AccountVO): Record<string, unknown> {
+export function loginCheckFields(account: AccountVO): Record<string, unknown> {
   const { partitionKey, smallChannelSimpleName, channelPackCode, userType } = GameConfig.gameConfig();
   return {
     bigChannel: partitionKey,
@@ -37,28 +37,29 @@ export function checkFields(account: AccountVO): Record<string, unknown> {
   };
 }
 
-export async function askServerList(account: AccountVO): Promise<readonly ServerEntry[] | null> {
+export async function fetchServerList(account: AccountVO): Promise<readonly ServerEntry[] | null> {
   LogEvent.getServerListStart();
   const url = GameConfig.getParttitionUrl(account.userType, account.openId);
-  const reply = account.serverData ?? (await attempt<AccountVO['serverData']>(LIST_ATTEMPTS, () => Http.post(url)));
+  const reply =
+    account.serverData ?? (await tryRepeatedly<AccountVO['serverData']>(LIST_ATTEMPTS, () => Http.post(url)));
   if (!reply) return null;
   LogEvent.getServerListCompleted();
   return reply.serverList ?? [];
 }
 
-export async function askRoleList(account: AccountVO): Promise<RoleList | null> {
+export async function fetchRoleList(account: AccountVO): Promise<RoleList | null> {
   LogEvent.getLoginServerStart();
   const { userType, smallChannelSimpleName: smallChannel } = GameConfig.gameConfig();
   const fields = { userType, ...(account.openId && { openId: account.openId }), smallChannel };
   const reply = account.playerData
     ? { code: 200, succeed: true, content: account.playerData }
-    : await attempt<RoleList>(LIST_ATTEMPTS, () => Http.post(GameConfig.playerNameUrl, fields));
+    : await tryRepeatedly<RoleList>(LIST_ATTEMPTS, () => Http.post(GameConfig.playerNameUrl, fields));
   if (reply) LogEvent.getLoginServerCompleted();
   return reply;
 }
 
 /** Calls `ask` up to `times` times until it succeeds. Returns null if all attempts fail. */
-export async function attempt<T>(times: number, ask: (failures: number) => Promise<T>): Promise<T | null> {
+export async function tryRepeatedly<T>(times: number, ask: (failures: number) => Promise<T>): Promise<T | null> {
   for (let failures = 0; failures < times; failures++) {
     try {
       return await ask(failures);
@@ -68,7 +69,7 @@ export async function attempt<T>(times: number, ask: (failures: number) => Promi
 }
 
 /** Stores the server and role lists, and marks the servers on which the account has a role. */
-export function keepLists(account: AccountVO, servers: readonly ServerEntry[], roles: RoleList): void {
+export function storeLoginLists(account: AccountVO, servers: readonly ServerEntry[], roles: RoleList): void {
   const manager = AccountManager.it;
   manager.setServerList(servers);
   manager.setPlayerNameUrlResult(roles);

@@ -19,7 +19,7 @@ const DAY_STARTS = [0, 5];
 let lostAt = 0;
 let isLost = false;
 /** Hours of the daily resets that the server has announced since the connection was lost. */
-const told = new Set<number>();
+const announcedHours = new Set<number>();
 
 /** Shows a dialog while the connection is lost, and refreshes the game when it is restored. */
 export class SocketReconnectCmd implements Command {
@@ -32,9 +32,12 @@ export class SocketReconnectCmd implements Command {
   execute({ name }: Notification): void {
     if (name === NotifyName.START_SOCKET_RECONNECT) {
       lostAt = TimerUtils.serverTime;
-      told.clear();
-      AppFacade.it.news.release(told);
-      AppFacade.it.listen(told, { [CmdCode.HourRefreshBc]: told.add, [NotifyName.OpenView]: stayAbove });
+      announcedHours.clear();
+      AppFacade.it.news.release(announcedHours);
+      AppFacade.it.listen(announcedHours, {
+        [CmdCode.HourRefreshBc]: announcedHours.add,
+        [NotifyName.OpenView]: keepDialogOnTop,
+      });
       isLost = true;
       openDialog();
       return;
@@ -55,7 +58,7 @@ function openDialog(): void {
 }
 
 /** Moves the dialog above views that open later, for example at the end of a battle. */
-function stayAbove(name: string): void {
+function keepDialogOnTop(name: string): void {
   const { NAME } = SocketReconnectDialog;
   if (isLost && name !== NAME && ViewMgr.it.getIndexByMediatorName(NAME) >= 0) openDialog();
 }
@@ -72,7 +75,7 @@ async function catchUp(since: number): Promise<void> {
   await LoginGameProxy.re.sendHeartBeat();
   for (const hour of DAY_STARTS) {
     const dayOf = (time: number): number => TimerUtils.zeroPoint(time - hour * Hour);
-    const isMissed = !told.has(hour) && dayOf(since) < dayOf(TimerUtils.serverTime);
+    const isMissed = !announcedHours.has(hour) && dayOf(since) < dayOf(TimerUtils.serverTime);
     if (isMissed) AppFacade.it.eventAll(CmdCode.HourRefreshBc, hour);
   }
   await GameMgr.it.refreshGame();

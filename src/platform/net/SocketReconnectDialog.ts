@@ -10,7 +10,7 @@ import { CommonAlertDialogUI } from '#ui/kit/dialog/CommonAlertDialog';
 import { GameMgr } from '../procedure/GameMgr';
 
 const TICK = 500;
-const PATIENCE = 5_000;
+const EXIT_DELAY = 5_000;
 
 /** Covers the game while the connection is being restored. After five seconds, the player can leave. */
 export class SocketReconnectDialog extends view(CommonAlertDialogUI) {
@@ -47,7 +47,7 @@ export class SocketReconnectDialog extends view(CommonAlertDialogUI) {
 
   private onTimerLoop(): void {
     this.passTime += TICK;
-    const canLeave = this.passTime >= PATIENCE;
+    const canLeave = this.passTime >= EXIT_DELAY;
     const dots = '.'.repeat((this.passTime / TICK) % 4);
     this.ui.htmlContent.html = escapeText(Language.p308 + dots + (canLeave ? `\n${Language.p310}` : ''));
     this.ui.btnConfirm.visible = canLeave;

@@ -15,8 +15,8 @@ import { LoadManager } from '../procedure/LoadManager';
 import { NoticeUtil } from './NoticeUtil';
 import { type NoticeRecord, NoticeVO } from './NoticeVO';
 import { OffLineUtils } from './OffLineUtils';
-import { tickOf } from './rolling';
-import { backOnStreet, whenOnStreet } from './whenOnStreet';
+import { noticeTickOf } from './rolling';
+import { waitForStreet, whenOnStreet } from './whenOnStreet';
 
 export interface NoticeReply {
   readonly noticeList?: readonly NoticeRecord[];
@@ -49,7 +49,7 @@ export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
       [NotifyName.JUHE_LOGIN_NOTICE]: (reply) => this.dealNotices(LOGIN, reply),
       [NotifyName.NOTICE]: (event) => {
         if ('args' in event) this.open(event.args.notice);
-        else if (event.eventName === NotifyName.NOTICE_SEND_ACTIVITY) void this.welcome();
+        else if (event.eventName === NotifyName.NOTICE_SEND_ACTIVITY) void this.showLoginPopups();
         else void this.sendHttpNotice(event.eventName === NotifyName.NOTICE_SEND_LOGIN ? LOGIN : ROLL_SYSTEM);
       },
     });
@@ -86,15 +86,15 @@ export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
   /** Shows a notice where its type belongs: in a dialog, or in the bar of rolling notices. */
   open(notice: NoticeVO): void {
     if (notice.type === GAME) whenOnStreet(() => NoticeUtil.openActivityNotice());
-    else if (notice.type !== LOGIN) tickOf(notice).add(notice);
+    else if (notice.type !== LOGIN) noticeTickOf(notice).add(notice);
     // Not while the game is loading: the notice would close with the login view before the player has read it.
     else if (!LoadManager.it.isUnderWay && !Global.isAudit && notice.pages.length > 0)
       ViewMgr.it.push('NoticeLoginView', notice);
   }
 
   /** Called when the player enters the game. Shows an activity notice, then the other popups. */
-  private async welcome(): Promise<void> {
-    await backOnStreet();
+  private async showLoginPopups(): Promise<void> {
+    await waitForStreet();
     if (this.getNotices(GAME).length === 0) await this.sendHttpNotice(GAME);
     void OffLineUtils.openOffLine();
   }
@@ -106,14 +106,14 @@ export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
   }
 
   private dealNotices(kind: eNOTICE_TYPE, reply: NoticeReply | undefined): void {
-    for (const record of reply?.noticeList ?? []) this.keep(new NoticeVO(record));
+    for (const record of reply?.noticeList ?? []) this.store(new NoticeVO(record));
     const newest = this.getNotice(kind);
     const isDue = newest?.isOpen || (kind === LOGIN && this.getNotice(GROUP_CHANNEL)?.isOpen);
     if (newest && isDue) this.open(newest);
   }
 
   /** Ignores a notice that is already stored, even if its text has changed. */
-  private keep(notice: NoticeVO): void {
+  private store(notice: NoticeVO): void {
     const known = this.getNotices(notice.type);
     if (!known.some(({ id }) => id === notice.id)) this.state.set(notice.type, [...known, notice]);
   }

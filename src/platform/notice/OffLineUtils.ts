@@ -7,7 +7,7 @@ import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { MAIN_CITY, ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '../procedure/GameMgr';
-import { backOnStreet } from './whenOnStreet';
+import { waitForStreet } from './whenOnStreet';
 
 /** Popups that may open after a login, each with the notification that is sent when its turn has ended. */
 const STEPS = {
@@ -34,11 +34,11 @@ export type LoginPopups = { readonly [S in Step]?: () => unknown };
  * Popups that come first and aren't limited in number, since they are outdated the next day. All others are "guests",
  * which take turns.
  */
-const NEWS: readonly Step[] = ['rechargeEgg', 'offLine'];
+const DAILY_STEPS: readonly Step[] = ['rechargeEgg', 'offLine'];
 /** After this many popups, guests wait for the next login, so that the player reaches the city. */
-const ENOUGH = 2;
+const MAX_GREETINGS = 2;
 /** Storage key for the guests that were already shown, the latest last. */
-const GUESTS = 'LoginGuests';
+const GUESTS_KEY = 'LoginGuests';
 
 class Chain {
   readonly popups: Partial<Record<Step, () => unknown>> = {};
@@ -65,14 +65,14 @@ export const OffLineUtils = {
     if (chain.session === session) return;
     chain.session = session;
     let greetings = Number(await hasGreeted());
-    for (const step of [...NEWS, ...guestsInTurn()]) {
+    for (const step of [...DAILY_STEPS, ...guestsInTurn()]) {
       const open = chain.popups[step];
-      const isGuest = !NEWS.includes(step);
-      if (open && !(isGuest && greetings >= ENOUGH)) {
+      const isGuest = !DAILY_STEPS.includes(step);
+      if (open && !(isGuest && greetings >= MAX_GREETINGS)) {
         await attempt(open, step);
         if (await hasGreeted()) {
           greetings++;
-          if (isGuest) remember(step);
+          if (isGuest) rememberGuest(step);
         }
       }
       const closed = STEPS[step];
@@ -95,22 +95,22 @@ export const OffLineUtils = {
 async function hasGreeted(): Promise<boolean> {
   await ViewMgr.it.idle();
   const isOpen = !ViewMgr.it.isOnStreet && !(gameHooks.isBusy() && ViewMgr.it.getNameList() === MAIN_CITY);
-  await backOnStreet();
+  await waitForStreet();
   return isOpen;
 }
 
 /** Guests that were never shown come first, then those that were shown longest ago. */
 function guestsInTurn(): Step[] {
   const seen = seenGuests();
-  const guests = (Object.keys(STEPS) as Step[]).filter((step) => !NEWS.includes(step));
+  const guests = (Object.keys(STEPS) as Step[]).filter((step) => !DAILY_STEPS.includes(step));
   return guests.sort((a, b) => seen.indexOf(a) - seen.indexOf(b));
 }
 
-const seenGuests = (): Step[] => CommonProxy.re.getJson<Step[]>(GUESTS, []);
+const seenGuests = (): Step[] => CommonProxy.re.getJson<Step[]>(GUESTS_KEY, []);
 
-function remember(guest: Step): void {
+function rememberGuest(guest: Step): void {
   const seen = [...seenGuests().filter((other) => other !== guest), guest];
-  void CommonProxy.re.sendPlayerAppendInfoSave(GUESTS, JSON.stringify(seen), true);
+  void CommonProxy.re.sendPlayerAppendInfoSave(GUESTS_KEY, JSON.stringify(seen), true);
 }
 
 /** A popup that fails must not prevent the others. */

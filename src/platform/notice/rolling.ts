@@ -38,5 +38,5 @@ class NoticePlayerTick extends NoticeTick {
   }
 }
 
-export const tickOf = (notice: NoticeVO): NoticeTick =>
+export const noticeTickOf = (notice: NoticeVO): NoticeTick =>
   singleton<NoticeTick>(notice.isRollSys ? NoticeSystemTick : NoticePlayerTick);

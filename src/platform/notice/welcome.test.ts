@@ -14,7 +14,7 @@ import { resetAllSingletons } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { lookForCalm } from '#framework/view/whenIdle';
+import { runIdleCallbacks } from '#framework/view/whenIdle';
 import { CmdPlayerVO } from '#protocol/net';
 import { GameMgr } from '../procedure/GameMgr';
 import { NoticeProxy } from './NoticeProxy';
@@ -99,7 +99,7 @@ it('opens no popup above a view that the previous one has led to', async () => {
   await comeIn();
   expect(activityPump).not.toHaveBeenCalled();
   vi.mocked(ViewMgr.it.getNameList).mockReturnValue('MainCityView');
-  lookForCalm();
+  runIdleCallbacks();
   await later();
   expect(activityPump).toHaveBeenCalledOnce();
 });
@@ -127,7 +127,7 @@ it("shows two popups per login: the shops' income and the longest waiting guest"
     vi.mocked(ViewMgr.it.getNameList).mockReturnValue(`MainCityView,${name}`);
     setTimeout(() => {
       vi.mocked(ViewMgr.it.getNameList).mockReturnValue('MainCityView');
-      lookForCalm();
+      runIdleCallbacks();
     });
   };
   const guests = { blessLottery: greet('blessing'), kfStall: greet('market'), spokesman: greet('idol') };

@@ -13,7 +13,7 @@ export const whenOnStreet = (show: () => void, name?: string): void => whenIdle(
  * Resolves when the player is back in the main city and no other view is opening. Never resolves if the player leaves
  * the game before.
  */
-export async function backOnStreet(): Promise<void> {
+export async function waitForStreet(): Promise<void> {
   await ViewMgr.it.idle();
   while (!isOnStreet()) {
     await new Promise<void>((resolve) => whenOnStreet(resolve));

@@ -1,5 +1,5 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import { EventCenter, type Waiting } from '#framework/facade/EventCenter';
+import { type Deferred, EventCenter } from '#framework/facade/EventCenter';
 import type { Command, Notification } from '#framework/facade/Notification';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
@@ -8,7 +8,7 @@ import { EnterGame } from '../login/EnterGame';
 import { askToReload, openGame } from '../login/openGame';
 import { talk } from '../login/talk';
 import { GameMgr } from '../procedure/GameMgr';
-import type { LoginRoad } from '../procedure/GameProcedure';
+import type { LoginFlow } from '../procedure/GameProcedure';
 import { LoadManager } from '../procedure/LoadManager';
 import { SdkUtil } from '../sdk/SdkUtil';
 import { LoginProxy } from './LoginProxy';
@@ -26,9 +26,9 @@ export class LoginCmd implements Command {
 }
 
 /** Resolves when the player has named the new role. */
-let naming: Waiting<undefined> | null = null;
+let naming: Deferred<undefined> | null = null;
 
-export const plainRoad: LoginRoad = {
+export const plainLoginFlow: LoginFlow = {
   async enterProcedure() {
     GameMgr.it.initGame();
     ViewMgr.it.push('LoginMainMediator');
@@ -40,7 +40,7 @@ export const plainRoad: LoginRoad = {
   async makeRole() {
     // Cancel the previous attempt: it must not continue when the next role is named.
     naming?.reject(new Error('left'));
-    naming = EventCenter.await(VZNotifyName.LoadingAgain, plainRoad, () => true);
+    naming = EventCenter.await(VZNotifyName.LoadingAgain, plainLoginFlow, () => true);
     ViewMgr.it.push('CreateRoleMediator');
     await naming.promise;
   },

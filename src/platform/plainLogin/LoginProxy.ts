@@ -7,7 +7,13 @@ import { storage } from '#framework/util/storage';
 import { AccountManager } from '../login/AccountManager';
 import type { RoleList } from '../login/AccountVO';
 import type { ServerEntry } from '../login/ServerVO';
-import { askRoleList, askServerList, type CheckReply, checkFields, keepLists } from '../login/services';
+import {
+  fetchRoleList,
+  fetchServerList,
+  type LoginCheckReply,
+  loginCheckFields,
+  storeLoginLists,
+} from '../login/services';
 import { AccountRefusal, login, register } from '../sdk/accounts';
 import { readReply } from '../sdk/readReply';
 import type { LoginResult } from '../sdk/SdkPlatform';
@@ -76,21 +82,21 @@ export class LoginProxy extends BaseProxy {
 
   async reqServerList(): Promise<readonly ServerEntry[]> {
     for (;;) {
-      const servers = await askServerList(AccountManager.it.getAccountInfo()!);
+      const servers = await fetchServerList(AccountManager.it.getAccountInfo()!);
       if (servers) return servers;
       await pause(ASK_AGAIN);
     }
   }
 
   reqPlayerList(): Promise<RoleList | null> {
-    return askRoleList(AccountManager.it.getAccountInfo()!);
+    return fetchRoleList(AccountManager.it.getAccountInfo()!);
   }
 
   /** Loads the server and role lists. Returns false if the roles can't be loaded. */
   async reqLists(): Promise<boolean> {
     const [servers, roles] = await Promise.all([this.reqServerList(), this.reqPlayerList()]);
     if (!roles) return false;
-    keepLists(AccountManager.it.getAccountInfo()!, servers, roles);
+    storeLoginLists(AccountManager.it.getAccountInfo()!, servers, roles);
     AccountManager.it.setLoginServer(AccountManager.it.getLastLoginServer());
     return true;
   }
@@ -99,8 +105,8 @@ export class LoginProxy extends BaseProxy {
   async reqLoginCheck(): Promise<boolean> {
     const account = AccountManager.it.getAccountInfo()!;
     const serverId = AccountManager.it.getLoginServer()?.id;
-    const fields = { ...checkFields(account), serverId, timestamp: Date.now() };
-    const reply = await Http.post<CheckReply>(GameConfig.checkUserLoginUrl, fields).catch(() => null);
+    const fields = { ...loginCheckFields(account), serverId, timestamp: Date.now() };
+    const reply = await Http.post<LoginCheckReply>(GameConfig.checkUserLoginUrl, fields).catch(() => null);
     if (Number(reply?.resultCode) !== 1 || !reply?.serverSign || !reply.loginCheckTime) return false;
     account.confirm(reply);
     return true;

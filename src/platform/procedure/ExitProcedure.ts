@@ -33,9 +33,9 @@ export class ExitProcedure implements Procedure {
     LoadManager.it.clear();
     // Closing a view opens the next waiting one, and some views add new ones when they close. So cancel them before and
     // after.
-    forgetWaiting();
+    cancelWaitingViews();
     ViewMgr.it.popAll();
-    forgetWaiting();
+    cancelWaitingViews();
     ViewMgr.it.clearLoading();
     MusicManager.ins().dispose();
     AppFacade.it.sendNotification(NotifyName.GameRedPointClear);
@@ -52,7 +52,7 @@ export class ExitProcedure implements Procedure {
 }
 
 /** Cancels views that would still open automatically. */
-function forgetWaiting(): void {
+function cancelWaitingViews(): void {
   DialogViewManager.ins().clear();
   ViewMgr.it.clearWaiting();
   ResultsLagMgr.clear();

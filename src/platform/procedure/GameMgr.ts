@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { RPProxy } from '#data/redpoint/RPProxy';
 import { clock } from '#engine/Clock';
-import { isForTesters } from '#framework/config/deployments';
+import { isTestDeployment } from '#framework/config/deployments';
 import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
 import { WindowMgr } from '#framework/config/WindowMgr';
@@ -19,16 +19,16 @@ import { ErrorCatch } from '../log/ErrorCatch';
 import { LogEvent } from '../log/LogEvent';
 import { AccountManager } from '../login/AccountManager';
 import { talk } from '../login/talk';
-import { showHostLook } from '../sdk/hostLook';
+import { simulateMiniGameHost } from '../sdk/hostLook';
 import { readReply } from '../sdk/readReply';
 import { SdkPlatform } from '../sdk/SdkPlatform';
 import { copyInPage } from './copyInPage';
 import { ExitProcedure } from './ExitProcedure';
 import { GameProcedure } from './GameProcedure';
-import { inTime } from './inTime';
 import { LoadManager } from './LoadManager';
 import { SessionEndDialog } from './SessionEndDialog';
-import { sendAll } from './sendAll';
+import { sendLoginRequests } from './sendLoginRequests';
+import { withTimeout } from './withTimeout';
 
 /** Views of the login that may still be open when the game opens. */
 const LOGIN_VIEWS = [
@@ -41,7 +41,7 @@ const LOGIN_VIEWS = [
 ];
 
 /** Delay before optional login requests that failed are repeated: the server may have been busy. */
-const SECOND_CHANCE = 10 * Second;
+const RETRY_DELAY = 10 * Second;
 
 /** Connects to the game server, loads the player's data, opens the game and returns to the login. */
 export class GameMgr {
@@ -78,7 +78,7 @@ export class GameMgr {
     const { address, port } = AccountManager.it.getLoginServer()!;
     LogEvent.connectSocketStart();
     try {
-      await inTime(SocketMgr.it.connect(address, port));
+      await withTimeout(SocketMgr.it.connect(address, port));
     } catch (event) {
       LogEvent.connectSocketCompleted(false, `${address}:${port}`);
       throw event;
@@ -91,7 +91,7 @@ export class GameMgr {
   /** Loads the player's data for all features. Returns false if essential data is missing or the player has left. */
   async requestGame(): Promise<boolean> {
     const { session } = this;
-    const missing = await sendAll(platformHooks.loginRequests());
+    const missing = await sendLoginRequests(platformHooks.loginRequests());
     if (missing.some(({ essential }) => essential) || session !== this.session) return false;
     Global.isShowNetLoading = true;
     // Must be set before `isRequestEnd`, which starts loading the pictures of the first view.
@@ -99,7 +99,7 @@ export class GameMgr {
     LoadManager.it.isRequestEnd = true;
     EventCenter.eventAll(NotifyName.SEND_SERVER_PROTO_END);
     EventCenter.eventAll(NotifyName.GameRedPointInit);
-    if (missing.length > 0) clock.real.once(SECOND_CHANCE, this, this.askAgain, [missing]);
+    if (missing.length > 0) clock.real.once(RETRY_DELAY, this, this.askAgain, [missing]);
     return true;
   }
 
@@ -116,7 +116,9 @@ export class GameMgr {
   /** Repeats login requests without covering the screen. */
   async askAgain(requests: readonly LoginRequest[]): Promise<void> {
     if (!Global.isShowNetLoading) return;
-    await sendAll(requests.map((request) => ({ ...request, send: () => SocketMgr.it.quietly(request.send) })));
+    await sendLoginRequests(
+      requests.map((request) => ({ ...request, send: () => SocketMgr.it.quietly(request.send) })),
+    );
   }
 
   /** Opens the first view, if all data and files are loaded. */
@@ -125,7 +127,7 @@ export class GameMgr {
     if (!loads.isRequestEnd || !loads.isLoaded) return;
     loads.isRequestEnd = false;
     const { wxGame } = WindowMgr.ins().urlParams;
-    if (wxGame === '1' && !host.isMiniGame && isForTesters(GameConfig.websiteType)) showHostLook();
+    if (wxGame === '1' && !host.isMiniGame && isTestDeployment(GameConfig.websiteType)) simulateMiniGameHost();
     void this.leaveLogin(platformHooks.openFirstView());
     void RPProxy.re.sendRedPointList();
     notice(NotifyName.NOTICE_SEND_ROLL);

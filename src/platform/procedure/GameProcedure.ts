@@ -27,7 +27,7 @@ export interface Procedure {
 }
 
 /** Login that leads the player to a game server: the platform's or the plain one. Selected at start-up. */
-export interface LoginRoad extends Procedure {
+export interface LoginFlow extends Procedure {
   /** Creates a role on a server where the account has none. */
   makeRole(): Promise<unknown>;
 }
@@ -36,14 +36,14 @@ export interface LoginRoad extends Procedure {
 const LOGOUT_PAUSE = 5 * Second;
 
 export class GameProcedure {
-  private static chosen: LoginRoad | null = null;
+  private static chosen: LoginFlow | null = null;
   private static current: Procedure | null = null;
   private static lastLogoutTime = Number.NEGATIVE_INFINITY;
 
-  static get road(): LoginRoad {
+  static get road(): LoginFlow {
     return GameProcedure.chosen ?? LoginProcedure.it;
   }
-  static set road(road: LoginRoad) {
+  static set road(road: LoginFlow) {
     GameProcedure.chosen = road;
   }
 

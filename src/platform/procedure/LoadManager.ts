@@ -16,7 +16,7 @@ import { GlobalRes } from '#kit/assets/GlobalRes';
 import { LangMgr } from '../edition/LangMgr';
 import { platformHooks } from '../hooks';
 import { loadFont } from '../sdk/loadFont';
-import { inTime } from './inTime';
+import { withTimeout } from './withTimeout';
 
 /** Progress of loading the game. The bar reaches `value` after `duration` ms. */
 export interface LoadReport {
@@ -66,7 +66,7 @@ export class LoadManager {
   isLoaded = false;
   private requested = false;
   /** Id of the current loading run. After a logout, an earlier run stops when it finds another id. */
-  private road = 0;
+  private runId = 0;
   private onProgress: ((report: LoadReport) => void) | null = null;
   private onText: ((text: string) => void) | null = null;
 
@@ -95,14 +95,14 @@ export class LoadManager {
 
   /** Runs all stages. Rejects if a file is missing that the game can't open without. */
   async enterGameLoad(onProgress: (report: LoadReport) => void, onText: (text: string) => void): Promise<void> {
-    const road = ++this.road;
+    const road = ++this.runId;
     this.onProgress = onProgress;
     this.onText = onText;
     for (const { run, texts = [], tips, ...report } of stages) {
       onProgress({ ...report, tips: Language[tips] });
       this.showTexts(texts);
       await run();
-      if (road !== this.road) return;
+      if (road !== this.runId) return;
     }
     this.isLoaded = true;
     await this.checkEnd();
@@ -110,10 +110,10 @@ export class LoadManager {
 
   private async checkEnd(): Promise<void> {
     if (!this.isLoaded || !this.requested) return;
-    const { road } = this;
+    const { runId: road } = this;
     // On a slow connection, open the game before the pictures of the first view have loaded.
-    await inTime(platformHooks.loadFirstView()).catch(() => {});
-    if (road === this.road) this.onProgress?.({ value: 1, duration: 500, tips: Language.p9, finish: true });
+    await withTimeout(platformHooks.loadFirstView()).catch(() => {});
+    if (road === this.runId) this.onProgress?.({ value: 1, duration: 500, tips: Language.p9, finish: true });
   }
 
   private showTexts(keys: readonly TextKey[]): void {
@@ -132,7 +132,7 @@ export class LoadManager {
 
   /** Resets the state for the next login. */
   clear(): void {
-    this.road++;
+    this.runId++;
     this.isLoaded = false;
     this.requested = false;
     EventCenter.ED.offAllCaller(this);

@@ -1,4 +1,4 @@
-import { settings } from '#framework/config/settings';
+import { buildSettings } from '#framework/config/buildSettings';
 import type { NativeBridge, NativeRuntime } from './NativeRuntime';
 import type { Reply } from './SdkPlatform';
 
@@ -15,7 +15,7 @@ export class Bridge {
   constructor(runtime: NativeRuntime) {
     const isIOS = runtime.getOS().toLowerCase() === 'ios';
     this.ending = isIOS ? ':' : '';
-    this.shell = runtime.createBridge(isIOS ? CLASS : settings.shellPackage + CLASS);
+    this.shell = runtime.createBridge(isIOS ? CLASS : buildSettings.shellPackage + CLASS);
     if (runtime.configuration) runtime.configuration.maxTextureBytes = MAX_TEXTURE_BYTES;
   }
 

@@ -1,5 +1,5 @@
 /** Area of a web page that lies above the game, in CSS pixels. */
-export interface Place {
+export interface PageArea {
   readonly left: number;
   readonly top: number;
   readonly width: number;
@@ -20,7 +20,7 @@ export interface NativeRuntime {
    * Shows a web page above the game, in full size unless `place` is given. With `hasClose` false, the shell shows no
    * close button of its own.
    */
-  setExternalLink(address: string, place?: Place, hasClose?: boolean): void;
+  setExternalLink(address: string, place?: PageArea, hasClose?: boolean): void;
   closeExternalLink(): void;
   /** Registers a handler for uncaught errors of the scripts. */
   onError(handler: (message?: string, file?: string, line?: number, column?: number, stack?: string) => void): void;

@@ -1,5 +1,5 @@
+import { buildSettings } from '#framework/config/buildSettings';
 import { GameConfig } from '#framework/config/GameConfig';
-import { settings } from '#framework/config/settings';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
@@ -37,7 +37,7 @@ export class SdkForTest extends SdkPlatform {
    */
   override recharge(order: PayOrder): void {
     const { sandboxEnable, payCheckCallUrl = '' } = GameConfig.gameConfig();
-    const { sandboxKey } = settings;
+    const { sandboxKey } = buildSettings;
     if (Number.parseInt(String(sandboxEnable), 10) === 0 || !sandboxKey) return;
     const { amount, serverId, playerId, custom } = this.getPayInfo(order);
     const orderId = order.gameOrderId;

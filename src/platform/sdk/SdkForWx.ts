@@ -1,4 +1,4 @@
-import { settings } from '#framework/config/settings';
+import { buildSettings } from '#framework/config/buildSettings';
 import { GameLog } from '#framework/log/loggers';
 import { AccountManager } from '../login/AccountManager';
 import type { MiniGameHost } from './MiniGameHost';
@@ -12,7 +12,7 @@ export class SdkForWx extends SdkPlatform {
 
   /** Starts the host's SDK. This needs the game's key: if it's missing, the host's login reports an error. */
   override init(_params: object, callback: Reply): void {
-    const { appId, appKey, gameId, siteId } = settings.miniGame;
+    const { appId, appKey, gameId, siteId } = buildSettings.miniGame;
     if (appKey) this.host.init(appId, appKey, '', gameId, siteId, callback);
     else callback(false);
   }

@@ -55,7 +55,7 @@ export class SdkUtil {
 }
 
 /** Player statistics for the native shell. `type`: 1 = login, 2 = new role. */
-export function statisticsOf(type: number) {
+export function playerStatistics(type: number) {
   const { player } = GlobalData;
   const server = AccountManager.it.getLoginServer();
   return {

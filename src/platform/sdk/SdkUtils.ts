@@ -1,12 +1,12 @@
 import { loader } from '#engine/load/Loader';
 import { stage } from '#engine/Stage';
 import { Image } from '#engine/ui/Image';
+import { buildSettings } from '#framework/config/buildSettings';
 import { GameConfig, type GameConfigReply } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
 import { LaunchConfig } from '#framework/config/LaunchConfig';
 import { type MiniGame, miniGames } from '#framework/config/miniGames';
 import { serialize } from '#framework/config/query';
-import { settings } from '#framework/config/settings';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { PlatformType } from '#framework/enums/platform';
 import { AssetsLog, NetLog, SysLog } from '#framework/log/loggers';
@@ -29,7 +29,7 @@ const NOTCHES: Readonly<Record<string, number>> = { 'ANE-AL00': 40 };
 
 export class SdkUtils {
   /** Name of the mini game that this build is for. */
-  static readonly INIT_SDK_NAME: string = settings.miniGame.name;
+  static readonly INIT_SDK_NAME: string = buildSettings.miniGame.name;
   static basePath = '';
   static basePathAudit = '';
   static preLoadingBg: Image | null = null;
@@ -72,7 +72,7 @@ export class SdkUtils {
       from: SdkUtils.INIT_SDK_NAME,
       appName: game.appName ?? '',
       packageName: game.packageName ?? '',
-      deviceParams: JSON.stringify(coveredBy(device)),
+      deviceParams: JSON.stringify(coveredHeights(device)),
     };
     // In tests, the host is a browser page, whose address may contain more parameters.
     const more = globalThis.location?.search.replace('?', '&') ?? '';
@@ -124,7 +124,7 @@ export class SdkUtils {
 /**
  * Heights that the notch and the host's menu cover at the top of the screen, in the format of the launch parameters.
  */
-export function coveredBy({ safeArea, memberButton, model = '' }: SystemInformation) {
+export function coveredHeights({ safeArea, memberButton, model = '' }: SystemInformation) {
   const notch = safeArea?.top ?? 0;
   return {
     topHeight: String(notch > BAR_HEIGHT ? (NOTCHES[model] ?? notch) + MARGIN : 0),

@@ -47,7 +47,7 @@ export async function login({ userName, password }: Account): Promise<LoginResul
 }
 
 /** Name of the account that last logged in from this page address. Passwords are never saved. */
-export const lastName = (): string => storage.read(nameKey()) ?? '';
+export const lastAccountName = (): string => storage.read(nameKey()) ?? '';
 
 const nameKey = (): string => `${md5(globalThis.location?.href ?? '')}_username`;
 

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
-import type { Place } from './NativeRuntime';
+import type { PageArea } from './NativeRuntime';
 
 /** Wait until the view around the page has opened. */
 const DELAY = 100;
@@ -61,7 +61,7 @@ export function embedPage(address: string, area: Node): EmbeddedPage {
 
 const canvasOf = (): Element | null => globalThis.document?.querySelector?.('canvas') ?? null;
 
-function placeOf(area: Node): Place {
+function placeOf(area: Node): PageArea {
   const canvas = canvasOf()!.getBoundingClientRect();
   const from = area.localToGlobal({ x: 0, y: 0 });
   const to = area.localToGlobal({ x: area.width, y: area.height });
@@ -84,15 +84,15 @@ function webAddress(address: string): URL | null {
 }
 
 /** Opens a web page: above the game in a native shell, else in a new tab that can't access the game. */
-export function openPage(address: string): void {
+export function openWebPage(address: string): void {
   const { nativeRuntime } = globalThis;
   if (nativeRuntime) nativeRuntime.setExternalLink(address);
   else globalThis.open?.(address, '_blank', 'noopener');
 }
 
 /** Opens an address that an operator has entered. Returns false if it's no valid web address. */
-export function visitPage(address: string): boolean {
+export function tryOpenWebPage(address: string): boolean {
   const url = webAddress(address);
-  if (url) openPage(url.href);
+  if (url) openWebPage(url.href);
   return url !== null;
 }

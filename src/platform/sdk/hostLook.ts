@@ -14,7 +14,7 @@ const BELOW = 20;
  * Makes a tester's browser page look like the mini-game host, with the host's menu in the corner. The platform layer
  * stays that of a browser.
  */
-export function showHostLook(): void {
+export function simulateMiniGameHost(): void {
   host.isMiniGame = true;
   Global.WxWsProtocol = GameConfig.isWss ? 'wss' : 'ws';
   safeArea.top = MENU.top + MENU.height + BELOW;

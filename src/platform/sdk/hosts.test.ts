@@ -5,7 +5,7 @@ import type { NativeRuntime } from './NativeRuntime';
 import { SdkForNative } from './SdkForNative';
 import { SdkForTest } from './SdkForTest';
 import { type Reply, SdkPlatform, sdkInfoSubmitType } from './SdkPlatform';
-import { coveredBy, SdkUtils } from './SdkUtils';
+import { coveredHeights, SdkUtils } from './SdkUtils';
 
 let calls: string[];
 let answers: Reply[];
@@ -81,5 +81,5 @@ it.each([
   [{ safeArea: { top: 44 } }, '54', '0'],
   [{ safeArea: { top: 30 }, model: 'ANE-AL00' }, '50', '0'],
 ])('calculates the covered heights for the device data %j', (device, topHeight, ctrlBtnHeight) => {
-  expect(coveredBy(device)).toEqual({ topHeight, ctrlBtnHeight });
+  expect(coveredHeights(device)).toEqual({ topHeight, ctrlBtnHeight });
 });

@@ -4,7 +4,7 @@ import { AccountManager } from '../login/AccountManager';
 import { SdkPlatform } from './SdkPlatform';
 
 /** Sends the player's name, level and server to the platform, which shows them to its support staff. */
-export function tellPlatformOfPlayer(): void {
+export function sendPlayerToPlatform(): void {
   const { player } = GlobalData;
   SdkPlatform.instance.sendMessageToPlatform(
     {

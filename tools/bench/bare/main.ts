@@ -1,16 +1,16 @@
 import 'pixi.js/unsafe-eval';
 import { Container, Graphics, NineSliceSprite, Sprite, Text, Texture, WebGLRenderer } from 'pixi.js';
-import type { Drawn } from '#boot/drawn';
+import type { DrawnNode } from '#boot/toDrawnNode';
 
 declare global {
   interface Window {
     /** Draws the same nodes as a view of the game, with PixiJS alone. */
-    drawByHand?: (view: Drawn) => void;
-    nextByHand?: Drawn;
+    drawByHand?: (view: DrawnNode) => void;
+    nextByHand?: DrawnNode;
   }
 }
 
-const MAKERS: Readonly<Record<Drawn['kind'], (what: Drawn) => Container>> = {
+const MAKERS: Readonly<Record<DrawnNode['kind'], (what: DrawnNode) => Container>> = {
   box: () => new Container(),
   picture: () => new Sprite(Texture.WHITE),
   grid: ({ width, height }) => new NineSliceSprite({ texture: Texture.WHITE, width, height }),
@@ -18,7 +18,7 @@ const MAKERS: Readonly<Record<Drawn['kind'], (what: Drawn) => Container>> = {
   text: ({ text = '', fontSize = 20 }) => new Text({ text, style: { fontSize } }),
 };
 
-function make(what: Drawn): Container {
+function make(what: DrawnNode): Container {
   const made = MAKERS[what.kind](what);
   made.position.set(what.x, what.y);
   for (const child of what.children) made.addChild(make(child));

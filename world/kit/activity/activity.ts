@@ -1,4 +1,4 @@
-import type { ActionName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/countedActions';
 import { DynamicActivityState } from '#framework/enums/activities';
 import type { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { type Columns, fullRow, type Row, type Table } from '#data/ref/table';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 
 /** Content of an activity, as operators write it. The calendar says when it runs. */
@@ -10,7 +10,7 @@ export interface ActivityFile {
   readonly id: number;
   readonly type: keyof typeof CmdEnumActivityType;
   /** Texts and pictures for the client, by the field names of `CmdDynamicActivityInfo`. */
-  readonly info: Partial<Body<CmdDynamicActivityInfo>>;
+  readonly info: Partial<MessageBody<CmdDynamicActivityInfo>>;
   readonly tables: Readonly<Record<string, readonly object[]>>;
   /** Ids of points and tokens that players lose when the activity closes. */
   readonly tokens?: readonly number[];

@@ -1,5 +1,5 @@
 import { dayState } from '#features/activities/activity/StepRules';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
@@ -100,7 +100,7 @@ export class Goals<K> implements Share {
   }
 
   /** Grants the reward of one goal, or of all reached ones if `refId` is omitted. */
-  claim(refId?: K): Body<CmdItemVO>[] {
+  claim(refId?: K): MessageBody<CmdItemVO>[] {
     const ready = this.ready.filter((goal) => refId === undefined || goal.refId === refId);
     if (ready.length === 0) throw new Refusal('这份奖励现在不能领');
     this.memory.taken.push(...ready.map((goal) => goal.refId));

@@ -1,5 +1,5 @@
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
@@ -25,7 +25,7 @@ const isPoints = ({ id }: Goods): boolean => id === CLOTHING_POINTS;
  * Opens items that an outfit event sells. Their content goes into the bag, except for points: these raise the score in
  * the ranking, or are dropped after the play phase.
  */
-export function open(player: Player, board: Ranking, opened: readonly Opened[]): Body<CmdItemVO>[] {
+export function open(player: Player, board: Ranking, opened: readonly Opened[]): MessageBody<CmdItemVO>[] {
   if (opened.length === 0 || opened.some(({ count }) => count < 1)) throw new Refusal('没有可以打开的');
   // `reward` may be a pack of several items, but `count` is the number of single items to open.
   const wares = opened.map(({ ware, count }) => ({ id: resolveGoods(ware.reward)[0]!.id, count }));

@@ -1,7 +1,7 @@
 import { bringsOnly } from '#features/activities/activity/RowRules';
 import { purchasePeriod } from '#features/goods/shop/ShopRules';
 import { ShopItemBuyType } from '#framework/enums/shops';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO, CmdPayType } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
@@ -58,7 +58,7 @@ export interface Sold {
   readonly productId: number;
   /** Number of these packs that the player has bought. */
   readonly count: number;
-  readonly reward: Body<CmdItemVO>[];
+  readonly reward: MessageBody<CmdItemVO>[];
 }
 
 interface Memory {
@@ -192,7 +192,7 @@ export class Packs<P extends Pack = Pack> implements Share {
     resolveGoods(price).every(({ id, count }) => ownedCount(this.round.player, id) >= count);
 
   /** Sells a pack for items, or gives a free one. */
-  buy(refId: number, count = 1): Body<CmdItemVO>[] {
+  buy(refId: number, count = 1): MessageBody<CmdItemVO>[] {
     const pack = this.rows.find((one) => one.refId === refId);
     if (!pack || (pack.productId && !pack.price) || !this.isForSale(pack)) throw new Refusal('现在不能购买');
     const { reward: item, price = '', most: amount } = pack;

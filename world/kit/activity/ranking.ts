@@ -1,5 +1,5 @@
 import { bandOf, placesOf as spanOf } from '#features/contests/rankContest/ContestRules';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO, CmdRankType } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
@@ -209,7 +209,7 @@ export class Ranking implements Share {
   }
 
   /** Grants the reward for the player's rank, or with `asMember` for the rank within the guild. */
-  claim(asMember = false): Body<CmdItemVO>[] {
+  claim(asMember = false): MessageBody<CmdItemVO>[] {
     const goods = asMember ? this.owedToMember() : this.owedToPlace();
     if (goods.length === 0) throw new Refusal('没有可以领取的名次奖励');
     Object.assign(this.memory, asMember ? { isMemberPaid: true } : { isPaid: true });

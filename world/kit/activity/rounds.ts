@@ -1,5 +1,5 @@
 import type { Schedule } from '#features/activities/activity/ActivityRules';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 import type { Player } from '../../Player';
 import type { World } from '../../world';
@@ -83,7 +83,7 @@ export const runningFor = (player: Player, kind?: CmdEnumActivityType): Running[
   onCalendar(player, kind).filter(({ type, isWithdrawn }) => !isWithdrawn && (meets.get(type)?.(player) ?? true));
 
 /** Describes a round for the client, including its tables. */
-export function activityInfo({ file, type, isWithdrawn, ...running }: Running): Body<CmdDynamicActivityInfo> {
+export function activityInfo({ file, type, isWithdrawn, ...running }: Running): MessageBody<CmdDynamicActivityInfo> {
   const tables = Object.entries(file.tables).map(([name, rows]) => [`${name}.json`, JSON.stringify(rows)]);
   return {
     ...running,

@@ -1,6 +1,6 @@
 import { serverStandings } from '#features/contests/kfContest/KfContestRules';
 import { bandOf } from '#features/contests/rankContest/ContestRules';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import { serversInArea } from '../../servers';
@@ -28,7 +28,7 @@ export function serverPrize<R extends Run>(bandsIn: (run: R) => readonly Band[])
   }
   return {
     owed,
-    claim(run: R): Body<CmdItemVO>[] {
+    claim(run: R): MessageBody<CmdItemVO>[] {
       const goods = owed(run);
       if (goods.length === 0) throw new Refusal('没有可以领取的区服奖励');
       run.server.isPaid = true;

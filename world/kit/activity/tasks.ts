@@ -1,6 +1,6 @@
-import type { ActionName, Goal } from '#data/ref/deeds';
+import type { ActionGoal, ActionName } from '#data/ref/countedActions';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdItemVO, type CmdTaskInfoVO, CmdTaskType } from '#protocol/net';
 import type { Player } from '../../Player';
 import { type Goods, itemVO } from '../goods';
@@ -23,7 +23,7 @@ interface Plan {
   /** Id of an item that the player no longer needs: rewards with nothing else don't light the badge. */
   readonly useless?: (round: Round) => number | undefined;
   /** Notifies the client of changed tasks. By default, the task message that activities share is sent. */
-  readonly tell?: (round: Round, tasks: Body<CmdTaskInfoVO>[]) => void;
+  readonly tell?: (round: Round, tasks: MessageBody<CmdTaskInfoVO>[]) => void;
 }
 
 interface Memory extends Progress {
@@ -71,7 +71,7 @@ export function tasks(plan: Plan): Part<Memory, Tasks> {
 interface Quest {
   readonly refId: number;
   readonly days?: number;
-  readonly finishCondition: Goal;
+  readonly finishCondition: ActionGoal;
   readonly reward: string;
 }
 
@@ -95,13 +95,14 @@ export class Tasks implements Share {
     private readonly table: Table,
   ) {}
 
-  list = (types: readonly number[] = this.table.types): Body<CmdTaskInfoVO>[] =>
+  list = (types: readonly number[] = this.table.types): MessageBody<CmdTaskInfoVO>[] =>
     this.board.list(this.round.player, types);
-  infoOf = (id: number): Body<CmdTaskInfoVO> | undefined => this.list().find(({ taskRefId }) => taskRefId === id);
+  infoOf = (id: number): MessageBody<CmdTaskInfoVO> | undefined =>
+    this.list().find(({ taskRefId }) => taskRefId === id);
 
   /** Ids of the tasks of a type whose rewards can be claimed. */
   ready = (type: CmdTaskType): number[] => this.board.ready(this.round.player, type);
-  claim = (id: number): Body<CmdItemVO>[] => this.board.claim(this.round.player, id).map(itemVO);
+  claim = (id: number): MessageBody<CmdItemVO>[] => this.board.claim(this.round.player, id).map(itemVO);
 
   deed(...deed: Deed): boolean {
     return this.board.move(this.round.player, ...deed);
@@ -130,7 +131,7 @@ export class Tasks implements Share {
     return board;
   }
 
-  private tell(taskInfo: Body<CmdTaskInfoVO>[]): void {
+  private tell(taskInfo: MessageBody<CmdTaskInfoVO>[]): void {
     const { activityId, player } = this.round;
     if (this.plan.tell) this.plan.tell(this.round, taskInfo);
     else player.tell(CmdCode.DynamicTaskInfoVobc, { activityId, taskInfo });

@@ -5,7 +5,7 @@ import { WishTreeCostType } from '#protocol/net';
 export const NEVER_FREE = 9_999_999;
 
 /** Data of a lottery pool that determines the price of a draw. */
-export interface Pool {
+export interface PoolPricing {
   /** Page in the wish tree; 0 for all other pools. */
   readonly sort: number;
   readonly ticket: number;
@@ -23,7 +23,7 @@ export interface LotteryCost {
   readonly item: Goods;
 }
 
-export const isPoolThere = (
+export const isPoolOpen = (
   pool: { readonly poolTimeStart: number; readonly poolTimeEnd: number },
   now: number,
 ): boolean => now >= pool.poolTimeStart && (!pool.poolTimeEnd || now < pool.poolTimeEnd);
@@ -33,7 +33,7 @@ export const isPoolThere = (
  * single draw, elsewhere a tenth of the price of ten. The discount applies from VIP level `vipNeed` on; if that is 0,
  * it applies to everyone at the wish tree, but elsewhere only to VIPs.
  */
-export function lotteryCost(pool: Pool, kind: WishTreeCostType, tickets: number, vip: number): LotteryCost {
+export function lotteryCost(pool: PoolPricing, kind: WishTreeCostType, tickets: number, vip: number): LotteryCost {
   const { ticket, once, ten, vipNeed, vipWishTreeCostSubExt: share } = pool;
   const isTree = pool.sort > 0;
   const price = (used: number, { id }: Goods, count: number): LotteryCost => ({

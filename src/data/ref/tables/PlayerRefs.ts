@@ -61,13 +61,13 @@ export class InteractionOptionRefMgr extends refs(interactionOptionRef, {
     return singleton(this);
   }
 
-  private readonly deeds = RefLoader.it.gainDict(interactionRef);
+  private readonly pranks = RefLoader.it.gainDict(interactionRef);
 
   getInteractionRef(id: number): InteractionRef | null {
-    return this.deeds.get(id);
+    return this.pranks.get(id);
   }
 
   getAllInteractionRef(): InteractionRef[] {
-    return this.deeds.values();
+    return this.pranks.values();
   }
 }

@@ -3,7 +3,7 @@ import { BaseProxy } from '#framework/facade/BaseProxy';
 import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { lookForCalm } from '#framework/view/whenIdle';
+import { runIdleCallbacks } from '#framework/view/whenIdle';
 import { CmdCode } from '#protocol/codes';
 
 /** Views that promotions and other automatic dialogs must not interrupt. */
@@ -67,7 +67,7 @@ export class IdentityProxy extends BaseProxy {
   /** Shows waiting dialogs between two battles or levels, even if one of `BUSY_VIEWS` is still open. */
   lookUp(): void {
     this.isLookingUp = true;
-    lookForCalm();
+    runIdleCallbacks();
     this.isLookingUp = false;
   }
 

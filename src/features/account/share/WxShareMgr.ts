@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import { inTaskOrder } from '#features/town/task/TaskRules';
 import { singleton } from '#framework/singleton';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { type CmdSharePlayerVO, type CmdShareTaskVO, CmdShareType, type CmdShareVO, TaskState } from '#protocol/net';
@@ -33,9 +33,9 @@ export class WxShareMgr {
     return singleton(this);
   }
 
-  private readonly shares = new Keyed<CmdShareVO>(({ type }) => type);
-  private readonly tasks = new Keyed<CmdShareTaskVO>(({ refId }) => refId);
-  private readonly invited = new Keyed<CmdSharePlayerVO>(({ playerId }) => playerId);
+  private readonly shares = new KeyedList<CmdShareVO>(({ type }) => type);
+  private readonly tasks = new KeyedList<CmdShareTaskVO>(({ refId }) => refId);
+  private readonly invited = new KeyedList<CmdSharePlayerVO>(({ playerId }) => playerId);
   inviter: CmdSharePlayerVO | null = null;
   dailyInviteCount = 0;
   /** The player's own code, which friends enter. */

@@ -8,7 +8,7 @@ import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { platformHooks } from '#platform/hooks';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
-import { inTime } from '#platform/procedure/inTime';
+import { withTimeout } from '#platform/procedure/withTimeout';
 import { readReply } from '#platform/sdk/readReply';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
@@ -60,7 +60,7 @@ export const shareFeature: Feature = {
       SdkPlatform.instance.acceptInvite({}, acceptInviteCallBackMiniGame);
     };
     platformHooks.inviter = async () => {
-      await inTime(search).catch(() => {});
+      await withTimeout(search).catch(() => {});
       return WxShareProxy.re.myInviterData;
     };
     // Lets developers test invitations in the browser's console, without a host that provides share cards.

@@ -13,7 +13,7 @@ import { Http } from '#framework/net/Http';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { TimerManager } from '#framework/time/TimerManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { lookForCalm } from '#framework/view/whenIdle';
+import { runIdleCallbacks } from '#framework/view/whenIdle';
 import { platformHooks } from '#platform/hooks';
 import { type Reply, SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
@@ -142,7 +142,7 @@ it('shows new players who invited them once the main city is idle', async () => 
   expect(await platformHooks.inviter()).toContain('陆小棠');
   expect(push).not.toHaveBeenCalled();
   top.mockReturnValue('MainCityView');
-  lookForCalm();
+  runIdleCallbacks();
   expect(push.mock.calls[0]).toMatchObject(['WxShareTipsView', { data: { nickname: '陆小棠' } }]);
   vi.restoreAllMocks();
 });

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import type { Goal } from '#data/ref/deeds';
+import type { ActionGoal } from '#data/ref/countedActions';
 import { byTaskState } from '#features/town/task/TaskRules';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { CLAIM_OF_TASK } from '#kit/view/claim';
@@ -14,7 +14,7 @@ import { bringsOnly } from './RowRules';
 export interface Quest {
   readonly refId: number;
   readonly desc: string;
-  readonly finishCondition: Pick<Goal, 'target'>;
+  readonly finishCondition: Pick<ActionGoal, 'target'>;
   readonly reward: string;
   readonly targetLocation: number | string;
 }
@@ -27,7 +27,7 @@ interface Told {
 
 /** State and progress of the player's tasks in an activity. Tasks that the server hasn't reported count as accepted. */
 export class ActivityTasks {
-  private readonly told = new Keyed<Told>(({ taskRefId }) => taskRefId);
+  private readonly told = new KeyedList<Told>(({ taskRefId }) => taskRefId);
 
   fill = (news: Pieces<Told>): void => this.told.fill(listOf(news));
   patch = (news: Pieces<Told>): void => this.told.patch(listOf(news));

@@ -1,5 +1,5 @@
 import { StateProxy } from '#framework/facade/StateProxy';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 
 /** Icon, name and description of an item while an activity runs. */
 export interface DynamicActivityItemVO {
@@ -10,12 +10,12 @@ export interface DynamicActivityItemVO {
 }
 
 /** Items whose icon, name and description are replaced while an activity runs. */
-export class DynamicActivityItemProxy extends StateProxy<Keyed<DynamicActivityItemVO>> {
+export class DynamicActivityItemProxy extends StateProxy<KeyedList<DynamicActivityItemVO>> {
   static override readonly NAME: string = 'DynamicActivityItemProxy';
   declare static readonly re: DynamicActivityItemProxy;
 
-  protected fresh(): Keyed<DynamicActivityItemVO> {
-    return new Keyed(({ itemRefId }) => itemRefId);
+  protected fresh(): KeyedList<DynamicActivityItemVO> {
+    return new KeyedList(({ itemRefId }) => itemRefId);
   }
 
   /** Parses "id#icon#name#description;…". */

@@ -9,7 +9,7 @@ import { StateProxy } from '#framework/facade/StateProxy';
 import { NetLog } from '#framework/log/loggers';
 import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdDynamicActivityInfo, CmdEnumActivityType, CmdItemVO, CmdOperationCode } from '#protocol/net';
@@ -39,12 +39,12 @@ const { ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityN
  * Activities of the operators and their current states. Sends notifications when activities are added, start, end or
  * close.
  */
-export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, string>> {
+export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO, string>> {
   static override readonly NAME: string = 'DynamicActivityProxy';
   declare static readonly re: DynamicActivityProxy;
 
-  protected fresh(): Keyed<DynamicActivityVO, string> {
-    return new Keyed(({ activityId }) => activityId);
+  protected fresh(): KeyedList<DynamicActivityVO, string> {
+    return new KeyedList(({ activityId }) => activityId);
   }
 
   override onRegister(): void {

@@ -10,7 +10,7 @@ import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 import { fakeServer } from '#tests/driver/fakeServer';
 import { ActivityRecords } from './ActivityRecords';
@@ -23,7 +23,10 @@ import { showTime } from './view/bindActivity';
 
 const { CyclicityActivity: FAIR, SevenHappy: CARNIVAL } = CmdEnumActivityType;
 const times = { openTime: 10, startTime: 20, endTime: 30, awardStartTime: 40, awardEndTime: 50, closeTime: 60 };
-const info = (activityId: string, more: Body<CmdDynamicActivityInfo> = {}): Body<CmdDynamicActivityInfo> => ({
+const info = (
+  activityId: string,
+  more: MessageBody<CmdDynamicActivityInfo> = {},
+): MessageBody<CmdDynamicActivityInfo> => ({
   ...times,
   activityId,
   activityType: FAIR,
@@ -46,11 +49,11 @@ function at(time: number): void {
   clock.real.advance(1000);
 }
 
-async function list(...activities: Body<CmdDynamicActivityInfo>[]): Promise<void> {
+async function list(...activities: MessageBody<CmdDynamicActivityInfo>[]): Promise<void> {
   server.answer(CmdCode.GetDynamicActivityInfo, { dynamicActivityInfo: activities });
   await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
 }
-const update = (activity: Body<CmdDynamicActivityInfo>): void =>
+const update = (activity: MessageBody<CmdDynamicActivityInfo>): void =>
   server.tell(CmdCode.DynamicActivityAddOrUpdate, { dynamicActivityInfo: activity });
 const ids = (): string[] => DynamicActivityProxy.re.getActivityVOs(FAIR).map(({ activityId }) => activityId);
 

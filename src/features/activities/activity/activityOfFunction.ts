@@ -1,4 +1,4 @@
-import { OBSERVATORIES } from '#framework/enums/activities';
+import { OBSERVATORY_FUNCTIONS } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType as type } from '#protocol/net';
 
@@ -58,7 +58,7 @@ export const GOES_WITH: Readonly<Record<number, type>> = {
 
 /** Functions that can have several activities at once, each with its own icon. */
 export const SEVERAL: readonly number[] = [
-  ...OBSERVATORIES,
+  ...OBSERVATORY_FUNCTIONS,
   eOpenRefId.kfLimitRank1,
   eOpenRefId.kfLimitRank2,
   eOpenRefId.kfLimitQingBao,

@@ -1,4 +1,4 @@
-import { type Columns, type Row, readRows, type Table } from '#data/ref/table';
+import { type Columns, parseRows, type Row, type Table } from '#data/ref/table';
 import { NetLog } from '#framework/log/loggers';
 import type { DynamicActivityVO } from './DynamicActivityVO';
 
@@ -12,7 +12,7 @@ export const activityTable = <C extends Columns>(
 ): Row<C>[] => {
   const { name } = declaration;
   const rows = (refs[name] ?? refs[otherCase(name)] ?? []).map((row) => ({ ...row }));
-  return readRows(declaration, rows, (reason) => NetLog.error(`${declaration.name}, ${reason}`));
+  return parseRows(declaration, rows, (reason) => NetLog.error(`${declaration.name}, ${reason}`));
 };
 
 /** Table names in an activity may begin with a lower-case or an upper-case letter. */

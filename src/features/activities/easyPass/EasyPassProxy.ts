@@ -6,7 +6,7 @@ import { TaskProxy } from '#features/town/task/TaskProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { Pages } from '#framework/util/Pages';
+import { PagedList } from '#framework/util/PagedList';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { CmdCode } from '#protocol/codes';
 import {
@@ -35,7 +35,7 @@ const RANK_PAGE = 20;
 interface Board {
   /** Latest response, for the player's own rank. `pages` has the rows of all pages loaded so far. */
   answer: CmdDynamicEasyPassRankListInfoRspMsg | null;
-  readonly pages: Pages<CmdRankDataInfo>;
+  readonly pages: PagedList<CmdRankDataInfo>;
 }
 
 /**
@@ -61,7 +61,7 @@ export class EasyPassProxy extends StateProxy<Board> {
   });
 
   protected fresh(): Board {
-    const pages = new Pages(
+    const pages = new PagedList(
       RANK_PAGE,
       (page) => this.askRanks(page),
       () => this.tellRanks(),

@@ -13,7 +13,7 @@ import { handleBroadcast, request } from '#framework/net/request';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdIndustryInfoCanUnlockBC, CmdIndustryRecruitmentBC, CmdIndustryVO, CmdPositionVO } from '#protocol/net';
 import { WorkerPriceRefMgr } from './BuildingRefs';
 import { BuildBaseInfoVO, IndustryInfoVO } from './IndustryInfoVO';
@@ -69,11 +69,11 @@ export class BuildingProxy extends RandomEventProxy {
     return this.industryInfoVOs.reduce((sum, { workerNum }) => sum + workerNum, 0);
   }
 
-  setIndustryVO(records: readonly Body<CmdIndustryVO>[]): void {
+  setIndustryVO(records: readonly MessageBody<CmdIndustryVO>[]): void {
     for (const record of records) this.setOneIndustryVO(record);
   }
 
-  setOneIndustryVO(record: Body<CmdIndustryVO>): IndustryInfoVO {
+  setOneIndustryVO(record: MessageBody<CmdIndustryVO>): IndustryInfoVO {
     const shop = new IndustryInfoVO().setIndustryInfoVO(record);
     this.shops.set(shop.industryRefId, shop);
     return shop;
@@ -108,7 +108,11 @@ export class BuildingProxy extends RandomEventProxy {
       else GameLog.error(BROKEN_ANSWER);
     });
 
-  async sendIndustryTalentOpera(building: number, position: Body<CmdPositionVO>, type: eUP_AND_DOWN): Promise<void> {
+  async sendIndustryTalentOpera(
+    building: number,
+    position: MessageBody<CmdPositionVO>,
+    type: eUP_AND_DOWN,
+  ): Promise<void> {
     const { index = -1, refId = 0 } = position;
     if (building <= 0 || index! < 0 || refId! <= 0) return;
     await request(CmdCode.IndustryTalentOpera, { buildingRefId: building, talentInfo: position, type }, (answer) => {

@@ -1,5 +1,5 @@
 import { longToNumber } from '#framework/util/longToNumber';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingRandomEventVO } from '#protocol/net';
 import {
   type BuildingRandomEventRef,
@@ -17,7 +17,7 @@ export class BuildingRandomEventInfoVO {
   /** Server time in milliseconds; -1 if the event stays until it's completed. */
   expiredTime = -1;
 
-  setBuildingRandomEventInfoVO(entry: Body<CmdBuildingRandomEventVO>): this {
+  setBuildingRandomEventInfoVO(entry: MessageBody<CmdBuildingRandomEventVO>): this {
     this.eventRefId = entry.eventRefId ?? 0;
     this.buildingRefId = entry.buildingRefId ?? 0;
     this.index = entry.index ?? 0;

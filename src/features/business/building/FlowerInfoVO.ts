@@ -1,6 +1,6 @@
 import { eBUILDING_INDUSTRY_STATE, eBUILDING_TUPE } from '#framework/enums/buildings';
 import { ECommonState } from '#framework/enums/views';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { newestFirst } from '#framework/util/newestFirst';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type {
@@ -24,11 +24,11 @@ export class FlowerInfoVO {
   send: CmdFlowerItemVO[] = [];
   sendPlayers = new Set<number>();
   /** Latest flower from each player, in any shop. */
-  private readonly records = new Keyed<CmdFlowerGiftVO>(({ playerId }) => playerId);
-  private readonly effects = new Keyed<Vases>(({ buildingId }) => buildingId);
+  private readonly records = new KeyedList<CmdFlowerGiftVO>(({ playerId }) => playerId);
+  private readonly effects = new KeyedList<Vases>(({ buildingId }) => buildingId);
   /** Number of flowers ever given to each player, by kind. `allGet` counts those received. */
-  private readonly allSend = new Keyed<CmdFlowerSendRecordVO>(({ playerId }) => playerId);
-  private readonly allGet = new Keyed<CmdFlowerSendRecordVO>(({ playerId }) => playerId);
+  private readonly allSend = new KeyedList<CmdFlowerSendRecordVO>(({ playerId }) => playerId);
+  private readonly allGet = new KeyedList<CmdFlowerSendRecordVO>(({ playerId }) => playerId);
 
   setData({ send, sendPlayers, record, effectInfo, allSend, allGet }: CmdBuildingFlowerVO): void {
     this.send = send;
@@ -68,7 +68,7 @@ export class FlowerInfoVO {
 
   // Flowers in the shops
 
-  getEffectInfo(): Keyed<Vases> {
+  getEffectInfo(): KeyedList<Vases> {
     return this.effects;
   }
 
@@ -133,6 +133,6 @@ function withMore(items: readonly CmdFlowerItemVO[], kind: number, more: number)
   return [...items.filter((item) => item !== known), { flowerRefId: kind, count }];
 }
 
-function addTo(totals: Keyed<CmdFlowerSendRecordVO>, playerId: number, kind: number, more: number) {
+function addTo(totals: KeyedList<CmdFlowerSendRecordVO>, playerId: number, kind: number, more: number) {
   totals.patch([{ playerId, records: withMore(totals.get(playerId)?.records ?? [], kind, more) }]);
 }

@@ -1,7 +1,7 @@
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingBaseVO, CmdIndustryVO, CmdPositionVO } from '#protocol/net';
 import { type BuildingRef, BuildingRefMgr, type IndustryLevelRef, IndustryLevelRefMgr } from './BuildingRefs';
 import { POSITION_LEVELS } from './BuildingRules';
@@ -11,7 +11,7 @@ export class BuildBaseInfoVO {
   refId = 0;
   level = 0;
 
-  setBuildBaseInfoVO({ refId, level }: Body<CmdBuildingBaseVO>): this {
+  setBuildBaseInfoVO({ refId, level }: MessageBody<CmdBuildingBaseVO>): this {
     this.refId = refId ?? 0;
     this.level = level ?? 0;
     return this;
@@ -57,7 +57,7 @@ export class IndustryInfoVO {
     return this.state === eBUILDING_INDUSTRY_STATE.isUnlock;
   }
 
-  setIndustryInfoVO({ baseInfo, workerNum, state, talentInfo }: Body<CmdIndustryVO>): this {
+  setIndustryInfoVO({ baseInfo, workerNum, state, talentInfo }: MessageBody<CmdIndustryVO>): this {
     this.buildBaseInfoVO = new BuildBaseInfoVO().setBuildBaseInfoVO(baseInfo ?? {});
     this.workerNum = workerNum ?? 0;
     this.state = state ?? eBUILDING_INDUSTRY_STATE.notUnlock;
@@ -68,7 +68,7 @@ export class IndustryInfoVO {
   /**
    * Sets who works in the shop. Positions missing in `taken` are empty. A taken position is unlocked at any shop level.
    */
-  setTalentInfo(taken: readonly Body<CmdPositionVO>[]): void {
+  setTalentInfo(taken: readonly MessageBody<CmdPositionVO>[]): void {
     const { level } = this.buildBaseInfoVO;
     this.talentInfo = POSITION_LEVELS.map((opensAt, index) => {
       const position = new PositionVO(index);

@@ -12,7 +12,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingFlowerVO, CmdBuildingFurnitureVO, CmdFlowerGiftVO } from '#protocol/net';
 import { decorationValue } from './BuildingRules';
 import { FlowerInfoVO } from './FlowerInfoVO';
@@ -63,7 +63,7 @@ export class IndustryProxy extends StateProxy<Inside> {
 
   // Furniture
 
-  setInfo(info: Body<CmdBuildingFurnitureVO> | null | undefined): void {
+  setInfo(info: MessageBody<CmdBuildingFurnitureVO> | null | undefined): void {
     for (const { refId, activeTime } of info?.furnitures ?? []) if (longToNumber(activeTime) > 0) this.unlock(refId!);
     for (const { furnitureSlotId, furnitureRefId } of info?.slotInfo ?? []) {
       this.state.slots.set(furnitureSlotId!, furnitureRefId ?? 0);

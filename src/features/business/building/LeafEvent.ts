@@ -3,7 +3,7 @@ import { eBUILDING_RANDOM_EVENT_TYP } from '#framework/enums/buildings';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingRandomEventVO, CmdItemVO } from '#protocol/net';
 import { type BuildingRandomEventRef, BuildingRandomEventRefMgr } from './BuildingRefs';
 
@@ -12,7 +12,7 @@ export class LeafEventVO {
   readonly expiredTime: number;
   readonly buildEventRef: BuildingRandomEventRef | null;
 
-  constructor({ eventRefId, expiredTime }: Body<CmdBuildingRandomEventVO>) {
+  constructor({ eventRefId, expiredTime }: MessageBody<CmdBuildingRandomEventVO>) {
     this.expiredTime = longToNumber(expiredTime ?? -1);
     this.buildEventRef = BuildingRandomEventRefMgr.it.getBuildingRandomEventRefById(eventRefId ?? 0);
   }
@@ -37,7 +37,7 @@ export abstract class LeafEvent {
   complete = (choice?: number): Promise<unknown> => this.settle(0, this.vo.buildEventRef!.id, choice);
 
   /** Shows the outcome and the rewards. */
-  openReward(reward: readonly Body<CmdItemVO>[], success: boolean, choice: number): void {
+  openReward(reward: readonly MessageBody<CmdItemVO>[], success: boolean, choice: number): void {
     ViewMgr.it.push('ShopManagementSubDialog', [this, success, choice, reward]);
   }
 }
@@ -63,7 +63,7 @@ export class ThankEvent extends LeafEvent {
   readonly desc = Language.eventThanks;
   openEvent = (): Promise<unknown> => this.complete();
 
-  override openReward(reward: readonly Body<CmdItemVO>[]): void {
+  override openReward(reward: readonly MessageBody<CmdItemVO>[]): void {
     ViewMgr.it.push('TalentThankDialog', [this, ItemUtils.server2itemList(reward), false]);
   }
 }
@@ -75,7 +75,7 @@ const KINDS: Readonly<Record<number, new (vo: LeafEventVO, settle: Settle) => Le
 };
 
 /** Returns null for events of other kinds: those belong to a shop. */
-export function leafEventOf(entry: Body<CmdBuildingRandomEventVO>, settle: Settle): LeafEvent | null {
+export function leafEventOf(entry: MessageBody<CmdBuildingRandomEventVO>, settle: Settle): LeafEvent | null {
   const vo = new LeafEventVO(entry);
   const Kind = KINDS[vo.buildEventRef?.type ?? 0];
   return Kind ? new Kind(vo, settle) : null;

@@ -9,7 +9,7 @@ import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { TimerManager } from '#framework/time/TimerManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingRandomEventCompleteRspMsg, CmdBuildingRandomEventVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { follow } from '#tests/driver/follow';
@@ -24,11 +24,11 @@ RefLoader.it.put({ BuildingRandomEventRef: [2, 'id', 'type', CHOICE, 1, 401, 4] 
 
 let server: FakeServer;
 
-const list = (info: Body<CmdBuildingRandomEventVO>[], count = 0): Promise<unknown> => {
+const list = (info: MessageBody<CmdBuildingRandomEventVO>[], count = 0): Promise<unknown> => {
   server.answer(CmdCode.BuildingRandomEventInfo, { info, count });
   return BuildingProxy.re.sendBuildingRandomEventInfo();
 };
-const complete = (body: Body<CmdBuildingRandomEventCompleteRspMsg>): Promise<unknown> => {
+const complete = (body: MessageBody<CmdBuildingRandomEventCompleteRspMsg>): Promise<unknown> => {
   server.answer(CmdCode.BuildingRandomEventComplete, body);
   return BuildingProxy.re.sendBuildingRandomEventComplete(0, 0);
 };

@@ -7,7 +7,7 @@ import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingRandomEventVO } from '#protocol/net';
 import { BuildingRandomEventInfoVO } from './BuildingRandomEventInfoVO';
 import { type LeafEvent, leafEventOf } from './LeafEvent';
@@ -57,7 +57,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     this.state.atShops.clear();
   }
 
-  private keep(entry: Body<CmdBuildingRandomEventVO>): void {
+  private keep(entry: MessageBody<CmdBuildingRandomEventVO>): void {
     const event = new BuildingRandomEventInfoVO().setBuildingRandomEventInfoVO(entry);
     const { buildingRefId, eventRefId, expiredTime } = event;
     // Skip events that have already expired: no timer would remove them.
@@ -91,7 +91,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     this.state.waiting = count;
   }
 
-  createEvent(entry?: Body<CmdBuildingRandomEventVO> | null): LeafEvent | null {
+  createEvent(entry?: MessageBody<CmdBuildingRandomEventVO> | null): LeafEvent | null {
     this.state.current = entry?.eventRefId ? leafEventOf(entry, this.sendBuildingRandomEventComplete) : null;
     return this.state.current;
   }

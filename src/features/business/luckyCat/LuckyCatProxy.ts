@@ -2,19 +2,19 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import { type CmdBuildingCatVO, CmdBuildingDailyRewardRspMsg } from '#protocol/net';
 import { LuckyCatVO } from './LuckyCatVO';
 
 /** Lucky cats in the player's shops: levels, bells and daily rewards. */
-export class LuckyCatProxy extends StateProxy<Keyed<LuckyCatVO>> {
+export class LuckyCatProxy extends StateProxy<KeyedList<LuckyCatVO>> {
   static override readonly NAME: string = 'LuckyCatProxy';
   declare static readonly re: LuckyCatProxy;
 
-  protected fresh(): Keyed<LuckyCatVO> {
-    return new Keyed(({ buildingRefId }) => buildingRefId);
+  protected fresh(): KeyedList<LuckyCatVO> {
+    return new KeyedList(({ buildingRefId }) => buildingRefId);
   }
 
   override onRegister(): void {

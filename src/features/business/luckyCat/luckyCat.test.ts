@@ -4,7 +4,7 @@ import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { totalIncome } from '#features/business/building/world/buildings';
 import type { IndustryScene } from '#features/business/industry/interior';
 import { FightUtil } from '#features/partners/fight/FightUtil';
-import { settings } from '#framework/config/settings';
+import { buildSettings } from '#framework/config/buildSettings';
 import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
@@ -22,7 +22,7 @@ const { world, player } = await startTestGame((world) => {
   Object.assign(world.options, { sandboxKey: 'key' });
   advanceToMondayNoon(world);
 });
-Object.assign(settings, { sandboxKey: 'key' });
+Object.assign(buildSettings, { sandboxKey: 'key' });
 await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
 await driver.sees('BuildingBuySucDialog');
 await driver.closeView('BuildingBuySucDialog');

@@ -3,7 +3,7 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { Second } from '#framework/constants';
 import { longToNumber } from '#framework/util/longToNumber';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   type CmdSuperFactoryInfo,
   type CmdSuperFactoryPlayerInfo,
@@ -35,7 +35,7 @@ export class SuperFactoryInfoVO {
   /** Names of the players who raided this production. */
   readonly plunderName: readonly string[];
 
-  constructor(record: Body<CmdSuperFactoryInfo>) {
+  constructor(record: MessageBody<CmdSuperFactoryInfo>) {
     this.refId = record.refId ?? 0;
     this.startTime = longToNumber(record.startTime);
     this.talentRefId = record.talentRefId ?? [];
@@ -61,14 +61,14 @@ export class SuperFactoryInfoVO {
 
 /** Player whose production can be raided. */
 export class SuperFactoryPlunderInfoVO {
-  readonly playerInfo: Body<CmdSuperFactoryPlayerInfo>;
+  readonly playerInfo: MessageBody<CmdSuperFactoryPlayerInfo>;
   readonly power: number;
   readonly endTime: number;
-  readonly talents: readonly Body<CmdSuperFactoryPlunderTalent>[];
+  readonly talents: readonly MessageBody<CmdSuperFactoryPlunderTalent>[];
   readonly rewardRefId: number;
   plunderedCount: number;
 
-  constructor(record: Body<CmdSuperFactoryPlunderInfo>) {
+  constructor(record: MessageBody<CmdSuperFactoryPlunderInfo>) {
     this.playerInfo = record.playerInfo ?? {};
     this.power = longToNumber(record.power);
     this.endTime = longToNumber(record.endTime) * Second;

@@ -6,17 +6,17 @@ import { handleBroadcast, request } from '#framework/net/request';
 import { retryRequest } from '#framework/net/retryRequest';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { type CmdSuperFactoryInfo, type CmdTalentPlunderInfo, SuperFactoryState } from '#protocol/net';
 import { SuperFactoryInfoVO, SuperFactoryPlunderInfoVO } from './SuperFactoryInfoVO';
 
 interface Factories {
-  readonly productions: Keyed<SuperFactoryInfoVO>;
-  readonly targets: Keyed<SuperFactoryPlunderInfoVO>;
+  readonly productions: KeyedList<SuperFactoryInfoVO>;
+  readonly targets: KeyedList<SuperFactoryPlunderInfoVO>;
   /** Partners who joined raids today, with the number of raids that each has left. */
-  readonly raiders: Keyed<CmdTalentPlunderInfo>;
+  readonly raiders: KeyedList<CmdTalentPlunderInfo>;
   /** Bonus to the partners' power in the next raid, in percent. */
   cheers: number;
   raids: number;
@@ -29,9 +29,9 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
 
   protected fresh(): Factories {
     return {
-      productions: new Keyed(({ refId }) => refId),
-      targets: new Keyed(({ playerId }) => playerId),
-      raiders: new Keyed(({ talentRefId }) => talentRefId),
+      productions: new KeyedList(({ refId }) => refId),
+      targets: new KeyedList(({ playerId }) => playerId),
+      raiders: new KeyedList(({ talentRefId }) => talentRefId),
       cheers: 0,
       raids: 0,
     };

@@ -4,12 +4,12 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
 import { retryRequest } from '#framework/net/retryRequest';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import type { CmdFiveGodsDirectBuyInfo, CmdFiveGodsInfo } from '#protocol/net';
 
 interface Temple {
-  readonly gods: Keyed<CmdFiveGodsInfo>;
+  readonly gods: KeyedList<CmdFiveGodsInfo>;
   packs: CmdFiveGodsDirectBuyInfo | null;
 }
 
@@ -19,7 +19,7 @@ export class TempleProxy extends StateProxy<Temple> {
   declare static readonly re: TempleProxy;
 
   protected fresh(): Temple {
-    return { gods: new Keyed(({ refId }) => refId), packs: null };
+    return { gods: new KeyedList(({ refId }) => refId), packs: null };
   }
 
   override onRegister(): void {

@@ -1,6 +1,6 @@
 import type { Columns, Row, RowOf, Table } from '#data/ref/table';
 import { ofGroup } from '#features/contests/rankContest/ContestRules';
-import { rankRange } from '#framework/util/rankRange';
+import { parseRankRange } from '#framework/util/parseRankRange';
 import {
   kfForwardRankAccPayProcessRef,
   kfForwardRankActivityRef,
@@ -78,7 +78,7 @@ export const stepNow = <S extends Step>(steps: readonly S[], now: number, taken:
   steps.find((step) => step.goal > now || isReady(step, now, taken)) ?? steps.at(-1);
 
 export const placeCount = (places: readonly Pick<Places, 'rank'>[]): number =>
-  Math.max(0, ...places.map(({ rank }) => rankRange(rank).to));
+  Math.max(0, ...places.map(({ rank }) => parseRankRange(rank).to));
 
 /**
  * Assigns ranks to scores, which are sorted from high to low. A rank stays empty if no score reaches its minimum; -1
@@ -87,9 +87,9 @@ export const placeCount = (places: readonly Pick<Places, 'rank'>[]): number =>
 export function seats(scores: readonly number[], places: readonly Places[]): number[] {
   let last = 0;
   return scores.map((score) => {
-    const open = places.find(({ enterScore, rank }) => rankRange(rank).to > last && enterScore <= score);
+    const open = places.find(({ enterScore, rank }) => parseRankRange(rank).to > last && enterScore <= score);
     if (!open) return -1;
-    last = Math.max(last + 1, rankRange(open.rank).from);
+    last = Math.max(last + 1, parseRankRange(open.rank).from);
     return last;
   });
 }

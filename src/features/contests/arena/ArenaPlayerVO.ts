@@ -1,6 +1,6 @@
-import { personalityId } from '#data/player/PlayerData';
+import { wornPersonalityId } from '#data/player/PlayerData';
 import { longToNumber } from '#framework/util/longToNumber';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   type CmdArenaChallengeHistoryVO,
   type CmdArenaPlayerVO,
@@ -19,20 +19,20 @@ export class ArenaPlayerVO {
   identityRefId = 0;
   power = 0;
   arenaCoin = 0;
-  playerPersonality: readonly Body<CmdPlayerPersonality>[] = [];
+  playerPersonality: readonly MessageBody<CmdPlayerPersonality>[] = [];
   /** Best rank ever reached. */
   historyRank = 0;
   buyCountDaily = 0;
   /** Server times of the last claim and of the last count of `autoRewards`. */
   lastRewardTime = 0;
   autoRewardTime = 0;
-  autoRewards: readonly Body<CmdItemVO>[] = [];
+  autoRewards: readonly MessageBody<CmdItemVO>[] = [];
   /** Seat number and gallery of the rank. Both keep their last value while the rank belongs to no gallery. */
   floor: number | undefined;
   ref: ArenaPartitionRef | undefined;
   private place = UNRANKED;
 
-  setArenaPlayerVO(record: Body<CmdArenaPlayerVO>): this {
+  setArenaPlayerVO(record: MessageBody<CmdArenaPlayerVO>): this {
     this.playerId = record.playerId ?? 0;
     this.nickname = record.nickname ?? '';
     this.level = record.level ?? 0;
@@ -48,7 +48,7 @@ export class ArenaPlayerVO {
   }
 
   /** Updates the unclaimed coins. Broadcasts may omit `lastRewardTime`: then the last value stays. */
-  setPurse({ lastRewardTime, autoRewardTime, autoRewards }: Body<CmdArenaPlayerVO>): this {
+  setPurse({ lastRewardTime, autoRewardTime, autoRewards }: MessageBody<CmdArenaPlayerVO>): this {
     if (lastRewardTime) this.lastRewardTime = longToNumber(lastRewardTime);
     this.autoRewardTime = longToNumber(autoRewardTime);
     this.autoRewards = autoRewards ?? [];
@@ -72,7 +72,7 @@ export class ArenaPlayerVO {
   }
 
   get avatarRefId(): number {
-    return personalityId(this.playerPersonality, CmdPlayerPersonalityType.avatar);
+    return wornPersonalityId(this.playerPersonality, CmdPlayerPersonalityType.avatar);
   }
 }
 
@@ -89,5 +89,5 @@ export class ArenaChallengeHistoryVO {
   /** The opponent. */
   readonly vo = new ArenaPlayerVO().setArenaPlayerVO(this.record.vo ?? {});
 
-  constructor(private readonly record: Body<CmdArenaChallengeHistoryVO>) {}
+  constructor(private readonly record: MessageBody<CmdArenaChallengeHistoryVO>) {}
 }

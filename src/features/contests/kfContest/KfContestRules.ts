@@ -1,13 +1,13 @@
 import { sortRows } from '#data/ref/rows';
 import { longToNumber } from '#framework/util/longToNumber';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdRankDataInfo } from '#protocol/net';
 
 /** Configuration with the lowest id. It identifies the contest on the server, even while another one is in force. */
 export const firstConfig = <C extends { readonly refId: number }>(configs: readonly C[]): C | undefined =>
   sortRows(configs)[0];
 
-type Scored = Pick<Body<CmdRankDataInfo>, 'extInfo' | 'playerScore' | 'serverId'>;
+type Scored = Pick<MessageBody<CmdRankDataInfo>, 'extInfo' | 'playerScore' | 'serverId'>;
 
 export interface ServerStanding {
   readonly serverId: number;

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { personalityId } from '#data/player/PlayerData';
+import { wornPersonalityId } from '#data/player/PlayerData';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { AccountManager } from '#platform/login/AccountManager';
@@ -48,7 +48,7 @@ export class CommonRankVO {
 
   /** Id of the title that the player shows; 0 without one. */
   getDesignation(): number {
-    return personalityId(this.data.playerPersonality, CmdPlayerPersonalityType.designation);
+    return wornPersonalityId(this.data.playerPersonality, CmdPlayerPersonalityType.designation);
   }
 
   /** Popularity level in the theatre; 0 for players who haven't unlocked it. */

@@ -1,5 +1,5 @@
 import { sortRows } from '#data/ref/rows';
-import { rankRange } from '#framework/util/rankRange';
+import { parseRankRange } from '#framework/util/parseRankRange';
 import { CmdRankType } from '#protocol/net';
 
 export enum ERankActivityType {
@@ -76,7 +76,7 @@ export interface Places {
 
 /** Parses a range of ranks such as "4_10" into its first and last rank. */
 export function placesOf({ rank }: Band): Places {
-  const { from: rank1, to: rank2 } = rankRange(rank);
+  const { from: rank1, to: rank2 } = parseRankRange(rank);
   return { rank1, rank2 };
 }
 
@@ -88,7 +88,7 @@ export const prizeOf = ({ reward, designation, reward1, designation1 }: Prize): 
   [designation, reward, designation1, reward1].filter(Boolean).join(',');
 
 export const bandOf = <B extends Band>(bands: readonly B[], place: number): B | undefined =>
-  bands.find(({ rank }) => rankRange(rank).has(place));
+  bands.find(({ rank }) => parseRankRange(rank).has(place));
 
 /** Returns the first open configuration. Tables of cross-server contests hold several of them. */
 export const configInForce = <C extends { readonly refId: number; readonly open: number }>(

@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { serverName } from '#features/contests/rank/serverName';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import {
@@ -25,9 +25,9 @@ type Daily = keyof typeof LIMITS;
 /** State of the spokesman feature: who is in office, penalties, red packets and daily counts. */
 export class SpokesmanInfoVO {
   private info = new CmdSpokesmanInfoRspMsg();
-  private readonly powers = new Keyed<CmdSpokesmanPermissionVO, string>(({ uuid }) => uuid);
-  private readonly packets = new Keyed<CmdSpokesmanRedPacketVO, string>(({ uuid }) => uuid);
-  private readonly sent = new Keyed<CmdSpokesmanRedPacketRecord>(({ playerId }) => playerId);
+  private readonly powers = new KeyedList<CmdSpokesmanPermissionVO, string>(({ uuid }) => uuid);
+  private readonly packets = new KeyedList<CmdSpokesmanRedPacketVO, string>(({ uuid }) => uuid);
+  private readonly sent = new KeyedList<CmdSpokesmanRedPacketRecord>(({ playerId }) => playerId);
   /** Spokesman named by the latest settlement since login, if there was one. */
   lastInfo: CmdSpokesmanPlayerInfo | null = null;
 

@@ -11,7 +11,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { ViewName } from '#framework/view/Views';
@@ -50,7 +50,7 @@ const TOLD = 'spokesmanPri';
 interface State {
   readonly info: SpokesmanInfoVO;
   /** Holds one entry per spokesman, even after several terms. */
-  readonly history: Keyed<CmdSpokesmanHistoryInfo>;
+  readonly history: KeyedList<CmdSpokesmanHistoryInfo>;
   readonly now: SpokesmanRankVO;
   readonly last: SpokesmanRankVO;
   /** Time of the settlement whose ranking is loaded. */
@@ -67,7 +67,7 @@ export class SpokesmanProxy extends StateProxy<State> {
     const { SpokesmanHistoryRank, SpokesmanRank } = CmdCode;
     return {
       info: new SpokesmanInfoVO(),
-      history: new Keyed(({ playerInfo }) => playerInfo?.playerId ?? 0),
+      history: new KeyedList(({ playerInfo }) => playerInfo?.playerId ?? 0),
       now: new SpokesmanRankVO(
         (index, pageSize) => SocketMgr.it.send(SpokesmanRank, { index, pageSize }),
         tell(SpokesmanRank),

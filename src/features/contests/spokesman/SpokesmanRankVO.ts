@@ -1,4 +1,4 @@
-import { Pages } from '#framework/util/Pages';
+import { PagedList } from '#framework/util/PagedList';
 import type { CmdSpokesmanRankInfo } from '#protocol/net';
 
 const PAGE = 20;
@@ -12,13 +12,13 @@ interface Page {
 export class SpokesmanRankVO {
   /** The player's own entry. */
   myInfo: CmdSpokesmanRankInfo | null = null;
-  private readonly pages: Pages<CmdSpokesmanRankInfo>;
+  private readonly pages: PagedList<CmdSpokesmanRankInfo>;
 
   constructor(
     ask: (index: number, pageSize: number) => Promise<Page>,
     private readonly changed: () => void,
   ) {
-    this.pages = new Pages(
+    this.pages = new PagedList(
       PAGE,
       async (index) => {
         const { playerInfo, myInfo } = await ask(index, PAGE);

@@ -7,7 +7,7 @@ import type { Useless } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { Language } from '#framework/Language';
 import { request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdFlopRewardVO } from '#protocol/net';
 import { CARDS } from './FlopRules';
@@ -29,7 +29,7 @@ export class FlopProxy extends RecordsProxy {
     known: () => ({
       stageId: 0,
       /** Rewards of the turned cards, by card index. */
-      indexMap: new Keyed<CmdFlopRewardVO>(({ index }) => index),
+      indexMap: new KeyedList<CmdFlopRewardVO>(({ index }) => index),
       taskInfo: new ActivityTasks(),
       giftInfo: new Counts('refId', 'buyCountDaily'),
     }),

@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdPuckyBox, type CmdPuckyHistory } from '#protocol/net';
 import { ANY } from './PuckyRules';
@@ -27,7 +27,7 @@ export class PuckyProxy extends RecordsProxy {
       free: false,
       count: 0,
       /** Open boxes of the current set. */
-      box: new Keyed<CmdPuckyBox>(({ index }) => index),
+      box: new KeyedList<CmdPuckyBox>(({ index }) => index),
       history: [] as readonly CmdPuckyHistory[],
     }),
     ask: (activityId) => this.sendCmdPuckyInfoReqMsg(activityId),

@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -35,7 +35,7 @@ export class DynamicTreasureProxy extends RecordsProxy {
       rewardList: [] as readonly number[],
       animateOpen: true,
       /** How often the player can still win each limited prize. */
-      indexInfo: new Keyed<CmdTreasureIndexInfo>(({ index }) => index),
+      indexInfo: new KeyedList<CmdTreasureIndexInfo>(({ index }) => index),
     }),
     ask: (activityId) => this.sendDynamicTreasureInfo(activityId),
   });

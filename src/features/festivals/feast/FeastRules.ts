@@ -1,13 +1,13 @@
 import type { RowOf } from '#data/ref/table';
 import { Day, Minute } from '#framework/constants';
 import { longToNumber } from '#framework/util/longToNumber';
-import { rankRange } from '#framework/util/rankRange';
-import type { Body } from '#protocol/message';
+import { parseRankRange } from '#framework/util/parseRankRange';
+import type { MessageBody } from '#protocol/message';
 import type { CmdReceptionBossScoreLog, CmdReceptionNegotiaveVO } from '#protocol/net';
 import type { receptionBossRankRef, receptionBossRef, receptionNegotiaveRef, receptionShopRef } from './tables';
 
 type Boss = RowOf<typeof receptionBossRef>;
-type Negotiation = Body<CmdReceptionNegotiaveVO>;
+type Negotiation = MessageBody<CmdReceptionNegotiaveVO>;
 
 /** Types of events at the door (`type` in `receptionEventRef`). */
 export const [CHOICE, HELP, NEGOTIATION] = [1, 2, 3] as const;
@@ -80,7 +80,7 @@ export const bandOfRank = (rows: readonly RowOf<typeof receptionBossRankRef>[], 
  * Whether the player can avenge a log entry: a plunder that cost the player score, was no revenge itself, and wasn't
  * avenged yet.
  */
-export const canAvenge = (log: Body<CmdReceptionBossScoreLog>, ownId: number): boolean =>
+export const canAvenge = (log: MessageBody<CmdReceptionBossScoreLog>, ownId: number): boolean =>
   log.type === PLUNDER && log.defId === ownId && Number(log.score) > 0 && !log.revenge && !log.srcUuid;
 
 /** Factor by which purchased boosts raise the player's power. `effect` is the bonus of each boost in 1/10,000. */
@@ -134,7 +134,7 @@ export function withPlaces<B extends Band>(bands: readonly B[]): (B & { readonly
 }
 
 export const winsAt = (place: number, bands: readonly Band[]): boolean =>
-  withPlaces(bands).some(({ places }) => rankRange(places).has(place));
+  withPlaces(bands).some(({ places }) => parseRankRange(places).has(place));
 
 /**
  * Converts a shop row to a pack. Food is sold for items, gifts for money or for free; the column of the other price is

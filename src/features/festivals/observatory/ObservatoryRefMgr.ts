@@ -3,7 +3,7 @@ import { activityTable } from '#features/activities/activity/activityTable';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { DialogueRefMgr } from '#features/story/plot/DialogueRefMgr';
 import { ClothingStageRefMgr } from '#features/wardrobe/dress/DressRefs';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { pickRandom } from '#framework/util/pickRandom';
 import * as tables from './tables';
 
@@ -17,8 +17,8 @@ function inOrder<C extends Columns, K extends keyof C>(
   activity: DynamicActivityVO,
   table: Table<C>,
   key: K,
-): Keyed<Row<C>, Row<C>[K]> {
-  const rows = new Keyed<Row<C>, Row<C>[K]>((row) => row[key]);
+): KeyedList<Row<C>, Row<C>[K]> {
+  const rows = new KeyedList<Row<C>, Row<C>[K]>((row) => row[key]);
   rows.fill(activityTable(activity, table).sort((a, b) => Number(a[key]) - Number(b[key]) || 0));
   return rows;
 }

@@ -3,7 +3,7 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { Counts } from '#features/activities/activity/Counts';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import type { CmdObservatoryFeastInfo, CmdObservatoryStageInfo } from '#protocol/net';
 import { ObservatoryFeastVO } from './ObservatoryFeastVO';
 import { type ObservatoryLevel, ObservatoryRefMgr, type ObservatoryStage } from './ObservatoryRefMgr';
@@ -34,7 +34,7 @@ export class ObservatoryVO {
   stageCount = 0;
   readonly tasks = new ActivityTasks();
   readonly shopInfos = new Counts('refId', 'count');
-  readonly stageInfos = new Keyed<CmdObservatoryStageInfo>(({ stageRefId }) => stageRefId);
+  readonly stageInfos = new KeyedList<CmdObservatoryStageInfo>(({ stageRefId }) => stageRefId);
   private readonly feasts = new Map<number, ObservatoryFeastVO>();
 
   /** Updates the activity and its tables, which operators can change while it runs. */

@@ -5,7 +5,7 @@ import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { handleBroadcast } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import {
   CmdEnumActivityType,
@@ -22,8 +22,8 @@ import {
 } from '#protocol/net';
 import * as tables from './tables';
 
-const byRefId = <R extends { readonly refId: number }>() => new Keyed<R>(({ refId }) => refId);
-const byPlayer = <R extends { readonly playerId: number }>() => new Keyed<R>(({ playerId }) => playerId);
+const byRefId = <R extends { readonly refId: number }>() => new KeyedList<R>(({ refId }) => refId);
+const byPlayer = <R extends { readonly playerId: number }>() => new KeyedList<R>(({ playerId }) => playerId);
 
 /**
  * Spring festival: daily red packets, red packet rains, and scrolls. A scroll needs several words, items with a Chinese

@@ -1,6 +1,6 @@
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdSelectShopInfo } from '#protocol/net';
 import { type Candidate, type ChosenPack, slotsOf } from './SelectShopRules';
@@ -16,7 +16,7 @@ export class SelectShopProxy extends RecordsProxy {
     tables: { packs: selectShopRef, candidates: selectShopItemRef },
     known: () => ({
       /** Purchase counts and selected items, by pack. */
-      infos: new Keyed<CmdSelectShopInfo>(({ refId }) => refId),
+      infos: new KeyedList<CmdSelectShopInfo>(({ refId }) => refId),
     }),
     ask: (activityId) => this.sendSelectShopInfo(activityId),
   });

@@ -1,5 +1,5 @@
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { SdkUtils } from '#platform/sdk/SdkUtils';
 import {
@@ -18,7 +18,7 @@ export class ShopExchangeVO {
   private stock: Stock = { item: [], refreshInfo: null };
   /** Server time of the last complete response, in milliseconds; 0 before the first. */
   time = 0;
-  private readonly goods = new Keyed<CmdShopItemVO>(({ shopItemRefId }) => shopItemRefId);
+  private readonly goods = new KeyedList<CmdShopItemVO>(({ shopItemRefId }) => shopItemRefId);
 
   /** `refreshInfo` may be missing while the player hasn't refreshed the goods. */
   setCmdShopInfo({ item, refreshInfo }: Stock): void {

@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
 import { share } from '#framework/util/share';
-import { isTextFit } from '#framework/util/textLength';
+import { isTextLengthValid } from '#framework/util/textLength';
 import { CmdMemberType } from '#protocol/net';
 import type { guildLevelRef, guildSkillLevelLimitRef, guildSkillLevelRef, guildSkillRef } from './tables';
 
@@ -74,7 +74,7 @@ export enum eGuildLog {
 }
 
 export const isNameFit = (name: string, least: number, most: number): boolean =>
-  isTextFit(name, least, most) && !name.includes(' ');
+  isTextLengthValid(name, least, most) && !name.includes(' ');
 
 // Technologies
 

@@ -7,7 +7,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { isTextFit } from '#framework/util/textLength';
+import { isTextLengthValid } from '#framework/util/textLength';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
 import type { CmdGuildPlayerVO, CmdMemberType } from '#protocol/net';
@@ -39,7 +39,7 @@ export const GuildUtil = {
     passes(isNameFit(name, least, most), Language.p457),
 
   checkTextIsValid: (text: string, least = 0, most = Number.MAX_SAFE_INTEGER): boolean =>
-    passes(isTextFit(text, least, most), Language.p458),
+    passes(isTextLengthValid(text, least, most), Language.p458),
 
   /** Formats how long ago a member was online, such as "三小时前在线"; "在线" for 0. */
   timeToString: (since: number | bigint): string =>

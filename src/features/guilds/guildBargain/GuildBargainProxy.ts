@@ -2,14 +2,14 @@ import { GlobalData } from '#data/player/GlobalData';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGuildBargainActivityVO, CmdGuildBargainInfo } from '#protocol/net';
 import { endOf } from './GuildBargainGiftRefMgr';
 
-type Cuts = Keyed<CmdGuildBargainInfo>;
+type Cuts = KeyedList<CmdGuildBargainInfo>;
 type Time = number | bigint;
 
 interface Bargains {
@@ -23,7 +23,7 @@ interface Bargains {
   isActivityBought: boolean;
 }
 
-const cuts = (): Cuts => new Keyed(({ playerId }) => playerId);
+const cuts = (): Cuts => new KeyedList(({ playerId }) => playerId);
 
 /** Guild bargains: members haggle together to lower a price. */
 export class GuildBargainProxy extends StateProxy<Bargains> {

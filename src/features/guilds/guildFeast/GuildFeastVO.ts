@@ -1,4 +1,4 @@
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import {
   type CmdGuildFeastPlayerVO,
@@ -20,10 +20,10 @@ export class GuildFeastVO {
   /** Whether any member has a manor in which the feast can be held. */
   anyMemberHomeAreaUnlock = false;
 
-  private readonly tasks = new Keyed<CmdGuildFeastTask>(({ refId }) => refId);
-  private readonly guests = new Keyed<CmdGuildFeastPlayerVO>(({ playerId }) => playerId);
-  private readonly votes = new Keyed<CmdGuildFeastVoteInfo>(({ playerId }) => playerId);
-  private readonly tips = new Keyed<CmdGuildFeastTaskTipsInfo>(({ refId }) => refId);
+  private readonly tasks = new KeyedList<CmdGuildFeastTask>(({ refId }) => refId);
+  private readonly guests = new KeyedList<CmdGuildFeastPlayerVO>(({ playerId }) => playerId);
+  private readonly votes = new KeyedList<CmdGuildFeastVoteInfo>(({ playerId }) => playerId);
+  private readonly tips = new KeyedList<CmdGuildFeastTaskTipsInfo>(({ refId }) => refId);
 
   /** Replaces all data with the server's. */
   setData(feast: CmdGuildFeastVO): void {

@@ -6,7 +6,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -15,7 +15,7 @@ import { tonight } from './hours';
 import { isWithin, nextSpan, type Span } from './NoctivagantRules';
 
 interface Night {
-  readonly members: Keyed<CmdGuildNoctivagantInfo>;
+  readonly members: KeyedList<CmdGuildNoctivagantInfo>;
   title: number;
   isKnown: boolean;
   isWatched: boolean;
@@ -28,7 +28,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
   readonly tipMaxCount = MOST_REMINDERS;
 
   protected fresh(): Night {
-    return { members: new Keyed(({ playerId }) => playerId), title: 0, isKnown: false, isWatched: false };
+    return { members: new KeyedList(({ playerId }) => playerId), title: 0, isKnown: false, isWatched: false };
   }
 
   override onRegister(): void {

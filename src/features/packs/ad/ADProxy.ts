@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { sendOnce } from '#framework/net/sendOnce';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { readReply } from '#platform/sdk/readReply';
@@ -18,7 +18,7 @@ import type { CmdAdRewardVO } from '#protocol/net';
 import { ADRewardRefMgr } from './ADRewardRefMgr';
 
 interface Films {
-  readonly seen: Keyed<CmdAdRewardVO>;
+  readonly seen: KeyedList<CmdAdRewardVO>;
   /** Id of the video that is running, 0 if none. */
   watching: number;
 }
@@ -36,7 +36,7 @@ export class ADProxy extends StateProxy<Films> {
   static readonly CUOSHANGMENGPIAO = 7;
 
   protected fresh(): Films {
-    return { seen: new Keyed(({ refId }) => refId), watching: 0 };
+    return { seen: new KeyedList(({ refId }) => refId), watching: 0 };
   }
 
   override onRegister(): void {

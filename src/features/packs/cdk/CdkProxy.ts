@@ -1,16 +1,16 @@
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import type { CmdCdKeyGiftInfo } from '#protocol/net';
 
 /** Codes that the player has revealed by opening gifts in the bag. */
-export class CdkProxy extends StateProxy<Keyed<CmdCdKeyGiftInfo, string>> {
+export class CdkProxy extends StateProxy<KeyedList<CmdCdKeyGiftInfo, string>> {
   static override readonly NAME: string = 'CdkProxy';
   declare static readonly re: CdkProxy;
 
-  protected fresh(): Keyed<CmdCdKeyGiftInfo, string> {
-    return new Keyed(({ uuid }) => uuid);
+  protected fresh(): KeyedList<CmdCdKeyGiftInfo, string> {
+    return new KeyedList(({ uuid }) => uuid);
   }
 
   requestCDKeyGiftInfo = () => request(CmdCode.CdKeyGiftInfo, null, ({ infos }) => this.state.fill(infos));

@@ -3,7 +3,7 @@ import { Counts } from '#features/activities/activity/Counts';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { isSoldHere } from '#features/packs/ad/filmPacks';
 import { Day } from '#framework/constants';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdLimitBuyGiftActivityDayRewardInfo } from '#protocol/net';
@@ -15,7 +15,7 @@ export class DyLimitBuyGiftVO {
   declare readonly rows: readonly LimitBuyGift[];
   readonly giftInfo = new Counts('refId', 'buyCount');
   /** Progress of the gifts with daily rewards. */
-  readonly dayInfo = new Keyed<CmdLimitBuyGiftActivityDayRewardInfo>(({ refId }) => refId);
+  readonly dayInfo = new KeyedList<CmdLimitBuyGiftActivityDayRewardInfo>(({ refId }) => refId);
 
   get activityId(): string {
     return this.activity.activityId;

@@ -2,7 +2,7 @@ import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { Second } from '#framework/constants';
 import { singleton } from '#framework/singleton';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdNewHandGiftInfo } from '#protocol/net';
 import { newHandGiftRef } from './tables';
@@ -17,7 +17,7 @@ export class NewHandGiftMgr {
     return singleton(this);
   }
 
-  readonly infos = new Keyed<CmdNewHandGiftInfo>(({ refId }) => refId);
+  readonly infos = new KeyedList<CmdNewHandGiftInfo>(({ refId }) => refId);
 
   updateInfo(records: readonly CmdNewHandGiftInfo[]): void {
     this.infos.patch(records);

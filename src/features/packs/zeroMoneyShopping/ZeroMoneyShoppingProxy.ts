@@ -1,6 +1,6 @@
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -9,12 +9,12 @@ import { type ZeroBuyRef, zeroOffers } from './ZeroBuyRefMgr';
 import { openDays, returnTime } from './ZeroBuyRules';
 
 /** Bought packs whose price is refunded after some days. */
-export class ZeroMoneyShoppingProxy extends StateProxy<Keyed<CmdZeroBuyInfo>> {
+export class ZeroMoneyShoppingProxy extends StateProxy<KeyedList<CmdZeroBuyInfo>> {
   static override readonly NAME: string = 'ZeroMoneyShoppingProxy';
   declare static readonly re: ZeroMoneyShoppingProxy;
 
-  protected fresh(): Keyed<CmdZeroBuyInfo> {
-    return new Keyed(({ refId }) => refId);
+  protected fresh(): KeyedList<CmdZeroBuyInfo> {
+    return new KeyedList(({ refId }) => refId);
   }
 
   /** A new day makes rewards and refunds available. */

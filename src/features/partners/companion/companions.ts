@@ -4,7 +4,7 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { retryRequest } from '#framework/net/retryRequest';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 
@@ -30,7 +30,7 @@ export function renew<C extends object>(record: C, news: Partial<C>): C {
  * because views keep references to them.
  */
 export class Companions<C extends Companion> {
-  private readonly records = new Keyed<C>(({ uniqueId }) => longToNumber(uniqueId));
+  private readonly records = new KeyedList<C>(({ uniqueId }) => longToNumber(uniqueId));
 
   get all(): C[] {
     return this.records.all;

@@ -5,7 +5,7 @@ import { GameLog } from '#framework/log/loggers';
 import { handleBroadcast, request } from '#framework/net/request';
 import { retryRequest } from '#framework/net/retryRequest';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGlobalTalentCity, CmdGlobalTalentVO } from '#protocol/net';
 import { GlobalTalentCityRefMgr, GlobalTalentRefMgr } from './GlobalTalentRefs';
@@ -18,8 +18,8 @@ declare module '#framework/facade/EventMap' {
 }
 
 interface Cities {
-  readonly cities: Keyed<CmdGlobalTalentCity>;
-  readonly talents: Keyed<CmdGlobalTalentVO>;
+  readonly cities: KeyedList<CmdGlobalTalentCity>;
+  readonly talents: KeyedList<CmdGlobalTalentVO>;
   /** Result of the last gifts: gained intimacy by friend, and friends who reached a new level. */
   gains: ReadonlyMap<number, number>;
   raised: readonly CmdGlobalTalentVO[];
@@ -32,8 +32,8 @@ export class GlobalTalentProxy extends StateProxy<Cities> {
 
   protected fresh(): Cities {
     return {
-      cities: new Keyed(({ refId }) => refId),
-      talents: new Keyed(({ refId }) => refId),
+      cities: new KeyedList(({ refId }) => refId),
+      talents: new KeyedList(({ refId }) => refId),
       gains: new Map(),
       raised: [],
     };

@@ -10,12 +10,12 @@ import {
   weigh,
 } from '#features/partners/fight/AttributeRules';
 import { eAttributeType } from '#framework/enums/talents';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdPetInfoVO } from '#protocol/net';
 import * as tables from './tables';
 
 /** Pet in the form that the server sends and saves. */
-export type Pet = Body<CmdPetInfoVO>;
+export type Pet = MessageBody<CmdPetInfoVO>;
 export type SoulLevel = RowOf<typeof tables.petSoulRef>;
 
 /** Item id of pet food. */

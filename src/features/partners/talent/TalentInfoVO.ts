@@ -1,7 +1,7 @@
 import { BuildingMoneySkillRefMgr } from '#features/business/building/BuildingRefs';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { longToNumber } from '#framework/util/longToNumber';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   type CmdTalentInfoVO,
   CmdTalentSkillType,
@@ -40,7 +40,7 @@ export class TalentInfoVO {
   oldCityIndex = 0;
   /** Quality after completed star maps; 0 before the first one. */
   serverOrder = 0;
-  studyInfoVO: Body<CmdTalentStudyInfo> = {};
+  studyInfoVO: MessageBody<CmdTalentStudyInfo> = {};
 
   /** Requirement that unlocks a locked line-up position. */
   unlockString = '';
@@ -51,9 +51,9 @@ export class TalentInfoVO {
   successRate = '0';
   isRecommend = false;
 
-  private record: Body<CmdTalentInfoVO> = {};
+  private record: MessageBody<CmdTalentInfoVO> = {};
 
-  static from(record: Body<CmdTalentInfoVO>): TalentInfoVO {
+  static from(record: MessageBody<CmdTalentInfoVO>): TalentInfoVO {
     return new TalentInfoVO().setTalentInfoVO(record);
   }
 
@@ -62,7 +62,7 @@ export class TalentInfoVO {
     return Object.assign(new TalentInfoVO(), { talentRefId, ...more });
   }
 
-  setTalentInfoVO(record: Body<CmdTalentInfoVO>): this {
+  setTalentInfoVO(record: MessageBody<CmdTalentInfoVO>): this {
     const { power } = this;
     this.record = record;
     this.talentRefId = record.talentRefId ?? 0;
@@ -78,7 +78,7 @@ export class TalentInfoVO {
     return this;
   }
 
-  getData(): Body<CmdTalentInfoVO> {
+  getData(): MessageBody<CmdTalentInfoVO> {
     return this.record;
   }
 
@@ -154,7 +154,7 @@ export class TalentInfoVO {
   getValues(): FightAttributionVO {
     return FightAttributionVO.parseByArr(strength.trainingEffects(this.record));
   }
-  updateTrainingInfo(trainingInfo: Body<CmdTalentTrainingInfo>[]): void {
+  updateTrainingInfo(trainingInfo: MessageBody<CmdTalentTrainingInfo>[]): void {
     this.record.trainingInfo = trainingInfo;
   }
 

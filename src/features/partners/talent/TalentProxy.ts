@@ -11,7 +11,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { GameLog } from '#framework/log/loggers';
 import { handleBroadcast, request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import type { CmdTalentPowerBC, CmdTalentSkillType } from '#protocol/net';
@@ -32,7 +32,7 @@ interface Strength {
 }
 
 interface Partners {
-  readonly talents: Keyed<TalentInfoVO>;
+  readonly talents: KeyedList<TalentInfoVO>;
   readonly strengths: Map<number, Strength>;
   totalPower: number;
 }
@@ -43,7 +43,7 @@ export class TalentProxy extends StateProxy<Partners> {
   declare static readonly re: TalentProxy;
 
   protected fresh(): Partners {
-    return { talents: new Keyed(({ talentRefId }) => talentRefId), strengths: new Map(), totalPower: 0 };
+    return { talents: new KeyedList(({ talentRefId }) => talentRefId), strengths: new Map(), totalPower: 0 };
   }
 
   override onRegister(): void {

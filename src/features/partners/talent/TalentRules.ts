@@ -4,7 +4,7 @@ import type { RowOf } from '#data/ref/table';
 import { itemRef } from '#data/ref/tables/tables';
 import { eEFFECT_TYPE } from '#framework/enums/items';
 import { eAttributeType } from '#framework/enums/talents';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdTalentInfoVO } from '#protocol/net';
 import { skillRow } from './SkillRules';
 import * as tables from './tables';
@@ -13,7 +13,7 @@ type Row<K extends keyof typeof tables> = RowOf<(typeof tables)[K]>;
 type Maybe<R> = R | null | undefined;
 
 /** State of a partner, as the local server saves it and messages contain it. */
-export type Talent = Body<CmdTalentInfoVO>;
+export type Talent = MessageBody<CmdTalentInfoVO>;
 
 export type Price = Goods;
 

@@ -13,15 +13,15 @@ import {
   weigh,
 } from '#features/partners/fight/AttributeRules';
 import { eAttributeType } from '#framework/enums/talents';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdVehicleInfoVO, CmdVehicleRefinementAttrType, CmdVehicleRefinementVO } from '#protocol/net';
 import * as tables from './tables';
 
 /** Vehicle in the form that the server sends and saves. */
-export type Vehicle = Body<CmdVehicleInfoVO>;
+export type Vehicle = MessageBody<CmdVehicleInfoVO>;
 export type InscriptionStep = RowOf<typeof tables.vehicleInscriptionLevelRef>;
 export type EchoStage = RowOf<typeof tables.vehicleInscriptionRef>;
-type Refit = readonly Body<CmdVehicleRefinementVO>[] | null | undefined;
+type Refit = readonly MessageBody<CmdVehicleRefinementVO>[] | null | undefined;
 
 const MONEY = 100001;
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;

@@ -2,7 +2,7 @@ import type { RowOf } from '#data/ref/table';
 import { activityTable } from '#features/activities/activity/activityTable';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { eReceiveStatus } from '#framework/enums/views';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdFirstChargeInfo } from '#protocol/net';
@@ -23,7 +23,7 @@ export class DyFirstChargeVO {
 
   constructor(
     activity: DynamicActivityVO,
-    readonly firstChargeInfos = new Keyed<CmdFirstChargeInfo>(({ refId }) => refId),
+    readonly firstChargeInfos = new KeyedList<CmdFirstChargeInfo>(({ refId }) => refId),
   ) {
     this.activityId = activity.activityId;
     this.tiers = activityTable(activity, firstChargeRef);

@@ -7,7 +7,7 @@ import { BargainProxy } from '#features/story/bargain/BargainProxy';
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -19,7 +19,7 @@ import { growFundTaskRef, growFundTypeRef } from './tables';
 
 export type GrowFundTypeRef = RowOf<typeof growFundTypeRef>;
 export type GrowFundTaskRef = RowOf<typeof growFundTaskRef>;
-type Infos = Keyed<CmdDynamicGrowFundInfo, string>;
+type Infos = KeyedList<CmdDynamicGrowFundInfo, string>;
 
 export interface Page {
   readonly activityId: string;
@@ -42,7 +42,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
   declare static readonly re: GrowFundProxy;
 
   protected fresh(): Infos {
-    return new Keyed(({ activityId }) => activityId);
+    return new KeyedList(({ activityId }) => activityId);
   }
 
   private readonly pages: ActivityRecords<Page> = new ActivityRecords({

@@ -9,7 +9,7 @@ import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
 import { retryRequest } from '#framework/net/retryRequest';
 import type { Answer } from '#framework/net/SocketMgr';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import type { CmdMonthlyCardInfo } from '#protocol/net';
@@ -17,12 +17,12 @@ import { MonthlyCardPushRefMgr, MonthlyCardRefMgr } from './MonthCardRefs';
 import { cardIncome, mayOffer, storyChange } from './MonthCardRules';
 
 /** The player's month cards and permanent cards. */
-export class ActivityProxy extends StateProxy<Keyed<CmdMonthlyCardInfo>> {
+export class ActivityProxy extends StateProxy<KeyedList<CmdMonthlyCardInfo>> {
   static override readonly NAME: string = 'ActivityProxy';
   declare static readonly re: ActivityProxy;
 
-  protected fresh(): Keyed<CmdMonthlyCardInfo> {
-    return new Keyed(({ refId }) => refId);
+  protected fresh(): KeyedList<CmdMonthlyCardInfo> {
+    return new KeyedList(({ refId }) => refId);
   }
 
   override onRegister(): void {

@@ -3,7 +3,7 @@ import { Second } from '#framework/constants';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -25,12 +25,12 @@ const read = ({ type, expireTime, isDailyReward }: CmdSystemPrivilegeInfo): Priv
 });
 
 /** The player's privileges by type, including expired ones. */
-export class PrivilegeProxy extends StateProxy<Keyed<Privilege>> {
+export class PrivilegeProxy extends StateProxy<KeyedList<Privilege>> {
   static override readonly NAME: string = 'PrivilegeProxy';
   declare static readonly re: PrivilegeProxy;
 
-  protected fresh(): Keyed<Privilege> {
-    return new Keyed(({ type }) => type);
+  protected fresh(): KeyedList<Privilege> {
+    return new KeyedList(({ type }) => type);
   }
 
   override onRegister(): void {

@@ -1,18 +1,18 @@
 import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdWeeklyCardInfo } from '#protocol/net';
 
 /** The player's weekly card. */
-export class WeeklyCardProxy extends StateProxy<Keyed<CmdWeeklyCardInfo>> {
+export class WeeklyCardProxy extends StateProxy<KeyedList<CmdWeeklyCardInfo>> {
   static override readonly NAME: string = 'WeeklyCardProxy';
   declare static readonly re: WeeklyCardProxy;
 
-  protected fresh(): Keyed<CmdWeeklyCardInfo> {
-    return new Keyed(({ refId }) => refId);
+  protected fresh(): KeyedList<CmdWeeklyCardInfo> {
+    return new KeyedList(({ refId }) => refId);
   }
 
   override onRegister(): void {

@@ -7,7 +7,7 @@ import { clock } from '#engine/Clock';
 import { Minute, Second } from '#framework/constants';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -20,7 +20,7 @@ interface Vip {
   free: number[];
   bought: number[];
   charged: number[];
-  readonly counts: Keyed<CmdVipModuleChallengeCount>;
+  readonly counts: KeyedList<CmdVipModuleChallengeCount>;
   /** After a refusal, no new request is sent before this time. */
   restsUntil: number;
 }
@@ -33,7 +33,7 @@ export class VipProxy extends StateProxy<Vip> {
   private isRequesting = false;
 
   protected fresh(): Vip {
-    return { free: [], bought: [], charged: [], counts: new Keyed(({ itemRefId }) => itemRefId), restsUntil: 0 };
+    return { free: [], bought: [], charged: [], counts: new KeyedList(({ itemRefId }) => itemRefId), restsUntil: 0 };
   }
 
   override onRegister(): void {

@@ -3,14 +3,14 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType, type CmdChatRevokeBC, type CmdChatVO, type CmdPrivateChatTab } from '#protocol/net';
 import { lettersOf } from './ChatRules';
 import { createCmdChat, createPlayer, isSelf, ownSender, timeOf } from './records';
 
 interface Talks {
-  readonly partners: Keyed<CmdPrivateChatTab>;
+  readonly partners: KeyedList<CmdPrivateChatTab>;
   /** Messages by the other player's id, then by send time in milliseconds. */
   messages: Map<number, Map<number, CmdChatVO>>;
   /** Player id of the open private chat; -1 if none is open. */
@@ -23,7 +23,7 @@ export class ChatPrivateProxy extends StateProxy<Talks> {
   declare static readonly re: ChatPrivateProxy;
 
   protected fresh(): Talks {
-    return { partners: new Keyed(({ playerId }) => playerId), messages: new Map(), current: -1 };
+    return { partners: new KeyedList(({ playerId }) => playerId), messages: new Map(), current: -1 };
   }
 
   get currentPlayer(): number {

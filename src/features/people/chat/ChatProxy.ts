@@ -15,7 +15,7 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { InputMgr } from '#framework/util/InputMgr';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { isTextFit } from '#framework/util/textLength';
+import { isTextLengthValid } from '#framework/util/textLength';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { NoticeVO } from '#platform/notice/NoticeVO';
 import { CmdCode } from '#protocol/codes';
@@ -124,7 +124,7 @@ export class ChatProxy extends StateProxy<Chat> {
   async sendSendChat(channel: ChatChannel, type: ChatType, text: string, target = -1, extParam = ''): Promise<boolean> {
     const most = getConstantRefNumber('CHAT_MSG_MAX_LEN');
     if (channel === Private && target === -1) return refuse(Language.p11);
-    if (!isTextFit(text, getConstantRefNumber('CHAT_MSG_MIN_LEN'), most)) {
+    if (!isTextLengthValid(text, getConstantRefNumber('CHAT_MSG_MIN_LEN'), most)) {
       return refuse(`${Language.p111}${most}${Language.p112}`);
     }
     const { result, msg, fault = Language.p536 } = await InputMgr.msgSecCheck(text);

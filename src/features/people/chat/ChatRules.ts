@@ -1,8 +1,8 @@
 import { escapeText } from '#engine/text/markup';
-import { beginningOf } from '#framework/util/textLength';
+import { truncateText } from '#framework/util/textLength';
 
 /** Cuts a message to a maximum length, in which a Latin letter counts 1 and a Chinese character 2. */
-export const cutLine = beginningOf;
+export const cutLine = truncateText;
 
 /** Makes a text stammer, for players under the cloud prank: "你好" becomes "你......你你好". */
 export function stammer(text: string): string {

@@ -8,7 +8,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { EffectHelper } from '#kit/effect/EffectHelper';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { ChatChannel, type CmdChatVO, type CmdPlayerPersonality } from '#protocol/net';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { ChatProxy } from './ChatProxy';
@@ -40,7 +40,7 @@ interface Partner {
   readonly vipLevel: number;
   readonly level: number;
 }
-type Looks = readonly Body<CmdPlayerPersonality>[];
+type Looks = readonly MessageBody<CmdPlayerPersonality>[];
 
 /** Opens the private chat with a player. Returns whether the chat window was already open. */
 function talkWith({ playerId, nickname: playerName, vipLevel, level }: Partner, looks: Looks): boolean {

@@ -8,7 +8,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { TimerManager } from '#framework/time/TimerManager';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { ChatChannel, ChatType, type CmdChatVO, CmdPlayerVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { setUpViews } from '#tests/driver/setUpViews';
@@ -49,7 +49,7 @@ it('truncates and stammers texts without splitting characters', () => {
 let server: FakeServer;
 let time = 0;
 const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
-const line = (channel: ChatChannel, msg: string, more: Body<CmdChatVO> = {}): Body<CmdChatVO> => ({
+const line = (channel: ChatChannel, msg: string, more: MessageBody<CmdChatVO> = {}): MessageBody<CmdChatVO> => ({
   channel,
   type: ChatType.NormalMsg,
   msg,

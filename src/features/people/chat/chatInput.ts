@@ -5,7 +5,7 @@ import type { TextInput } from '#engine/ui/TextInput';
 import { Second } from '#framework/constants';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { weightOf } from '#framework/util/textLength';
+import { weightedLength } from '#framework/util/textLength';
 import { submit } from '#kit/view/tap';
 import { type ChatChannel, ChatType } from '#protocol/net';
 import { ChatProxy } from './ChatProxy';
@@ -49,7 +49,7 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
     input.text = begun.get(here()) ?? '';
   };
   const count = (): void => {
-    labInputNum.text = `${weightOf(input.text)}/${most}`;
+    labInputNum.text = `${weightedLength(input.text)}/${most}`;
   };
   input.maxChars = most;
   input.on('change', input, () => {
@@ -62,7 +62,7 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
     const typed = input.text;
     const text = cutLine(utter(typed), most);
     let reason = text.trim() ? closed() || (isResting ? Language.p292 : '') : Language.l43;
-    if (weightOf(typed) > most) reason = Language.p111 + most + Language.p112;
+    if (weightedLength(typed) > most) reason = Language.p111 + most + Language.p112;
     if (reason) {
       gameHooks.showTips(reason);
       return;

@@ -2,11 +2,11 @@ import { GlobalData } from '#data/player/GlobalData';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { ChatType, CmdChatPlayer, CmdChatVO, CmdPrivateChatTab } from '#protocol/net';
 
 /** Creates a chat message on the client. `sender` is null for system messages. */
-export const createCmdChat = (chat: Body<CmdChatVO>, sender: Body<CmdChatPlayer> | null): CmdChatVO =>
+export const createCmdChat = (chat: MessageBody<CmdChatVO>, sender: MessageBody<CmdChatPlayer> | null): CmdChatVO =>
   Object.assign(new CmdChatVO(), {
     type: ChatType.NormalMsg,
     data: '',
@@ -16,12 +16,12 @@ export const createCmdChat = (chat: Body<CmdChatVO>, sender: Body<CmdChatPlayer>
   });
 
 /** The player as the sender of a chat message. */
-export function ownSender(): Body<CmdChatPlayer> {
+export function ownSender(): MessageBody<CmdChatPlayer> {
   const { playerId, nickname, vipLevel, personality, identityRefId, level } = GlobalData.player;
   return { playerId, playerName: nickname, vipLevel, playerPersonality: [...personality], identityRefId, level };
 }
 
-export const createPlayer = (partner: Body<CmdPrivateChatTab>): CmdPrivateChatTab =>
+export const createPlayer = (partner: MessageBody<CmdPrivateChatTab>): CmdPrivateChatTab =>
   Object.assign(new CmdPrivateChatTab(), partner);
 
 export const isSelf = ({ sender }: CmdChatVO): boolean => sender?.playerId === GlobalData.player.playerId;

@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { eCHAT_TAB, eGameServerMsgRefId } from '#framework/enums/chat';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { samplePeople } from '#kit/samplePeople';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { ChatChannel, ChatType, type CmdChatPlayer, type CmdChatVO, CmdPlayerPersonalityType } from '#protocol/net';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { ChatProxy } from './ChatProxy';
@@ -13,7 +13,7 @@ const { GUILD, SYSTEM, PRIVATE } = eCHAT_TAB;
 const { firstId, names } = samplePeople;
 const victim = () => ({ playerId: firstId, name: names[0]! });
 
-const somebody = (i: number): Body<CmdChatPlayer> => ({
+const somebody = (i: number): MessageBody<CmdChatPlayer> => ({
   playerId: firstId + i,
   playerName: names[i % names.length]!,
   vipLevel: i % 7,

@@ -3,7 +3,7 @@ import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdEmailVO } from '#protocol/net';
@@ -17,12 +17,12 @@ declare module '#framework/facade/EventMap' {
 }
 
 /** The player's in-game mails. */
-export class EmailProxy extends StateProxy<Keyed<EmailData>> {
+export class EmailProxy extends StateProxy<KeyedList<EmailData>> {
   static override readonly NAME: string = 'EmailProxy';
   declare static readonly re: EmailProxy;
 
-  protected fresh(): Keyed<EmailData> {
-    return new Keyed(({ emailId }) => emailId);
+  protected fresh(): KeyedList<EmailData> {
+    return new KeyedList(({ emailId }) => emailId);
   }
 
   override onRegister(): void {

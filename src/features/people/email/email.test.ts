@@ -7,7 +7,7 @@ import { TimerManager } from '#framework/time/TimerManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdEmailVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
@@ -21,7 +21,7 @@ const TEA = '1_200305_1';
 let server: FakeServer;
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
-const letter = (emailId: number, state: number, more: Body<CmdEmailVO> = {}): Body<CmdEmailVO> => ({
+const letter = (emailId: number, state: number, more: MessageBody<CmdEmailVO> = {}): MessageBody<CmdEmailVO> => ({
   emailId,
   state,
   sendTime: emailId,

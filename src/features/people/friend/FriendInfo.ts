@@ -1,4 +1,4 @@
-import { personalityId } from '#data/player/PlayerData';
+import { wornPersonalityId } from '#data/player/PlayerData';
 import { GameLog } from '#framework/log/loggers';
 import { longToNumber } from '#framework/util/longToNumber';
 import {
@@ -69,7 +69,7 @@ export class FriendInfo {
     return this.base.playerPersonality;
   }
   get avatarRefId(): number {
-    return personalityId(this.personality, CmdPlayerPersonalityType.avatar);
+    return wornPersonalityId(this.personality, CmdPlayerPersonalityType.avatar);
   }
   get isOnline(): boolean {
     return this.base.online;

@@ -5,7 +5,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -17,8 +17,8 @@ interface Packets {
   /**
    * `received` are packets that the player can take, `own` those that the player can send. Both in order of arrival.
    */
-  readonly received: Keyed<CmdRedPacketInfo, string>;
-  readonly own: Keyed<CmdRedPacketBaseInfo, string>;
+  readonly received: KeyedList<CmdRedPacketInfo, string>;
+  readonly own: KeyedList<CmdRedPacketBaseInfo, string>;
 }
 
 /** Red packets for all players of a server or for a guild. The first players who open one share its diamonds. */
@@ -29,8 +29,8 @@ export class RedPacketProxy extends StateProxy<Packets> {
   protected fresh(): Packets {
     return {
       taken: 0,
-      received: new Keyed(({ baseInfo }) => baseInfo?.uniqueId ?? ''),
-      own: new Keyed(({ uniqueId }) => uniqueId),
+      received: new KeyedList(({ baseInfo }) => baseInfo?.uniqueId ?? ''),
+      own: new KeyedList(({ uniqueId }) => uniqueId),
     };
   }
 

@@ -4,7 +4,7 @@ import { BaseProxy } from '#framework/facade/BaseProxy';
 import { GameLog } from '#framework/log/loggers';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { lookForCalm, whenIdle } from '#framework/view/whenIdle';
+import { runIdleCallbacks, whenIdle } from '#framework/view/whenIdle';
 import { BeMgr } from '#platform/behaviour/BeMgr';
 import { BeTransVO } from '#platform/behaviour/BeTransVO';
 import type { BattleTalentInfo, CmdBattleResultInfo, CmdItemVO } from '#protocol/net';
@@ -82,7 +82,7 @@ export class FightProxy extends BaseProxy {
     const { waiting } = this;
     this.waiting = null;
     waiting?.(isVictory);
-    lookForCalm();
+    runIdleCallbacks();
   }
 
   // Requests
@@ -96,7 +96,7 @@ export class FightProxy extends BaseProxy {
       // Wait a frame: the caller starts the battle only after this promise has resolved.
       clock.real.frameOnce(1, {}, () => {
         this.asked--;
-        lookForCalm();
+        runIdleCallbacks();
       });
     }
   }

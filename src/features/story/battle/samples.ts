@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdBattleResultInfo, CmdItemVO, ReportType } from '#protocol/net';
 import { FightProxy } from './FightProxy';
 import { FightType } from './FightType';
@@ -43,7 +43,7 @@ const cast = (casterId: number, skillId: number, ...targets: readonly (readonly 
 });
 
 /** Battle with skills, critical hits and a round that defeats both fighters. */
-const battle = (isVictory: boolean): Body<CmdBattleResultInfo> => ({
+const battle = (isVictory: boolean): MessageBody<CmdBattleResultInfo> => ({
   isVictory,
   selfLineup: {
     player: { playerId: GlobalData.player.playerId, nickname: '苏小棠', identityRefId: 3, power: 12_860 },

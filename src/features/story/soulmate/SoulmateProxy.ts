@@ -1,6 +1,6 @@
 import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSoulmateVO } from '#protocol/net';
@@ -21,7 +21,7 @@ export const infoOf = ({ soulmateRefId, intimacy, clothingRefId = 0 }: Told): So
 });
 
 interface Soulmates {
-  readonly known: Keyed<SoulmateInfoVO>;
+  readonly known: KeyedList<SoulmateInfoVO>;
   /** Soulmate that the player has invited home; 0 for none. */
   favorite: number;
 }
@@ -32,7 +32,7 @@ export class SoulmateProxy extends StateProxy<Soulmates> {
   declare static readonly re: SoulmateProxy;
 
   protected fresh(): Soulmates {
-    return { known: new Keyed(({ soulmateRefId }) => soulmateRefId), favorite: 0 };
+    return { known: new KeyedList(({ soulmateRefId }) => soulmateRefId), favorite: 0 };
   }
 
   override onRegister(): void {

@@ -1,4 +1,4 @@
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import type {
   CmdBuildingStarAuditionInfo,
@@ -16,7 +16,7 @@ export class BuildingStarAuditionVO {
   /** Audition that led to the current contract; 0 = no contract. */
   nowSignAuditionId = 0;
   private audition: CmdBuildingStarAuditionInfo | null = null;
-  private readonly plays = new Keyed<CmdBuildingStarAuditionPlayInfo>(({ difficultyRefId }) => difficultyRefId);
+  private readonly plays = new KeyedList<CmdBuildingStarAuditionPlayInfo>(({ difficultyRefId }) => difficultyRefId);
 
   /** Details of the audition that was last requested. */
   getBuildingStarAuditionInfo(): CmdBuildingStarAuditionInfo | null {

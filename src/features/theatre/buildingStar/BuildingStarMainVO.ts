@@ -1,5 +1,5 @@
 import { Language } from '#framework/Language';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import {
@@ -29,7 +29,7 @@ export class BuildingStarMainVO {
   startAuditionIds: readonly number[] = [];
   /** Popularity levels whose reward was claimed. */
   levelRewardRefIds: readonly number[] = [];
-  private readonly places = new Keyed<CmdBuildingStarPlayerRankInfo>(({ rankType }) => rankType);
+  private readonly places = new KeyedList<CmdBuildingStarPlayerRankInfo>(({ rankType }) => rankType);
 
   setGlobalInfo(info: CmdBuildingStarGlobalInfo | null): void {
     this.globalInfo = info;

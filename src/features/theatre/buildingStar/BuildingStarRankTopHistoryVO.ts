@@ -1,4 +1,4 @@
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import type { CmdBuildingStarSeasonTopInfo, CmdBuildingStarTopImage } from '#protocol/net';
 import type { BuildingStarMainVO } from './BuildingStarMainVO';
 
@@ -7,7 +7,7 @@ export class BuildingStarRankTopHistoryVO {
   /** Season that the player is viewing. */
   season = 0;
   private received: readonly CmdBuildingStarSeasonTopInfo[] = [];
-  private readonly seasons = new Keyed<CmdBuildingStarSeasonTopInfo>(({ season }) => season);
+  private readonly seasons = new KeyedList<CmdBuildingStarSeasonTopInfo>(({ season }) => season);
   private readonly winners = new Map<number, CmdBuildingStarTopImage>();
 
   constructor(private readonly running: BuildingStarMainVO) {}

@@ -1,4 +1,4 @@
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { type CmdBuildingStarTaskInfo, TaskState } from '#protocol/net';
 import { BuildingStarTaskRefMgr, type Task } from './BuildingStarRefs';
@@ -11,7 +11,7 @@ const ORDER: Partial<Record<TaskState, number>> = { [TaskState.Achieved]: 0, [Ta
 
 /** State of the tasks that belong to the troupe's plays. */
 export class BuildingStarTaskVO {
-  private readonly tasks = new Keyed<CmdBuildingStarTaskInfo>(({ refId }) => refId);
+  private readonly tasks = new KeyedList<CmdBuildingStarTaskInfo>(({ refId }) => refId);
   /** Last order of each play's tasks. Sorting starts from it, so that equal tasks don't change places. */
   private readonly shown = new Map<number, readonly Task[]>();
 

@@ -2,17 +2,17 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import { type CmdFuncForeShowInfo, TaskState } from '#protocol/net';
 
 /** Functions that are announced before they open, and whether the player has claimed their rewards. */
-export class FuncForeshowProxy extends StateProxy<Keyed<CmdFuncForeShowInfo>> {
+export class FuncForeshowProxy extends StateProxy<KeyedList<CmdFuncForeShowInfo>> {
   static override readonly NAME: string = 'FuncForeshowProxy';
   declare static readonly re: FuncForeshowProxy;
 
-  protected fresh(): Keyed<CmdFuncForeShowInfo> {
-    return new Keyed(({ refId }) => refId);
+  protected fresh(): KeyedList<CmdFuncForeShowInfo> {
+    return new KeyedList(({ refId }) => refId);
   }
 
   override onRegister(): void {

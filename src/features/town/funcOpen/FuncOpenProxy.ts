@@ -11,7 +11,7 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { Global } from '#framework/util/Global';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { lookForCalm } from '#framework/view/whenIdle';
+import { runIdleCallbacks } from '#framework/view/whenIdle';
 import { CmdCode } from '#protocol/codes';
 import type { CmdFuncOpenInfo } from '#protocol/net';
 
@@ -96,7 +96,7 @@ export class FuncOpenProxy extends BaseProxy {
 
   /** Shows waiting dialogs if nothing keeps the player busy any more. */
   showWaitingDialog(): void {
-    lookForCalm();
+    runIdleCallbacks();
   }
 
   /** Filters functions that have an opening dialog and weren't announced yet, and marks them as announced. */

@@ -14,7 +14,7 @@ import { gameHooks } from '#framework/hooks';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
-import { forgetWaiting } from '#framework/view/whenIdle';
+import { clearIdleCallbacks } from '#framework/view/whenIdle';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
@@ -108,7 +108,7 @@ it('announces each opened function once per player, when the player is idle', ()
   IdentityProxy.busy.push(() => true);
   enter({ playerId: 2 });
   open(SHOP);
-  forgetWaiting();
+  clearIdleCallbacks();
   FuncOpenProxy.re.showWaitingDialog();
   expect(shown()).toEqual([]);
   IdentityProxy.busy.length = 0;

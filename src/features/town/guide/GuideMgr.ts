@@ -4,7 +4,7 @@ import { GameLog } from '#framework/log/loggers';
 import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
-import { lookForCalmSoon } from '#framework/view/whenIdle';
+import { runIdleCallbacksSoon } from '#framework/view/whenIdle';
 import type { GuideGroupVO } from './GuideGroupVO';
 import { GuideNewProxy } from './GuideNewProxy';
 import { GuideNewAuxiliaryRefMgr, GuideNewRefMgr } from './GuideRefs';
@@ -91,7 +91,7 @@ export class GuideMgr {
   /** Shows the current step. If it doesn't darken the screen, dialogs that waited for the guide can open. */
   run(): void {
     const { step } = this;
-    if (!step?.needMask) lookForCalmSoon();
+    if (!step?.needMask) runIdleCallbacksSoon();
     if (!step) return;
     Global.logGuideId = step.refId;
     if (step.getTrigger()) {

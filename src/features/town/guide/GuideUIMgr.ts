@@ -1,5 +1,5 @@
 import type { Node } from '#engine/Node';
-import type { GuideEntry } from '#framework/enums/guide';
+import type { GuideTarget } from '#framework/enums/guide';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { GuideTagUid } from './enums';
@@ -12,7 +12,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-const entries = new Map<number, GuideEntry>();
+const entries = new Map<number, GuideTarget>();
 
 const tell = (ids: number | readonly number[], isThere: boolean): void =>
   AppFacade.it.sendNotification(NotifyName.GuideUIShow, ids, String(isThere));
@@ -20,7 +20,7 @@ const tell = (ids: number | readonly number[], isThere: boolean): void =>
 /** Controls that open views have registered for the guide, by guide id. */
 export const GuideUIMgr = {
   has: (id: number): boolean => entries.has(id),
-  get: (id: number): GuideEntry | null => entries.get(id) ?? null,
+  get: (id: number): GuideTarget | null => entries.get(id) ?? null,
 
   /** Control that a step points to, or `null` if it doesn't exist now. */
   find(step: GuideVO): Node | null {
@@ -28,7 +28,7 @@ export const GuideUIMgr = {
     return (typeof entry === 'function' ? entry(step.getExEInfo(), step) : entry) ?? null;
   },
 
-  set(id: number, entry: GuideEntry | null | undefined, notify = true): void {
+  set(id: number, entry: GuideTarget | null | undefined, notify = true): void {
     if (!entry) return;
     Object.assign(entry, { [GuideTagUid]: id });
     entries.set(id, entry);

@@ -7,7 +7,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { PathUtil } from '#framework/util/PathUtil';
 import { CmdEnumActivityType } from '#protocol/net';
 import { ERollingLabel, MainCityRollingVO } from './MainCityRollingVO';
@@ -35,12 +35,12 @@ const KINDS: Partial<Record<CmdEnumActivityType, Kind>> = {
 };
 
 /** Pages of the main city's banner, one for each running rank contest. */
-export class MainCityRollingProxy extends StateProxy<Keyed<MainCityRollingVO, string>> {
+export class MainCityRollingProxy extends StateProxy<KeyedList<MainCityRollingVO, string>> {
   static override readonly NAME: string = 'MainCityRollingProxy';
   declare static readonly re: MainCityRollingProxy;
 
-  protected fresh(): Keyed<MainCityRollingVO, string> {
-    return new Keyed(({ uuid }) => uuid);
+  protected fresh(): KeyedList<MainCityRollingVO, string> {
+    return new KeyedList(({ uuid }) => uuid);
   }
 
   override onRegister(): void {

@@ -6,7 +6,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import type { CmdFarmlandVO } from '#protocol/net';
@@ -14,7 +14,7 @@ import { FarmUnlockRefMgr } from './FarmRefs';
 import { type FarmLandVO, mayUnlock, nextPlot, type PlotRow } from './FarmRules';
 
 /** Unlocked plots by plot number. */
-export type FarmLands = Keyed<FarmLandVO>;
+export type FarmLands = KeyedList<FarmLandVO>;
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -36,7 +36,7 @@ const toFarmLandVO = ({ index, seedRefId, harvestTime }: CmdFarmlandVO): FarmLan
 });
 
 function toFarmLandMap(farmland: readonly CmdFarmlandVO[] = []): FarmLands {
-  const lands: FarmLands = new Keyed(({ index }) => index);
+  const lands: FarmLands = new KeyedList(({ index }) => index);
   lands.patch(farmland.map(toFarmLandVO));
   return lands;
 }

@@ -8,7 +8,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { samplePeople } from '#kit/samplePeople';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   CmdInvestBattleLogVO,
   CmdInvestCityVO,
@@ -31,7 +31,7 @@ const OUTFITS = [
   [501103, 506103, 508103, 509103, 511103],
 ];
 
-const person = (i: number, own: Body<CmdInvestPlayerVO> = {}) =>
+const person = (i: number, own: MessageBody<CmdInvestPlayerVO> = {}) =>
   ({
     playerId: samplePeople.firstId + i,
     playerName: samplePeople.names[i % 10],
@@ -66,7 +66,7 @@ function war(isFull = false): void {
   const points = InvestRefMgr.it
     .getCityRefs()
     .flatMap(({ refId }) => InvestRefMgr.it.getPointRefByCityId(refId))
-    .map(({ refId, cityId }, i): Body<CmdInvestPointVO> => {
+    .map(({ refId, cityId }, i): MessageBody<CmdInvestPointVO> => {
       if (refId === OWN) return { refId, playerInfo: me, teamInfo: teams[0]!, coin: COIN };
       // The player's guild holds points in the middle town.
       const playerInfo = person(i, cityId === MATES ? { guildId: me.guildId } : {});

@@ -4,7 +4,7 @@ import { getConstantRefNumber } from '#data/ref/constants';
 import { Second } from '#framework/constants';
 import { eState } from '#framework/enums/investment';
 import { longToNumber } from '#framework/util/longToNumber';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type {
   CmdInvestmentBaseInfo,
   CmdInvestmentEndingInfo,
@@ -36,7 +36,7 @@ export class InvestmentBaseInfoVO {
   readonly investmentOrder: number;
   readonly state: eState;
 
-  constructor(record: Body<CmdInvestmentBaseInfo> | null | undefined) {
+  constructor(record: MessageBody<CmdInvestmentBaseInfo> | null | undefined) {
     this.uniqueId = longToNumber(record?.uniqueId);
     this.identityRefId = record?.identityRefId ?? 0;
     this.investmentRefId = record?.investmentRefId ?? 0;
@@ -87,7 +87,7 @@ export class InvestmentInjectionInfoVO {
   readonly injectionTimes: number;
   autoFlag: boolean;
 
-  constructor(record?: Body<CmdInvestmentInjectionInfo> | null) {
+  constructor(record?: MessageBody<CmdInvestmentInjectionInfo> | null) {
     this.itemVO = record?.injectionProcess ? new ItemVO().server2client(record.injectionProcess) : null;
     this.injectionTimes = record?.injectionTimes ?? 0;
     this.autoFlag = record?.autoFlag ?? false;
@@ -105,9 +105,9 @@ export class InvestmentEndingInfoVO {
   readonly guildFlag: boolean;
   readonly nextSendToGuildTime: number;
   /** Invited friends, and until when each of them can answer. */
-  Infos: readonly Body<CmdInvestmentInvitedPlayer>[];
+  Infos: readonly MessageBody<CmdInvestmentInvitedPlayer>[];
 
-  constructor(record?: Body<CmdInvestmentEndingInfo> | null) {
+  constructor(record?: MessageBody<CmdInvestmentEndingInfo> | null) {
     this.worldFlag = record?.worldFlag ?? false;
     this.nextSendToWorldTime = longToNumber(record?.nextSendToWorldTime);
     this.guildFlag = record?.guildFlag ?? false;
@@ -127,7 +127,7 @@ export class InvestmentInfoVO {
   readonly injectionInfo: InvestmentInjectionInfoVO;
   endingInfo: InvestmentEndingInfoVO;
 
-  constructor(record: Body<CmdInvestmentInfo>) {
+  constructor(record: MessageBody<CmdInvestmentInfo>) {
     this.baseInfo = new InvestmentBaseInfoVO(record.baseInfo);
     this.injectionInfo = new InvestmentInjectionInfoVO(record.injectionInfo);
     this.endingInfo = new InvestmentEndingInfoVO(record.endingInfo);
@@ -150,7 +150,7 @@ export class InvestmentWorldInfoVO {
   readonly robotRefId: number;
   readonly invitedTime: number;
 
-  constructor(record: Body<CmdInvestmentWorldInfo>) {
+  constructor(record: MessageBody<CmdInvestmentWorldInfo>) {
     this.playerId = record.playerId ?? 0;
     this.nickname = record.nickname ?? '';
     this.guildId = longToNumber(record.guildId);
@@ -177,7 +177,7 @@ export class InvestmentHistoryInfoVO {
   readonly count: number;
   readonly progress: number;
 
-  constructor(record: Body<CmdInvestmentHistoryInfo>) {
+  constructor(record: MessageBody<CmdInvestmentHistoryInfo>) {
     this.investmentRefId = record.investmentRefId ?? 0;
     this.unlocked = record.unlocked ?? false;
     this.count = record.count ?? 0;

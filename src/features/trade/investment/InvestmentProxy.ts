@@ -3,10 +3,10 @@ import { elistType, eState } from '#framework/enums/investment';
 import { ITEM_QUALITY } from '#framework/enums/items';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   type CmdInvestmentHistoryCount,
   type CmdInvestmentHistoryInfo,
@@ -34,13 +34,13 @@ const ALL_STATES = [
 
 interface Investments {
   /** The player's own projects. The last one to change comes last. */
-  readonly projects: Keyed<InvestmentInfoVO>;
+  readonly projects: KeyedList<InvestmentInfoVO>;
   /** Other players' projects: those offered to the server or the guild, and personal invitations. */
-  readonly world: Keyed<InvestmentWorldInfoVO>;
-  readonly invitations: Keyed<InvestmentWorldInfoVO>;
-  readonly history: Keyed<InvestmentHistoryInfoVO>;
+  readonly world: KeyedList<InvestmentWorldInfoVO>;
+  readonly invitations: KeyedList<InvestmentWorldInfoVO>;
+  readonly history: KeyedList<InvestmentHistoryInfoVO>;
   /** Number of joint listings with each player. */
-  readonly together: Keyed<CmdInvestmentHistoryCount>;
+  readonly together: KeyedList<CmdInvestmentHistoryCount>;
   nextRefreshWorldTime: number;
   isFirst: boolean;
   quickConfig: CmdInvestmentQuickConfig | null;
@@ -55,11 +55,11 @@ export class InvestmentProxy extends StateProxy<Investments> {
 
   protected fresh(): Investments {
     return {
-      projects: new Keyed(({ uniqueId }) => uniqueId),
-      world: new Keyed(({ uniqueId }) => uniqueId),
-      invitations: new Keyed(({ uniqueId }) => uniqueId),
-      history: new Keyed(({ investmentRefId }) => investmentRefId),
-      together: new Keyed(({ playerId }) => playerId),
+      projects: new KeyedList(({ uniqueId }) => uniqueId),
+      world: new KeyedList(({ uniqueId }) => uniqueId),
+      invitations: new KeyedList(({ uniqueId }) => uniqueId),
+      history: new KeyedList(({ investmentRefId }) => investmentRefId),
+      together: new KeyedList(({ playerId }) => playerId),
       nextRefreshWorldTime: 0,
       isFirst: false,
       quickConfig: null,
@@ -257,7 +257,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
     request(CmdCode.InvestmentReward, { myUniqueId }, (answer) => this.forget(answer));
 
   /** Removes both projects of a joint listing. */
-  private forget({ myInvestment, targetInfo }: Body<CmdInvestmentListingTogetherRspMsg>): void {
+  private forget({ myInvestment, targetInfo }: MessageBody<CmdInvestmentListingTogetherRspMsg>): void {
     const { projects, world, invitations } = this.state;
     projects.drop([longToNumber(myInvestment?.uniqueId)]);
     for (const offers of [world, invitations]) offers.drop([longToNumber(targetInfo?.baseInfo?.uniqueId)]);
@@ -291,7 +291,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
       this.state.quickConfig = quickConfig;
     });
 
-  sendInvestmentQuickConfigSave = (config: Body<CmdInvestmentQuickConfig>) =>
+  sendInvestmentQuickConfigSave = (config: MessageBody<CmdInvestmentQuickConfig>) =>
     request(CmdCode.InvestmentQuickConfigSave, { quickConfig: config }, ({ quickConfig }) => {
       this.state.quickConfig = quickConfig;
     });

@@ -1,6 +1,6 @@
 import { elistType, eState } from '#framework/enums/investment';
 import { samplePeople } from '#kit/samplePeople';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdInvestmentListingTogetherRspMsg, type CmdInvestmentWorldInfo } from '#protocol/net';
 import { InvestmentInfoVO, InvestmentWorldInfoVO } from './InvestmentInfoVO';
 import { InvestmentProxy } from './InvestmentProxy';
@@ -15,7 +15,7 @@ const baseInfo = (uniqueId: number, investmentRefId: number, investmentOrder: nu
   state: endOfProject,
 });
 const project = (): InvestmentInfoVO => new InvestmentInfoVO({ baseInfo: baseInfo(1, 2, 4) });
-const others = (friend: boolean): Body<CmdInvestmentWorldInfo> => ({
+const others = (friend: boolean): MessageBody<CmdInvestmentWorldInfo> => ({
   playerId: samplePeople.firstId,
   nickname: samplePeople.names[0],
   friend,

@@ -4,9 +4,9 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { Pages } from '#framework/util/Pages';
+import { PagedList } from '#framework/util/PagedList';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type {
   CmdMyRankDataInfo,
   CmdRankDataInfo,
@@ -32,7 +32,7 @@ declare module '#framework/facade/EventMap' {
 
 /** Weekly ranking, as far as its pages have been loaded. */
 interface Week {
-  readonly pages: Pages<CmdRankDataInfo>;
+  readonly pages: PagedList<CmdRankDataInfo>;
   total: number;
   own: CmdMyRankDataInfo | null;
 }
@@ -84,7 +84,7 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
       return rankInfos;
     };
     const changed = () => AppFacade.it.tell(CmdCode.SilkRoadProfitRank);
-    const week: Week = { pages: new Pages(A_PAGE, ask, changed), total: 0, own: null };
+    const week: Week = { pages: new PagedList(A_PAGE, ask, changed), total: 0, own: null };
     return week;
   }
 
@@ -126,7 +126,7 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
     });
   }
 
-  sendSilkRoadSale = (saleItems: readonly Body<CmdSilkRoadItem>[]) =>
+  sendSilkRoadSale = (saleItems: readonly MessageBody<CmdSilkRoadItem>[]) =>
     request(CmdCode.SilkRoadSale, { saleItems: [...saleItems] }, ({ items }) => {
       this.state.items = items;
     });
@@ -141,7 +141,7 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
    */
   sendSilkRoadDealEvent = (
     eventUniqueId: string,
-    deal: Pick<Body<CmdSilkRoadDealEventReqMsg>, 'index' | 'talentRefId' | 'moreAndLess' | 'giveUp'> = {},
+    deal: Pick<MessageBody<CmdSilkRoadDealEventReqMsg>, 'index' | 'talentRefId' | 'moreAndLess' | 'giveUp'> = {},
   ) =>
     request(CmdCode.SilkRoadDealEvent, { eventUniqueId, index: 0, giveUp: false, ...deal }, ({ event }) => {
       this.state.events = event;

@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { Hour, Minute } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { samplePeople } from '#kit/samplePeople';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   CmdKFStallBattleRspMsg,
   CmdKFStallInfo,
@@ -19,7 +19,7 @@ import { KfStallRefMgr } from './StallRefs';
 const COIN = 205016;
 const [STREET, FREE, GUILD, SINGLE] = [1101, 9001, 9004, 9002];
 
-const team = (i: number): Body<CmdKFStallTeamInfo> => {
+const team = (i: number): MessageBody<CmdKFStallTeamInfo> => {
   const isHers = i === 2;
   const now = TimerUtils.serverTime;
   const talents = [101, 104, 106, 109, 112, 116].map((talentRefId, nth) => ({

@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import type { CommonMyRankVO, CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { ClothingSuitRefMgr, type Suit } from '#features/wardrobe/dress/DressRefs';
 import { Minute } from '#framework/constants';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import {
   type CmdClothingSuitShowChooseInfo,
@@ -24,9 +24,9 @@ export interface ClothingSuitShowaAssistBO {
   readonly tarPlayerId: number;
 }
 
-type Seats = Keyed<CmdClothingSuitShowSeatInfo>;
+type Seats = KeyedList<CmdClothingSuitShowSeatInfo>;
 const seatsOf = ({ seatInfos }: CmdClothingSuitShowInfo): Seats => {
-  const seats: Seats = new Keyed(({ seatRefId }) => seatRefId);
+  const seats: Seats = new KeyedList(({ seatRefId }) => seatRefId);
   seats.fill(seatInfos);
   return seats;
 };

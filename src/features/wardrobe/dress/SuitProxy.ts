@@ -4,18 +4,18 @@ import { StateProxy } from '#framework/facade/StateProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { request } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdSuitLevelInfo, type CmdSuitLevelItemInfo } from '#protocol/net';
 
 /** Levels and stages of the player's suits. */
-export class SuitProxy extends StateProxy<Keyed<CmdSuitLevelInfo>> {
+export class SuitProxy extends StateProxy<KeyedList<CmdSuitLevelInfo>> {
   static override readonly NAME: string = 'SuitProxy';
   declare static readonly re: SuitProxy;
 
-  protected fresh(): Keyed<CmdSuitLevelInfo> {
-    return new Keyed(({ refId }) => refId);
+  protected fresh(): KeyedList<CmdSuitLevelInfo> {
+    return new KeyedList(({ refId }) => refId);
   }
 
   getInfo(suit: number): CmdSuitLevelInfo {
@@ -24,7 +24,7 @@ export class SuitProxy extends StateProxy<Keyed<CmdSuitLevelInfo>> {
 
   sendSuitLevelInfo = () => request(CmdCode.SuitLevelInfo, null, ({ levelInfo }) => this.state.fill(levelInfo));
 
-  async sendSuitLevelUp(refId: number, items: Body<CmdSuitLevelItemInfo>[]): Promise<void> {
+  async sendSuitLevelUp(refId: number, items: MessageBody<CmdSuitLevelItemInfo>[]): Promise<void> {
     await request(CmdCode.SuitLevelUp, { refId, items }, ({ levelInfo }) => this.keep(levelInfo));
     const exp = items.reduce((sum, { itemId = 0, count = 0 }) => sum + expOf(itemId!) * count!, 0);
     if (exp > 0) gameHooks.showTips(Language.w217 + exp);

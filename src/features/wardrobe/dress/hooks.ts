@@ -1,5 +1,5 @@
 import type { Node } from '#engine/Node';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdPlayerPersonality } from '#protocol/net';
 import type { DressType, DressViewType } from './DressUtil';
 
@@ -17,7 +17,7 @@ export interface Friend {
   readonly power: number;
   readonly guildName: string;
   readonly friendValue: number;
-  readonly personality: readonly Body<CmdPlayerPersonality>[];
+  readonly personality: readonly MessageBody<CmdPlayerPersonality>[];
   readonly vipLevel: number;
   readonly identityId: number;
 }

@@ -5,7 +5,7 @@ import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { AccountDialogUI } from '#ui/platform/login/AccountDialog';
 import { Localization } from '../../edition/Localization';
-import { type Account, AccountRefusal, lastName, login, register } from '../../sdk/accounts';
+import { type Account, AccountRefusal, lastAccountName, login, register } from '../../sdk/accounts';
 import type { Reply } from '../../sdk/SdkPlatform';
 import { talk } from '../talk';
 import { showVersions } from './showVersions';
@@ -19,8 +19,8 @@ export class AccountDialog extends view(AccountDialogUI)<Reply> {
     // The dialog can be closed only if an account is still logged in.
     ui.btnClose.visible = Global.isSdkLogin;
     showVersions(ui);
-    ui.inputUsername.text = lastName();
-    ui.labReg.on('click', this, () => this.ask(register, () => talk.tip(Language.p512)));
+    ui.inputUsername.text = lastAccountName();
+    ui.labReg.on('click', this, () => this.sendAccount(register, () => talk.tip(Language.p512)));
     ui.btnLogin.on('click', this, this.logIn);
     ui.inputUsername.next = ui.inputPassword;
     ui.inputPassword.on('enter', this, this.logIn);
@@ -28,7 +28,7 @@ export class AccountDialog extends view(AccountDialogUI)<Reply> {
 
   private logIn(): void {
     if (this.ui.btnLogin.disabled) return;
-    void this.ask(login, (result) => {
+    void this.sendAccount(login, (result) => {
       this.destroy();
       this.args(result);
     });
@@ -37,7 +37,7 @@ export class AccountDialog extends view(AccountDialogUI)<Reply> {
   /**
    * Sends a request with the typed account, one at a time. On a refusal, shows the reason and keeps the dialog open.
    */
-  private async ask<T>(question: (account: Account) => Promise<T>, done: (answer: T) => void): Promise<void> {
+  private async sendAccount<T>(question: (account: Account) => Promise<T>, done: (answer: T) => void): Promise<void> {
     const { ui } = this;
     ui.btnLogin.disabled = true;
     ui.labReg.disabled = true;

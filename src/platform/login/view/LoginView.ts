@@ -29,8 +29,8 @@ import { LoginProcedure } from '../LoginProcedure';
 import { askToReload, openGame } from '../openGame';
 import { talk } from '../talk';
 import { ServerListView } from './ServerListView';
+import { serverStateIcon } from './serverStateIcon';
 import { showVersions } from './showVersions';
-import { stateIcon } from './stateIcon';
 
 /** Delay of the login music: players who start quickly don't have to download it. */
 const MUSIC_AFTER = 50_000;
@@ -45,7 +45,7 @@ export class LoginView extends view(LoginViewUI) {
 
   protected override listens(): EventHandlers {
     return {
-      [NotifyName.GET_GAME_CFG_JSON]: this.dress,
+      [NotifyName.GET_GAME_CFG_JSON]: this.showBranding,
       [NotifyName.INIT_SERVER_ITEM]: this.showServer,
       [NotifyName.ON_SDK_LOGIN_SUC]: this.onLogin,
       [NotifyName.ON_REFRESH_CHAPTER]: this.showServer,
@@ -76,9 +76,9 @@ export class LoginView extends view(LoginViewUI) {
   protected override updateUI(): void {
     const { ui } = this;
     Global.isAcitveQuit = false;
-    this.showRoad(false);
+    this.showLoadingBar(false);
     ui.check.selected = UserLocalStore.getAgreeStatementCheck();
-    this.dress();
+    this.showBranding();
     showVersions(ui);
     this.showServer();
   }
@@ -89,7 +89,7 @@ export class LoginView extends view(LoginViewUI) {
   }
 
   /** Shows logo and licence numbers. Called again when the configuration arrives, which can replace them. */
-  private dress(): void {
+  private showBranding(): void {
     Localization.showLogo(this.ui.imgLogo);
     Localization.showISBN(this.ui.boxISBN);
   }
@@ -97,7 +97,7 @@ export class LoginView extends view(LoginViewUI) {
   private showServer(): void {
     const { ui } = this;
     const server = AccountManager.it.getLoginServer();
-    const icon = stateIcon(server?.state ?? EServerState.Good);
+    const icon = serverStateIcon(server?.state ?? EServerState.Good);
     ui.boxInfo.visible = Global.isSdkLogin && !ui.boxLoading.visible;
     ui.textDis.text = server?.name ?? '';
     ui.imgNew.visible = !!server?.isNew;
@@ -173,7 +173,7 @@ export class LoginView extends view(LoginViewUI) {
 
   private startLoad(): void {
     LogEvent.loadingPre();
-    this.showRoad(true);
+    this.showLoadingBar(true);
     this.bar.value = 0;
     this.tellStories();
     LoadManager.it
@@ -185,7 +185,7 @@ export class LoginView extends view(LoginViewUI) {
   }
 
   /** Shows the loading bar in place of the login controls, or the reverse. */
-  private showRoad(on: boolean): void {
+  private showLoadingBar(on: boolean): void {
     const { boxLoading, boxSide, boxInfo, boxAgree } = this.ui;
     boxLoading.visible = on;
     boxSide.visible = !on;

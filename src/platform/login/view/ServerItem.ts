@@ -4,14 +4,14 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { ServerItemUI } from '#ui/platform/login/ServerItem';
 import { AccountManager } from '../AccountManager';
 import type { ServerVO } from '../ServerVO';
-import { stateIcon } from './stateIcon';
+import { serverStateIcon } from './serverStateIcon';
 
 const EMBLEMS = ['flower', 'lantern', 'tea', 'fan', 'dress', 'ship'];
 
 /** Entry of the server list: name, state and the level of the player's role there. */
 export class ServerItem extends ServerItemUI {
   set dataSource(server: ServerVO) {
-    const icon = stateIcon(server.state);
+    const icon = serverStateIcon(server.state);
     const level = AccountManager.it.getLvByServerId(server.id);
     const isRecommended = server.commend === EServerCommend.Commend;
     this.imgEmblem.skin = `ui/kit/icon/${EMBLEMS[server.id % EMBLEMS.length]}.png`;

@@ -8,7 +8,7 @@ import type { ServerVO } from '../ServerVO';
 import { talk } from '../talk';
 
 /** Index of the group that is selected at first: the recommended servers, after those with own roles. */
-const RECOMMENDED = 1;
+const RECOMMENDED_GROUP = 1;
 
 /** Lets the player choose the game server. */
 export class ServerListView extends view(ServerListViewUI) {
@@ -18,7 +18,7 @@ export class ServerListView extends view(ServerListViewUI) {
     listServerItem.selectEnable = true;
     listServerItem.selectHandler = (index: number) => this.showGroup(index);
     listServerItem.array = AccountManager.it.getServerName();
-    listServerItem.selectedIndex = RECOMMENDED;
+    listServerItem.selectedIndex = RECOMMENDED_GROUP;
     listServer.tapHandler = (server) => this.choose(server);
   }
 

@@ -9,7 +9,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { bindTabs } from '#kit/view/bindTabs';
-import { openPage } from '../../sdk/embedPage';
+import { openWebPage } from '../../sdk/embedPage';
 import type { NoticePage } from '../NoticeVO';
 
 interface Sheet extends Node {
@@ -42,7 +42,7 @@ export function showPages(ui: Sheet, pages: readonly NoticePage[], ignored: RegE
     block.leading = Number(lineHeight) || LEADING;
     block.letterSpacing = Number(letterSpacing) || 0;
     HtmlTextUtil.dealEditorContent(block, Markup.ours(content), width, Language.p611);
-    block.on('link', null, (address: string) => follow(address, ignored));
+    block.on('link', null, (address: string) => openLink(address, ignored));
     return block;
   });
 
@@ -85,8 +85,8 @@ function pageAt(blocks: readonly HtmlBox[], value: number, end: number): number 
   return blocks.findIndex(({ y, height }) => y + height >= value);
 }
 
-function follow(address: string, ignored: RegExp): void {
+function openLink(address: string, ignored: RegExp): void {
   if (ignored.test(address)) return;
   if (address.includes('jpg')) ViewMgr.it.push('NoticePictureDialog', address);
-  else if (WEB_ADDRESS.test(address)) openPage(address);
+  else if (WEB_ADDRESS.test(address)) openWebPage(address);
 }

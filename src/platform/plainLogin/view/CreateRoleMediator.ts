@@ -14,7 +14,7 @@ import { CreateRoleUI } from '#ui/platform/plainLogin/CreateRole';
 import { platformHooks } from '../../hooks';
 import { LoginGameProxy } from '../../login/LoginGameProxy';
 import { GameMgr } from '../../procedure/GameMgr';
-import { inTime } from '../../procedure/inTime';
+import { withTimeout } from '../../procedure/withTimeout';
 
 /** Lets the player name the new role. */
 export class CreateRoleMediator extends view(CreateRoleUI) {
@@ -39,7 +39,7 @@ export class CreateRoleMediator extends view(CreateRoleUI) {
 
   private async makeRole(name: string): Promise<void> {
     // If only the name was refused before, the role already exists.
-    if (GlobalData.isNew) await register();
+    if (GlobalData.isNew) await registerRole();
     await PlayerProxy.re.playerRename(GlobalData.player.nickname, name);
     EventCenter.eventAll(VZNotifyName.LoadingAgain);
     this.destroy();
@@ -49,16 +49,16 @@ export class CreateRoleMediator extends view(CreateRoleUI) {
 /**
  * Creates the role. Connects again if the connection was lost: it isn't restored automatically before there is a role.
  */
-async function register(): Promise<void> {
+async function registerRole(): Promise<void> {
   const { re } = LoginGameProxy;
   ViewMgr.it.showLoading(true);
   try {
     if (SocketMgr.it.netStatus !== ENetStatus.Open) {
       await GameMgr.it.connectNetWork();
-      await inTime(re.sendPlayerLogin());
+      await withTimeout(re.sendPlayerLogin());
     }
     // The role may already exist, if only the response was lost.
-    if (GlobalData.isNew) await inTime(re.sendPlayerReg(await platformHooks.inviter()));
+    if (GlobalData.isNew) await withTimeout(re.sendPlayerReg(await platformHooks.inviter()));
   } catch (reason) {
     if (reason instanceof NetRefusal && reason.result !== 0) throw reason;
     SocketMgr.it.disconnect();

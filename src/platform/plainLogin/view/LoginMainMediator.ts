@@ -30,7 +30,7 @@ export class LoginMainMediator extends view(LoginMainUI) {
   }
 
   protected override updateUI(): void {
-    this.showRoad(false);
+    this.showLoadingBar(false);
     this.showServer();
   }
 
@@ -43,7 +43,7 @@ export class LoginMainMediator extends view(LoginMainUI) {
     serverStatus.text = server?.isNew ? Language.ServerStatusName[server.newStatus]! : '';
   }
 
-  private showRoad(on: boolean): void {
+  private showLoadingBar(on: boolean): void {
     const { imgServer, btnStart, pbLoading } = this.ui;
     pbLoading.visible = on;
     imgServer.visible = btnStart.visible = !on;
@@ -51,7 +51,7 @@ export class LoginMainMediator extends view(LoginMainUI) {
 
   private showProgress(percent: number): void {
     const { pbLoading } = this.ui;
-    this.showRoad(true);
+    this.showLoadingBar(true);
     tween(pbLoading, { value: percent / 100 }, MOVE, { replace: true });
   }
 }

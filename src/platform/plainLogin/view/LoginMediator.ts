@@ -16,10 +16,10 @@ export class LoginMediator extends view(LoginUI) {
     const names = Object.keys(re.records);
     // The player can't continue without an account.
     btnClose.visible = false;
-    btnReg.on('click', this, () => this.ask((...typed) => re.reqRegAccount(...typed)));
-    btnLogin.on('click', this, () => this.ask((...typed) => re.reqLoginAccount(...typed)));
+    btnReg.on('click', this, () => this.sendAccount((...typed) => re.reqRegAccount(...typed)));
+    btnLogin.on('click', this, () => this.sendAccount((...typed) => re.reqLoginAccount(...typed)));
     username.next = password;
-    password.on('enter', this, () => this.ask((...typed) => re.reqLoginAccount(...typed)));
+    password.on('enter', this, () => this.sendAccount((...typed) => re.reqLoginAccount(...typed)));
     records.visible = names.length > 0;
     records.selectHandler = () => {
       username.text = records.selectedLabel;
@@ -30,7 +30,7 @@ export class LoginMediator extends view(LoginUI) {
   }
 
   /** Sends the typed name and password. Closes the view on success, or else shows the reason. */
-  private async ask(question: (name: string, password: string) => Promise<string>): Promise<void> {
+  private async sendAccount(question: (name: string, password: string) => Promise<string>): Promise<void> {
     const { username, password, btnReg, btnLogin } = this.ui;
     if (btnLogin.disabled) return;
     if (!username.text || !password.text) {

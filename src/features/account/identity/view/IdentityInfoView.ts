@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { ERPIconType, type RPIcon } from '#data/redpoint/RPIcon';
-import { type RPExt, RPMgr } from '#data/redpoint/RPMgr';
+import { type BadgeOptions, RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { DesignationRefMgr, identityName } from '#data/ref/tables/PlayerRefs';
 import type { Node } from '#engine/Node';
@@ -103,7 +103,7 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
   private bindBadges(): void {
     const { btnIdentityUp, viewHead, btnChangeTitle } = this.ui;
     const path = RPPathMgr.prePath(EFnId.player);
-    const places: readonly (readonly [Node, string, ERPIconType?, RPExt?])[] = [
+    const places: readonly (readonly [Node, string, ERPIconType?, BadgeOptions?])[] = [
       [btnIdentityUp, RPPath.Change_Identity],
       [viewHead, RPPath.Change_Personality, ERPIconType.NewIcon, { callback: besideName }],
       [btnChangeTitle, RPPath.Change_Title],

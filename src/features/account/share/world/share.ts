@@ -1,7 +1,7 @@
-import type { ActionName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/countedActions';
 import { wxRewardRef } from '#features/account/wxFunction/tables';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdSharePlayerVO, type CmdShareTaskVO, CmdShareType, TaskState } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { constantNumber, constantText } from '#world/kit/constants';
@@ -68,7 +68,7 @@ function ownerOf(world: World, code: string): Player {
 
 // Invited friends
 
-function shown(person: Player, viewer: Player): Body<CmdSharePlayerVO> {
+function shown(person: Player, viewer: Player): MessageBody<CmdSharePlayerVO> {
   const { playerId, serverId, nickname, identityRefId, level, vipLevel, makeMoneySpeed } = publicProfile(person);
   const selfServer = serverId === viewer.record.serverId;
   return {
@@ -94,7 +94,7 @@ const REACHED: Readonly<Record<number, (friend: Player) => number>> = {
   3: ({ record }) => record.vipLevel,
 };
 
-function taskOf(player: Player, { refId, type, count: goal }: (typeof tasks)[number]): Body<CmdShareTaskVO> {
+function taskOf(player: Player, { refId, type, count: goal }: (typeof tasks)[number]): MessageBody<CmdShareTaskVO> {
   const count = friendsOf(player).reduce((sum, friend) => sum + REACHED[type]!(friend), 0);
   const isClaimed = sharesOf(player).claimed.includes(refId);
   const reached = count >= goal ? TaskState.Achieved : TaskState.Accepted;

@@ -1,4 +1,4 @@
-import type { ActionName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/countedActions';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
 import { files, readFiles } from '#world/kit/activity/files';

@@ -1,4 +1,4 @@
-import type { Goal } from '#data/ref/deeds';
+import type { ActionGoal } from '#data/ref/countedActions';
 import { isFull } from '#features/business/building/world/buildings';
 import { CmdCode } from '#protocol/codes';
 import { CmdEasyPassBuyType, CmdEnumActivityType, CmdPayType, CmdRankType, CmdTaskType } from '#protocol/net';
@@ -36,7 +36,7 @@ interface Pass {
 
 interface DesignRow {
   readonly refId: number;
-  readonly finishCondition: Goal;
+  readonly finishCondition: ActionGoal;
   readonly reward: number;
 }
 const taskOf = (type: CmdTaskType, { refId, finishCondition, reward }: DesignRow): TaskRow => ({

@@ -5,7 +5,7 @@ import type { CyclicityType } from '#framework/enums/activities';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
-import { rankRange } from '#framework/util/rankRange';
+import { parseRankRange } from '#framework/util/parseRankRange';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { rankPrize, rankRewards } from '#kit/view/rankPage';
@@ -33,7 +33,7 @@ export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)
     const { btnTake, list } = this.ui;
     const [kind] = this.args;
     const bands = (re.info?.bands ?? []).filter(({ type }) => type === kind).map(rankPrize);
-    this.lastPlace = Math.max(0, ...bands.map(({ places }) => rankRange(places).to));
+    this.lastPlace = Math.max(0, ...bands.map(({ places }) => parseRankRange(places).to));
     rankRewards(list, { bands });
     btnTake.clickHandler = () => submit(btnTake, () => re.sendCyclicityActivityTakeRankReward(kind));
     btnTake.disabled = true;

@@ -1,4 +1,4 @@
-import type { ActionName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/countedActions';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { FOOD } from '#features/partners/pet/PetRules';
 import { eCURRENCY_INITIAL_TYPE as items } from '#framework/enums/eCURRENCY_INITIAL_TYPE';

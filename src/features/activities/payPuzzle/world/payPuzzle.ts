@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, type CmdPayPuzzleTabInfo, TaskState } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
@@ -27,7 +27,7 @@ const doneIn = ({ state }: Run, tab: number): number => state.days[tab]?.length 
 const isComplete = (run: Run, tab: number): boolean => doneIn(run, tab) >= tasksOf(run, tab).length;
 
 /** Progress of each tab: its completed tasks, and the one that today's payments count for. */
-function tabInfos(run: Run): Body<CmdPayPuzzleTabInfo>[] {
+function tabInfos(run: Run): MessageBody<CmdPayPuzzleTabInfo>[] {
   const { day, rows, state } = run;
   return rows(payPuzzleTabRef).map(({ payAmount, refId: tab }) => {
     const done = doneIn(run, tab);

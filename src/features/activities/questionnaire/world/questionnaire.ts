@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, type CmdQuestionAnswer, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
@@ -10,7 +10,7 @@ import { questionRef, questionTitleRef } from '../tables';
 interface Sheet {
   state: 'open' | 'answered' | 'paid' | 'left';
   /** Saved for the operators. The game itself doesn't read them. */
-  answers: Body<CmdQuestionAnswer>[];
+  answers: MessageBody<CmdQuestionAnswer>[];
 }
 
 const MOST_LETTERS = 200;

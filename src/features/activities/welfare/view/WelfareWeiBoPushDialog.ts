@@ -4,7 +4,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { visitPage } from '#platform/sdk/embedPage';
+import { tryOpenWebPage } from '#platform/sdk/embedPage';
 import { WelfarePushDialogUI } from '#ui/welfare/WelfarePushDialog';
 
 /** Invites the player to the game's social media page. */
@@ -17,7 +17,7 @@ export class WelfareWeiBoPushDialog extends view(WelfarePushDialogUI) {
     listReward.visible = false;
     imgGo.clickHandler = () => {
       const { weiBoUrl = '' } = GameConfig.gameConfig().channelJsonConfigs ?? {};
-      if (!visitPage(weiBoUrl)) UIHelper.showTips(Language.y92);
+      if (!tryOpenWebPage(weiBoUrl)) UIHelper.showTips(Language.y92);
     };
   }
 

@@ -3,13 +3,18 @@ import { EFnId } from '#framework/enums/EFnId';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { flyToCounters } from '#kit/reward/flyToCounters';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { ShopManagementSubDialogUI } from '#ui/building/ShopManagementSubDialog';
 import type { LeafEvent } from '../LeafEvent';
 import { showOutcome } from './showOutcome';
 
-type ResultArgs = readonly [event: LeafEvent, success: boolean, option: number, reward: readonly Body<CmdItemVO>[]];
+type ResultArgs = readonly [
+  event: LeafEvent,
+  success: boolean,
+  option: number,
+  reward: readonly MessageBody<CmdItemVO>[],
+];
 
 /** Outcome of an owner event: of the player's choice, or of a partner's errand. */
 export class ShopManagementSubDialog extends view(ShopManagementSubDialogUI, EFnId.industry)<ResultArgs> {

@@ -1,6 +1,6 @@
 import { clock } from '#engine/Clock';
 import type { Button } from '#engine/ui/Button';
-import { isGranted } from '#framework/net/sendOnce';
+import { pendingOutcome } from '#framework/net/sendOnce';
 
 const FIRST_MS = 400;
 const NEXT_MS = 120;
@@ -15,7 +15,7 @@ export function holdRepeat(button: Button, act: () => boolean): void {
     repeated = true;
     if (!act()) return;
     clock.once(NEXT_MS, button, repeat);
-    void isGranted(button)?.then((granted) => granted || clock.clear(button, repeat));
+    void pendingOutcome(button)?.then((granted) => granted || clock.clear(button, repeat));
   };
   button.on('mousedown', button, () => {
     repeated = false;

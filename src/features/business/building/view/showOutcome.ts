@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ease } from '#engine/ease';
 import { tween } from '#engine/Tween';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import type { ShopManagementSubDialogUI } from '#ui/building/ShopManagementSubDialog';
 
@@ -11,7 +11,7 @@ interface Outcome {
   readonly person: string;
   readonly words: string;
   readonly success: boolean;
-  readonly reward: readonly Body<CmdItemVO>[];
+  readonly reward: readonly MessageBody<CmdItemVO>[];
 }
 
 /** Shows the outcome of an event, with a stamp for success or failure. Leaves owner experience out of the rewards. */

@@ -6,7 +6,7 @@ import { offlineMinutes } from '#features/town/offline/OffLineRules';
 import { suitSkillOf } from '#features/wardrobe/dress/world/suits';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdIndustryVO, type CmdOtherIndustryVO, type CmdPositionVO, CmdRankType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -175,7 +175,7 @@ function tellEarnings(player: Player): void {
   own.untold = 0;
 }
 
-function industry(player: Player, refId: number): Body<CmdIndustryVO> {
+function industry(player: Player, refId: number): MessageBody<CmdIndustryVO> {
   const own = street(player).shops;
   const shop = own[refId];
   const before = own[refId - 1]?.level ?? 0;
@@ -191,7 +191,7 @@ function industry(player: Player, refId: number): Body<CmdIndustryVO> {
 }
 
 /** Shops as other players see them. First puts furniture into slots that are open but empty. */
-export const shopsToVisit = (player: Player): Body<CmdOtherIndustryVO>[] =>
+export const shopsToVisit = (player: Player): MessageBody<CmdOtherIndustryVO>[] =>
   shops.map(({ refId }) => {
     const own = street(player).shops[refId];
     if (own) furnish(player, refId, own.level);
@@ -208,7 +208,7 @@ export const shopsToVisit = (player: Player): Body<CmdOtherIndustryVO>[] =>
   });
 
 /** Taken partner positions of a shop. */
-const positions = (player: Player, shop: number): Body<CmdPositionVO>[] =>
+const positions = (player: Player, shop: number): MessageBody<CmdPositionVO>[] =>
   seatsOf(player, shop).flatMap((refId, index) => (refId ? { index, refId } : []));
 
 function openShop(player: Player, refId: number): Shop {

@@ -1,4 +1,4 @@
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingCatVO } from '#protocol/net';
 import { draw } from '#world/kit/chance';
 import { definePlayerState } from '#world/kit/defineState';
@@ -60,7 +60,7 @@ export function ring(player: Player): { buildingRefId: number; posRefId: number[
   });
 }
 
-export function catInfo(player: Player): Body<CmdBuildingCatVO>[] {
+export function catInfo(player: Player): MessageBody<CmdBuildingCatVO>[] {
   ring(player);
   return Object.entries(cats(player)).map(([shop, { level, given, bells }]) => ({
     buildingRefId: Number(shop),

@@ -15,7 +15,7 @@ import { Utils } from '#framework/util/Utils';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { SMediator } from '#framework/view/SMediator';
-import { lookForCalmSoon } from '#framework/view/whenIdle';
+import { runIdleCallbacksSoon } from '#framework/view/whenIdle';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 import { FireWorksEffectUtils } from '#kit/effect/FireWorksEffectUtils';
@@ -178,7 +178,7 @@ export class StreetFireworks extends SMediator {
     this.show = null;
     this.panel = null;
     Global.isPlayingFire = false;
-    lookForCalmSoon();
+    runIdleCallbacksSoon();
     FireWorksEffectUtils.clear();
     MusicManager.ins().stopSound(SOUND);
     if (!panel) return;

@@ -4,7 +4,7 @@ import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   type CmdSuperFactoryInfo,
   type CmdSuperFactoryPlunderInfo,
@@ -104,7 +104,7 @@ function openFactory(player: Player, refId: number, among = openFactories(player
   return row;
 }
 
-function infoOf(player: Player, refId: number): Body<CmdSuperFactoryInfo> {
+function infoOf(player: Player, refId: number): MessageBody<CmdSuperFactoryInfo> {
   const production = memory(player).productions[refId];
   if (!production) return { refId, level: LEVEL, state: SuperFactoryState.free };
   return {
@@ -147,7 +147,7 @@ function collect(player: Player, refId: number, isEarly: boolean) {
 // Raids on bots
 
 /** Productions of bots that the player can raid. Bots produce all the time, each with different end times. */
-function targetsOf(player: Player, refId: number): Body<CmdSuperFactoryPlunderInfo>[] {
+function targetsOf(player: Player, refId: number): MessageBody<CmdSuperFactoryPlunderInfo>[] {
   const row = rewardOf(openFactory(player, refId, usedFactories(player)).product1);
   const now = player.world.clock.now();
   const own = Math.max(1, strengthOf(talentsOf(player).map(({ talentRefId }) => powerOf(player, talentRefId!))));
@@ -171,7 +171,7 @@ function targetsOf(player: Player, refId: number): Body<CmdSuperFactoryPlunderIn
   return targets.filter(({ plunderedCount }) => plunderedCount < limit).slice(0, TARGETS);
 }
 
-const raidersOf = (player: Player): Body<CmdTalentPlunderInfo>[] =>
+const raidersOf = (player: Player): MessageBody<CmdTalentPlunderInfo>[] =>
   Object.entries(today(player).tired).map(([id, raids]) => ({
     talentRefId: Number(id),
     surplusCount: Math.max(0, constantNumber('plunderMaxCount') - raids),
@@ -205,7 +205,7 @@ function raid(player: Player, refId: number, targetId: number, team: readonly nu
 }
 
 /** Records a successful raid, sends the target's new state to the client, and returns the goods won. */
-function spoils(player: Player, refId: number, target: Body<CmdSuperFactoryPlunderInfo>) {
+function spoils(player: Player, refId: number, target: MessageBody<CmdSuperFactoryPlunderInfo>) {
   const { robbed } = memory(player);
   const row = rewards.get(target.rewardRefId!)!;
   const own = strengthOf(talentsOf(player).map(({ talentRefId }) => powerOf(player, talentRefId!)));

@@ -2,7 +2,7 @@ import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
 import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdFiveGodsInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
@@ -52,7 +52,7 @@ strengthens.push((player): AttributeTriple[] =>
 /** Player level from which a god can be unlocked for free; infinite for gods that always have a price. */
 const opensAt = (god: number): number => gods.get(god)?.openCondition?.target ?? Number.POSITIVE_INFINITY;
 
-function godVO(player: Player, refId: number): Body<CmdFiveGodsInfo> {
+function godVO(player: Player, refId: number): MessageBody<CmdFiveGodsInfo> {
   const own = temple(player).gods[refId];
   return {
     refId,
@@ -69,7 +69,7 @@ function toRaise(player: Player, refId: number): God {
   return god;
 }
 
-function raised(player: Player, refId: number): { info: Body<CmdFiveGodsInfo> } {
+function raised(player: Player, refId: number): { info: MessageBody<CmdFiveGodsInfo> } {
   recalculatePower(player);
   return { info: godVO(player, refId) };
 }

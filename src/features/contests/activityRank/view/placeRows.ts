@@ -1,4 +1,4 @@
-import { rankRange } from '#framework/util/rankRange';
+import { parseRankRange } from '#framework/util/parseRankRange';
 import type { CmdForwardRankPlayerInfo } from '#protocol/net';
 import { type Places, placeCount } from '../ActivityRankRules';
 
@@ -12,6 +12,6 @@ export interface PlaceRow extends Pick<Places, 'enterScore' | 'reward'> {
 export const placeRows = (places: readonly Places[], infos: readonly CmdForwardRankPlayerInfo[]): PlaceRow[] =>
   Array.from({ length: placeCount(places) }, (_, index) => {
     const place = index + 1;
-    const { enterScore = 0, reward = '' } = places.find(({ rank }) => rankRange(rank).has(place)) ?? {};
+    const { enterScore = 0, reward = '' } = places.find(({ rank }) => parseRankRange(rank).has(place)) ?? {};
     return { place, enterScore, reward, holder: infos.find(({ rank }) => rank === place) };
   });

@@ -4,7 +4,7 @@ import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdArenaChallengeRspMsg, type CmdBattleResultInfo, CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MONDAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -93,7 +93,13 @@ const firstRewards = (before: number, after: number): Goods[] =>
   galleries.filter(({ refId }) => refId < before && refId >= after).flatMap(({ reward }) => resolveGoods(reward));
 
 /** Saves a challenge in the player's log, with the result from the player's point of view. */
-function keep(player: Player, other: number, before: number, isHost: boolean, result: Body<CmdBattleResultInfo>): void {
+function keep(
+  player: Player,
+  other: number,
+  before: number,
+  isHost: boolean,
+  result: MessageBody<CmdBattleResultInfo>,
+): void {
   const { clock } = player.world;
   const isVictory = result.isVictory === isHost;
   const own = memory(player);
@@ -110,7 +116,7 @@ function keep(player: Player, other: number, before: number, isHost: boolean, re
 }
 
 /** Swaps ranks if the challenger beat a higher ranked opponent. Then updates the logs of the real players involved. */
-function settle(near: Player, host: number, guest: number, result: Body<CmdBattleResultInfo>): void {
+function settle(near: Player, host: number, guest: number, result: MessageBody<CmdBattleResultInfo>): void {
   const from = arena.placeOf(near, host);
   const to = arena.placeOf(near, guest);
   if (result.isVictory && to < from) arena.swap(near, host, guest);
@@ -132,7 +138,7 @@ function debated(player: Player, count = 1): void {
   recordAction(player, 'battle', count);
 }
 
-function challenge(player: Player, other: number): Body<CmdArenaChallengeRspMsg> {
+function challenge(player: Player, other: number): MessageBody<CmdArenaChallengeRspMsg> {
   const oldRank = visit(player);
   checkOffered(player, other);
   if (arena.placeOf(player, other) > oldRank) throw new Refusal('对方已经坐到你后面去了');

@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdArenaPlayerVO, CmdPlayerPersonalityType, type CmdTopInfo } from '#protocol/net';
 import { beside, teamOf } from '#world/kit/battles';
 import { definePlayerState, defineServerState } from '#world/kit/defineState';
@@ -111,7 +111,7 @@ export function purseOf(player: Player): Purse {
 }
 
 /** Record of a participant as the client receives it. */
-export function recordIn(player: Player, id: number): Body<CmdArenaPlayerVO> {
+export function recordIn(player: Player, id: number): MessageBody<CmdArenaPlayerVO> {
   const common = { playerId: id, currRank: placeOf(player, id), power: powerIn(player, id) };
   if (id > 0) return { ...publicProfile(requirePlayer(player.world, id)), ...common };
   return {
@@ -121,7 +121,7 @@ export function recordIn(player: Player, id: number): Body<CmdArenaPlayerVO> {
   };
 }
 
-export function ownRecord(player: Player): Body<CmdArenaPlayerVO> {
+export function ownRecord(player: Player): MessageBody<CmdArenaPlayerVO> {
   const { coins, countedAt, takenAt } = purseOf(player);
   return {
     ...recordIn(player, player.id),
@@ -132,7 +132,7 @@ export function ownRecord(player: Player): Body<CmdArenaPlayerVO> {
   };
 }
 
-export function topOf(player: Player): Body<CmdTopInfo> {
+export function topOf(player: Player): MessageBody<CmdTopInfo> {
   const { playerId, nickname, playerPersonality } = recordIn(player, placesAround(player)[0]!);
   return { playerId, nickname, playerPersonality };
 }

@@ -5,7 +5,7 @@ import { withTitle } from '#features/contests/rankContest/ContestRules';
 import { wealthNote } from '#features/contests/spokesman/wealthNote';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
-import { rankRange } from '#framework/util/rankRange';
+import { parseRankRange } from '#framework/util/parseRankRange';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { type Leader, ownPlace, type Prize, rankRewards } from '#kit/view/rankPage';
@@ -64,7 +64,7 @@ function isPresidentIn({ boards: { 1: guilds } }: Contest): boolean {
 
 /** Rewards of a range of ranks: two in guild contests, for the president and for the members, otherwise one. */
 function prizesOf(row: RewardRow, leaders: readonly Leader[], compared: number, isPresident: boolean): Prize[] {
-  const { from, to } = rankRange(row.rank);
+  const { from, to } = parseRankRange(row.rank);
   const holder = from === to && from <= MEDALS ? (leaders[from - 1]?.name ?? '') : '';
   const lines = (who: string): string[] => [`${who} ${holder}`.trim(), wealthNote(compared, from, to)];
   const prize = (who: string, title = '', reward = ''): Prize => ({

@@ -1,6 +1,6 @@
 import { configInForce, ofGroup, withTitle } from '#features/contests/rankContest/ContestRules';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, CmdPayType, type CmdRankDataInfo } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
@@ -88,7 +88,7 @@ export const guilds = activity(CmdEnumActivityType.kfGuildRankActivity, {
 const configIn = (rows: Rows) => firstConfig(rows(kfRankActivityConfigRef));
 
 /** Adds the outfit of the ranked player, or of the guild's president. */
-function dressed({ world }: Player, row: Body<CmdRankDataInfo>): Body<CmdRankDataInfo> {
+function dressed({ world }: Player, row: MessageBody<CmdRankDataInfo>): MessageBody<CmdRankDataInfo> {
   return { ...row, look: { clothingRefId: [...outfitOf(requirePlayer(world, row.presidentId ?? row.playerId ?? 0))] } };
 }
 

@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdRankNotifyNextRewardVO, CmdRankNotifyReduceVO } from '#protocol/net';
 import { tipping } from '#world/kit/activity/ranking';
 import { type Place, standingIn } from '#world/kit/ranks';
@@ -25,8 +25,8 @@ const heard = new WeakMap<Player, Map<string, Heard>>();
 function tell(player: Player, boards: Map<string, readonly Place[]>): void {
   const known = heard.get(player) ?? new Map<string, Heard>();
   heard.set(player, known);
-  const reduces: Body<CmdRankNotifyReduceVO>[] = [];
-  const nextRewards: Body<CmdRankNotifyNextRewardVO>[] = [];
+  const reduces: MessageBody<CmdRankNotifyReduceVO>[] = [];
+  const nextRewards: MessageBody<CmdRankNotifyNextRewardVO>[] = [];
   for (const contest of tipping.flatMap((runs) => runs(player))) {
     const { activityId, isOngoing } = contest.round;
     if (!isOngoing) continue;

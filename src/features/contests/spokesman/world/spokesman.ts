@@ -3,7 +3,7 @@ import { declarationOf } from '#features/people/friend/world/person';
 import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, type CmdSpokesmanPlayerInfo, type CmdSpokesmanRankInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import type { ActivityFile } from '#world/kit/activity/files';
@@ -81,20 +81,24 @@ function settle(anybody: Player): void {
 
 // Players in rankings
 
-const shown = (player: Player, score: number, clothes = outfitOf(player)): Body<CmdSpokesmanPlayerInfo> => {
+const shown = (player: Player, score: number, clothes = outfitOf(player)): MessageBody<CmdSpokesmanPlayerInfo> => {
   const card = publicProfile(player);
   const look = { ...headOf(player), clothingRefIds: [...clothes], declaration: declarationOf(player) };
   return { ...card, ...look, playerName: card.nickname, score };
 };
 
-function firstOf({ world }: Player, { places: [first], clothes }: Term): Body<CmdSpokesmanPlayerInfo> | undefined {
+function firstOf(
+  { world }: Player,
+  { places: [first], clothes }: Term,
+): MessageBody<CmdSpokesmanPlayerInfo> | undefined {
   return first && shown(requirePlayer(world, first.id), first.score, clothes);
 }
-const inOffice = (player: Player): Body<CmdSpokesmanPlayerInfo> | undefined => firstOf(player, latestTerm(player));
+const inOffice = (player: Player): MessageBody<CmdSpokesmanPlayerInfo> | undefined =>
+  firstOf(player, latestTerm(player));
 
 /** Page of a ranking, with the player's own entry. */
 function page(player: Player, places: readonly Place[], index: number, size: number) {
-  const row = (place: Place, at: number): Body<CmdSpokesmanRankInfo> => ({
+  const row = (place: Place, at: number): MessageBody<CmdSpokesmanRankInfo> => ({
     rank: at + 1,
     score: place.score,
     playerInfo: shown(requirePlayer(player.world, place.id), place.score),

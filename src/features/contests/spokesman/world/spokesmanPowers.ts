@@ -1,6 +1,6 @@
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { ChatChannel, type CmdSpokesmanPermissionVO, type CmdSpokesmanRedPacketVO } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -65,7 +65,7 @@ function use(player: Player, what: keyof ReturnType<typeof today>['used'], limit
 
 // Red packets
 
-const packetVO = ({ world }: Player, { uuid, from }: Packet): Body<CmdSpokesmanRedPacketVO> => ({
+const packetVO = ({ world }: Player, { uuid, from }: Packet): MessageBody<CmdSpokesmanRedPacketVO> => ({
   uuid,
   reward: false,
   playerId: from,
@@ -130,12 +130,12 @@ export function handedOut(player: Player) {
 
 // Penalties
 
-const actVO = ({ world }: Player, { isAnswered: _, ...act }: Act): Body<CmdSpokesmanPermissionVO> => ({
+const actVO = ({ world }: Player, { isAnswered: _, ...act }: Act): MessageBody<CmdSpokesmanPermissionVO> => ({
   ...act,
   targetName: requirePlayer(world, act.targetId).record.nickname,
 });
 
-export const powersFor = (player: Player): Body<CmdSpokesmanPermissionVO>[] =>
+export const powersFor = (player: Player): MessageBody<CmdSpokesmanPermissionVO>[] =>
   actsOf(player).map((act) => actVO(player, act));
 
 /** Online players on all servers of the player's area. */

@@ -1,4 +1,4 @@
-import type { ActionName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/countedActions';
 import { incomeOfMinutes } from '#features/business/building/world/buildings';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';

@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { isGranted } from '#framework/net/sendOnce';
+import { pendingOutcome } from '#framework/net/sendOnce';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -62,7 +62,7 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
     const { re } = FeastProxy;
     const { end } = this;
     // While the player's own plunder is being sent, its response closes the dialog.
-    if (end && !isGranted(this.ui.btnPlunder)) {
+    if (end && !pendingOutcome(this.ui.btnPlunder)) {
       gameHooks.showTips(end);
       this.destroy();
       return;

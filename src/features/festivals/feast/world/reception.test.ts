@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdPayType } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
@@ -21,8 +21,8 @@ const [CHOICE, TALK] = [2, 7];
 const NOON = 2;
 
 const has = (id: number): number => ownedCount(game.player, id);
-const ask = <C extends ReqCode>(code: C, body?: Omit<Body<Request<C>>, 'activityId'>) =>
-  game.client.send(code, { activityId: '', ...body } as unknown as Body<Request<C>>);
+const ask = <C extends ReqCode>(code: C, body?: Omit<MessageBody<Request<C>>, 'activityId'>) =>
+  game.client.send(code, { activityId: '', ...body } as unknown as MessageBody<Request<C>>);
 const run = () => reception.runs(game.player)[0]!;
 
 /** Makes the next search find this event. */

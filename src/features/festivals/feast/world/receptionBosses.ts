@@ -1,6 +1,6 @@
 import { write } from '#features/people/email/world/email';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdReceptionBossScoreLog, CmdReceptionBossVO } from '#protocol/net';
 import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -84,7 +84,7 @@ const places = ({ scores }: Sitting): [id: number, score: number][] =>
 const placeOf = (sitting: Sitting, { id: own }: Player): number =>
   places(sitting).findIndex(([id]) => id === own) + 1 || -1;
 
-function bossVO(run: Run, refId: number): Body<CmdReceptionBossVO> {
+function bossVO(run: Run, refId: number): MessageBody<CmdReceptionBossVO> {
   const { player } = run;
   const sitting = sittingOf(run, refId);
   const { loots: lootCount, rests: atkCDCount, lastAtkTime } = seatOf(sitting, player);
@@ -126,7 +126,7 @@ function sittingNow(run: Run, refId: number): Sitting {
   return sittingOf(run, refId);
 }
 
-function logOf(run: Run, atk: Player, def?: Player): Body<CmdReceptionBossScoreLog> & { uuid: string } {
+function logOf(run: Run, atk: Player, def?: Player): MessageBody<CmdReceptionBossScoreLog> & { uuid: string } {
   const { nickname: atkName } = atk.record;
   const logTime = atk.world.clock.now();
   const by = { uuid: `${++hallOf(run).lastId}`, atkId: atk.id, atkName, atkAvatar: headOf(atk).avatar, logTime };

@@ -1,6 +1,6 @@
 import { withTitle } from '#features/contests/rankContest/ContestRules';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   CmdEnumActivityType,
   CmdPayType,
@@ -72,7 +72,7 @@ export interface Sitting {
   /** Number of times that each player was plundered, by player id. */
   readonly looted: Record<number, number>;
   readonly seats: Record<number, Seat>;
-  logs: Body<CmdReceptionBossScoreLog>[];
+  logs: MessageBody<CmdReceptionBossScoreLog>[];
   /** Ids of the players who have received the reward for their rank. */
   readonly paid: number[];
 }
@@ -82,7 +82,7 @@ interface Hall {
   lastId: number;
   feasts: number;
   process: number;
-  logs: Body<CmdReceptionFeastLogVO>[];
+  logs: MessageBody<CmdReceptionFeastLogVO>[];
   talks: Talk[];
   readonly sittings: Record<string, Sitting>;
 }
@@ -158,7 +158,7 @@ export const blowOf = (player: Player): number => Math.max(1, powerOf(player));
 export const strongestBlow = (player: Player): number => Math.max(...playersAcross(player).map(blowOf));
 
 /** Adds score to the common feast and notifies all players. Enough score completes a feast, and the next one begins. */
-export function cook(round: Round, score: number, log?: Body<CmdReceptionFeastLogVO>): void {
+export function cook(round: Round, score: number, log?: MessageBody<CmdReceptionFeastLogVO>): void {
   const own = hallOf(round);
   const { feastScore } = configOf(round);
   own.feasts += Math.floor((own.process + score) / feastScore);
@@ -169,7 +169,7 @@ export function cook(round: Round, score: number, log?: Body<CmdReceptionFeastLo
 }
 
 /** Adds score that a player contributed. It also counts for the rankings of players and guilds. */
-export function serve(run: Run, score: number, log?: Body<CmdReceptionFeastLogVO>): void {
+export function serve(run: Run, score: number, log?: MessageBody<CmdReceptionFeastLogVO>): void {
   if (score === 0) return;
   run.ranking.add(score);
   run.guilds.add(score);

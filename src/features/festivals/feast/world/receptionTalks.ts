@@ -1,6 +1,6 @@
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdReceptionNegotiaveVO } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -34,7 +34,7 @@ const owes = (talk: Talk): boolean => talk.lastAttacker > 0 && !talk.isPaid;
 const sign = (player: Player, playerId: number) =>
   playerId ? { playerId, nickname: requirePlayer(player.world, playerId).record.nickname } : undefined;
 
-export function talkVO(player: Player, talk: Talk): Body<CmdReceptionNegotiaveVO> {
+export function talkVO(player: Player, talk: Talk): MessageBody<CmdReceptionNegotiaveVO> {
   const { createTime, finder, guild, hp, hpMax, id, isPaid: reward, joins, lastAttacker, refId } = talk;
   return {
     id,

@@ -1,6 +1,6 @@
 import type { RowOf } from '#data/ref/table';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdItemType, type CmdObservatoryStageBattleRspMsg } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { applauded, totalOf } from '#world/kit/acts';
@@ -55,7 +55,11 @@ const contestOf = ({ rows }: Observatory, { conditionRefId }: Stage) =>
   rows(observatoryClothingStageRef).find(({ refId }) => refId === conditionRefId) ?? conditionRefId;
 
 /** Judges an outfit in a contest stage. Attempts are free until the first star, and later if they bring no star. */
-function perform(run: Observatory, stage: Stage, clothes: readonly number[]): Body<CmdObservatoryStageBattleRspMsg> {
+function perform(
+  run: Observatory,
+  stage: Stage,
+  clothes: readonly number[],
+): MessageBody<CmdObservatoryStageBattleRspMsg> {
   const { player, stages } = run;
   const { refId } = stage;
   const contest = contestOf(run, stage);
@@ -77,7 +81,7 @@ function perform(run: Observatory, stage: Stage, clothes: readonly number[]): Bo
   };
 }
 
-function hurry(run: Observatory, stage: Stage, count: number): Body<CmdObservatoryStageBattleRspMsg> {
+function hurry(run: Observatory, stage: Stage, count: number): MessageBody<CmdObservatoryStageBattleRspMsg> {
   if ((run.stages.stars[stage.refId] ?? 0) < MOST_STARS) throw new Refusal('先拿到三颗星，再来速通');
   if (!Number.isInteger(count) || count < 1 || count > MOST_TRIES) throw new Refusal('一次最多速通五回');
   payTries(run, stage, count);

@@ -1,7 +1,7 @@
 import { clothingSuitRef } from '#features/wardrobe/dress/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { ChatChannel, type CmdObservatoryFeastInfo } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -51,7 +51,7 @@ const hasGift = (run: Observatory, feast: Feast): boolean =>
   isOn(run, feast) && !feast.guests.includes(run.player.id) && takenOf(run, feast) < configIn(run.rows).giftCount;
 
 /** Data of a host's feast for the player of `run`. */
-function feastVO(run: Observatory, host: number): Body<CmdObservatoryFeastInfo> {
+function feastVO(run: Observatory, host: number): MessageBody<CmdObservatoryFeastInfo> {
   const feast = feastsOf(run)[host]!;
   return {
     activityId: run.activityId,

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { ReqCode } from '#protocol/pairs';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import type { Request } from '#world/handlers';
@@ -18,7 +18,7 @@ const SUIT = [501153, 502153, 508153, 506153, 503153];
 const [PARTNERS, NEW_YEAR] = [1, 2];
 
 const run = () => spring.runs(game.player)[0]!;
-const ask = <C extends ReqCode>(code: C, body: Omit<Body<Request<C>>, 'activityId'>) =>
+const ask = <C extends ReqCode>(code: C, body: Omit<MessageBody<Request<C>>, 'activityId'>) =>
   game.client.send(code, { activityId: run().activityId, ...body } as never);
 const has = (id: number): number => ownedCount(game.player, id);
 /** Moves the clock to an hour of a festival day. The first day is 0. */

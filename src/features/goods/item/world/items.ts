@@ -6,7 +6,7 @@ import { bringPoints } from '#features/outfitEvents/clothingActivityMoonCloud/wo
 import { codeGiftsOf, codeGiftVO } from '#features/packs/cdk/world/codeGifts';
 import { trainWith } from '#features/partners/talent/world/talent';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
 import { type Handlers, RESULT, Refusal } from '#world/handlers';
 import { giveFlowers } from '#world/kit/friendFlowers';
@@ -100,7 +100,7 @@ function checkedCount(count: number | bigint): number {
 }
 
 /** Exchanges items for the goods of their `price`. The last piece of a garment can't be given away. */
-function trade(player: Player, given: readonly Goods[]): { reward: Body<CmdItemVO>[] } {
+function trade(player: Player, given: readonly Goods[]): { reward: MessageBody<CmdItemVO>[] } {
   const isLast = ({ id, count }: Goods): boolean =>
     items.get(id)?.type === CmdItemType.clothing && count >= ownedCount(player, id);
   if (mergeGoods(given).some(isLast)) throw new Refusal('最后一件要留着自己穿');

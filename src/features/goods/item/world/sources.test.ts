@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { rowFiles } from '#assets/rowFiles';
 import { parseRewards } from '#data/item/rewardText';
-import { deeds, type Goal } from '#data/ref/deeds';
+import { type ActionGoal, countedActions } from '#data/ref/countedActions';
 import { functionOpenRef, getAwayRef } from '#data/ref/tables/tables';
 import { shopItemRef, shopRef } from '#features/goods/shop/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -95,12 +95,12 @@ it('has a source for every item that prices and goals require', () => {
       ...(table === 'VehicleComposeRef' ? [row.id] : []),
     ]),
   ]);
-  const isInVain = ({ condition = 0, type }: Partial<Goal>): boolean => {
-    if (!condition || !type || !THINGS.includes(deeds[type])) return false;
+  const isInVain = ({ condition = 0, type }: Partial<ActionGoal>): boolean => {
+    if (!condition || !type || !THINGS.includes(countedActions[type])) return false;
     return !given.has(condition) || (type === 'useItem' && !items.get(condition)?.effectType);
   };
   const missing = rows.flatMap(([table, row]) => {
-    const goal = (row.finishCondition ?? {}) as Partial<Goal>;
+    const goal = (row.finishCondition ?? {}) as Partial<ActionGoal>;
     const unpaid = thingsIn(row, true).filter((id) => !given.has(id));
     return [...unpaid, ...(isInVain(goal) ? [goal.condition!] : [])].map(
       (id) => `${table} ${row.refId ?? row.id}: ${id} ${items.get(id)?.name}`,

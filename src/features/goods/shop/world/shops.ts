@@ -8,7 +8,7 @@ import { dreamRef } from '#features/wardrobe/dream/tables';
 import { eShopId } from '#framework/enums/shops';
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO, CmdShopInfoRspMsg } from '#protocol/net';
 import { DAY, ZONE_HOURS } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -117,7 +117,7 @@ const record = (player: Player, shop: Shop, row: ItemRow) => ({
 const rowsIn = (shopId: number, { shelf }: Shop): ItemRow[] =>
   goodsRows.filter((row) => row.shopId === shopId && (!isRandom(shopId) || row.id in shelf || collected.has(row.id)));
 
-function answer(player: Player, shopId: number): Body<CmdShopInfoRspMsg> {
+function answer(player: Player, shopId: number): MessageBody<CmdShopInfoRspMsg> {
   const shop = visit(player, shopId);
   shop.isSeen = true;
   const info = Object.entries(shop.paid).map(([type, refreshCount]) => ({ type: Number(type), refreshCount }));
@@ -139,7 +139,7 @@ function isUnlocked(player: Player, { shopId, purchaseAuthority, parameter }: It
   return isOpen && (holds ?? false);
 }
 
-function buy(player: Player, shopId: number, shop: Shop, id: number, count: number): Body<CmdItemVO>[] {
+function buy(player: Player, shopId: number, shop: Shop, id: number, count: number): MessageBody<CmdItemVO>[] {
   if (isRandom(shopId) && !shop.isSeen && !collected.has(id)) throw new Refusal('货架刚换了新货，再看看吧');
   const rows = rowsIn(shopId, shop).filter((row) => isUnlocked(player, row));
   const bought = Object.fromEntries(rows.map((row) => [row.id, boughtOf(player, shop, row)]));

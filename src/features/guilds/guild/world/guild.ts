@@ -3,7 +3,7 @@ import { eNews, escaped } from '#features/people/chat/ChatRules';
 import { write } from '#features/people/email/world/email';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { isTextFit } from '#framework/util/textLength';
+import { isTextLengthValid } from '#framework/util/textLength';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdApplyAction, CmdMemberType } from '#protocol/net';
 import { HOUR, MINUTE, SECOND } from '#world/Clock';
@@ -79,7 +79,7 @@ function checkedGuildName(player: Player, text: string): string {
 }
 
 function checkedText(text: string, key: 'DECLARATION' | 'BULLETIN'): string {
-  if (!isTextFit(text, constantNumber(`GUILD_${key}_MIN_LEN`), constantNumber(`GUILD_${key}_MAX_LEN`))) {
+  if (!isTextLengthValid(text, constantNumber(`GUILD_${key}_MIN_LEN`), constantNumber(`GUILD_${key}_MAX_LEN`))) {
     throw new Refusal('文字太短或太长了');
   }
   if (/\p{Cc}/u.test(text)) throw new Refusal('文字里不能换行');

@@ -5,7 +5,7 @@ import { write } from '#features/people/email/world/email';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdBattleResultInfo, CmdRankType } from '#protocol/net';
 import { DAY, MINUTE, MONDAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -52,7 +52,7 @@ const bands = loadRows(guildBossRankRewardRef);
 const patienceOf = (group: number): number => loadRows(enemyRef).find(({ groupId }) => groupId === group)!.hp;
 
 /** Damage that the player's side did in a battle. */
-const spokenIn = ({ reportInfo = [] }: Body<CmdBattleResultInfo>): number =>
+const spokenIn = ({ reportInfo = [] }: MessageBody<CmdBattleResultInfo>): number =>
   reportInfo.reduce((sum, { atkInfo }) => sum + Number(atkInfo?.[0]?.damage ?? 0), 0);
 
 interface Trial {

@@ -1,6 +1,6 @@
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { ChatChannel, type CmdGuildBargainActivityVO } from '#protocol/net';
 import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -68,7 +68,7 @@ function cut({ cuts, startTime }: Bargain, member: Player): void {
   cuts.push({ playerId: member.id, playerName: member.record.nickname, count });
 }
 
-const seenBy = (player: Player, { startTime, cuts }: Bargain): Body<CmdGuildBargainActivityVO> => ({
+const seenBy = (player: Player, { startTime, cuts }: Bargain): MessageBody<CmdGuildBargainActivityVO> => ({
   startTime,
   info: cuts,
   buy: own(player).bought === startTime,

@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, CmdMemberType, CmdRedPointType, type CmdTaskGuildRewardVO } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity, type Run } from '#world/kit/activity/activity';
@@ -40,7 +40,7 @@ const light = badge(CmdRedPointType.DyGuildTask, (player) => {
   return run !== undefined && tasks.hasReward(player, run);
 });
 
-function claimsOf(player: Player, run: Run<OwnClaims>): Body<CmdTaskGuildRewardVO> {
+function claimsOf(player: Player, run: Run<OwnClaims>): MessageBody<CmdTaskGuildRewardVO> {
   const guild = guildOf(player);
   if (!guild) return {};
   const { presidents, members } = tasks.workOf(player.world, guild, run);

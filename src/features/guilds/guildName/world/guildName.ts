@@ -1,6 +1,6 @@
 import { freeNameOf, rename } from '#features/people/friend/world/person';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdDyGuildNameInfo, CmdEnumActivityType, CmdMemberType } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -53,7 +53,7 @@ function dropFrom({ isNeighbour, record, world }: Player, { affix }: Naming): vo
   if (own && !isNameTaken(world, own)) record.nickname = own;
 }
 
-const infoOf = ({ affix, taken }: Naming): Body<CmdDyGuildNameInfo> => ({ affix, memberCount: countsOf(taken) });
+const infoOf = ({ affix, taken }: Naming): MessageBody<CmdDyGuildNameInfo> => ({ affix, memberCount: countsOf(taken) });
 
 /** Returns the affix if the player may give it to the guild, otherwise refuses. */
 function freeAffix(player: Player, run: Run<OwnClaims>, text: string): string {
@@ -67,7 +67,7 @@ function freeAffix(player: Player, run: Run<OwnClaims>, text: string): string {
   return affix;
 }
 
-function setAffix(world: World, guild: Guild, run: Run<OwnClaims>, affix: string): Body<CmdDyGuildNameInfo> {
+function setAffix(world: World, guild: Guild, run: Run<OwnClaims>, affix: string): MessageBody<CmdDyGuildNameInfo> {
   const work = tasks.workOf(world, guild, run);
   work.affix = affix;
   tellGuild(world, guild, CmdCode.DyGuildNameRewardBc, { info: infoOf(work) });

@@ -1,7 +1,7 @@
 import { write } from '#features/people/email/world/email';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdGuildNoctivagantInfo } from '#protocol/net';
 import { HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -120,7 +120,7 @@ function settle(world: World, guild: Guild, { day, walkers }: Night): void {
 }
 
 /** All members of the guild, including those who haven't joined. */
-function listOf(world: World, guild: Guild, { walkers, reminders }: Night): Body<CmdGuildNoctivagantInfo>[] {
+function listOf(world: World, guild: Guild, { walkers, reminders }: Night): MessageBody<CmdGuildNoctivagantInfo>[] {
   const members = membersOf(world, guild);
   const order = members.flatMap(({ id }) => walkers[id] ?? []).sort((a, b) => b.best - a.best);
   return members.map((member) => {

@@ -1,6 +1,6 @@
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   ChatChannel,
   type CmdGuildPublicityVO,
@@ -53,12 +53,12 @@ const stateOf = (player: Player) =>
 
 const taskOn = (day: number) => tasks[day % tasks.length]!;
 
-const guildInfo = (world: World, guild: Guild): Body<CmdGuildPublicityVO> => {
+const guildInfo = (world: World, guild: Guild): MessageBody<CmdGuildPublicityVO> => {
   const { day, progress } = campaignOf(world, guild);
   return { publicityId: taskOn(day).refId, progress };
 };
 
-function playerInfo(player: Player): Body<CmdPlayerGuildPublicityVO> {
+function playerInfo(player: Player): MessageBody<CmdPlayerGuildPublicityVO> {
   const { type, partner, free, guild } = stateOf(player);
   const other = player.world.players.get(partner);
   return { type, ...(other && { coopPlayer: publicProfile(other) }), freeUseCount: free, publicityGuildId: guild };

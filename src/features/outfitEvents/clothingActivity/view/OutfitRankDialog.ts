@@ -5,7 +5,7 @@ import { RankProxy } from '#features/contests/rank/RankProxy';
 import { followBoard } from '#features/contests/rank/view/keepFresh';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
-import { rankRange } from '#framework/util/rankRange';
+import { parseRankRange } from '#framework/util/parseRankRange';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { ownPlace, rankRewards } from '#kit/view/rankPage';
@@ -71,7 +71,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(
       take: () => this.claim(activityId),
     });
     // Scroll to the reward for the player's rank when the rank has changed.
-    if (place !== this.place) list.scrollTo(bands.findIndex(({ rank }) => rankRange(rank).has(place)));
+    if (place !== this.place) list.scrollTo(bands.findIndex(({ rank }) => parseRankRange(rank).has(place)));
     this.place = place;
   }
 }

@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdAdRewardVO } from '#protocol/net';
 import { SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -26,7 +26,7 @@ function seenBy(player: Player, refId: number): Seen {
   return resetDaily(own[refId], player.world, { count: 0 });
 }
 
-function infoOf(player: Player, refId: number): Body<CmdAdRewardVO> {
+function infoOf(player: Player, refId: number): MessageBody<CmdAdRewardVO> {
   const { count, last } = seenBy(player, refId);
   return { refId, dailyCount: count, lastReward: last };
 }

@@ -1,4 +1,4 @@
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
 import { definePlayerState } from '#world/kit/defineState';
 import type { Player } from '#world/Player';
@@ -24,7 +24,7 @@ export const codeGiftsOf = (player: Player): CodeGift[] =>
   codesOf(player).gifts.filter(({ expiration }) => expiration > player.world.clock.now());
 
 /** Creates the bag item of a gift. The item contains the code only after the gift was opened. */
-export const codeGiftVO = ({ uuid, expiration, holds, isOpen }: CodeGift): Body<CmdItemVO> => ({
+export const codeGiftVO = ({ uuid, expiration, holds, isOpen }: CodeGift): MessageBody<CmdItemVO> => ({
   itemRefId: TICKET,
   count: 1,
   itemType: CmdItemType.cdkeyGift,

@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdNewHandGiftInfo, CmdPayType } from '#protocol/net';
 import { SECOND } from '#world/Clock';
 import type { Handlers } from '#world/handlers';
@@ -18,7 +18,7 @@ const gift = loadRows(newHandGiftRef)[0]!;
 
 const memory = definePlayerState('newHandGift', () => ({ startTime: 0, isBuy: false }));
 
-const infoOf = (player: Player): Body<CmdNewHandGiftInfo> => ({ refId: gift.refId, ...memory(player) });
+const infoOf = (player: Player): MessageBody<CmdNewHandGiftInfo> => ({ refId: gift.refId, ...memory(player) });
 
 /** Opens the pack once, when the player has reached `LEVEL`. Returns true if it has just opened. */
 function open(player: Player): boolean {

@@ -5,7 +5,7 @@ import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/wor
 import { eActivityCopyPrice } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdGlobalTalentVO, CmdSoulmateVO } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
@@ -55,7 +55,7 @@ const levelsOf = (talent: number) => levels.filter(({ talentRefId }) => talentRe
 const levelOf = ({ refId, intimacy }: Friend): number => levelAt(levelsOf(refId), intimacy);
 const strengthOf = (friend: Friend): number => levels.get(levelOf(friend), friend.refId)!.strengthLimit;
 
-const friendVO = (friend: Friend): Body<CmdGlobalTalentVO> => ({
+const friendVO = (friend: Friend): MessageBody<CmdGlobalTalentVO> => ({
   refId: friend.refId,
   levelVO: { level: levelOf(friend), intimacy: friend.intimacy },
   giftVO: { giftCount: friend.left, buyGiftCount: friend.bought },
@@ -66,7 +66,7 @@ const soulmateVO = (
   player: Player,
   soulmateRefId: number,
   intimacy = memory(player).soulmates[soulmateRefId] ?? 0,
-): Body<CmdSoulmateVO> => ({
+): MessageBody<CmdSoulmateVO> => ({
   soulmateRefId,
   intimacy: { intimacy, level: 1 },
   clothingRefId: men.get(soulmateRefId)!.clothingRefId,
@@ -75,7 +75,7 @@ const soulmateVO = (
 const openCities = ({ record }: Player) => cities.filter(({ unlockLevelRefId }) => unlockLevelRefId <= record.level);
 
 /** Soulmate in a player's home. Bots have one as soon as their level unlocks a city. */
-export function favoriteOf(player: Player): Body<CmdSoulmateVO> | null {
+export function favoriteOf(player: Player): MessageBody<CmdSoulmateVO> | null {
   const { favorite } = memory(player);
   if (!player.isNeighbour) return favorite ? soulmateVO(player, favorite) : null;
   const open = openCities(player);

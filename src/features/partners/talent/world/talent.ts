@@ -2,7 +2,7 @@ import { playerLevelRef } from '#data/ref/tables/tables';
 import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdItemType, CmdRankType, type CmdTalentInfoVO } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { companionIds, free } from '#world/kit/companions';
@@ -66,14 +66,14 @@ function mustHave(player: Player, id: number): Talent {
 }
 
 /** State of a partner for a message, with current power, vehicle and pet. */
-const infoOf = (player: Player, talent: Talent): Body<CmdTalentInfoVO> => ({
+const infoOf = (player: Player, talent: Talent): MessageBody<CmdTalentInfoVO> => ({
   ...talent,
   ...companionIds(player, talent.talentRefId!),
   power: powerOf(player, talent.talentRefId!),
 });
 
 /** Response after a change to a partner. Recalculates the power of all partners first. */
-function changed(player: Player, talent: Talent): { talentInfo: Body<CmdTalentInfoVO> } {
+function changed(player: Player, talent: Talent): { talentInfo: MessageBody<CmdTalentInfoVO> } {
   recalculatePower(player);
   return { talentInfo: infoOf(player, talent) };
 }

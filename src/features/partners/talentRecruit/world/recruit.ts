@@ -1,5 +1,5 @@
-import type { ActionName } from '#data/ref/deeds';
-import { isPoolThere, lotteryCost, NEVER_FREE } from '#data/ref/tables/LotteryRules';
+import type { ActionName } from '#data/ref/countedActions';
+import { isPoolOpen, lotteryCost, NEVER_FREE } from '#data/ref/tables/LotteryRules';
 import { poolInfoRef, poolRef } from '#data/ref/tables/tables';
 import { bigFourTalentExchangeRef } from '#features/partners/bigFour/tables';
 import { petRef } from '#features/partners/pet/tables';
@@ -7,7 +7,7 @@ import { talentRef } from '#features/partners/talent/tables';
 import { isFunctionOpen, openFunction, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdItemType, type CmdWishListItem, WishTreeCostType } from '#protocol/net';
 import { SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -133,7 +133,7 @@ function wishesOf(player: Player): Memory['wishes'] {
   return own.wishes;
 }
 
-const wishList = (player: Player): Body<CmdWishListItem>[] =>
+const wishList = (player: Player): MessageBody<CmdWishListItem>[] =>
   wishesOf(player).map(({ id, came }, index) => ({ index, refId: id, status: came ? 1 : 0, time: came }));
 
 function wishFor(player: Player, asked: readonly Pick<CmdWishListItem, 'index' | 'refId'>[]): void {
@@ -222,7 +222,7 @@ export const handlers: Handlers = {
     const row = pools.get(refId);
     const kind = kinds[refId];
     if (!row || !kind || !WAYS.includes(costType)) throw new Refusal('没有这样的招募');
-    const isThere = isPoolThere(row, player.world.clock.now());
+    const isThere = isPoolOpen(row, player.world.clock.now());
     if (!isThere || !isFunctionOpen(player, kind.fnId)) throw new Refusal('这里还没有开放');
     payFor(player, refId, costType);
     const times = costType === WishTreeCostType.TenSummon ? 10 : 1;

@@ -2,7 +2,7 @@ import { affordableLevels } from '#features/partners/talent/TalentRules';
 import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdRankType, type CmdVehicleRefinementVO } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
@@ -49,7 +49,7 @@ function mine(player: Player, id: number | bigint | null | undefined): rules.Veh
 
 // Refits
 
-type Refit = Body<CmdVehicleRefinementVO>[];
+type Refit = MessageBody<CmdVehicleRefinementVO>[];
 
 const sumOf = (refit: Refit): number => refit.reduce((sum, { value }) => sum + (value ?? 0), 0);
 

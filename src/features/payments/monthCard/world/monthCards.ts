@@ -2,7 +2,7 @@ import { opensWith } from '#features/payments/vip/VipRules';
 import { openFunction } from '#features/town/funcOpen/world/levels';
 import { eReceiveStatus } from '#framework/enums/views';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdMonthlyCardInfo, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { grant, itemVO, MONEY, resolveGoods } from '#world/kit/goods';
@@ -19,7 +19,7 @@ function statusOf(player: Player, refId: number): eReceiveStatus {
   return isTaken ? eReceiveStatus.isReceive : eReceiveStatus.canReceive;
 }
 
-function infoOf(player: Player, refId: number): Body<CmdMonthlyCardInfo> {
+function infoOf(player: Player, refId: number): MessageBody<CmdMonthlyCardInfo> {
   const { since, days, offers, offerDay, offersThatDay, saved } = cardOf(player, refId);
   const isOn = isCardOn(player, refId);
   return {

@@ -1,6 +1,6 @@
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdPayType, type CmdSystemPrivilegeInfo } from '#protocol/net';
 import { DAY, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -16,7 +16,7 @@ function infoOf(player: Player, type: number) {
     type,
     expireTime,
     isDailyReward: given === player.world.clock.dayOf(),
-  } satisfies Body<CmdSystemPrivilegeInfo>;
+  } satisfies MessageBody<CmdSystemPrivilegeInfo>;
 }
 
 const giftOf = (type: number): string => privileges.find((row) => row.type === type)?.dailyReward ?? '';

@@ -3,7 +3,7 @@ import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   CmdPayType,
   type CmdVipBuyGiftRspMsg,
@@ -85,7 +85,7 @@ function moreOf(player: Player, item: number): number {
 }
 
 /** Grants the units that have been restored by now, and returns the new state. */
-function countOf(player: Player, item: number): Body<CmdVipModuleChallengeCount> {
+function countOf(player: Player, item: number): MessageBody<CmdVipModuleChallengeCount> {
   const own = memory(player).counts;
   own[item] ??= { since: 0, next: 0, day: 0, bought: 0 };
   const count = resetDaily(own[item], player.world, { bought: 0 });
@@ -113,7 +113,7 @@ function restore(player: Player): void {
   }
 }
 
-function buyCount(player: Player, item: number, times: number): Body<CmdVipBuyModuleChallengeCountRspMsg> {
+function buyCount(player: Player, item: number, times: number): MessageBody<CmdVipBuyModuleChallengeCountRspMsg> {
   const row = counts.get(player.record.vipLevel, item);
   const count = memory(player).counts[item];
   if (!row || !count || !itemsOf(player).includes(item)) throw new Refusal('还不能购买');
@@ -129,7 +129,7 @@ function buyCount(player: Player, item: number, times: number): Body<CmdVipBuyMo
   return { countInfo: countOf(player, item), reward };
 }
 
-function buyGift(player: Player, level: number): Body<CmdVipBuyGiftRspMsg> {
+function buyGift(player: Player, level: number): MessageBody<CmdVipBuyGiftRspMsg> {
   const row = levels.get(level);
   const { gifts } = memory(player);
   if (!row || level > player.record.vipLevel || gifts.includes(level)) throw new Refusal('这份礼包不能领取');

@@ -4,7 +4,7 @@ import { isUnder } from '#features/contests/spokesman/world/powers';
 import { isOffered } from '#features/trade/investment/world/projects';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { pickRandom } from '#framework/util/pickRandom';
-import { isTextFit } from '#framework/util/textLength';
+import { isTextLengthValid } from '#framework/util/textLength';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
@@ -70,7 +70,8 @@ const unread = (player: Player, channel: ChatChannel, activityId?: string): numb
 /** Refuses a message that is empty, too long or too soon after the last one, or whose type only the game may use. */
 function checkLine(player: Player, msg: string, type: number): void {
   const now = player.world.clock.now();
-  if (type !== ChatType.NormalMsg || !msg.trim() || !isTextFit(msg, least, most)) throw new Refusal('这句话发不出去');
+  if (type !== ChatType.NormalMsg || !msg.trim() || !isTextLengthValid(msg, least, most))
+    throw new Refusal('这句话发不出去');
   if (now < own(player).last + PAUSE) throw new Refusal('说得太快了，歇一会儿吧');
   own(player).last = now;
 }

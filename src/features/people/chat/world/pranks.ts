@@ -1,6 +1,6 @@
 import { interactionOptionRef, interactionRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdPrankHistoryVO, CmdPrankInfo } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -53,12 +53,12 @@ const pranks = definePlayerState<Pranks>('pranks', () => ({
 const doneToday = (player: Player): Record<number, number> =>
   resetDaily(pranks(player).done, player.world, { counts: {} }).counts;
 
-const seenByAll = (player: Player): Body<CmdPrankInfo> => ({ targetId: player.id, ...pranks(player).last });
+const seenByAll = (player: Player): MessageBody<CmdPrankInfo> => ({ targetId: player.id, ...pranks(player).last });
 
 /** Latest prank on a player, which others see beside the player's messages. */
 export const prankOn = (player: Player) => pranks(player).last;
 
-const seenByHer = (player: Player): Body<CmdPrankInfo> => ({
+const seenByHer = (player: Player): MessageBody<CmdPrankInfo> => ({
   ...seenByAll(player),
   counts: countList(doneToday(player), 'dailyCount'),
   loginShow: pranks(player).isNews,
@@ -93,7 +93,7 @@ const flowersFor = (player: Player): Visit[] =>
     .map(({ playerId, sendTime }) => ({ playerId, refId: 0, time: sendTime }))
     .sort((a, b) => b.time - a.time);
 
-function tell({ world }: Player, { playerId, refId, time }: Visit): Body<CmdPrankHistoryVO> {
+function tell({ world }: Player, { playerId, refId, time }: Visit): MessageBody<CmdPrankHistoryVO> {
   const card = publicProfile(requirePlayer(world, playerId));
   return { baseInfo: card, guildName: card.guildName, refId, time };
 }

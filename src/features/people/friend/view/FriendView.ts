@@ -1,4 +1,4 @@
-import { personalityId } from '#data/player/PlayerData';
+import { wornPersonalityId } from '#data/player/PlayerData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -120,7 +120,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     ui.playerBox.visible = friend !== undefined;
     ui.boxFemale.visible = friend !== undefined;
     const title = DesignationRefMgr.it.getDesignationRefById(
-      personalityId(friend?.personality ?? [], CmdPlayerPersonalityType.designation),
+      wornPersonalityId(friend?.personality ?? [], CmdPlayerPersonalityType.designation),
     );
     ui.imgTitle.visible = title !== null;
     ui.imgTitle.skin = title ? PathUtil.getTitleUrl(title.designationRefId) : '';

@@ -1,7 +1,7 @@
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdFriendCountInfo } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -92,7 +92,7 @@ function answer(player: Player, type: number, playerId: number): void {
 
 const today = ({ world }: Player): number => world.clock.dayOf();
 
-function countsOf(player: Player): Body<CmdFriendCountInfo> {
+function countsOf(player: Player): MessageBody<CmdFriendCountInfo> {
   const bonds = bondsOf(player);
   const day = today(player);
   return {

@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { pickRandom } from '#framework/util/pickRandom';
 import { randomInts } from '#framework/util/randomInts';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   ChatChannel,
   CmdItemType,
@@ -148,18 +148,18 @@ function packetFor(player: Player, id: string): Packet {
 
 // Message records
 
-function faceOf(player: Player): Body<CmdRedPacketPlayerInfo> {
+function faceOf(player: Player): MessageBody<CmdRedPacketPlayerInfo> {
   const { playerId, nickname: playerName, level, vipLevel, playerPersonality } = publicProfile(player);
   return { playerId, playerName, level, vipLevel, playerPersonality };
 }
 
-const infoOf = (world: World, { id, kind, from, until }: Packet): Body<CmdRedPacketInfo> => ({
+const infoOf = (world: World, { id, kind, from, until }: Packet): MessageBody<CmdRedPacketInfo> => ({
   baseInfo: { uniqueId: id, refId: kind },
   playerInfo: faceOf(requirePlayer(world, from)),
   expireTime: Math.floor(until / SECOND),
 });
 
-const shareVO = (world: World, { player, count, time }: Share): Body<CmdRedPacketTakeInfo> => ({
+const shareVO = (world: World, { player, count, time }: Share): MessageBody<CmdRedPacketTakeInfo> => ({
   playerInfo: faceOf(requirePlayer(world, player)),
   rewardCount: count,
   takeTime: Math.floor(time / SECOND),

@@ -1,7 +1,7 @@
 import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdStageInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { battle, enemyTeam } from '#world/kit/battles';
@@ -66,7 +66,7 @@ function talkOf(player: Player): { talk: Talk; row: BargainStageRef } {
   return { talk, row: stages.get(talk.stage)! };
 }
 
-const infoOf = (player: Player, { stage, cards, ...talk }: Talk): Body<CmdStageInfo> => ({
+const infoOf = (player: Player, { stage, cards, ...talk }: Talk): MessageBody<CmdStageInfo> => ({
   ...talk,
   stageRefId: stage,
   trickRefId: [...cards],

@@ -1,8 +1,8 @@
 import type { Node } from '#engine/Node';
-import { CGuideUid, type GuideEntry, type GuideUid } from '#framework/enums/guide';
+import { CGuideUid, type GuideTarget, type GuideUid } from '#framework/enums/guide';
 import type { MainlineChapterViewUI } from '#ui/mainline/MainlineChapterView';
 
-type Pointer = readonly [uid: GuideUid, entry: GuideEntry];
+type Pointer = readonly [uid: GuideUid, entry: GuideTarget];
 
 const { uid13, uid15, uid16, uid30, uid31, uid41, uid43, uid75, uid78 } = CGuideUid;
 const { uid104, uid105, uid106, uid107, uid108, uid109, uid139, uid140, uid141, uid142 } = CGuideUid;

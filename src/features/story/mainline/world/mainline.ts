@@ -2,7 +2,7 @@ import type { RowOf } from '#data/ref/table';
 import { talentRef } from '#features/partners/talent/tables';
 import { MainlineEventType, MainlineLevelType } from '#framework/enums/mainline';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdItemVO, CmdOptEnum } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { battle, enemyTeam } from '#world/kit/battles';
@@ -112,7 +112,7 @@ function pass(player: Player): void {
   recordAction(player, 'stage', 1, stageRefId);
 }
 
-function openBoxes(player: Player, ids: readonly number[]): Body<CmdItemVO>[] {
+function openBoxes(player: Player, ids: readonly number[]): MessageBody<CmdItemVO>[] {
   const own = story(player);
   own.boxes = own.boxes.filter((id) => !ids.includes(id));
   return grant(

@@ -1,6 +1,6 @@
 import { PurchaseAuthority } from '#framework/enums/shops';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type {
   CmdBuildingStarNewGlobalInfo,
   CmdBuildingStarNewInfoRspMsg,
@@ -39,7 +39,7 @@ const QUIET = 2 * HOUR;
 
 // Messages
 
-function globalInfoOf(run: Run): Body<CmdBuildingStarNewGlobalInfo> {
+function globalInfoOf(run: Run): MessageBody<CmdBuildingStarNewGlobalInfo> {
   const season = seasonOf(run);
   return {
     season,
@@ -49,13 +49,13 @@ function globalInfoOf(run: Run): Body<CmdBuildingStarNewGlobalInfo> {
   };
 }
 
-function playerInfoOf(run: Run): Body<CmdBuildingStarNewPlayerInfo> {
+function playerInfoOf(run: Run): MessageBody<CmdBuildingStarNewPlayerInfo> {
   const { clothes, isPaid, partners } = weekOf(run);
   const { clothingScore } = lineUpOf(run, run.player);
   return { clothingRefIds: [...clothes], partners: [...partners], rankReward: isPaid, clothingScore };
 }
 
-function infoOf(run: Run): Body<CmdBuildingStarNewInfoRspMsg> {
+function infoOf(run: Run): MessageBody<CmdBuildingStarNewInfoRspMsg> {
   const playerInfo = playerInfoOf(run);
   return {
     globalInfo: globalInfoOf(run),
@@ -65,12 +65,15 @@ function infoOf(run: Run): Body<CmdBuildingStarNewInfoRspMsg> {
   };
 }
 
-function rankRow({ world }: Player, { id, score }: Place, rank: number): Body<CmdBuildingStarNewRankPlayer> {
+function rankRow({ world }: Player, { id, score }: Place, rank: number): MessageBody<CmdBuildingStarNewRankPlayer> {
   const card = publicProfile(requirePlayer(world, id));
   return { ...card, playerName: card.nickname, rank, score, difficulty: difficultyAt(rank, score) };
 }
 
-function saveLineUp(run: Run, { clothingRefIds: clothes = [], partners = [] }: Body<CmdBuildingStarNewPlayerInfo>) {
+function saveLineUp(
+  run: Run,
+  { clothingRefIds: clothes = [], partners = [] }: MessageBody<CmdBuildingStarNewPlayerInfo>,
+) {
   const { player } = run;
   if (!isAuditioning(run)) throw new Refusal('本周的海选结束了');
   if (clothes.length > 0) checkOutfit(player, clothes);
@@ -83,7 +86,7 @@ function saveLineUp(run: Run, { clothingRefIds: clothes = [], partners = [] }: B
 
 // Past weeks
 
-function topOf(run: Run, season: number): Body<CmdBuildingStarNewTopHistory> {
+function topOf(run: Run, season: number): MessageBody<CmdBuildingStarNewTopHistory> {
   const { audition, drama } = windowsOf(run, season);
   const [first] = boardOf(run, season);
   const winner = first && requirePlayer(run.player.world, first.id);

@@ -1,5 +1,5 @@
 import { talentRef } from '#features/partners/talent/tables';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingStarNewTarget } from '#protocol/net';
 import { dice } from '#world/kit/chance';
 import { suits, wearSuit } from '#world/kit/clothes';
@@ -99,7 +99,7 @@ function rivalLineUp(run: Run, neighbour: Player, season: number): LineUp {
 }
 
 /** Creates the message that shows a line-up to other players. */
-export function targetOf(person: Player, lineUp: LineUp): Body<CmdBuildingStarNewTarget> {
+export function targetOf(person: Player, lineUp: LineUp): MessageBody<CmdBuildingStarNewTarget> {
   const { clothes, clothingScore, partners, totalScore } = lineUp;
   const { nickname: playerName, serverId } = person.record;
   return { playerName, serverId, clothingRefIds: [...clothes], partners: [...partners], clothingScore, totalScore };

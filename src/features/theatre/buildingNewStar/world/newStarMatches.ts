@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   type CmdBuildingStarNewPKPlayer,
   CmdBuildingStarNewPKResult,
@@ -39,7 +39,7 @@ const THREAD_WON = { [WON]: 3, [DRAW]: 2, [LOST]: 1 } as const;
 const NEAR = 5;
 const REPORTS = 30;
 
-function pkPlayer(person: Player, lineUp: LineUp, place: number): Body<CmdBuildingStarNewPKPlayer> {
+function pkPlayer(person: Player, lineUp: LineUp, place: number): MessageBody<CmdBuildingStarNewPKPlayer> {
   const { clothes, clothingScore, partnerPercent, totalScore } = lineUp;
   const card = publicProfile(person);
   return {
@@ -66,7 +66,7 @@ function rivalFor(run: Run, board: readonly Place[]): Player {
   return others[Math.floor(dice(player.id, player.world.clock.now(), weekOf(run).heat)() * others.length)]!;
 }
 
-function match(run: Run): Body<CmdBuildingStarNewPkMatchRspMsg> {
+function match(run: Run): MessageBody<CmdBuildingStarNewPkMatchRspMsg> {
   const { player } = run;
   const week = weekOf(run);
   if (!isAuditioning(run)) throw new Refusal('本周的海选结束了');

@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingStarNewPlayBattleRspMsg, CmdBuildingStarNewPlayVO } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { Answered, beginAct, hearStory, performAct } from '#world/kit/acts';
@@ -15,7 +15,7 @@ function roleIn(run: Run): number {
   return difficultyAt(place, heat);
 }
 
-function playVO(run: Run): Body<CmdBuildingStarNewPlayVO> {
+function playVO(run: Run): MessageBody<CmdBuildingStarNewPlayVO> {
   const { isOver: end, taken: rewardIds, stages, ...play } = weekOf(run).play;
   return { ...play, end, rewardIds, stages: stages.map((stage) => ({ ...stage })), difficulty: roleIn(run) };
 }
@@ -50,7 +50,7 @@ function hear(run: Run, option: number): void {
   if (!clothingStageRefId) Object.assign(play, { isOver: true, curStage: 0, passPlot: false, buffIds: [] });
 }
 
-function perform(run: Run, clothes: readonly number[]): Body<CmdBuildingStarNewPlayBattleRspMsg> {
+function perform(run: Run, clothes: readonly number[]): MessageBody<CmdBuildingStarNewPlayBattleRspMsg> {
   const { play } = weekOf(run);
   const { clothingStageRefId: clothesStageRefId } = stageIn(run, play.curStage);
   const buffs = run.rows(buildingStarNewPlayBuffRef).filter(({ refId }) => play.buffIds.includes(refId));

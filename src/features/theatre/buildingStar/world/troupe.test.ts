@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdRankType, TaskState } from '#protocol/net';
 import type { Bc, BcCode, ReqCode } from '#protocol/pairs';
 import { DAY, MINUTE } from '#world/Clock';
@@ -21,7 +21,7 @@ const [auditionId, SMALLEST_ROLE, NEXT_ROLE] = [1, 11, 12];
 const { buildingStarScore, buildingStarFinishCount, popularity } = CmdRankType;
 
 const has = (...ids: number[]): number[] => ids.map((id) => ownedCount(game.player, id));
-const ask = <C extends ReqCode>(code: C, body: Body<Request<C>> = {}) => game.client.send(code, body);
+const ask = <C extends ReqCode>(code: C, body: MessageBody<Request<C>> = {}) => game.client.send(code, body);
 const info = () => ask(CmdCode.BuildingStarInfo);
 const audition = (clothingRefId: number[], difficultyRefId = SMALLEST_ROLE) =>
   ask(CmdCode.BuildingStarAuditionStart, { auditionId, difficultyRefId, clothingRefId });
@@ -32,7 +32,7 @@ const perform = (clothingRefId: number[]) => ask(CmdCode.BuildingStarCastBattle,
 const scoreOf = (verdict: { readonly scoreInfo: readonly { readonly score: number | bigint }[] } | null): number =>
   verdict!.scoreInfo.reduce((sum, { score }) => sum + Number(score), 0);
 
-let told: <C extends BcCode>(code: C) => Body<Bc<C>>[];
+let told: <C extends BcCode>(code: C) => MessageBody<Bc<C>>[];
 
 /** Starts on the first day of the first season, at the level that unlocks the theatre. */
 beforeEach(async () => {

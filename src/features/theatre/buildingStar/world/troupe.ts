@@ -1,7 +1,7 @@
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdBuildingStarInfoRspMsg, type CmdBuildingStarPlayerRankInfo, CmdRankType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
@@ -42,7 +42,7 @@ function come(player: Player): void {
 // Season
 
 /** The player's ranks in the last finished season. */
-function placesOf(player: Player, run: Run | undefined): Body<CmdBuildingStarPlayerRankInfo>[] {
+function placesOf(player: Player, run: Run | undefined): MessageBody<CmdBuildingStarPlayerRankInfo>[] {
   const last = pastSeasons(player).at(-1);
   if (!last) return [];
   return SEASON_BOARDS.map((rankType) => ({
@@ -52,7 +52,7 @@ function placesOf(player: Player, run: Run | undefined): Body<CmdBuildingStarPla
   }));
 }
 
-function infoOf(player: Player): Body<CmdBuildingStarInfoRspMsg> {
+function infoOf(player: Player): MessageBody<CmdBuildingStarInfoRspMsg> {
   const [run] = troupe.runs(player);
   const { level, taken } = fameOf(player);
   const now = player.world.clock.now();

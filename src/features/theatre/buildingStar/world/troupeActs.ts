@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingStarCastBattleRspMsg, CmdBuildingStarCastProcessRspMsg } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { Answered, beginAct, hearStory, performAct } from '#world/kit/acts';
@@ -71,7 +71,7 @@ function enter(player: Player, cast: Cast, stageId: number): void {
   beginAct(cast, stageId);
 }
 
-function hear(player: Player, cast: Cast, option: number): Body<CmdBuildingStarCastProcessRspMsg> {
+function hear(player: Player, cast: Cast, option: number): MessageBody<CmdBuildingStarCastProcessRspMsg> {
   const act = actOf(cast);
   const answered = hearStory(cast, act?.plotId ?? 0, option);
   if (answered === Answered.applause) cast.buffIds = [act!.refId];
@@ -82,7 +82,7 @@ function hear(player: Player, cast: Cast, option: number): Body<CmdBuildingStarC
   };
 }
 
-function perform(run: Run, cast: Cast, clothes: readonly number[]): Body<CmdBuildingStarCastBattleRspMsg> {
+function perform(run: Run, cast: Cast, clothes: readonly number[]): MessageBody<CmdBuildingStarCastBattleRspMsg> {
   const act = actOf(cast);
   if (!act) throw new Refusal('这一幕还没有开始');
   const applause = cast.buffIds.reduce((sum, id) => sum + (buffs.get(id)?.effect ?? 0), 0);

@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingStarAuditionInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { totalOf } from '#world/kit/acts';
@@ -66,7 +66,7 @@ const placeFor = (run: Run, role: Wanted): number =>
 /** Roles of an audition. It has the same id as its play. */
 const rolesOf = (auditionId: number) => roles.by('type', auditionId);
 
-function auditionInfo(run: Run, auditionId: number): Body<CmdBuildingStarAuditionInfo> {
+function auditionInfo(run: Run, auditionId: number): MessageBody<CmdBuildingStarAuditionInfo> {
   const last = run.own.tryouts.findLast((one) => one.auditionId === auditionId);
   return {
     playInfo: rolesOf(auditionId).map(({ refId: difficultyRefId }) => ({

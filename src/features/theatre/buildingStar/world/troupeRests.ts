@@ -1,7 +1,7 @@
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingStarRestRspMsg } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -69,7 +69,7 @@ function join(inviter: Player, guest: Player): void {
 }
 
 /** Grants the amount that the client has shown, including the friend's bonus. */
-function rest(player: Player, refId: number): Body<CmdBuildingStarRestRspMsg> {
+function rest(player: Player, refId: number): MessageBody<CmdBuildingStarRestRspMsg> {
   const way = ways.get(refId);
   if (!way) throw new Refusal('没有这样的歇法');
   const [{ id, count } = { id: 0, count: 0 }] = resolveGoods(way.baseReward);

@@ -1,7 +1,7 @@
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   type CmdBuildingStarCastVO,
   type CmdBuildingStarGlobalInfo,
@@ -58,7 +58,7 @@ export interface Tryout {
   readonly clothes: readonly number[];
 }
 
-export const castVO = (cast: Cast | undefined): Body<CmdBuildingStarCastVO> | undefined => {
+export const castVO = (cast: Cast | undefined): MessageBody<CmdBuildingStarCastVO> | undefined => {
   if (!cast) return undefined;
   const { buffIds: _, stages, ...known } = cast;
   return { ...known, stages: stages.map((stage) => ({ ...stage })) };
@@ -171,7 +171,7 @@ function hallOfFame(): Part<object, Share> {
   };
 }
 
-export const imagesOf = (player: Player, { places: all, looks }: Past): Body<CmdBuildingStarTopImage>[] =>
+export const imagesOf = (player: Player, { places: all, looks }: Past): MessageBody<CmdBuildingStarTopImage>[] =>
   [SHOWS, SCORE].flatMap((rankType) => {
     const winner = all[rankType]?.[0];
     if (winner === undefined) return [];
@@ -184,7 +184,7 @@ export const imagesOf = (player: Player, { places: all, looks }: Past): Body<Cmd
 const FAR = 60;
 
 /** Times of the current season, or of the next one. */
-export function windowOf(player: Player): Body<CmdBuildingStarGlobalInfo> {
+export function windowOf(player: Player): MessageBody<CmdBuildingStarGlobalInfo> {
   const { clock, store } = player.world;
   const line = calendar.lines.find(({ activity: name, off }) => name === 'troupe' && !off);
   const [today, opened] = [clock.dayOf(), clock.dayOf(store.data.openTime)];

@@ -1,4 +1,4 @@
-import type { ActionName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/countedActions';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { CmdCode } from '#protocol/codes';
 import { CmdChangeLogType } from '#protocol/net';

@@ -1,7 +1,7 @@
 import { functionForeshowRef } from '#data/ref/tables/tables';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdFuncForeShowInfo, TaskState } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
@@ -14,7 +14,7 @@ const rows = loadRows(functionForeshowRef);
 /** Functions whose reward the player has claimed, by id. */
 const taken = definePlayerState<Record<number, true>>('foreshow', () => ({}));
 
-function infoOf(player: Player, refId: number): Body<CmdFuncForeShowInfo> {
+function infoOf(player: Player, refId: number): MessageBody<CmdFuncForeShowInfo> {
   const isOpen = isFunctionOpen(player, refId);
   const state = taken(player)[refId] ? TaskState.Finished : isOpen ? TaskState.Achieved : TaskState.Accepted;
   return { refId, progress: isOpen ? 1 : 0, state };

@@ -5,7 +5,7 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { isGranted } from '#framework/net/sendOnce';
+import { pendingOutcome } from '#framework/net/sendOnce';
 import { Global } from '#framework/util/Global';
 import { SMediator } from '#framework/view/SMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -177,7 +177,7 @@ export class GuideMainScript extends SMediator {
   private async onTap(tap: PointerEvent): Promise<void> {
     const { control, step } = this;
     const trigger = step?.getTrigger();
-    if (!control || !trigger || isGranted(control)) return;
+    if (!control || !trigger || pendingOutcome(control)) return;
     const isWay = !trigger.checkNodeEnable();
     const [heard, type] = hearing(control);
     AppFacade.dsp.event(NotifyName.Guide_GlobalClick_Log, [control, String(Global.logGuideId)]);
@@ -186,7 +186,7 @@ export class GuideMainScript extends SMediator {
       this.way.taken();
       return;
     }
-    const granted = isGranted(control);
+    const granted = pendingOutcome(control);
     if (granted && !(await granted)) return;
     if (heard) trigger.tapped();
     else trigger.finish();

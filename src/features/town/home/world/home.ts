@@ -1,6 +1,6 @@
 import { favoriteOf } from '#features/partners/globalTalent/world/cities';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdOtherHomeInfoRspMsg } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
@@ -21,7 +21,7 @@ function clothesOf(player: Player) {
   return { look: (customizeInfo.find(({ index }) => index === favoriteIndex) ?? customizeInfo[0])?.look ?? {} };
 }
 
-const homeOf = (world: World, playerId: number): Body<CmdOtherHomeInfoRspMsg> => {
+const homeOf = (world: World, playerId: number): MessageBody<CmdOtherHomeInfoRspMsg> => {
   const lady = requirePlayer(world, playerId);
   const soulmate = favoriteOf(lady);
   return {

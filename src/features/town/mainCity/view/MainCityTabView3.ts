@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { type RPExt, RPMgr } from '#data/redpoint/RPMgr';
+import { type BadgeOptions, RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { ItemComposeRefMgr } from '#data/ref/tables/ItemRefs';
 import type { Node } from '#engine/Node';
@@ -16,7 +16,7 @@ import { MainCityTabView3UI } from '#ui/mainCity/MainCityTabView3';
 import { MainCityTab } from '../MainCityTab';
 
 /** Position of badges. The buttons extend upwards behind the task display, so badges have to be lower. */
-const INSIDE: RPExt = { callback: (icon) => Object.assign(icon, { right: 8, y: 50 }) };
+const INSIDE: BadgeOptions = { callback: (icon) => Object.assign(icon, { right: 8, y: 50 }) };
 
 /** Tab bar at the bottom. It only reports taps; `MainCityView` switches the tab. */
 export class MainCityTabView3 extends MainCityTabView3UI {

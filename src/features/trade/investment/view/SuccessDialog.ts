@@ -7,7 +7,7 @@ import type { ItemBox } from '#kit/item/ItemBox';
 import { celebrate } from '#kit/reward/celebrate';
 import { flyToCounters } from '#kit/reward/flyToCounters';
 import { showGrid } from '#kit/reward/rewardGrid';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdInvestmentListingTogetherRspMsg } from '#protocol/net';
 import { SuccessDialogUI } from '#ui/investment/SuccessDialog';
 import { InvestmentBaseInfoVO, InvestmentWorldInfoVO } from '../InvestmentInfoVO';
@@ -17,7 +17,7 @@ const TAGS = { friend: 'ui/investment/yf_29_1.png', guild: 'ui/investment/yf_29_
 
 /** Shows a joint listing: both projects, and the player's rewards. */
 export class SuccessDialog extends view(SuccessDialogUI, eOpenRefId.investor)<
-  Body<CmdInvestmentListingTogetherRspMsg>
+  MessageBody<CmdInvestmentListingTogetherRspMsg>
 > {
   protected override updateUI(): void {
     const { ui } = this;

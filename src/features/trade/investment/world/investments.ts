@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { elistType, eState } from '#framework/enums/investment';
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { ChatChannel, type CmdItemVO } from '#protocol/net';
 import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -95,7 +95,7 @@ const wholeCost = (project: Project): Goods => {
 };
 
 /** Makes all payments of a project and finishes it. Returns undefined if the player can't afford it. */
-export function finish(player: Player, project: Project): Body<CmdItemVO>[] | undefined {
+export function finish(player: Player, project: Project): MessageBody<CmdItemVO>[] | undefined {
   if (!tryDeduct(player, [wholeCost(project), { id: COUNT, count: 1 }])) return undefined;
   const { times } = projects.trades.get(project.kind)!;
   Object.assign(project, { paid: times, payments: times });

@@ -2,7 +2,7 @@ import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { elistType, eState } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   type CmdInvestmentQuickConfig,
   type CmdInvestmentQuickResult,
@@ -46,7 +46,7 @@ const isOf: Readonly<Record<elistType, (player: Player, other: Player) => boolea
 /** Order in which offers are searched: friends first. */
 const PLACES = [Friend, guild, server];
 
-function settle(player: Player): Body<CmdInvestmentQuickResult> {
+function settle(player: Player): MessageBody<CmdInvestmentQuickResult> {
   const { config } = investorOf(player);
   offerProjects(player);
   const [best] = projectsIn(player, notAccepted).sort((a, b) => b.order - a.order);
@@ -70,7 +70,11 @@ function settle(player: Player): Body<CmdInvestmentQuickResult> {
  * Lists the project together with an offer of the chosen groups. If there is none, publishes it, provided that its
  * quality suffices.
  */
-function findPartner(player: Player, project: Project, paid: Body<CmdItemVO>[]): Body<CmdInvestmentQuickResult> {
+function findPartner(
+  player: Player,
+  project: Project,
+  paid: MessageBody<CmdItemVO>[],
+): MessageBody<CmdInvestmentQuickResult> {
   const { config } = investorOf(player);
   refreshBoard(player);
   const offers = [...projects.invitationsFor(player), ...projects.offersFor(player)].sort((a, b) => b.order - a.order);

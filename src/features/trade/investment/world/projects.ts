@@ -2,7 +2,7 @@ import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { elistType, eState } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type {
   CmdInvestmentBaseInfo,
   CmdInvestmentEndingInfo,
@@ -271,7 +271,7 @@ export function listWith(player: Player, project: Project, offer: Offer): void {
 
 // Message data
 
-export const baseOf = ({ id, kind, order, grade, state }: Project): Body<CmdInvestmentBaseInfo> => ({
+export const baseOf = ({ id, kind, order, grade, state }: Project): MessageBody<CmdInvestmentBaseInfo> => ({
   uniqueId: id,
   identityRefId: grade,
   investmentRefId: kind,
@@ -279,7 +279,7 @@ export const baseOf = ({ id, kind, order, grade, state }: Project): Body<CmdInve
   state,
 });
 
-export const endingOf = ({ street, guild, asked }: Project): Body<CmdInvestmentEndingInfo> => ({
+export const endingOf = ({ street, guild, asked }: Project): MessageBody<CmdInvestmentEndingInfo> => ({
   worldFlag: street > 0,
   nextSendToWorldTime: street && street + PUBLISH_PAUSE,
   guildFlag: guild > 0,
@@ -290,7 +290,7 @@ export const endingOf = ({ street, guild, asked }: Project): Body<CmdInvestmentE
   })),
 });
 
-export function infoOf(project: Project): Body<CmdInvestmentInfo> {
+export function infoOf(project: Project): MessageBody<CmdInvestmentInfo> {
   const { paid, auto, state } = project;
   const { id, count: once } = costOf(project);
   return {
@@ -300,7 +300,7 @@ export function infoOf(project: Project): Body<CmdInvestmentInfo> {
   };
 }
 
-export function offerVO(player: Player, offer: Offer): Body<CmdInvestmentWorldInfo> {
+export function offerVO(player: Player, offer: Offer): MessageBody<CmdInvestmentWorldInfo> {
   const owner = ownerOf(player, offer);
   const { id: uniqueId, grade: identityRefId, kind: investmentRefId, order: investmentOrder, since } = offer;
   return {
@@ -314,7 +314,7 @@ export function offerVO(player: Player, offer: Offer): Body<CmdInvestmentWorldIn
   };
 }
 
-export const historyOf = (player: Player): Body<CmdInvestmentHistoryInfo>[] =>
+export const historyOf = (player: Player): MessageBody<CmdInvestmentHistoryInfo>[] =>
   trades.map((trade) => ({
     investmentRefId: trade.id,
     unlocked: isUnlocked(player, trade),

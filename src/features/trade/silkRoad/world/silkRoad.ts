@@ -3,7 +3,7 @@ import { write } from '#features/people/email/world/email';
 import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdSilkRoadCityInfo, CmdSilkRoadRankTip } from '#protocol/net';
 import { DAY, MONDAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -40,7 +40,7 @@ function placesIn(player: Player, week: number): Place[] {
   return placesOf(player, (one) => (one.isNeighbour ? rivalScore(one, PACE, span) : profitIn(one, week)));
 }
 
-function tipsFor(player: Player): Body<CmdSilkRoadRankTip>[] {
+function tipsFor(player: Player): MessageBody<CmdSilkRoadRankTip>[] {
   const { world } = player;
   return placesIn(player, world.clock.weekOf() - 1)
     .slice(0, TOLD)
@@ -67,7 +67,7 @@ function payPlaces(player: Player): void {
 
 // Responses
 
-function cityVO(player: Player, city: number): Body<CmdSilkRoadCityInfo> {
+function cityVO(player: Player, city: number): MessageBody<CmdSilkRoadCityInfo> {
   const goods = goodsOfCity(refs.getCityRef(city)!);
   const { bought } = caravanOf(player).today;
   const own = Object.fromEntries(Object.entries(bought).filter(([good]) => goods.includes(Number(good))));

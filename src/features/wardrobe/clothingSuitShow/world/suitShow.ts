@@ -4,7 +4,7 @@ import { hasSuit } from '#features/wardrobe/dress/world/dress';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdClothingSuitShowHelp, CmdClothingSuitShowInfo } from '#protocol/net';
 import { DAY, HOUR, MINUTE, MONDAY, nextOf } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -158,7 +158,7 @@ function open(player: Player): Show {
 
 // Messages
 
-const showInfo = (player: Player, theme: show.Theme): Body<CmdClothingSuitShowInfo> => {
+const showInfo = (player: Player, theme: show.Theme): MessageBody<CmdClothingSuitShowInfo> => {
   const on = seatedIn(player, theme);
   return {
     type: theme.clothingSuitShowRefId,
@@ -183,7 +183,7 @@ const changed = (player: Player, own: Show, theme: show.Theme) => ({
   ...earned(own, running(player.world)),
 });
 
-const wishVO = ({ world }: Player, { from, to, suit, isAgreed }: Wish): Body<CmdClothingSuitShowHelp> => ({
+const wishVO = ({ world }: Player, { from, to, suit, isAgreed }: Wish): MessageBody<CmdClothingSuitShowHelp> => ({
   askPlayerId: from,
   askName: requirePlayer(world, from).record.nickname,
   targetId: to,

@@ -2,7 +2,7 @@ import { activityCopyPriceRef } from '#data/ref/tables/tables';
 import { conditions } from '#features/goods/shop/ShopRules';
 import { shopItemRef } from '#features/goods/shop/tables';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdCustomizeInfo, CmdRankType, type CmdSuitInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { FIRST_CLOTHES, neighbourOutfit, outfitBy, pieces, suits } from '#world/kit/clothes';
@@ -66,7 +66,7 @@ const plansOf = (player: Player): readonly Plan[] =>
       )
     : dress(player).plans;
 
-const planVO = ({ name, clothes }: Plan, position: number): Body<CmdCustomizeInfo> => ({
+const planVO = ({ name, clothes }: Plan, position: number): MessageBody<CmdCustomizeInfo> => ({
   index: position + 1,
   name,
   look: { clothingRefId: [...clothes] },
@@ -91,7 +91,7 @@ ranks(CmdRankType.clothingCount, (player) => {
 export const hasSuit = (player: Player, suit: number): boolean =>
   suits.get(suit)?.clothingRefIds.every((piece) => ownedCount(player, piece) > 0) ?? false;
 
-const suitVO = (player: Player, refId: number): Body<CmdSuitInfo> => ({
+const suitVO = (player: Player, refId: number): MessageBody<CmdSuitInfo> => ({
   refId,
   canReward: !dress(player).rewarded.includes(refId),
 });

@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, type CmdGarmentShopItemBuyRspMsg, CmdPayType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
@@ -30,7 +30,7 @@ const infoOf = ({ bought }: Pick<Packs, 'bought'>) => ({
 function withGift(
   player: Player,
   { activityId, refId, count, reward }: Omit<Sold, 'productId'>,
-): Body<CmdGarmentShopItemBuyRspMsg> {
+): MessageBody<CmdGarmentShopItemBuyRspMsg> {
   const run = sale.run(player, activityId);
   const shopInfo = infoOf(run?.goods ?? { bought: { [refId]: count } });
   const steps = run?.rows(garmentShopConfigRef) ?? [];

@@ -1,6 +1,6 @@
 import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdSuitLevelInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { pieces, suits } from '#world/kit/clothes';
@@ -60,7 +60,7 @@ function toRaise(player: Player, suit: number): SuitGrowth {
   return (growths(player)[suit] ??= { ...NEW });
 }
 
-function raised(player: Player, refId: number): { levelInfo: Body<CmdSuitLevelInfo> } {
+function raised(player: Player, refId: number): { levelInfo: MessageBody<CmdSuitLevelInfo> } {
   const own = growthOf(player, refId);
   grow(own, levelsOf(refId));
   recalculatePower(player);

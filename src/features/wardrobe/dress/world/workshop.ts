@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdDesignWorkShopSuitInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
@@ -24,7 +24,7 @@ const made = definePlayerState<Workshop>('workshop', () => ({ steps: [], told: 0
 const isUnlocked = ({ record }: Player, suit: number): boolean =>
   record.level >= (suits.get(suit)?.level ?? Number.POSITIVE_INFINITY);
 
-const suitVO = (player: Player, suitRefId: number): Body<CmdDesignWorkShopSuitInfo> => ({
+const suitVO = (player: Player, suitRefId: number): MessageBody<CmdDesignWorkShopSuitInfo> => ({
   suitRefId,
   unlock: isUnlocked(player, suitRefId),
   makeRefIds: made(player).steps.filter((id) => steps.get(id)?.suitRefId === suitRefId),

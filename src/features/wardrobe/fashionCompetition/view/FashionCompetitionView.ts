@@ -11,7 +11,7 @@ import { eGetWayType } from '#framework/jump/eGetWayType';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
-import { rankRange } from '#framework/util/rankRange';
+import { parseRankRange } from '#framework/util/parseRankRange';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
@@ -111,4 +111,4 @@ function dayText(weekday: number): string {
 const rewards = () =>
   FashionCompetitionRewardRefMgr.it
     .getRefs()
-    .map(({ rank, reward }) => ({ name: StringUtil.format(Language.p508, rankRange(rank).label), reward }));
+    .map(({ rank, reward }) => ({ name: StringUtil.format(Language.p508, parseRankRange(rank).label), reward }));

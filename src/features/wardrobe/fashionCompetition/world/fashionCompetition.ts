@@ -4,7 +4,7 @@ import { write } from '#features/people/email/world/email';
 import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import { type CmdFashionCompetitionCountInfo, type CmdRankDataInfo, CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MONDAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -130,7 +130,7 @@ function close(player: Player, own: Competition): void {
 
 // Rankings
 
-const dressed = (player: Player, score: number, clothes: readonly number[]): Body<CmdRankDataInfo> => {
+const dressed = (player: Player, score: number, clothes: readonly number[]): MessageBody<CmdRankDataInfo> => {
   const card = publicProfile(player);
   return { ...card, playerName: card.nickname, playerScore: score, look: { clothingRefId: [...clothes] } };
 };
@@ -145,7 +145,7 @@ boards.set(CmdRankType.fashionCompetition, {
 });
 
 /** Entries of the player and of all friends, best first. */
-function friendsBoard(player: Player): Body<CmdRankDataInfo>[] {
+function friendsBoard(player: Player): MessageBody<CmdRankDataInfo>[] {
   const { entries } = competitionOf(player);
   return [player, ...friendsOf(player)]
     .filter(({ id }) => entries[id])
@@ -153,7 +153,7 @@ function friendsBoard(player: Player): Body<CmdRankDataInfo>[] {
     .map((friend) => dressed(friend, scoreOf(friend), entries[friend.id]!.clothes));
 }
 
-function pastBoard(player: Player, round: number): Body<CmdRankDataInfo>[] {
+function pastBoard(player: Player, round: number): MessageBody<CmdRankDataInfo>[] {
   const { world } = player;
   const { places = [] } = competitionOf(player).past.find(({ week }) => roundOf(world, week) === round) ?? {};
   return places.map(({ id, score, clothes }) => dressed(requirePlayer(world, id), score, clothes));
@@ -161,7 +161,7 @@ function pastBoard(player: Player, round: number): Body<CmdRankDataInfo>[] {
 
 // Likes
 
-function countsOf(player: Player): Body<CmdFashionCompetitionCountInfo> {
+function countsOf(player: Player): MessageBody<CmdFashionCompetitionCountInfo> {
   const { given, friends } = likesOf(player);
   const friendLikeCount = Math.min(friends, rules!.friendLikeLimit);
   return { totalLikeCount: given, friendLikeCount, friendVipLikeCount: friends - friendLikeCount };

@@ -1,4 +1,4 @@
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdPlayerPersonality } from '#protocol/net';
 import { ArenaMainItemUI } from '#ui/arena/item/ArenaMainItem';
 import type { ArenaPartitionRef } from '../../ArenaRules';
@@ -8,7 +8,7 @@ export interface Gallery {
   /** Position among the shown galleries, from 1 at the top. Selects the picture. */
   readonly floor: number;
   /** Player highlighted in the gallery, with a label. */
-  readonly guest?: { readonly personality: readonly Body<CmdPlayerPersonality>[]; readonly text: string };
+  readonly guest?: { readonly personality: readonly MessageBody<CmdPlayerPersonality>[]; readonly text: string };
 }
 
 /** List item for a gallery of the arena. */

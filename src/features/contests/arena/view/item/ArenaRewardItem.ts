@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { rankRange } from '#framework/util/rankRange';
+import { parseRankRange } from '#framework/util/parseRankRange';
 import { ArenaRewardItemUI } from '#ui/arena/item/ArenaRewardItem';
 import type { ArenaRankRewardRef } from '../../ArenaRules';
 
@@ -12,7 +12,7 @@ export class ArenaRewardItem extends ArenaRewardItemUI {
   }
 
   setData({ rank, desc, reward }: ArenaRankRewardRef): void {
-    const { from, to } = rankRange(rank);
+    const { from, to } = parseRankRange(rank);
     const hasMedal = from === to && from <= MEDALS;
     this.imgTop.visible = hasMedal;
     this.imgTop.skin = hasMedal ? `ui/guild/sh_1_${from}.png` : '';

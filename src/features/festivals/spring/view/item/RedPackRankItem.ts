@@ -1,7 +1,7 @@
 import { serverName } from '#features/contests/rank/serverName';
 import { Language } from '#framework/Language';
 import { showPlace } from '#kit/cell/showPlace';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdPlayerPersonality, CmdSpringFestivalRedPackRainCountInfo } from '#protocol/net';
 import { RedPackRankItemUI } from '#ui/spring/item/RedPackRankItem';
 import { caughtOf, RAIN_KINDS } from '../../SpringRules';
@@ -12,7 +12,7 @@ export interface Catcher {
   readonly playerId?: number;
   readonly serverId?: number;
   readonly name: string;
-  readonly personality: readonly Body<CmdPlayerPersonality>[];
+  readonly personality: readonly MessageBody<CmdPlayerPersonality>[];
   readonly counts: readonly CmdSpringFestivalRedPackRainCountInfo[];
 }
 

@@ -1,4 +1,4 @@
-import { type RPExt, RPMgr } from '#data/redpoint/RPMgr';
+import { type BadgeOptions, RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -15,7 +15,7 @@ const OPEN = { skin: 'ui/spring/cjhd_01.png', color: '#fffadf', strokeColor: '#f
 const CLOSED = { skin: 'ui/spring/cjhd_01_1.png', color: '#f3f2eb', strokeColor: '#ceb1af' };
 /** Height of the sign above and below its text, in pixels. */
 const SIGN_ENDS = 100;
-const AT_EDGE: RPExt = { callback: (icon) => Object.assign(icon, { right: 45, top: 5 }) };
+const AT_EDGE: BadgeOptions = { callback: (icon) => Object.assign(icon, { right: 45, top: 5 }) };
 
 const isOurs = (badge: string): boolean => badge.startsWith(RPPathMgr.prePath(eOpenRefId.SpringFestival));
 

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { personalityId } from '#data/player/PlayerData';
+import { wornPersonalityId } from '#data/player/PlayerData';
 import { PathUtil } from '#framework/util/PathUtil';
 import { type CmdGuildPublicityHallVO, CmdPlayerPersonalityType } from '#protocol/net';
 import { GuildPublicityCooItemUI } from '#ui/guildPublicity/item/GuildPublicityCooItem';
@@ -11,7 +11,7 @@ export class GuildPublicityCooItem extends GuildPublicityCooItemUI {
     if (!player) return;
     const { playerId, nickname, playerPersonality } = player;
     const isOwn = playerId === GlobalData.player.playerId;
-    const bubble = personalityId(playerPersonality, CmdPlayerPersonalityType.chatBubble);
+    const bubble = wornPersonalityId(playerPersonality, CmdPlayerPersonalityType.chatBubble);
     this.lbName.text = nickname;
     this.imgBubble.skin = PathUtil.getChatBubbleUrl(bubble);
     this.head.setData(playerPersonality);

@@ -1,7 +1,7 @@
 import { identityName } from '#data/ref/tables/PlayerRefs';
 import { jobName } from '#features/guilds/guild/GuildRoles';
 import { powerOf } from '#features/guilds/guild/GuildRules';
-import { GUILD_TAG, identityTag, type Tag } from '#framework/enums/chat';
+import { GUILD_TAG, identityTag, type TagStyle } from '#framework/enums/chat';
 import { ChatIdentityTagItemUI } from '#ui/chat/item/ChatIdentityTagItem';
 
 /** Tag with the player's identity on the server or job in the guild. */
@@ -19,7 +19,7 @@ export class ChatIdentityTagItem extends ChatIdentityTagItemUI {
     if (tag) this.wear(tag, jobName(job));
   }
 
-  private wear([picture, outline, width]: Tag, name: string): void {
+  private wear([picture, outline, width]: TagStyle, name: string): void {
     this.imgBg.skin = picture;
     this.lbName.text = name;
     this.lbName.strokeColor = outline;

@@ -1,4 +1,4 @@
-import { personalityId } from '#data/player/PlayerData';
+import { wornPersonalityId } from '#data/player/PlayerData';
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 import { PathUtil } from '#framework/util/PathUtil';
 import { pushView } from '#kit/view/tap';
@@ -34,11 +34,11 @@ function drawBubble(ui: Bubble, chat: CmdChatVO, sender: CmdChatPlayer, toTail: 
   playerHead.setVip(sender.vipLevel);
   if (chat.channel === ChatChannel.Guild) viewTitle.setJob(sender.type);
   else viewTitle.setData(sender.identityRefId);
-  const title = personalityId(sender.playerPersonality, designation);
+  const title = wornPersonalityId(sender.playerPersonality, designation);
   imgTitle.visible = title > 0;
   imgTitle.skin = title > 0 ? PathUtil.getTitleUrl(title) : '';
   labTitle.text = DesignationRefMgr.it.getDesignationRefById(title)?.name ?? '';
-  ui.imgLabBg.skin = PathUtil.getChatBubbleUrl(personalityId(sender.playerPersonality, chatBubble));
+  ui.imgLabBg.skin = PathUtil.getChatBubbleUrl(wornPersonalityId(sender.playerPersonality, chatBubble));
   drawPrank(ui, sender.playerId);
 }
 

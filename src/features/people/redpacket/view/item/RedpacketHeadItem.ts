@@ -1,4 +1,4 @@
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdPlayerPersonality } from '#protocol/net';
 import { RedpacketHeadItemUI } from '#ui/redpacket/item/RedpacketHeadItem';
 
@@ -10,7 +10,7 @@ export class RedpacketHeadItem extends RedpacketHeadItemUI {
   setVipLv(level: number): void {
     this.lbVip.text = `VIP${level}`;
   }
-  setHead(personality: readonly Body<CmdPlayerPersonality>[]): void {
+  setHead(personality: readonly MessageBody<CmdPlayerPersonality>[]): void {
     this.head.setData(personality);
   }
 }

@@ -1,6 +1,6 @@
 import { parseRewards } from '#data/item/rewardText';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type {
   CmdInvestBattleLogVO,
   CmdInvestCityVO,
@@ -27,7 +27,7 @@ export const teamIdOf = (player: Player, team: number): number => IDS_A_PLAYER *
 export const teamOfId = (player: Player, id: number | bigint): number => Number(id) - IDS_A_PLAYER * player.id;
 
 /** A player as shown to `viewer`, with the number of attacks on `viewer`. */
-export function personOf(viewer: Player, player: Player): Body<CmdInvestPlayerVO> {
+export function personOf(viewer: Player, player: Player): MessageBody<CmdInvestPlayerVO> {
   const { playerId, nickname: playerName, serverId, vipLevel } = publicProfile(player);
   const guild = guildOf(player);
   const atkCount = fighterOf(viewer).hostile[player.id] ?? 0;
@@ -45,12 +45,12 @@ export function personOf(viewer: Player, player: Player): Body<CmdInvestPlayerVO
   };
 }
 
-export const teamVO = (player: Player, team: number, partners: readonly number[]): Body<CmdInvestTeamVO> => ({
+export const teamVO = (player: Player, team: number, partners: readonly number[]): MessageBody<CmdInvestTeamVO> => ({
   id: teamIdOf(player, team),
   talents: partners.map((talentId) => ({ talentId, operate: strengthOf(player, talentId) })),
 });
 
-export function pointVO(viewer: Player, refId: number): Body<CmdInvestPointVO> {
+export function pointVO(viewer: Player, refId: number): MessageBody<CmdInvestPointVO> {
   const hold = warOf(viewer).holds[refId];
   if (!hold) return { refId };
   const player = requirePlayer(viewer.world, hold.player);
@@ -63,7 +63,7 @@ export const goodsOfPoint = (refId: number): number =>
   parseRewards(InvestRefMgr.it.getPointRef(refId)?.output)[0]?.id ?? 0;
 const yielded = (refId: number, count: number) => (count > 0 ? [itemVO({ id: goodsOfPoint(refId), count })] : []);
 
-export function outputsOf(player: Player): Body<CmdInvestOutputVO>[] {
+export function outputsOf(player: Player): MessageBody<CmdInvestOutputVO>[] {
   return Object.entries(warOf(player).holds)
     .filter(([, hold]) => hold.player === player.id)
     .map(([id, { last, goods }]) => ({
@@ -74,7 +74,7 @@ export function outputsOf(player: Player): Body<CmdInvestOutputVO>[] {
 }
 
 /** The player's partners with their teams and remaining attacks. Without `some`, all partners. */
-export function talentVOs(player: Player, some?: readonly number[]): Body<CmdInvestTalentVO>[] {
+export function talentVOs(player: Player, some?: readonly number[]): MessageBody<CmdInvestTalentVO>[] {
   const { teams } = fighterOf(player);
   const holds = Object.entries(warOf(player).holds).filter(([, hold]) => hold.player === player.id);
   return (some ?? talentsOf(player).map(({ talentRefId }) => talentRefId!)).map((talentId) => {
@@ -93,7 +93,7 @@ export function talentVOs(player: Player, some?: readonly number[]): Body<CmdInv
   });
 }
 
-export function cityVOs(player: Player): Body<CmdInvestCityVO>[] {
+export function cityVOs(player: Player): MessageBody<CmdInvestCityVO>[] {
   const { weather } = warOf(player);
   return InvestRefMgr.it.getCityRefs().map(({ refId: cityId }) => ({
     cityId,
@@ -103,13 +103,13 @@ export function cityVOs(player: Player): Body<CmdInvestCityVO>[] {
   }));
 }
 
-export function battleVO(viewer: Player, battle: Battle): Body<CmdInvestBattleLogVO> {
+export function battleVO(viewer: Player, battle: Battle): MessageBody<CmdInvestBattleLogVO> {
   const { attacker, holder, ...fight } = battle;
   const [atkInfo, defInfo] = [attacker, holder].map((id) => personOf(viewer, requirePlayer(viewer.world, id)));
   return { ...fight, atkInfo, defInfo };
 }
 
-export function entryVO(viewer: Player, entry: Entry): Body<CmdInvestLogVO> {
+export function entryVO(viewer: Player, entry: Entry): MessageBody<CmdInvestLogVO> {
   const { other, goods = 0, ...line } = entry;
   return {
     ...line,
@@ -129,7 +129,7 @@ export function tellAll<C extends BcCode>(
   { id }: Player,
   players: readonly Player[],
   code: C,
-  body: (one: Player) => Body<Bc<C>>,
+  body: (one: Player) => MessageBody<Bc<C>>,
 ): void {
   for (const one of players) {
     if (one.isOnline && one.id !== id && fighterOf(one).isListening) one.tell(code, body(one));

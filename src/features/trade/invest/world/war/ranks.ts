@@ -1,4 +1,4 @@
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdInvestGuildRankVO, CmdInvestRankVO } from '#protocol/net';
 import { guildOf, membersOf, presidentOf } from '#world/kit/guilds';
 import { requirePlayer } from '#world/kit/people';
@@ -50,7 +50,7 @@ interface Page {
 const placeIn = (at: number): number => (at < 0 ? UNRANKED : at + 1);
 
 export function playerRanks(player: Player, places: readonly Place[], { index, pageSize }: Page) {
-  const row = ({ id, score }: Place, rank: number): Body<CmdInvestRankVO> => ({
+  const row = ({ id, score }: Place, rank: number): MessageBody<CmdInvestRankVO> => ({
     rank,
     score,
     playerInfo: personOf(player, requirePlayer(player.world, id)),
@@ -68,7 +68,10 @@ export function playerRanks(player: Player, places: readonly Place[], { index, p
  */
 export function guildRanks(player: Player, places: readonly GuildPlace[], { index, pageSize }: Page) {
   const { world } = player;
-  const row = ({ id, score, name, badge, server, leader }: GuildPlace, rank: number): Body<CmdInvestGuildRankVO> => {
+  const row = (
+    { id, score, name, badge, server, leader }: GuildPlace,
+    rank: number,
+  ): MessageBody<CmdInvestGuildRankVO> => {
     const leaderInfo = personOf(player, requirePlayer(world, leader));
     return {
       rank,

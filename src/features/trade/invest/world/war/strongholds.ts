@@ -1,6 +1,6 @@
 import { parseRewards } from '#data/item/rewardText';
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdInvestGuildPointVO } from '#protocol/net';
 import { Refusal } from '#world/handlers';
 import type { Goods } from '#world/kit/goods';
@@ -41,7 +41,7 @@ export function guildScore(world: World, guild: Guild): number {
   return prosperity.reduce((sum, one) => sum + one, given);
 }
 
-export const strongholdVO = (world: World, guild: Guild, pointRefId: number): Body<CmdInvestGuildPointVO> => {
+export const strongholdVO = (world: World, guild: Guild, pointRefId: number): MessageBody<CmdInvestGuildPointVO> => {
   const { level, items } = strongholdsOf(world, guild).points[pointRefId] ?? { level: 0, items: {} };
   return {
     pointRefId,

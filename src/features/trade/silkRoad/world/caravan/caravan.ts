@@ -1,7 +1,7 @@
 import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdSilkRoadItem } from '#protocol/net';
 import { Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
@@ -122,7 +122,7 @@ export function buy(player: Player, good: number, price: number): Piece {
 }
 
 /** Sells pieces by slot and good. Refuses the whole sale if a piece is missing or would be sold at a loss. */
-export function sell(player: Player, wanted: readonly Pick<Body<CmdSilkRoadItem>, 'itemRefId' | 'index'>[]) {
+export function sell(player: Player, wanted: readonly Pick<MessageBody<CmdSilkRoadItem>, 'itemRefId' | 'index'>[]) {
   const own = openCaravan(player);
   const { clock } = player.world;
   const pieces = new Set(
@@ -186,7 +186,7 @@ export function trade(player: Player) {
 }
 
 /** Groups pieces of the same good and price, for the list of results. */
-function piled(pieces: readonly Piece[]): Body<CmdSilkRoadItem>[] {
+function piled(pieces: readonly Piece[]): MessageBody<CmdSilkRoadItem>[] {
   const piles = new Map<string, { itemRefId: number; price: number; count: number }>();
   for (const { itemRefId, price } of pieces) {
     const pile = piles.get(`${itemRefId} ${price}`) ?? { itemRefId, price, count: 0 };

@@ -1,5 +1,5 @@
 import { chance } from '#features/business/building/world/matters';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdSilkRoadDealEventRspMsg, CmdSilkRoadEvent } from '#protocol/net';
 import { Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
@@ -26,7 +26,7 @@ const A_MEETING = 2;
 
 const rewardOf = ({ eventRefId, playerLevel }: Met) => rewardRow(refs.getRewardRefs(), eventRefId, playerLevel)!;
 
-export const eventVOs = (player: Player): Body<CmdSilkRoadEvent>[] =>
+export const eventVOs = (player: Player): MessageBody<CmdSilkRoadEvent>[] =>
   caravanOf(player).today.events.map((event) => ({
     ...event,
     shopReward: kindOf(event) === eKind.shop ? resolveGoods(rewardOf(event).reward).map(itemVO) : [],
@@ -49,7 +49,7 @@ export function meet(player: Player): boolean {
 }
 
 type Answer = Pick<
-  Body<CmdSilkRoadDealEventRspMsg>,
+  MessageBody<CmdSilkRoadDealEventRspMsg>,
   'reward' | 'selectEventReward' | 'index' | 'dice' | 'dispatchSuccess'
 >;
 
@@ -93,7 +93,12 @@ const DEALS: Readonly<Record<eKind, (player: Player, event: Met, deal: Deal) => 
 
 const roll = (): number => 1 + Math.floor(Math.random() * FACES);
 
-export function deal(player: Player, id: string, giveUp: boolean, choice: Deal): Body<CmdSilkRoadDealEventRspMsg> {
+export function deal(
+  player: Player,
+  id: string,
+  giveUp: boolean,
+  choice: Deal,
+): MessageBody<CmdSilkRoadDealEventRspMsg> {
   const { today } = openCaravan(player);
   const event = today.events.find(({ eventUniqueId }) => eventUniqueId === id);
   if (!event) throw new Refusal('这件事已经过去了');

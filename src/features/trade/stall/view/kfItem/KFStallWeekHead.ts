@@ -1,4 +1,4 @@
-import { personalityId } from '#data/player/PlayerData';
+import { wornPersonalityId } from '#data/player/PlayerData';
 import { badgePath } from '#features/guilds/guild/GuildMainShowVO';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -18,7 +18,7 @@ export class KFStallWeekHead extends KFStallWeekHeadUI {
     const isPlayer = best instanceof CmdKFStallWeekTipsPlayer;
     this.labName.text = (isPlayer ? best.playerName : best?.guildName) ?? '';
     this.imgHead.skin = isPlayer
-      ? PathUtil.getHeadImgUrl(personalityId(best.playerPersonality, CmdPlayerPersonalityType.avatar))
+      ? PathUtil.getHeadImgUrl(wornPersonalityId(best.playerPersonality, CmdPlayerPersonalityType.avatar))
       : badgePath(best?.badgeRefId ?? 0);
   }
 

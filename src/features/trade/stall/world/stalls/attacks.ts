@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBattleResultInfo } from '#protocol/net';
 import { SECOND } from '#world/Clock';
 import { Refusal } from '#world/handlers';
@@ -108,7 +108,7 @@ function duel(player: Player, place: Place, own: Team) {
 }
 
 export interface Attack {
-  readonly results: Body<CmdBattleResultInfo>[];
+  readonly results: MessageBody<CmdBattleResultInfo>[];
   readonly loot: number;
   readonly team: number;
   /** The attacker's new place, if the attack was won. */
@@ -153,7 +153,7 @@ function storm(player: Player, place: Place, team: number, partners: readonly nu
   }
   payFor(player, place);
   const { redStar } = nightStalls.get(stall)!;
-  const results: Body<CmdBattleResultInfo>[] = [];
+  const results: MessageBody<CmdBattleResultInfo>[] = [];
   let own = teamWith(player, partners);
   let lost = 0;
   while ((stars[stall] ?? 0) < redStar) {

@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type {
   CmdKFStallInfo,
   CmdKFStallTalent,
@@ -47,7 +47,7 @@ function countedSo(player: Player, holding: Holding) {
 const powerIn = (player: Player, partners: readonly number[]): number =>
   partners.reduce((sum, id) => sum + powerOf(player, id), 0);
 
-export function battleInfo(player: Player, holding: Holding): Body<CmdStallBattleInfo> {
+export function battleInfo(player: Player, holding: Holding): MessageBody<CmdStallBattleInfo> {
   const { stall, team, partners, addition, longer } = holding;
   const [goldDelayCount, diamondDelayCount] = longer;
   return {
@@ -63,7 +63,7 @@ export function battleInfo(player: Player, holding: Holding): Body<CmdStallBattl
 }
 
 /** All teams of a player. Those that hold no stall have midnight as their end time. */
-export function teamInfos(player: Player): Body<CmdStallBattleInfo>[] {
+export function teamInfos(player: Player): MessageBody<CmdStallBattleInfo>[] {
   const { clock } = player.world;
   const out = holdingsOf(player);
   return teams.map(({ stallTeamRefId: teamRefId }) => {
@@ -74,7 +74,7 @@ export function teamInfos(player: Player): Body<CmdStallBattleInfo>[] {
 
 // The streets
 
-export function pageInfo(player: Player, stall: number): Body<CmdStallPageInfo> {
+export function pageInfo(player: Player, stall: number): MessageBody<CmdStallPageInfo> {
   const holding = holdingAt(player, { stall, index: 1 });
   if (!holding) return { stallRefId: stall };
   const holder = requirePlayer(player.world, holding.player);
@@ -89,7 +89,7 @@ export function pageInfo(player: Player, stall: number): Body<CmdStallPageInfo> 
   };
 }
 
-export function stallInfo(player: Player, stall: number): Body<CmdStallInfo> {
+export function stallInfo(player: Player, stall: number): MessageBody<CmdStallInfo> {
   const holding = holdingAt(player, { stall, index: 1 });
   if (!holding) return { stallRefId: stall };
   const holder = requirePlayer(player.world, holding.player);
@@ -116,7 +116,7 @@ function tellStreet(player: Player, stall: number): void {
 
 // The night market
 
-const talentVO = ({ id, power, hp, maxHp, order }: Member): Body<CmdKFStallTalent> => ({
+const talentVO = ({ id, power, hp, maxHp, order }: Member): MessageBody<CmdKFStallTalent> => ({
   talentRefId: id,
   power: Math.floor(power),
   hp,
@@ -124,7 +124,7 @@ const talentVO = ({ id, power, hp, maxHp, order }: Member): Body<CmdKFStallTalen
   order,
 });
 
-export function placeVO(player: Player, place: Place): Body<CmdKFStallTeamInfo> {
+export function placeVO(player: Player, place: Place): MessageBody<CmdKFStallTeamInfo> {
   const holding = holdingAt(player, place);
   const { stall: stallRefId, index } = place;
   const rank = isOfGuild(stallRefId) ? index : undefined;
@@ -151,7 +151,7 @@ export function placeVO(player: Player, place: Place): Body<CmdKFStallTeamInfo> 
   };
 }
 
-export function nightInfo(player: Player, refId: number): Body<CmdKFStallInfo> {
+export function nightInfo(player: Player, refId: number): MessageBody<CmdKFStallInfo> {
   const places = placesIn(refId);
   const isHeld = (place: Place): boolean => holdingAt(player, place) !== undefined;
   return {

@@ -1,5 +1,5 @@
 import { CmdCode } from '#protocol/codes';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import {
   type CmdKFStallBattleReport,
   type CmdKFStallEnemyInfo,
@@ -73,7 +73,7 @@ export function writeTip(player: Player, tip: Tip): void {
 }
 
 /** Returns the events that the client hasn't shown yet, and deletes them. */
-export function takeTips(player: Player): Body<CmdKFStallTip>[] {
+export function takeTips(player: Player): MessageBody<CmdKFStallTip>[] {
   const own = memory(player);
   const { tips } = own;
   own.tips = [];
@@ -95,7 +95,7 @@ export function takeTips(player: Player): Body<CmdKFStallTip>[] {
 }
 
 /** Returns the reports and marks them as read. */
-export function reportsOf(player: Player): Body<CmdKFStallBattleReport>[] {
+export function reportsOf(player: Player): MessageBody<CmdKFStallBattleReport>[] {
   const own = memory(player);
   own.isNews = false;
   light.tell(player);
@@ -127,7 +127,7 @@ export function reportsOf(player: Player): Body<CmdKFStallBattleReport>[] {
 export const enemiesOf = (player: Player): number[] => Object.keys(memory(player).enemies).map(Number);
 
 /** Profile of a rival, with the number of attacks on the player's stalls. */
-export function enemyVO(player: Player, enemy: Player): Body<CmdKFStallEnemyInfo> {
+export function enemyVO(player: Player, enemy: Player): MessageBody<CmdKFStallEnemyInfo> {
   const { playerId, serverId, nickname, guildName, vipLevel } = publicProfile(enemy);
   const { count = 0, isNight: isKuaFu = false } = memory(player).enemies[enemy.id] ?? {};
   const { avatar } = headOf(enemy);

@@ -1,5 +1,5 @@
 import { eAttributeType } from '#framework/enums/talents';
-import type { Body } from '#protocol/message';
+import type { MessageBody } from '#protocol/message';
 import type { CmdBattleResultInfo } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { beside, enemyTeam, teamOf } from '#world/kit/battles';
@@ -82,7 +82,7 @@ export function rivalAt(player: Player, place: Place, own: Team): Team {
 
 export const strengthOf = ({ members }: Defence): number => members.reduce((sum, { power }) => sum + power, 0);
 
-type Lineup = Body<CmdBattleResultInfo>['enemyLineup'];
+type Lineup = MessageBody<CmdBattleResultInfo>['enemyLineup'];
 
 /** Remaining health of each fighter after a fight, from 0 to 1. */
 export const leftOf = (lineup: Lineup): number[] =>

@@ -2,7 +2,7 @@
  * Ordered list of records with lookup by key. Responses replace the records with `fill`, broadcasts update some with
  * `patch`. Records keep the order in which they were added.
  */
-export class Keyed<T, K = number> {
+export class KeyedList<T, K = number> {
   private records = new Map<K, T>();
 
   constructor(private readonly idOf: (record: T) => K) {}

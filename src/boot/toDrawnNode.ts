@@ -4,7 +4,7 @@ import type { Node } from '#engine/Node';
  * Position, size and kind of everything that a node draws. The benchmark draws the same with PixiJS alone, for
  * comparison.
  */
-export interface Drawn {
+export interface DrawnNode {
   kind: 'box' | 'picture' | 'grid' | 'shape' | 'text';
   x: number;
   y: number;
@@ -12,12 +12,12 @@ export interface Drawn {
   height: number;
   text?: string;
   fontSize?: number;
-  children: Drawn[];
+  children: DrawnNode[];
 }
 
-export function drawn(node: Node): Drawn {
+export function toDrawnNode(node: Node): DrawnNode {
   const { x, y, width, height } = node;
-  const box: Drawn = { kind: 'box', x, y, width, height, children: [] };
+  const box: DrawnNode = { kind: 'box', x, y, width, height, children: [] };
   if ('text' in node && 'fontSize' in node) {
     return { ...box, kind: 'text', text: String(node.text), fontSize: Number(node.fontSize) };
   }
@@ -27,6 +27,6 @@ export function drawn(node: Node): Drawn {
     const kind = 'leftWidth' in leaf ? 'grid' : 'texture' in leaf ? 'picture' : 'shape';
     box.children.push({ kind, x: leaf.x, y: leaf.y, width, height, children: [] });
   }
-  box.children.push(...node.children.map(drawn));
+  box.children.push(...node.children.map(toDrawnNode));
   return box;
 }

@@ -65,7 +65,7 @@ const TEMP_DATA = [
 ];
 
 /** Parts that are registered before the login window opens. All features depend on them. */
-export const loginPart: Feature = {
+export const loginFeature: Feature = {
   proxies: [
     LoginGameProxy,
     ItemProxy,

@@ -10,15 +10,15 @@ import { NotifyName } from '#framework/facade/NotifyName';
 const PATIENCE = 30 * Second;
 
 /** Resolves when the first view is open and its pictures and fonts are loaded. */
-export async function firstScreen(): Promise<void> {
+export async function waitForFirstScreen(): Promise<void> {
   await EventCenter.wait(NotifyName.OpenView, loader, () => true);
   const wait = {};
   const late = new Promise<void>((resolve) => clock.real.once(PATIENCE, wait, resolve));
-  await Promise.race([complete(), late]);
+  await Promise.race([loadCompletely(), late]);
   clock.real.clearAll(wait);
 }
 
-async function complete(): Promise<void> {
+async function loadCompletely(): Promise<void> {
   await loader.idle();
   // Texts request their fonts when they are drawn, but nothing is rendered while the launch bar covers the canvas.
   redrawTexts();

@@ -10,4 +10,4 @@ const icons: Partial<Record<EServerState, string>> = {
 };
 
 /** Path of the icon next to a server's name. Servers in testing have none. */
-export const stateIcon = (state: EServerState): string | undefined => icons[state];
+export const serverStateIcon = (state: EServerState): string | undefined => icons[state];

@@ -1,11 +1,11 @@
 import { GameLog } from '#framework/log/loggers';
 import type { LoginRequest } from '../hooks';
-import { inTime } from './inTime';
+import { withTimeout } from './withTimeout';
 
 const TRIES = 2;
 
 /** Sends all requests at once, each up to two times. Returns those that failed. */
-export async function sendAll(requests: readonly LoginRequest[]): Promise<LoginRequest[]> {
+export async function sendLoginRequests(requests: readonly LoginRequest[]): Promise<LoginRequest[]> {
   const due = requests.filter(({ when }) => when?.() ?? true);
   const answered = await Promise.all(due.map(isAnswered));
   const failed = due.filter((_, i) => !answered[i]);
@@ -16,7 +16,7 @@ export async function sendAll(requests: readonly LoginRequest[]): Promise<LoginR
 async function isAnswered({ send }: LoginRequest): Promise<boolean> {
   for (let i = 0; i < TRIES; i++) {
     try {
-      await inTime(send());
+      await withTimeout(send());
       return true;
     } catch (reason) {
       GameLog.warn(reason);

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
-import { sendAll } from './sendAll';
+import { sendLoginRequests } from './sendLoginRequests';
 
 const silence = new Promise<never>(() => {});
 
@@ -10,7 +10,7 @@ it('tries each request twice, with a timeout, and returns those that failed', as
   const answers = vi.fn().mockRejectedValueOnce('refused').mockResolvedValue('late');
   const unsent = vi.fn();
   const timers = clock.real.count;
-  const result = sendAll([
+  const result = sendLoginRequests([
     { name: 'good', essential: true, send: answers },
     { name: 'silent', essential: true, send: () => silence },
     { name: 'optional', send: () => Promise.reject('refused') },

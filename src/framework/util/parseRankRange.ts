@@ -6,7 +6,7 @@ export interface RankRange {
 }
 
 /** Parses a range of ranks from a design table: "4_10", or "1" for a single rank. */
-export function rankRange(text: string): RankRange {
+export function parseRankRange(text: string): RankRange {
   const [from = 0, to = from] = text.split('_').map(Number);
   return {
     from,

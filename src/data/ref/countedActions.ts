@@ -2,7 +2,7 @@
  * Actions of the player that tasks, goals and contests count, each with the design table of its subject, if it has one:
  * `recordAction(player, 'hire', 10, shopId)`.
  */
-export const deeds = {
+export const countedActions = {
   // Shops and street
   unlock: 'BuildingRef',
   level: 'BuildingRef',
@@ -91,10 +91,10 @@ export const deeds = {
   affix: '',
 } as const;
 
-export type ActionName = keyof typeof deeds;
+export type ActionName = keyof typeof countedActions;
 
 /** Goal in the design tables: `{ "type": "hire", "target": 10, "condition": 3 }`. */
-export interface Goal {
+export interface ActionGoal {
   readonly type: ActionName;
   readonly target: number;
   /** Subject that counts, e.g. the id of a shop; 0 = any. */

@@ -6,33 +6,33 @@ import { openView } from './views';
 
 const KEY = 'comeBack';
 
-interface Note {
+interface SavedSession {
   readonly account: LoginResult;
   /** Open views, the bottom one first. Arguments that JSON can't store are left out; sample arguments replace them. */
   readonly views: readonly { readonly name: string; readonly args?: unknown }[];
 }
 
 /** Restores the login and the open views after the development server has reloaded the page. */
-export function comeBack(driver: Driver): void {
+export function restoreAfterReload(driver: Driver): void {
   const note = sessionStorage.getItem(KEY);
   sessionStorage.removeItem(KEY);
-  import.meta.hot?.on('vite:beforeFullReload', leaveNote);
-  if (note) void follow(JSON.parse(note), driver);
+  import.meta.hot?.on('vite:beforeFullReload', saveSession);
+  if (note) void restoreSession(JSON.parse(note), driver);
 }
 
-function leaveNote(): void {
+function saveSession(): void {
   const names = ViewMgr.it.getNameList().split(',');
   const account = AccountManager.it.getAccountInfo();
   if (!account || names.includes('LoginView')) return;
   const views = names.slice(1).map((name) => {
     const { args } = ViewMgr.it.getMediator(name)!;
-    return { name, ...(isPlain(args) && { args }) };
+    return { name, ...(isSerializable(args) && { args }) };
   });
   const { openId, token, userType } = account;
-  sessionStorage.setItem(KEY, JSON.stringify({ account: { openId, token, userType }, views } satisfies Note));
+  sessionStorage.setItem(KEY, JSON.stringify({ account: { openId, token, userType }, views } satisfies SavedSession));
 }
 
-async function follow({ account, views }: Note, driver: Driver): Promise<void> {
+async function restoreSession({ account, views }: SavedSession, driver: Driver): Promise<void> {
   await driver.until(() => driver.views().includes('AccountDialog'));
   const reply = ViewMgr.it.getMediator('AccountDialog')!.args as Reply;
   ViewMgr.it.popByName('AccountDialog');
@@ -43,8 +43,8 @@ async function follow({ account, views }: Note, driver: Driver): Promise<void> {
 }
 
 /** Whether a value is the same after it was stored as JSON. */
-function isPlain(value: unknown): boolean {
+function isSerializable(value: unknown): boolean {
   if (typeof value !== 'object' || value === null) return typeof value !== 'function' && typeof value !== 'bigint';
   const type = Object.getPrototypeOf(value);
-  return (type === Object.prototype || type === Array.prototype) && Object.values(value).every(isPlain);
+  return (type === Object.prototype || type === Array.prototype) && Object.values(value).every(isSerializable);
 }

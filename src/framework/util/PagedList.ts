@@ -1,9 +1,9 @@
 /** List that is loaded from the server page by page. After `restart`, responses for the previous list are ignored. */
-export class Pages<T> {
+export class PagedList<T> {
   rows: T[] = [];
   /** True once the last page has been loaded. */
   isWhole = false;
-  private list = 0;
+  private listId = 0;
   private isAsking = false;
 
   /**
@@ -18,7 +18,7 @@ export class Pages<T> {
 
   /** Clears the list and loads its first page, for example after the player selected another tab. */
   restart(): Promise<void> {
-    this.list++;
+    this.listId++;
     this.rows = [];
     this.isWhole = false;
     this.isAsking = false;
@@ -28,16 +28,16 @@ export class Pages<T> {
   /** Loads the next page. Does nothing while a page is loading, or if the list is complete. */
   async more(): Promise<void> {
     if (this.isWhole || this.isAsking) return;
-    const { list } = this;
+    const { listId: list } = this;
     this.isAsking = true;
     try {
       const rows = await this.ask(Math.floor(this.rows.length / this.size) + 1);
-      if (list !== this.list) return;
+      if (list !== this.listId) return;
       this.rows = [...this.rows, ...rows];
       this.isWhole = rows.length < this.size;
       this.changed();
     } finally {
-      if (list === this.list) this.isAsking = false;
+      if (list === this.listId) this.isAsking = false;
     }
   }
 }

@@ -9,7 +9,7 @@ export function fillParent<T extends Node>(node: T): T {
 }
 
 /** Opens a view as a page inside another one. It fills `box` and isn't on the view stack. */
-export function embed(type: ViewClass, name: string, args: unknown, box: Node): BaseMediator {
+export function embedView(type: ViewClass, name: string, args: unknown, box: Node): BaseMediator {
   const page = new type(name);
   page.args = args;
   page.init();

@@ -9,7 +9,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 
 /** Numbers of live engine objects. They must not grow when views open and close. */
-export interface Counts {
+export interface ObjectCounts {
   nodes: number;
   listeners: number;
   timers: number;
@@ -17,7 +17,7 @@ export interface Counts {
   textures: number;
 }
 
-export function counts(): Counts {
+export function countObjects(): ObjectCounts {
   return {
     nodes: nodeCount(),
     listeners: listenersIn([AppFacade.dsp, EventCenter.ED, loader, ...nodesFrom(stage)]),

@@ -1,5 +1,5 @@
 /** Build settings from environment variables. A feature is disabled while its setting is empty. */
-export const settings = {
+export const buildSettings = {
   /** Signs sandbox payments, which cost no money. Always empty in production builds. */
   sandboxKey: import.meta.env.MODE === 'production' ? '' : (import.meta.env.VITE_SANDBOX_KEY ?? ''),
   /** Signs requests to the A/B test service. Without it there are no A/B tests. */

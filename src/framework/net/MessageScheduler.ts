@@ -1,11 +1,11 @@
 /** Runs a function in a task of its own: with `setImmediate`, which comes before timers, or else with `setTimeout`. */
-export const soon = (act: () => void): void => void (globalThis.setImmediate ?? setTimeout)(act);
+export const runInNextTask = (act: () => void): void => void (globalThis.setImmediate ?? setTimeout)(act);
 
 /**
  * Lets code that awaits a response finish before newer messages are handled. Browsers deliver each message in its own
  * task. Other hosts deliver several at once, and an old response would then overwrite newer data.
  */
-export class Turns {
+export class MessageScheduler {
   private waiting = 0;
   private isHeld = false;
 
@@ -15,7 +15,7 @@ export class Turns {
       return;
     }
     this.waiting++;
-    soon(() => {
+    runInNextTask(() => {
       this.waiting--;
       event();
     });
