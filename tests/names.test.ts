@@ -9,7 +9,7 @@ import { eNews, escaped } from '#features/people/chat/ChatRules';
 import { write } from '#features/people/email/world/email';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { ChatChannel } from '#protocol/net';
 import { announce, message, say } from '#world/kit/chat';
@@ -59,7 +59,7 @@ afterAll(runAllActivities());
 await startTestGame((world: World) => {
   advanceToMondayNoon(world);
   for (const [i, { record }] of [...world.players.values()].entries()) record.nickname = nameOf(i);
-  samplePeople.names = samplePeople.names.map((_, i) => nameOf(i));
+  sampleBots.names = sampleBots.names.map((_, i) => nameOf(i));
   setRichStart(world);
   world.events.on('created', invite);
 });

@@ -20,7 +20,7 @@ import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { safeArea } from '#framework/view/safeArea';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { loadView } from '#framework/view/viewSources';
-import { fetchAhead } from '#kit/assets/fetchAhead';
+import { preloadPictures } from '#kit/assets/preloadPictures';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { SpineManager } from '#kit/figure/SpineManager';
 import { MusicManager } from '#kit/sound/MusicManager';
@@ -187,6 +187,6 @@ async function loadFeatures(): Promise<void> {
   // Load the main city now, so that the screen isn't empty after the login.
   await retryLoad(preloadFirstView).catch(() => {});
   // The connection is idle while the player types, so preload what comes next.
-  fetchAhead([STREET_PICTURE]);
+  preloadPictures([STREET_PICTURE]);
   void RefLoader.it.loadRef();
 }

@@ -18,7 +18,7 @@ import { HtmlTextUtil } from './HtmlTextUtil';
 import { kitHooks } from './hooks';
 import { VipUnlockItem } from './item/VipUnlockItem';
 import type { RewardOrigin } from './reward/ItemRewardDialog';
-import { type Answer, showReward } from './reward/showReward';
+import { type RewardResponse, showReward } from './reward/showReward';
 import { TipsManager } from './tips/TipsManager';
 
 const SLIDE_MS = 300;
@@ -130,12 +130,12 @@ export class UIHelper {
 
   /** Offers more of a counted resource: for an item or for diamonds. */
   static commonBuySelectDialog(counterId: number, itemId: number): void {
-    ViewMgr.it.push('CommonBuySelectDialog', waysToMore(counterId, itemId));
+    ViewMgr.it.push('CommonBuySelectDialog', buySelectArgs(counterId, itemId));
   }
 
   /** Like `commonBuySelectDialog`, but also offers a rewarded video where ads are available. */
   static commonBuySelectAdDialog(counterId: number, itemId: number): void {
-    kitHooks.buySelectAd(waysToMore(counterId, itemId));
+    kitHooks.buySelectAd(buySelectArgs(counterId, itemId));
   }
 
   // Controls
@@ -192,11 +192,11 @@ export class UIHelper {
   }
 }
 
-function waysToMore(counterId: number, itemId: number): BuySelectArgs {
+function buySelectArgs(counterId: number, itemId: number): BuySelectArgs {
   const { price, left } = kitHooks.nextPurchase(counterId);
   return [itemId, price ?? new ItemVO(), left, counterId];
 }
 
 /** Like `showAnswerReward`, but shows a tip for each item in place of a dialog. */
-export const tellAnswerReward = ({ rewards = [], reward = rewards }: Answer): void =>
+export const showAnswerRewardTips = ({ rewards = [], reward = rewards }: RewardResponse): void =>
   UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));

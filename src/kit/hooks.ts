@@ -4,7 +4,7 @@ import type { PointerEvent } from '#engine/Stage';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { CmdEnumActivityType } from '#protocol/net';
 import type { BuySelectArgs } from './dialog/CommonBuySelectDialog';
-import type { MoneyOffer, Sale } from './view/pack';
+import type { MoneyOffer, Purchase } from './view/pack';
 
 /**
  * Functions that shared controls and dialogs need from features. Each feature sets its own when it is plugged in; these
@@ -31,7 +31,7 @@ export const kitHooks = {
   /** Price of a product for real money. Null if it isn't sold on this platform. */
   moneyOffer: (_product: number): MoneyOffer | null => null,
   /** Orders a product for real money. Returns false if that isn't possible now; the player has seen the reason. */
-  order: (_sale: Sale): Promise<boolean> => Promise.resolve(false),
+  order: (_sale: Purchase): Promise<boolean> => Promise.resolve(false),
   hasFilms: (): boolean => false,
   /** Shows a rewarded video. Returns true if the player watched it to the end, or if the platform has no videos. */
   watchAd: (): Promise<boolean> => Promise.resolve(true),

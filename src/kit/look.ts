@@ -59,10 +59,10 @@ function labelOf(size: string, dye: string): Look {
 }
 
 /** Text colour of an amount: green if there is enough, red if not. */
-export const shadeOf = (has: number | bigint, needs: number): string => (has < needs ? colour.bad : colour.good);
+export const enoughColour = (has: number | bigint, needs: number): string => (has < needs ? colour.bad : colour.good);
 
 /** Writes an amount as "3/5", in green if there is enough and in red if not. */
-export function showEnough(label: Label, has: number | bigint, needs: number): void {
+export function showOwnedOfNeeded(label: Label, has: number | bigint, needs: number): void {
   label.text = `${MathUtil.brief(has)}/${MathUtil.brief(needs)}`;
-  label.color = shadeOf(has, needs);
+  label.color = enoughColour(has, needs);
 }

@@ -5,7 +5,7 @@ import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
 import { buildSettings } from '#framework/config/buildSettings';
 import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import { OffLineUtils } from '#platform/notice/OffLineUtils';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { DAY } from '#world/Clock';
@@ -32,7 +32,7 @@ export async function startTestGame(
   prepare?: (world: World) => void,
   options?: Partial<WorldOptions>,
 ): Promise<{ world: World; player: Player }> {
-  const before = [buildSettings, calendar, samplePeople].map((one) => [one, { ...one }] as const);
+  const before = [buildSettings, calendar, sampleBots].map((one) => [one, { ...one }] as const);
   const world = await startTestWorld(options);
   const failures: unknown[] = [];
   afterAll(async () => {

@@ -5,7 +5,7 @@ import { BROAD, bodyLayers, type FigureLayer, figureLayers, type Layers, outfit 
 import { eyelids, face, type Look, lookOf } from '#assets/art/head';
 import { ellipse, radialGradient } from '#assets/art/svg';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
-import type { SlotName } from '#kit/figure/slotNames';
+import type { ClothingSlot } from '#kit/figure/slotNames';
 import { type SkeletonFiles, writeSkeleton } from './container';
 import { keys, type Motion, swing } from './keys';
 import { faces, herLife, idle, standing } from './life';
@@ -181,7 +181,7 @@ export const covered = {
   dress: ['hidden_0_01', 'hidden_1_01'],
   top: ['hidden_0_01'],
   bottom: ['hidden_1_01'],
-} as const satisfies Partial<Record<SlotName, readonly string[]>>;
+} as const satisfies Partial<Record<ClothingSlot, readonly string[]>>;
 const [hairBehind, hairFront] = covered.hair;
 /** Slot of the right hand, which is drawn either open or closed around a handheld item. */
 export const FREE_HAND = 'free_hand';

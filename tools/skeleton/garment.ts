@@ -3,7 +3,7 @@ import { garment, holdOf, numberOf } from '#assets/art/clothes/pieces';
 import { figureLayers } from '#assets/art/figure';
 import { stances } from '#assets/art/wardrobe';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
-import type { SlotName } from '#kit/figure/slotNames';
+import type { ClothingSlot } from '#kit/figure/slotNames';
 import { type SkeletonFiles, writeSkeleton } from './container';
 import { behindHer, covered, drawOrder, FREE_HAND, figureRig, frame, layerMesh, scale } from './figure';
 import { Motion } from './keys';
@@ -15,7 +15,7 @@ import { slotFor } from './slots';
  * Creates the skeleton of a piece of clothing, which extends the bones of the figure. Handheld items and some dresses
  * also raise the right arm, and the sleeves move with it.
  */
-export async function garmentSkeleton(kind: SlotName, seed: string): Promise<SkeletonFiles> {
+export async function garmentSkeleton(kind: ClothingSlot, seed: string): Promise<SkeletonFiles> {
   const rig = figureRig.copy();
   const order = drawOrder();
   const slots: SlotJson[] = [];

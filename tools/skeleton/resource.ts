@@ -5,7 +5,7 @@ import { lookOf } from '#assets/art/head';
 import { hash } from '#assets/art/svg';
 import { rowsOf } from '#assets/rowFiles';
 import { comicFiles } from '#features/trade/investment/comic';
-import { type SlotName, slotNames } from '#kit/figure/slotNames';
+import { type ClothingSlot, slotNames } from '#kit/figure/slotNames';
 import { VERSION } from '../art/encode';
 import { cached, hashOf } from '../lib/cached';
 import { pathsBelow } from '../lib/files';
@@ -33,7 +33,7 @@ const clothingTable = (): readonly ClothingRow[] => (clothing ??= rowsOf('Clothi
  * Returns the kind of a piece of clothing. Ids that are missing in the design table may begin with the kind, such as
  * "hair1"; all others get a kind that depends on their hash.
  */
-function kindOf(id: string): SlotName {
+function kindOf(id: string): ClothingSlot {
   const row = clothingTable().find((one) => String(one.refId) === id);
   const kind = slotNames[row?.typeRefId ?? 0] || wearable.find((name) => id.startsWith(name));
   return kind ?? wearable[hash(id) % wearable.length]!;

@@ -1,8 +1,8 @@
 import type { FigureLayer } from '#assets/art/figure';
-import type { SlotName } from '#kit/figure/slotNames';
+import type { ClothingSlot } from '#kit/figure/slotNames';
 
 /** Kinds of clothes in draw order, from the innermost to the outermost. */
-export const kinds: readonly SlotName[] = [
+export const kinds: readonly ClothingSlot[] = [
   'socks',
   'shoes',
   'bottom',
@@ -17,4 +17,4 @@ export const kinds: readonly SlotName[] = [
   'train',
 ];
 
-export const slotFor = (kind: SlotName, layer: FigureLayer): string => `${kind}_${layer}`;
+export const slotFor = (kind: ClothingSlot, layer: FigureLayer): string => `${kind}_${layer}`;

@@ -2,7 +2,7 @@ import type { Node } from '#engine/Node';
 import { BaseMediator } from '#framework/view/BaseMediator';
 import { type Layout, type ViewBase, view } from '#framework/view/view';
 import type { CmdEnumActivityType } from '#protocol/net';
-import { reportOf } from './report';
+import { activityLogFields } from './report';
 
 /**
  * Base class of an activity's view. Adds the activity's id to the analytics, and logs when the view is opened again.
@@ -15,7 +15,7 @@ export abstract class BaseActivityMediator<U extends Node = Node, A = any> exten
   }
 
   protected override logEvent(isOpen: boolean): void {
-    super.logEvent(isOpen, reportOf(this.getActivityId(), this.getActivityType()));
+    super.logEvent(isOpen, activityLogFields(this.getActivityId(), this.getActivityType()));
   }
 
   override onReopen(): void {

@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import type { CmdEnumActivityType } from '#protocol/net';
-import { reportOf } from './report';
+import { activityLogFields } from './report';
 
 /**
  * Base class of an activity's page in a tabbed view. Adds the activity's id to the analytics, and logs each time the
@@ -14,7 +14,7 @@ export abstract class BaseActivitySubMediator<U extends Node = Node, A = any> ex
   }
 
   protected override logEvent(isOpen: boolean): void {
-    super.logEvent(isOpen, reportOf(this.getActivityId(), this.getActivityType()));
+    super.logEvent(isOpen, activityLogFields(this.getActivityId(), this.getActivityType()));
   }
 
   override onReuse(index: number): void {

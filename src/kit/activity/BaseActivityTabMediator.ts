@@ -1,6 +1,6 @@
 import { TabHostMediator, type TabHostUI } from '#framework/view/TabHostMediator';
 import type { CmdEnumActivityType } from '#protocol/net';
-import { reportOf } from './report';
+import { activityLogFields } from './report';
 
 /** Base class of an activity's tabbed view. Adds the activity's id to the analytics. */
 export abstract class BaseActivityTabMediator<U extends TabHostUI = TabHostUI> extends TabHostMediator<U> {
@@ -10,6 +10,6 @@ export abstract class BaseActivityTabMediator<U extends TabHostUI = TabHostUI> e
   }
 
   protected override logEvent(isOpen: boolean): void {
-    super.logEvent(isOpen, reportOf(this.getActivityId(), this.getActivityType()));
+    super.logEvent(isOpen, activityLogFields(this.getActivityId(), this.getActivityType()));
   }
 }

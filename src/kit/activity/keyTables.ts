@@ -1,7 +1,7 @@
 import { table } from '#data/ref/table';
 
 /** Declares the table of tasks that reward keys, in a lottery that is paid with keys. */
-export const keyTasks = (name: string) =>
+export const keyTaskTable = (name: string) =>
   table(name, 'refId', {
     refId: 'int',
     /** Day of the activity on which the task unlocks. */
@@ -13,7 +13,7 @@ export const keyTasks = (name: string) =>
   });
 
 /** Declares the table of gifts that contain keys, in a lottery that is paid with keys. */
-export const keyGifts = (name: string) =>
+export const keyGiftTable = (name: string) =>
   table(name, 'giftId', {
     giftId: 'int',
     /** 1 = free, 2 = for items or money, 3 = for recharging today, higher = bundles that gift dialogs don't list. */

@@ -2,7 +2,7 @@ import type { CmdEnumActivityType } from '#protocol/net';
 import { kitHooks } from '../hooks';
 
 /** Analytics fields of an activity's view. Without an id, they name the first running activity of the type. */
-export function reportOf(activityId: string, type: CmdEnumActivityType): { readonly f1?: string } {
+export function activityLogFields(activityId: string, type: CmdEnumActivityType): { readonly f1?: string } {
   const f1 = activityId || kitHooks.activityId(type);
   return f1 ? { f1 } : {};
 }

@@ -1,31 +1,31 @@
 import type { Node } from '#engine/Node';
 import { escapeText, type TextLike } from '#engine/text/markup';
 import { AnswerRowUI } from '#ui/frame/answerRow';
-import type { Asked } from './PriceTag';
+import type { ShownPrice } from './PriceTag';
 
 /** Answer that the player can choose. */
-export interface Answer {
+export interface AnswerOption {
   /** Number in front of the answer, such as "一". */
   readonly mark: string;
   readonly text: TextLike;
-  readonly cost?: Asked;
+  readonly cost?: ShownPrice;
   /** Called with the tapped row. */
   tap(control: Node): void;
 }
 
 export class AnswerRow extends AnswerRowUI {
-  private answer: Answer | null = null;
+  private answer: AnswerOption | null = null;
 
   constructor() {
     super();
     this.on('click', this, () => this.answer?.tap(this));
   }
 
-  set dataSource(answer: Answer) {
+  set dataSource(answer: AnswerOption) {
     this.show(answer);
   }
 
-  show(answer: Answer): void {
+  show(answer: AnswerOption): void {
     const { mark, text, cost } = answer;
     this.answer = answer;
     this.lbMark.text = mark;

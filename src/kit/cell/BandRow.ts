@@ -3,7 +3,7 @@ import { BandRowUI } from '#ui/frame/bandRow';
 import { type Claim, showClaim } from '../view/claim';
 
 /** Rewards for a range of ranks. */
-export interface Band {
+export interface RankRewards {
   /** Formatted ranks: "第 2-10 名". */
   readonly places: string;
   /** Text below the ranks, for example who holds them now. */
@@ -17,11 +17,11 @@ export interface Band {
 const [ROOM, ROOM_BESIDE_BUTTON] = [4, 3];
 
 export class BandRow extends BandRowUI {
-  set dataSource(band: Band) {
+  set dataSource(band: RankRewards) {
     this.show(band);
   }
 
-  show({ places, note = '', rewards, claim }: Band): void {
+  show({ places, note = '', rewards, claim }: RankRewards): void {
     this.lbPlaces.text = places;
     this.lbNote.text = note;
     this.lbNote.visible = note !== '';

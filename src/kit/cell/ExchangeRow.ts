@@ -1,9 +1,9 @@
 import { ExchangeRowUI } from '#ui/frame/exchangeRow';
-import { type Exchange, showExchange } from '../view/exchange';
+import { type ExchangeOffer, showExchange } from '../view/exchange';
 
 /** List row that exchanges an activity's tokens for goods. */
 export class ExchangeRow extends ExchangeRowUI {
-  set dataSource(exchange: Exchange) {
+  set dataSource(exchange: ExchangeOffer) {
     showExchange(this, exchange);
   }
 }

@@ -1,12 +1,12 @@
 import { beforeAll, expect, it } from 'vitest';
 import { clock } from '#engine/Clock';
 import { setUpViews } from '#tests/driver/setUpViews';
-import { Outfits, type Wardrobe } from './Outfits';
+import { Outfits, type SavedOutfits } from './Outfits';
 
 beforeAll(setUpViews);
 
 const [RED, BLUE, GREEN] = [[1], [2], [3]];
-const wardrobe = (favourite: number, ...all: number[][]): Wardrobe => ({
+const wardrobe = (favourite: number, ...all: number[][]): SavedOutfits => ({
   outfits: all.map((clothes) => ({ name: `${clothes}`, clothes })),
   favourite,
 });
@@ -53,7 +53,7 @@ it('returns to the first outfit when there is no wardrobe to show', async () => 
 
 it('ignores a wardrobe that arrives after a newer one', async () => {
   const { box, worn } = open();
-  const answers: ((one: Wardrobe) => void)[] = [];
+  const answers: ((one: SavedOutfits) => void)[] = [];
   for (let i = 0; i < 2; i++) void box.show(new Promise((done) => answers.push(done)));
   answers[1]!(wardrobe(0, RED));
   answers[0]!(wardrobe(0, BLUE));

@@ -10,13 +10,13 @@ export interface Outfit {
 }
 
 /** Outfits that a player has saved. */
-export interface Wardrobe {
+export interface SavedOutfits {
   readonly outfits: readonly Outfit[];
   /** Index of the favourite outfit. */
   readonly favourite?: number;
 }
 
-const PLACES = [0, 1, 2, 3, 4, 5];
+const DOTS = [0, 1, 2, 3, 4, 5];
 const TURN_MS = 3 * Second;
 
 /** Shows a player's saved outfits in turn, until the player chooses one with the arrows. */
@@ -24,9 +24,9 @@ export class Outfits extends OutfitsUI {
   /** Called with the clothes of each outfit that is shown. */
   wear: (clothes: readonly number[]) => void = () => {};
   private outfits: readonly Outfit[] = [];
-  private at = 0;
+  private shownIndex = 0;
   private isByHand = false;
-  private asked = 0;
+  private requestId = 0;
 
   constructor() {
     super();
@@ -34,17 +34,17 @@ export class Outfits extends OutfitsUI {
     this.btnLeft.on('click', this, () => this.choose(-1));
     this.btnRight.on('click', this, () => this.choose(1));
     this.listSelect.renderHandler = ({ imgDot }: { readonly imgDot: Image }, place: number) => {
-      imgDot.skin = `ui/kit/${place === this.at ? 'knob' : 'medal'}.png`;
+      imgDot.skin = `ui/kit/${place === this.shownIndex ? 'knob' : 'medal'}.png`;
       imgDot.alpha = place < this.outfits.length ? 1 : 0.4;
     };
   }
 
   /** Index of the displayed outfit. */
   get current(): number {
-    return this.at;
+    return this.shownIndex;
   }
   get clothes(): readonly number[] {
-    return this.outfits[this.at]?.clothes ?? [];
+    return this.outfits[this.shownIndex]?.clothes ?? [];
   }
 
   /** Shows the outfits on a figure. Some clothes replace the picture in `ground`. */
@@ -54,16 +54,16 @@ export class Outfits extends OutfitsUI {
   }
 
   /** Shows a wardrobe once it is loaded. Ignores one that arrives after a newer call. */
-  async show(wardrobe: Promise<Wardrobe | null> | null): Promise<void> {
-    const mine = ++this.asked;
+  async show(wardrobe: Promise<SavedOutfits | null> | null): Promise<void> {
+    const mine = ++this.requestId;
     this.visible = false;
     clock.clear(this, this.turn);
     // The next player's outfits start with the first one.
-    if (!wardrobe) this.at = 0;
+    if (!wardrobe) this.shownIndex = 0;
     const known = await wardrobe;
-    if (!known || mine !== this.asked || this.destroyed) return;
+    if (!known || mine !== this.requestId || this.destroyed) return;
     this.outfits = known.outfits;
-    this.at = known.outfits[known.favourite ?? 0] ? (known.favourite ?? 0) : 0;
+    this.shownIndex = known.outfits[known.favourite ?? 0] ? (known.favourite ?? 0) : 0;
     this.visible = known.outfits.length > 1;
     if (this.visible && !this.isByHand) clock.loop(TURN_MS, this, this.turn);
     this.dress();
@@ -77,13 +77,13 @@ export class Outfits extends OutfitsUI {
 
   private turn(step = 1): void {
     const { length } = this.outfits;
-    this.at = (this.at + step + length) % length;
+    this.shownIndex = (this.shownIndex + step + length) % length;
     this.dress();
   }
 
   private dress(): void {
-    this.lbSuitName.text = this.outfits[this.at]?.name ?? '';
-    this.listSelect.array = PLACES;
+    this.lbSuitName.text = this.outfits[this.shownIndex]?.name ?? '';
+    this.listSelect.array = DOTS;
     this.wear(this.clothes);
   }
 }

@@ -2,7 +2,7 @@ import { colour, qualityNameColours } from '#assets/art/tokens';
 import type { Image } from '#engine/ui/Image';
 import { PathUtil } from '#framework/util/PathUtil';
 import { PartnerCardUI } from '#ui/frame/partnerCard';
-import { starsOf } from '../item/CommonStarItem';
+import { starTier } from '../item/CommonStarItem';
 
 /** Partner in a grid or line-up. */
 export interface Partner {
@@ -33,7 +33,7 @@ export class PartnerCard extends PartnerCardUI {
     this.lbName.text = name;
     this.lbName.color = qualityNameColours[quality - 1] ?? colour.cream;
     this.lbLevel.text = level === undefined ? '' : `Lv.${level}`;
-    const { tier, lit } = starsOf(stars);
+    const { tier, lit } = starTier(stars);
     this.listStar.renderHandler = (star: Image) => {
       star.skin = PathUtil.getCommonIcon(`com_icon_stars_0${tier}`);
     };

@@ -2,14 +2,14 @@ import type { Label } from '#engine/ui/Label';
 import type { ProgressBar } from '#engine/ui/ProgressBar';
 import { PartnerTrainingUI } from '#ui/frame/partnerTraining';
 
-export interface Trained {
+export interface TrainingStat {
   readonly name: string;
   readonly now: number;
   readonly most: number;
 }
 
 export class PartnerTraining extends PartnerTrainingUI {
-  show(qualities: readonly Trained[]): void {
+  show(qualities: readonly TrainingStat[]): void {
     this.listPro.renderHandler = (cell: { bar: ProgressBar; lbPro: Label }, index: number) => {
       const { name, now, most } = qualities[index]!;
       cell.bar.value = most > 0 ? now / most : 0;

@@ -46,13 +46,13 @@ export class PersonRow extends PersonRowUI {
     this.lbPresence.visible = presence !== undefined;
     if (presence) this.lbPresence.html = presence;
     this.lbState.text = state;
-    showButton(this.btnFirst, buttons[0]);
-    showButton(this.btnSecond, buttons[1]);
+    showRowButton(this.btnFirst, buttons[0]);
+    showRowButton(this.btnSecond, buttons[1]);
   }
 }
 
 /** Fills a button of a row, or hides it if `button` is undefined. */
-export function showButton(control: Button, button: RowButton | undefined): void {
+export function showRowButton(control: Button, button: RowButton | undefined): void {
   control.visible = button !== undefined;
   control.label = button?.label ?? '';
   control.gray = button?.gray ?? false;

@@ -1,10 +1,10 @@
 import { buttonStroke, colour } from '#assets/art/tokens';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { PriceButtonUI } from '#ui/frame/priceButton';
-import type { Asked } from './PriceTag';
+import type { ShownPrice } from './PriceTag';
 
 /** Button colour by price: gold if free, coral for diamonds and real money, green for other items. */
-function dyeOf(asked: Asked): 'Gold' | 'Coral' | 'Green' {
+function buttonColour(asked: ShownPrice): 'Gold' | 'Coral' | 'Green' {
   if (asked === null) return 'Gold';
   return typeof asked === 'string' || asked.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS ? 'Coral' : 'Green';
 }
@@ -12,9 +12,9 @@ function dyeOf(asked: Asked): 'Gold' | 'Coral' | 'Green' {
 /** Buy button with its price. Add click handlers to `btnBuy`. */
 export class PriceButton extends PriceButtonUI {
   /** A locked button looks disabled, but a tap can explain why. */
-  show(asked: Asked, isLocked = false): void {
+  show(asked: ShownPrice, isLocked = false): void {
     const { btnBuy, tag } = this;
-    const dye = dyeOf(asked);
+    const dye = buttonColour(asked);
     btnBuy.skin = `ui/kit/small${dye}.png`;
     btnBuy.gray = isLocked;
     tag.tint = colour.cream;

@@ -3,7 +3,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { PromiseChipUI } from '#ui/frame/promiseChip';
 
 /** Prize that a lottery guarantees after a number of draws. */
-export interface Promised {
+export interface GuaranteedPrize {
   readonly name: string;
   readonly icon: string;
   /** Draws until the guaranteed prize; 1 = the next draw. */
@@ -11,7 +11,7 @@ export interface Promised {
 }
 
 export class PromiseChip extends PromiseChipUI {
-  set dataSource(promised: Promised) {
+  set dataSource(promised: GuaranteedPrize) {
     const { name, icon, left } = promised;
     this.imgPrize.skin = icon;
     this.lbPrize.text = name;

@@ -2,10 +2,10 @@ import { MathUtil } from '#framework/util/MathUtil';
 import type { MessageBody } from '#protocol/message';
 import type { CmdPlayerPersonality } from '#protocol/net';
 import { RankRowUI } from '#ui/frame/rankRow';
-import { showPlace } from './showPlace';
+import { showRankMedal } from './showRankMedal';
 
 /** Entry of a ranking. */
-export interface Ranked {
+export interface RankEntry {
   /** Rank; 0 = not ranked yet. */
   readonly place: number;
   /** A tap on the portrait opens the profile of this player. */
@@ -23,7 +23,7 @@ export interface Ranked {
 }
 
 export class RankRow extends RankRowUI {
-  set dataSource(row: Ranked) {
+  set dataSource(row: RankEntry) {
     this.show(row);
   }
 
@@ -31,9 +31,9 @@ export class RankRow extends RankRowUI {
     this.imgRow.skin = `ui/kit/${on ? 'cardOn' : 'row'}.png`;
   }
 
-  show(row: Ranked): void {
+  show(row: RankEntry): void {
     const { place, playerId, serverId, name, personality, guildBadge, title = '', score, scoreIcon = '' } = row;
-    showPlace(this, place);
+    showRankMedal(this, place);
     this.head.setData(personality);
     this.head.setVip(row.vipLevel ?? 0);
     this.head.leadTo(playerId, serverId);

@@ -11,7 +11,7 @@ const ONE_LINE = 38;
 const GLOW = { colour: '#ffdfa2', blur: 40 };
 
 /** Destination of a `Spot`. */
-export interface Door {
+export interface SpotTarget {
   enter(tap: PointerEvent): void;
   /** Reason why the destination is locked, or an empty text. Leave it out if the destination is always open. */
   closed?(): string;
@@ -21,7 +21,7 @@ export interface Door {
   readonly badge?: string;
 }
 
-export const doorTo = (fnId: number, badge = RPPathMgr.prePath(fnId)): Door => ({
+export const functionTarget = (fnId: number, badge = RPPathMgr.prePath(fnId)): SpotTarget => ({
   enter: (tap) => void GetWayMgr.it.pushMediatorOfId(fnId, undefined, tap),
   closed: () => gameHooks.functionClosed(fnId),
   badge,
@@ -30,7 +30,7 @@ export const doorTo = (fnId: number, badge = RPPathMgr.prePath(fnId)): Door => (
 /** Tappable part of a scene, such as a building. Glows while pressed, and shows why it is locked. */
 export class Spot extends SpotUI {
   private glow: GlowFilter | null = null;
-  private door: Door | null = null;
+  private door: SpotTarget | null = null;
 
   constructor() {
     super();
@@ -39,7 +39,7 @@ export class Spot extends SpotUI {
   }
 
   /** Sets what a tap opens. The view has to call `refresh` when the destination may have been locked or unlocked. */
-  leadTo(door: Door): void {
+  leadTo(door: SpotTarget): void {
     this.door = door;
     this.clickHandler = (tap) => {
       const reason = door.closed?.();

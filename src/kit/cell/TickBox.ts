@@ -1,7 +1,7 @@
 import { TickUI } from '#ui/frame/tick';
 
 /** On/off setting that is stored, for example on the server. */
-export interface Choice {
+export interface ToggleSetting {
   get(): boolean;
   /** May return a promise that resolves when the setting is stored. */
   set(on: boolean): unknown;
@@ -9,14 +9,14 @@ export interface Choice {
 
 export class TickBox extends TickUI {
   override $varName = 'TickBox';
-  private choice: Choice | null = null;
+  private choice: ToggleSetting | null = null;
 
   constructor() {
     super();
     this.on('click', this, this.turn);
   }
 
-  bind(choice: Choice): void {
+  bind(choice: ToggleSetting): void {
     this.choice = choice;
     this.refresh();
   }

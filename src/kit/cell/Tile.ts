@@ -2,15 +2,15 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { TileUI } from '#ui/frame/tile';
-import type { Asked } from './PriceTag';
+import type { ShownPrice } from './PriceTag';
 
 /** Cell of a grid: goods for sale, or a day of a calendar. */
-export interface TileRow {
+export interface TileData {
   readonly name: string;
   readonly item: ItemVO;
   readonly note?: string;
   /** Adds a buy button. Without a price, the whole tile is tappable. */
-  readonly price?: Asked;
+  readonly price?: ShownPrice;
   readonly state?: 'open' | 'ready' | 'done' | 'soldOut' | 'locked';
   /** Called with the tapped tile or button. */
   tap?(control: Node): void;
@@ -20,18 +20,18 @@ const FADED = 0.5;
 const STATE_SKINS: Readonly<Record<string, string>> = { done: 'ui/kit/tick.png', locked: 'ui/kit/lock.png' };
 
 export class Tile extends TileUI {
-  private row: TileRow | null = null;
+  private row: TileData | null = null;
 
   constructor() {
     super();
     this.price.btnBuy.clickHandler = () => this.row?.tap?.(this.price.btnBuy);
   }
 
-  set dataSource(row: TileRow) {
+  set dataSource(row: TileData) {
     this.show(row);
   }
 
-  show(row: TileRow): void {
+  show(row: TileData): void {
     const { name, item, note = '', price, state = 'open', tap } = row;
     const isReady = state === 'ready';
     this.row = row;

@@ -1,16 +1,16 @@
 import { ItemVO } from '#data/item/ItemVO';
-import type { Exchange } from '../view/exchange';
+import type { ExchangeOffer } from '../view/exchange';
 import type { Pack } from '../view/pack';
-import type { Answer } from './AnswerRow';
+import type { AnswerOption } from './AnswerRow';
 import type { Attribute } from './AttributeRow';
-import type { Band } from './BandRow';
+import type { RankRewards } from './BandRow';
 import type { NamedClaim } from './ClaimRow';
 import type { Fact } from './FactCard';
 import type { Partner } from './PartnerCard';
 import type { Person } from './PersonRow';
-import type { Promised } from './PromiseChip';
-import type { Ranked } from './RankRow';
-import type { TileRow } from './Tile';
+import type { GuaranteedPrize } from './PromiseChip';
+import type { RankEntry } from './RankRow';
+import type { TileData } from './Tile';
 
 const tap = (): void => {};
 const diamonds = (count: number): ItemVO => new ItemVO(100002, count);
@@ -18,7 +18,7 @@ const goods = (): ItemVO[] => [diamonds(120), new ItemVO(100001, 80_000), new It
 const face = (avatar: number) => [{ type: 1, refId: avatar }];
 const claim = { now: 1, goal: 1, take: () => Promise.resolve() };
 
-const tiles: TileRow[] = [
+const tiles: TileData[] = [
   { name: '化妆盒', item: new ItemVO(200012, 3), note: '拥有 12', price: diamonds(60), tap },
   { name: '邀请函', item: new ItemVO(200011, 1), price: new ItemVO(100001, 5000), tap },
   { name: '折扇', item: new ItemVO(200107, 1), price: diamonds(30), state: 'soldOut', tap },
@@ -55,7 +55,7 @@ const people: Person[] = [
   { name: '名字特别特别长的掌柜', personality: face(110004), title: '长乐坊商会', state: '正在营业' },
 ];
 
-const ranks: Ranked[] = [1, 2, 3, 4, 128].map((place) => ({
+const ranks: RankEntry[] = [1, 2, 3, 4, 128].map((place) => ({
   place,
   name: ['顾婉儿', '温云舒', '苏明月', '许小满', '沈知意'][place - 1] ?? '沈知意',
   personality: face(110001 + (place % 8)),
@@ -64,7 +64,7 @@ const ranks: Ranked[] = [1, 2, 3, 4, 128].map((place) => ({
   scoreIcon: 'ui/kit/icon/power.png',
 }));
 
-const bands: Band[] = [
+const bands: RankRewards[] = [
   { places: '第 1 名', rewards: goods(), claim: { ...claim, state: 'ready' } },
   { places: '第 2-10 名', rewards: goods().slice(1), claim: { ...claim, state: 'done' } },
   { places: '第 11-100 名', rewards: goods().slice(2) },
@@ -76,7 +76,7 @@ const claims: NamedClaim[] = [
   { ...claim, label: '登录三天', state: 'done', rewards: goods().slice(2) },
 ];
 
-const exchanges: Exchange[] = [2, 0].map((left) => ({
+const exchanges: ExchangeOffer[] = [2, 0].map((left) => ({
   goods: new ItemVO(200012, 3),
   cost: [diamonds(60)],
   left,
@@ -95,7 +95,7 @@ const facts: Fact[] = [
   { name: '口才', icon: 'ui/kit/icon/speech.png', value: '8,760' },
 ];
 
-const answers: Answer[] = [
+const answers: AnswerOption[] = [
   { mark: '一', text: '大方借给她，再送一包茶点', cost: new ItemVO(100001, 1200), tap },
   { mark: '二', text: '请她来店里一起描', tap },
 ];
@@ -110,7 +110,7 @@ const partners: Partner[] = [101, 102, 103, 104].map((talentId, i) => ({
   isLocked: i === 3,
 }));
 
-const promises: Promised[] = [
+const promises: GuaranteedPrize[] = [
   { name: '云锦华服', icon: 'ui/kit/icon/dress.png', left: 5 },
   { name: '凤冠', icon: 'ui/kit/icon/crown.png', left: 28 },
   { name: '名字很长的金色伙伴', icon: 'ui/kit/icon/star.png', left: 120 },

@@ -7,10 +7,10 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { CommonBuyConfirmDialog2UI } from '#ui/kit/count/CommonBuyConfirmDialog2';
-import { shadeOf } from '../look';
-import { dyeButton } from '../view/dyeButton';
-import { bindCount } from './bindCount';
-import { selectable } from './selectable';
+import { enoughColour } from '../look';
+import { setBuyButtonSkin } from '../view/setBuyButtonSkin';
+import { bindCountButtons } from './bindCountButtons';
+import { maxSelectableCount } from './maxSelectableCount';
 
 export interface BuyConfirmArgs {
   readonly goods?: ItemVO;
@@ -64,10 +64,10 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
     ui.imgIcon.visible = !hidePriceIcon;
     ui.imgIcon.skin = price?.getItemIcon() ?? '';
     ui.txtLack.visible = !!maxLabel || !!note;
-    ui.txtLack.text = note || `${maxLabel}:${max || selectable({ price: 0 })}`;
-    ui.boxNum.max = selectable({ price: price?.count ?? 0, money: this.money, fixed, max });
-    dyeButton(ui.btnOK, price);
-    bindCount(this, confirm, cancel, first);
+    ui.txtLack.text = note || `${maxLabel}:${max || maxSelectableCount({ price: 0 })}`;
+    ui.boxNum.max = maxSelectableCount({ price: price?.count ?? 0, money: this.money, fixed, max });
+    setBuyButtonSkin(ui.btnOK, price);
+    bindCountButtons(this, confirm, cancel, first);
     this.showTotal();
   }
 
@@ -92,6 +92,6 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
     const { txtTotalPrice, boxNum } = this.ui;
     const total = (this.args.price?.count ?? 0) * boxNum.count;
     txtTotalPrice.text = MathUtil.brief(total);
-    txtTotalPrice.color = shadeOf(this.money ?? 0, total);
+    txtTotalPrice.color = enoughColour(this.money ?? 0, total);
   }
 }

@@ -3,7 +3,7 @@ import type { Callback } from '#engine/Handler';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { CommonUseConfirmDialogUI } from '#ui/kit/count/CommonUseConfirmDialog';
-import { bindCount } from './bindCount';
+import { bindCountButtons } from './bindCountButtons';
 
 export type UseConfirmArgs = readonly [
   item: ItemVO,
@@ -29,7 +29,7 @@ export class CommonUseConfirmDialog extends view(CommonUseConfirmDialogUI)<UseCo
     ui.lbTip.text = isOwned ? Language.p500 : Language.p301;
     ui.txtLack.text = `${isOwned ? Language.w85 : Language.p31}:${max}`;
     ui.boxNum.max = Math.max(1, max);
-    bindCount(this, confirm, cancel);
+    bindCountButtons(this, confirm, cancel);
   }
 
   protected override onClose(): void {

@@ -6,8 +6,8 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import type { CommonBuyConfirmDialog2UI } from '#ui/kit/count/CommonBuyConfirmDialog2';
-import { askCount, askUse, confirmCost } from '../view/ask';
-import { selectable } from './selectable';
+import { askBuyCount, askUseCount, confirmCost } from '../view/ask';
+import { maxSelectableCount } from './maxSelectableCount';
 
 const DIAMONDS = 100002;
 const goods = new ItemVO(200012);
@@ -29,7 +29,7 @@ it.each([
   [{ price: 10, money: 20, fixed: 5, max: 8 }, 5],
   [{ price: 10, money: 20, fixed: 9, max: 8 }, 8],
 ])('limits the count for %j to %i', (purse, count) => {
-  expect(selectable(purse)).toBe(count);
+  expect(maxSelectableCount(purse)).toBe(count);
 });
 
 it('limits the count to what the player can afford, and shows the total price', async () => {
@@ -66,10 +66,10 @@ it.each([
   ['btnClose', 0],
 ])('closes a count question with %s and returns %i', async (button, count) => {
   ItemProxy.re.setItemNum(DIAMONDS, 250);
-  const asked = askCount({ goods, price: new ItemVO(DIAMONDS, 10), max: 5 });
+  const asked = askBuyCount({ goods, price: new ItemVO(DIAMONDS, 10), max: 5 });
   await driver.tap(`CommonBuyConfirmDialog2/${button}`);
   await driver.settle();
-  const used = askUse(goods);
+  const used = askUseCount(goods);
   await driver.tap(`CommonUseConfirmDialog/${button}`);
   await driver.settle();
   expect([await asked, await used]).toEqual([count, count]);

@@ -14,12 +14,12 @@ const WITH_PRIVILEGE: readonly number[] = [id.INJECTION_NUM, id.POSTCARD];
 const counters = new Set<TitleResInfoItem>();
 
 /** Finds the newest visible counter of an item. */
-export function counterOf(itemId: number): TitleResInfoItem | undefined {
+export function findVisibleCounter(itemId: number): TitleResInfoItem | undefined {
   return [...counters].findLast((counter) => counter.refId === itemId && counter.isSeen);
 }
 
 /** Shakes and flashes the counter of an item that the player has too little of. */
-export const showShort = (itemId: number): void => counterOf(itemId)?.showShort();
+export const flashCounter = (itemId: number): void => findVisibleCounter(itemId)?.showShort();
 
 /** Counter that follows the player's inventory and shows when the next unit is restored. */
 export class TitleResInfoItem extends TitleResInfoItem1 {
@@ -35,7 +35,7 @@ export class TitleResInfoItem extends TitleResInfoItem1 {
       // A new VIP level can raise the limit.
       [CmdCode.PlayerBc]: this.write,
       ...onAny([CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeInfo], () => this.refresh(WITH_PRIVILEGE)),
-      [NotifyName.ITEM_NOT_ENOUGH]: (itemId) => counterOf(itemId) === this && this.showShort(),
+      [NotifyName.ITEM_NOT_ENOUGH]: (itemId) => findVisibleCounter(itemId) === this && this.showShort(),
     });
   }
 

@@ -35,7 +35,7 @@ export interface AlertArgs {
   readonly cost?: Sum;
 }
 
-const LEAST_HEIGHT = 110;
+const MIN_TEXT_HEIGHT = 110;
 
 /**
  * Asks the player to confirm something. Pushed again while it is open, it shows the new question in place of the old
@@ -43,13 +43,13 @@ const LEAST_HEIGHT = 110;
  */
 export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(CommonAlertDialogUI)<A> {
   override readonly goesOn = true;
-  private dropped = false;
-  private asked: AlertArgs | null = null;
+  private isObsolete = false;
+  private shownArgs: AlertArgs | null = null;
 
   protected override listens(): EventHandlers {
     return {
       [NotifyName.OPEN_LOGIN_VIEW]: () => {
-        this.dropped = true;
+        this.isObsolete = true;
       },
     };
   }
@@ -69,20 +69,20 @@ export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(Com
 
   override onReopen(): void {
     // A new question replaces the old one, which gets no other answer.
-    if (this.args !== this.asked) this.asked?.closed?.();
+    if (this.args !== this.shownArgs) this.shownArgs?.closed?.();
     super.onReopen();
   }
 
   protected override updateUI(): void {
-    this.dropped = false;
-    this.asked = this.args;
+    this.isObsolete = false;
+    this.shownArgs = this.args;
     const { ui } = this;
     const { content = '', title, confirmTitle, cancelTitle, isSingleBtn, hideCloseBtn, isCloseOnSide } = this.alertArgs;
     this.showSums();
     ui.htmlContent.html = escapeText(content);
     // Long texts are easier to read when left-aligned.
-    ui.htmlContent.align = ui.htmlContent.contentHeight > 2 * LEAST_HEIGHT ? 'left' : 'center';
-    ui.htmlContent.boxHeight = Math.max(LEAST_HEIGHT, ui.htmlContent.contentHeight);
+    ui.htmlContent.align = ui.htmlContent.contentHeight > 2 * MIN_TEXT_HEIGHT ? 'left' : 'center';
+    ui.htmlContent.boxHeight = Math.max(MIN_TEXT_HEIGHT, ui.htmlContent.contentHeight);
     ui.lbTitle.text = title || Language.hint;
     ui.btnConfirm.label = confirmTitle || Language.p300;
     ui.btnCancel.label = cancelTitle || Language.cancel;
@@ -128,6 +128,6 @@ export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(Com
   }
 
   private answer(handler: Callback | null | undefined, event: PointerEvent | undefined): void {
-    answer(event?.currentTarget, this, this.dropped ? null : handler);
+    answer(event?.currentTarget, this, this.isObsolete ? null : handler);
   }
 }

@@ -3,12 +3,12 @@ import type { Callback } from '#engine/Handler';
 import { CGuideUid } from '#framework/enums/guide';
 import { view } from '#framework/view/view';
 import { ShopConfirmBuyPackageViewUI } from '#ui/shop/ShopConfirmBuyPackageView';
-import { dyeButton } from '../view/dyeButton';
+import { setBuyButtonSkin } from '../view/setBuyButtonSkin';
 import { answer } from './answer';
 
 export type BuyPackArgs = readonly [question: string, price: string, confirm?: Callback, cancel?: Callback | null];
 
-const MOST_WIDTH = 400;
+const MAX_QUESTION_WIDTH = 400;
 
 /** Asks whether to pay a price for something. */
 export class CommonBuyPackConfirmDialog extends view(ShopConfirmBuyPackageViewUI)<BuyPackArgs> {
@@ -22,8 +22,8 @@ export class CommonBuyPackConfirmDialog extends view(ShopConfirmBuyPackageViewUI
     imgIcon.skin = cost?.getItemIcon() ?? '';
     txtMsg.text = `${cost?.getBriefCount() ?? ''}${question}?`;
     txtMsg.width = Number.NaN;
-    txtMsg.width = Math.min(MOST_WIDTH, txtMsg.contentWidth);
-    dyeButton(btnOK, cost);
+    txtMsg.width = Math.min(MAX_QUESTION_WIDTH, txtMsg.contentWidth);
+    setBuyButtonSkin(btnOK, cost);
     btnOK.clickHandler = () => answer(btnOK, this, confirm);
     btnCancel.clickHandler = () => answer(btnCancel, this, cancel);
     this.isGuideReady = true;

@@ -8,7 +8,7 @@ import { CommonHelpItem } from './CommonHelpItem';
 /** `text` has to be markup, because a plain string would show its tags. */
 export type HelpArgs = readonly [id: number, text?: Markup | null, title?: string, isPreLogin?: boolean];
 
-const MOST_HEIGHT = 535;
+const MAX_TEXT_HEIGHT = 535;
 const BETWEEN = 20;
 
 /** Shows the rules of a feature, or a document that is available before the login, in paragraphs with headings. */
@@ -28,7 +28,7 @@ export class CommonHelpDialog extends view(CommonHelpDialogUI)<HelpArgs> {
       item.setData(Markup.ours(paragraph));
       y += item.height + BETWEEN;
     }
-    panel.height = Math.min(MOST_HEIGHT, y - BETWEEN);
+    panel.height = Math.min(MAX_TEXT_HEIGHT, y - BETWEEN);
     boxText.height = panel.height + 2 * panel.y;
   }
 }

@@ -4,7 +4,7 @@ import { GetWayDescDialogUI } from '#ui/kit/dialog/GetWayDescDialog';
 
 export type GetWayDescArgs = readonly [ways?: readonly number[], text?: Markup, title?: string];
 
-const MOST_HEIGHT = 320;
+const MAX_DESC_HEIGHT = 320;
 
 /** Explains how an activity works, and lists views where the player can take part. */
 export class GetWayDescDialog extends view(GetWayDescDialogUI)<GetWayDescArgs> {
@@ -13,7 +13,7 @@ export class GetWayDescDialog extends view(GetWayDescDialogUI)<GetWayDescArgs> {
     const [ways = [], text = Markup.ours(''), title = ''] = this.args ?? [];
     lbTitle.text = title || lbTitle.text;
     htmlDesc.html = text;
-    panelDesc.height = Math.min(MOST_HEIGHT, htmlDesc.contentHeight);
+    panelDesc.height = Math.min(MAX_DESC_HEIGHT, htmlDesc.contentHeight);
     boxText.height = panelDesc.height + 2 * panelDesc.y;
     listChannel.array = ways;
   }

@@ -4,7 +4,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import type { WishTreeCostType } from '#protocol/net';
 import { PetLotteryConfirmViewUI } from '#ui/kit/dialog/PetLotteryConfirmView';
-import { lotteryItems } from '../item/getLotteryCost';
+import { lotteryCostItems } from '../item/getLotteryCost';
 import { trackTap } from './trackTap';
 
 const NOTHING = { id: 0, count: 0 };
@@ -40,11 +40,11 @@ export class PetLotteryConfirmView extends view(PetLotteryConfirmViewUI)<
 }
 
 /** Asks whether to pay `cost` for a lottery draw. */
-export const askDraw = (cost: readonly ItemVO[], message: string): Promise<boolean> =>
+export const confirmDraw = (cost: readonly ItemVO[], message: string): Promise<boolean> =>
   new Promise((resolve) => {
     ViewMgr.it.push(PetLotteryConfirmView, [cost, () => resolve(true), message, () => resolve(false)]);
   });
 
 /** Asks whether to pay for a draw from a lottery pool, at its current cost. */
-export const askLottery = (pool: number, kind: WishTreeCostType, message: string): Promise<boolean> =>
-  askDraw(lotteryItems(pool, kind), message);
+export const confirmPoolDraw = (pool: number, kind: WishTreeCostType, message: string): Promise<boolean> =>
+  confirmDraw(lotteryCostItems(pool, kind), message);

@@ -4,7 +4,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
-import { askWhich } from '../view/ask';
+import { askChoice } from '../view/ask';
 
 const done: string[] = [];
 const act = (name: string) => () => void done.push(name);
@@ -55,7 +55,7 @@ it.each([
   ['btnCancel', 'cancel'],
   ['btnClose', 'neither'],
 ])('resolves a tap on %s to "%s"', async (button, answer) => {
-  const asked = askWhich({ content: 'All of them?', confirmTitle: 'All', cancelTitle: 'Only this one' });
+  const asked = askChoice({ content: 'All of them?', confirmTitle: 'All', cancelTitle: 'Only this one' });
   await driver.settle();
   await driver.tap(button);
   await driver.settle();
@@ -77,7 +77,7 @@ it.each([
 it('resolves a question to "neither" when another one replaces it', async () => {
   const answers: string[] = [];
   for (const content of ['All of them?', 'Only this one?']) {
-    void askWhich({ content }).then((answer) => answers.push(answer));
+    void askChoice({ content }).then((answer) => answers.push(answer));
     await driver.settle();
   }
   await driver.tap('btnConfirm');

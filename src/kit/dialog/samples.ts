@@ -1,7 +1,7 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { markup } from '#engine/text/markup';
 import { WishTreeCostType } from '#protocol/net';
-import { lotteryItems } from '../item/getLotteryCost';
+import { lotteryCostItems } from '../item/getLotteryCost';
 import type { AlertArgs } from './CommonAlertDialog';
 import type { BuyPackArgs } from './CommonBuyPackConfirmDialog';
 import type { BuySelectArgs } from './CommonBuySelectDialog';
@@ -17,7 +17,7 @@ export const samples = {
   CommonBuyPackConfirmDialog: (): BuyPackArgs => [' 购买开业礼包', '1_100002_60'],
   CommonBuySelectDialog: (): BuySelectArgs => [200012, new ItemVO(100002, 20), 3, 100022],
   CommonHelpDialog: (): HelpArgs => [1003, null, '', true],
-  PetLotteryConfirmView: () => [lotteryItems(5, WishTreeCostType.TenSummon), () => {}, '确定要招募吗?'],
+  PetLotteryConfirmView: () => [lotteryCostItems(5, WishTreeCostType.TenSummon), () => {}, '确定要招募吗?'],
   GetWayDescDialog: (): GetWayDescArgs => [
     [401, 801],
     markup`带上伙伴去梅街上逛一逛，遇见的客人越多，积分越高。`,

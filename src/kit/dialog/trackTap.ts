@@ -9,6 +9,6 @@ export function trackTap(target: Node, ...views: string[]): void {
 }
 
 /** Analytics: reports which request a tap on the control leads to, if a question or an animation comes first. */
-export function bindRequest(target: Node, cmdCode: CmdCode): void {
+export function trackRequest(target: Node, cmdCode: CmdCode): void {
   AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_CODE_CMD, { target, cmdCode });
 }

@@ -3,7 +3,7 @@ import { type Callback, call } from '#engine/Handler';
 import { Node } from '#engine/Node';
 
 /** Smallest visible part, because an empty mask would show the whole picture. */
-const LEAST = 0.001;
+const MIN_PART = 0.001;
 
 export const DisplayUtils = {
   /**
@@ -30,7 +30,7 @@ export const DisplayUtils = {
    */
   setCircleMask(picture: Node, part: number, from: number, whole: number, radius: number): void {
     picture.mask ??= new Node();
-    const [start, end] = [from, from + whole * (part || LEAST)].map((degrees) => (degrees * Math.PI) / 180);
+    const [start, end] = [from, from + whole * (part || MIN_PART)].map((degrees) => (degrees * Math.PI) / 180);
     picture.mask.draw.clear().moveTo(radius, radius).arc(radius, radius, radius, start!, end!).fill(0);
   },
 };

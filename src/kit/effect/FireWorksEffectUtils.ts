@@ -11,7 +11,7 @@ const SMALL: Readonly<Record<number, string>> = { 1: 'xiaoyanhua1', 3: 'xiaoyanh
 
 let shown: Skeleton[] = [];
 /** Number of calls of `clear`. Fireworks that were still loading then don't start. */
-let show = 0;
+let clearCount = 0;
 
 /** Fireworks over the street and the manor. Taps are blocked while one loads. */
 export const FireWorksEffectUtils = {
@@ -38,7 +38,7 @@ export const FireWorksEffectUtils = {
   },
 
   clear(): void {
-    show++;
+    clearCount++;
     ViewMgr.it.enableLock(false);
     for (const firework of shown) firework.destroy();
     shown = [];
@@ -53,10 +53,10 @@ function play(
   parent: Node = LayerMgr.it.topLayer,
   scale = 1,
 ): void {
-  const own = show;
+  const own = clearCount;
   ViewMgr.it.enableLock(true);
   loader.load(FILE, {}, () => {
-    if (own !== show) return;
+    if (own !== clearCount) return;
     ViewMgr.it.enableLock(false);
     const firework = parent.addChild(new Skeleton()).pos(x, y).scale(scale);
     firework.blend = 'lighter';

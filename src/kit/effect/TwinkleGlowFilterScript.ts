@@ -5,7 +5,7 @@ import { Script } from '#engine/Script';
 const COLOUR = '#ffdd53';
 const TIME = 2000;
 const PULSES = 2;
-const MOST_BLUR = 24;
+const MAX_BLUR = 24;
 
 /** Makes its node glow twice, to point it out. */
 export class TwinkleGlowFilterScript extends Script {
@@ -25,7 +25,7 @@ export class TwinkleGlowFilterScript extends Script {
       return;
     }
     const pulse = (passed * PULSES) % 1;
-    this.glow.blur = MOST_BLUR * (1 - Math.abs(2 * pulse - 1));
+    this.glow.blur = MAX_BLUR * (1 - Math.abs(2 * pulse - 1));
     this.owner.filters = [this.glow];
   }
 

@@ -3,10 +3,10 @@ import { clearTweens, tween } from '#engine/Tween';
 
 const LEVEL_MS = 800;
 /** Maximum for all levels together: the more levels, the faster each one. */
-const MOST_MS = 4000;
+const MAX_TOTAL_MS = 4000;
 
 /** Level, and the points collected towards the next one. */
-export interface Progress {
+export interface LevelProgress {
   readonly level: number;
   readonly current: number;
 }
@@ -21,9 +21,9 @@ const bars = new WeakMap<Node, { of: unknown; level: number; current: number }>(
 export function runProgress(
   bar: Node,
   of: unknown,
-  to: Progress,
+  to: LevelProgress,
   maxOf: (level: number) => number,
-  show: (now: Progress, max: number) => void,
+  show: (now: LevelProgress, max: number) => void,
 ): void {
   const at = bars.get(bar) ?? {
     of,
@@ -43,7 +43,7 @@ export function runProgress(
       Object.assign(at, { level: at.level + 1, current: 0 });
       run();
     };
-    tween(at, { current }, Math.min(LEVEL_MS, MOST_MS / (levels + 1)), { step, done });
+    tween(at, { current }, Math.min(LEVEL_MS, MAX_TOTAL_MS / (levels + 1)), { step, done });
   };
   bars.set(bar, at);
   clearTweens(at);

@@ -10,7 +10,7 @@ const LETTER_MS = 40;
  */
 export function typeWriter(box: HtmlBox, text: TextLike, done?: () => void, delay = LETTER_MS): () => void {
   const { source } = escapeText(text);
-  const ends = lettersOf(source);
+  const ends = letterEnds(source);
   let written = 0;
   const show = (): void => {
     const end = ends[written - 1] ?? 0;
@@ -34,7 +34,7 @@ export function typeWriter(box: HtmlBox, text: TextLike, done?: () => void, dela
 }
 
 /** Index behind each letter of a marked-up text. Tags don't count, and an entity counts as one letter. */
-const lettersOf = (source: string): number[] =>
+const letterEnds = (source: string): number[] =>
   [...source.matchAll(LETTER)].flatMap(({ 0: letter, index }) =>
     letter.length > 1 && letter.startsWith('<') ? [] : [index + letter.length],
   );

@@ -5,13 +5,13 @@ import { kitHooks } from '../hooks';
 import { SpineSkeletonEx } from './SpineSkeletonEx';
 
 const BODY = 'dress/newModelFemale/sk.txt';
-const FIRST_CLOTHES = [
+const DEFAULT_CLOTHES = [
   'dress/newClothes/501012/sk.txt',
   'dress/newClothes/506012/sk.txt',
   'dress/newClothes/508012/sk.txt',
 ];
 /** Height of the figure in its file, from the shoes to above the hat. */
-const TALL = 900;
+const FIGURE_HEIGHT = 900;
 
 /**
  * Dressed figure, as tall as the box. It is hidden until its first clothes are loaded. If clothes change while others
@@ -41,7 +41,7 @@ export class FigurePanel extends Box {
     if (choice !== this.choices || this.destroyed) return;
     const pieces = worn.map((piece) => `dress/newClothes/${piece}/sk.txt`);
     this.showGround(worn);
-    this.figure.wear(pieces.length > 0 ? pieces : FIRST_CLOTHES, () => {
+    this.figure.wear(pieces.length > 0 ? pieces : DEFAULT_CLOTHES, () => {
       this.figure.visible = true;
     });
   }
@@ -52,6 +52,6 @@ export class FigurePanel extends Box {
   }
 
   protected override onResize(): void {
-    this.figure?.pos(this.width / 2, this.height).scale(this.height / TALL);
+    this.figure?.pos(this.width / 2, this.height).scale(this.height / FIGURE_HEIGHT);
   }
 }

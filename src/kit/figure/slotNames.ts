@@ -14,4 +14,4 @@ export const slotNames = [
   'handheld',
   'train',
 ] as const;
-export type SlotName = Exclude<(typeof slotNames)[number], ''>;
+export type ClothingSlot = Exclude<(typeof slotNames)[number], ''>;

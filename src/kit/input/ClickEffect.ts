@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 import { Script } from '#engine/Script';
-import { shrunk } from './ClickUtils';
+import { shrunkTransform } from './ClickUtils';
 
 class Press extends Script {
   private rest: (() => void) | null = null;
@@ -10,7 +10,7 @@ class Press extends Script {
     const { owner } = this;
     const { scaleX, scaleY, x, y } = owner;
     this.rest = () => Object.assign(owner, { scaleX, scaleY, x, y });
-    Object.assign(owner, shrunk(owner, 0.9));
+    Object.assign(owner, shrunkTransform(owner, 0.9));
   }
 
   override onMouseUp(): void {

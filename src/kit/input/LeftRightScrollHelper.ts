@@ -2,7 +2,7 @@ import { type Callback, call } from '#engine/Handler';
 import type { Node } from '#engine/Node';
 import { type PointerEvent, stage } from '#engine/Stage';
 
-const SWIPE = 50;
+const MIN_SWIPE = 50;
 
 /** Detects swipes to the left and right over a node. */
 export class LeftRightScrollHelper {
@@ -13,7 +13,7 @@ export class LeftRightScrollHelper {
     private readonly onPrev: Callback,
     private readonly onNext: Callback,
     /** Minimum length of a swipe, in pixels. */
-    private readonly distance = SWIPE,
+    private readonly distance = MIN_SWIPE,
   ) {
     target.on('mousedown', this, this.press);
   }

@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { MathUtil } from '#framework/util/MathUtil';
 import { CommonConsumeItemUI } from '#ui/kit/item/CommonConsumeItem';
-import { shadeOf } from '../look';
+import { enoughColour } from '../look';
 
 /** Item that something costs, with the amount that the player owns. */
 export class CommonConsumeItem extends CommonConsumeItemUI {
@@ -13,6 +13,6 @@ export class CommonConsumeItem extends CommonConsumeItemUI {
     this.uiItem.setLabNum('');
     // The player's money is already shown at the top of the screen.
     this.lbNum.text = item.itemRefId === eCURRENCY_INITIAL_TYPE.DOLLAR ? need : `${MathUtil.brief(owned)}/${need}`;
-    this.lbNum.color = shadeOf(owned, item.count);
+    this.lbNum.color = enoughColour(owned, item.count);
   }
 }

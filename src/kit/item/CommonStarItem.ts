@@ -9,7 +9,7 @@ const PER_TIER = 5;
  * Splits a number of stars into a tier, from 1, and the lit stars in it. Each tier has five stars and a colour of its
  * own.
  */
-export function starsOf(count: number): { readonly tier: number; readonly lit: number } {
+export function starTier(count: number): { readonly tier: number; readonly lit: number } {
   const tier = Math.max(1, Math.ceil(count / PER_TIER));
   return { tier, lit: count - (tier - 1) * PER_TIER };
 }
@@ -24,7 +24,7 @@ export class CommonStarItem extends CommonStarItemUI {
   }
 
   setData(stars: number): void {
-    const { tier, lit } = starsOf(stars);
+    const { tier, lit } = starTier(stars);
     this.listStar.renderHandler = ({ x, y, img }: CommonStarItemUI['listStar']['cells'][number], index: number) => {
       img.skin = PathUtil.getCommonIcon(`com_icon_stars_0${tier}${index < lit ? '' : '_1'}`);
       if (this.isPlay && index === lit - 1) this.celebrate(tier, x, y);

@@ -18,7 +18,7 @@ import { kitHooks } from '../hooks';
 const FRAGMENTS: readonly number[] = [eITEM_TYPE.talentFragment, eITEM_TYPE.vehicleFragment, eITEM_TYPE.petFragment];
 /** Item types that have as many stars as their quality. Vehicles have their own number. */
 const STARS_BY_ORDER: readonly number[] = [eITEM_TYPE.suit, eITEM_TYPE.clothes];
-const STARS_OF_THEIR_OWN: readonly number[] = [eITEM_TYPE.vehicle, eITEM_TYPE.vehicleFragment];
+const WITH_OWN_STARS: readonly number[] = [eITEM_TYPE.vehicle, eITEM_TYPE.vehicleFragment];
 
 /** Glow effects around the frames of rare items, by quality. */
 const GLOWS: Readonly<Record<number, readonly string[]>> = {
@@ -95,7 +95,7 @@ export class ItemBox extends ItemBoxUI {
   private showStars(): void {
     const row = this.item && this.item.type >= 0 ? this.item.getItemConfig() : null;
     const type = row?.type ?? -1;
-    const stars = STARS_BY_ORDER.includes(type) ? row!.order : STARS_OF_THEIR_OWN.includes(type) ? row!.star : 0;
+    const stars = STARS_BY_ORDER.includes(type) ? row!.order : WITH_OWN_STARS.includes(type) ? row!.star : 0;
     this.imgStar.visible = stars > 0;
     if (stars > 0) this.imgStar.skin = `ui/common/newStar_v_0${stars}.png`;
   }
@@ -186,16 +186,16 @@ export class ItemBox extends ItemBoxUI {
 
   /** The box shows the press effect only if a tap does something. */
   override get givesWay(): boolean {
-    return super.givesWay && (this.told !== null || this.listeners('click').length > 1);
+    return super.givesWay && (this.detailItem !== null || this.listeners('click').length > 1);
   }
 
   /** Item whose details open on a tap, or null. */
-  private get told(): ItemVO | null {
+  private get detailItem(): ItemVO | null {
     return this.showTipsEnable && this.item && this.item.itemRefId > 0 ? this.item : null;
   }
 
   private onTap(event: PointerEvent): void {
-    const { told: item, showOperation: operation, showObtainChannel: ways } = this;
+    const { detailItem: item, showOperation: operation, showObtainChannel: ways } = this;
     if (!item) return;
     event.stopPropagation();
     // Gift codes have a dialog of their own, which the bag opens.

@@ -14,7 +14,7 @@ import { setUpViews } from '#tests/driver/setUpViews';
 import { LabelScrollEffect } from '../effect/LabelScrollEffect';
 import { kitHooks } from '../hooks';
 import { UIHelper } from '../UIHelper';
-import { starsOf } from './CommonStarItem';
+import { starTier } from './CommonStarItem';
 import { CommonTimelimit } from './CommonTimelimit';
 import { ItemBox } from './ItemBox';
 
@@ -27,7 +27,7 @@ it.each([
   [10, 2, 5],
   [11, 3, 1],
 ])('splits %i stars into tier %i with %i lit', (count, tier, lit) => {
-  expect(starsOf(count)).toEqual({ tier, lit });
+  expect(starTier(count)).toEqual({ tier, lit });
 });
 
 it.each([

@@ -19,5 +19,5 @@ export function getLotteryCost(pool: number, kind: WishTreeCostType): LotteryCos
 }
 
 /** Items that a draw from a lottery pool costs now. Empty if the draw is free. */
-export const lotteryItems = (pool: number, kind: WishTreeCostType): ItemVO[] =>
+export const lotteryCostItems = (pool: number, kind: WishTreeCostType): ItemVO[] =>
   Object.values(getLotteryCost(pool, kind)).flatMap(({ id, count }) => (count > 0 ? new ItemVO(id, count) : []));

@@ -2,7 +2,7 @@ import type { Node } from '#engine/Node';
 import { List } from '#engine/ui/List';
 
 /** Position and size of a cell in the scroll direction, in pixels. */
-interface Stretch {
+interface CellRange {
   readonly start: number;
   readonly size: number;
 }
@@ -10,7 +10,7 @@ interface Stretch {
 /** List whose cells can have different sizes in the scroll direction. */
 export class AutoSizeList<T = any, C extends Node = any> extends List<T, C> {
   private sizeOf: ((item: T, index: number) => number) | null = null;
-  private stretches: readonly Stretch[] = [];
+  private cellRanges: readonly CellRange[] = [];
 
   /** Sets the function that returns the size of each cell. The list needs a width and a height first. */
   enableAutoCellSize(sizeOf: (item: T, index: number) => number): void {
@@ -32,7 +32,7 @@ export class AutoSizeList<T = any, C extends Node = any> extends List<T, C> {
     if (!sizeOf) return;
     const space = this.isHorizontal ? this.spaceX : this.spaceY;
     let start = 0;
-    this.stretches = items.map((item, index) => {
+    this.cellRanges = items.map((item, index) => {
       const stretch = { start, size: sizeOf(item, index) };
       start += stretch.size + space;
       return stretch;
@@ -41,7 +41,7 @@ export class AutoSizeList<T = any, C extends Node = any> extends List<T, C> {
 
   /** Scroll position at which an element comes first. */
   getScrollValAt(index: number): number {
-    return this.stretches[Math.min(Math.max(index, 0), this.stretches.length - 1)]?.start ?? 0;
+    return this.cellRanges[Math.min(Math.max(index, 0), this.cellRanges.length - 1)]?.start ?? 0;
   }
 
   protected override get lineLength(): number {
@@ -51,15 +51,15 @@ export class AutoSizeList<T = any, C extends Node = any> extends List<T, C> {
     return this.sizeOf ? this.getScrollValAt(line) : super.lineStart(line);
   }
   protected override lineSize(line: number): number {
-    return this.sizeOf ? (this.stretches[line]?.size ?? 0) : super.lineSize(line);
+    return this.sizeOf ? (this.cellRanges[line]?.size ?? 0) : super.lineSize(line);
   }
   protected override lineAt(offset: number): number {
     if (!this.sizeOf) return super.lineAt(offset);
     let low = 0;
-    let high = Math.max(0, this.stretches.length - 1);
+    let high = Math.max(0, this.cellRanges.length - 1);
     while (low < high) {
       const middle = (low + high + 1) >> 1;
-      if (this.stretches[middle]!.start <= offset) low = middle;
+      if (this.cellRanges[middle]!.start <= offset) low = middle;
       else high = middle - 1;
     }
     return low;

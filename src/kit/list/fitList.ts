@@ -8,12 +8,12 @@ export function setListItemMiddle(list: List, count: number, perRow: number): vo
 }
 
 /** Fills and centres a list without a width of its own. By default, all elements are in one row. */
-export function showMiddle(list: List, items: readonly unknown[], perRow = items.length): void {
+export function showCentred(list: List, items: readonly unknown[], perRow = items.length): void {
   setListItemMiddle(list, items.length, perRow);
   list.array = items;
 }
 
 /** Shrinks a list that can't scroll, so that it fits into its parent. */
-export function fitWithin(list: List): void {
+export function shrinkToParent(list: List): void {
   list.scale(Math.min(list.scaleX, list.parent!.width / list.width));
 }

@@ -37,9 +37,9 @@ export interface Layer {
   readonly opacity: number;
 }
 
-const MOST_CELLS = 4_000_000;
+const MAX_CELLS = 4_000_000;
 /** Name of the layer that defines which cells are walkable. */
-export const BARRIER = 'barrier';
+export const BARRIER_LAYER = 'barrier';
 
 /** Tile map with its layers, tiles and walkable cells. `grid` is null until a valid file was read. */
 export class MapData {
@@ -61,7 +61,7 @@ export class MapData {
   initData(json: MapJson, folder: string): void {
     const { width: columns = 0, height: rows = 0, tilewidth = 0, tileheight = 0 } = json;
     const isSize = [columns, rows, tilewidth, tileheight].every((value) => Number.isInteger(value) && value > 0);
-    if (!isSize || columns * rows > MOST_CELLS) throw new Error(`a map of ${columns} x ${rows} tiles`);
+    if (!isSize || columns * rows > MAX_CELLS) throw new Error(`a map of ${columns} x ${rows} tiles`);
     const layers = (json.layers ?? []).map((layer) => readLayer(layer, columns * rows));
     for (const tileSet of json.tilesets ?? []) this.addTiles(tileSet, folder);
     this.orientation = Orientation[json.orientation as keyof typeof Orientation] ?? Orientation.orthogonal;
@@ -100,7 +100,7 @@ export class MapData {
 
   private barrier(x: number, y: number): number | undefined {
     if (!this.contains(x, y)) return undefined;
-    return this.getTile(this.getLayer(BARRIER)?.data[y * this.numColumnsTile + x] ?? 0)?.property;
+    return this.getTile(this.getLayer(BARRIER_LAYER)?.data[y * this.numColumnsTile + x] ?? 0)?.property;
   }
 
   // Conversions between cells and positions. Positions are in pixels from the map's top left corner.
@@ -143,7 +143,7 @@ export class MapData {
       return;
     }
     const { tilewidth: width = 0, tileheight: height = 0, margin = 0, spacing = 0 } = set;
-    const count = Math.min(set.tilecount ?? 0, MOST_CELLS);
+    const count = Math.min(set.tilecount ?? 0, MAX_CELLS);
     for (let id = 0; id < count; id++) {
       const x = margin + (width + spacing) * (id % Math.max(1, columns));
       const y = margin + (height + spacing) * Math.floor(id / Math.max(1, columns));

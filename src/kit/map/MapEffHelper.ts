@@ -23,19 +23,23 @@ interface MapEffect {
   readonly path: string;
 }
 
-const over = (path: string): MapEffect => ({ type: MapEffectType.Ani, addType: MapEffectAddType.Add, path });
+const overlayAnimation = (path: string): MapEffect => ({
+  type: MapEffectType.Ani,
+  addType: MapEffectAddType.Add,
+  path,
+});
 
 /** Animated tiles, by the name of their picture. */
 export const MapEffCfg: Readonly<Record<string, MapEffect>> = {
   // Water and lanterns on the city map of the story
-  dt_1: over('ani/map/dt_1.ani'),
-  dt_2: over('ani/map/dt_2.ani'),
-  dt_3: over('ani/map/dt_3.ani'),
-  dt_4: over('ani/map/dt_4.ani'),
-  dt_5: over('ani/map/dt_5.ani'),
-  dt_6: over('ani/map/dt_6.ani'),
-  dt_7: over('ani/map/dt_7.ani'),
-  dt_8: over('ani/map/dt_8.ani'),
+  dt_1: overlayAnimation('ani/map/dt_1.ani'),
+  dt_2: overlayAnimation('ani/map/dt_2.ani'),
+  dt_3: overlayAnimation('ani/map/dt_3.ani'),
+  dt_4: overlayAnimation('ani/map/dt_4.ani'),
+  dt_5: overlayAnimation('ani/map/dt_5.ani'),
+  dt_6: overlayAnimation('ani/map/dt_6.ani'),
+  dt_7: overlayAnimation('ani/map/dt_7.ani'),
+  dt_8: overlayAnimation('ani/map/dt_8.ani'),
 };
 
 const NAME = 'effect';

@@ -2,7 +2,7 @@ import type { Node, Size, XY } from '#engine/Node';
 import type { MapData } from './MapData';
 import { MapModel } from './MapModel';
 import { MapView } from './MapView';
-import { drawWay } from './sketch';
+import { drawPath } from './sketch';
 
 /** The map of one scene, with its view and path finding. Call `destroy` when the scene closes; `Place` does so. */
 export class MapFacade {
@@ -54,7 +54,7 @@ export class MapFacade {
     const places = (smooth ? grid.smooth(way) : way).map((cell) =>
       mapData.standingPlaceOf(cell % grid.columns, Math.floor(cell / grid.columns)),
     );
-    if (MapFacade.showPath) drawWay(this.mapView.debugSprite, places);
+    if (MapFacade.showPath) drawPath(this.mapView.debugSprite, places);
     return places;
   }
 

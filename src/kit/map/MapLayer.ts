@@ -9,11 +9,11 @@ import { MapEffectAddType, MapEffHelper } from './MapEffHelper';
 import type { ObjectJson } from './tiled';
 
 /** Flags in an object's tile id: the object is drawn mirrored. */
-const VERTICAL = 2 ** 30;
-const HORIZONTAL = 2 ** 31;
+const FLIPPED_VERTICALLY = 2 ** 30;
+const FLIPPED_HORIZONTALLY = 2 ** 31;
 const OBJECTS_A_FRAME = 5;
 /** A ground cell sinks by so many pixels when an actor steps on it. */
-const GIVES_WAY = { by: 30, ms: 100 };
+const CELL_SINK = { by: 30, ms: 100 };
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -31,7 +31,7 @@ class Cell extends Node {
     if (this.isSteppedOn) return;
     this.isSteppedOn = true;
     const { y } = this;
-    const { by, ms } = GIVES_WAY;
+    const { by, ms } = CELL_SINK;
     tween(this, { y: y + by }, ms, { done: () => tween(this, { y }, ms, { done: () => this.rest() }) });
   }
 
@@ -103,18 +103,18 @@ export class MapLayer extends Node {
 
   private addObject({ gid = 0, x = 0, y = 0, width = 0, height = 0, rotation = 0 }: ObjectJson): void {
     const { map } = this;
-    const flips = gid > VERTICAL ? Math.floor(gid / VERTICAL) : 0;
+    const flips = gid > FLIPPED_VERTICALLY ? Math.floor(gid / FLIPPED_VERTICALLY) : 0;
     const sprite = this.addChild(new Node());
     sprite.size(width, height);
     sprite.pivotX = width / 2;
     sprite.pivotY = height;
     sprite.rotation = rotation;
-    sprite.scale(flips & (HORIZONTAL / VERTICAL) ? -1 : 1, flips & 1 ? -1 : 1);
+    sprite.scale(flips & (FLIPPED_HORIZONTALLY / FLIPPED_VERTICALLY) ? -1 : 1, flips & 1 ? -1 : 1);
     if (map.orientation === Orientation.isometric) {
       const place = map.placeOf(x / map.tileHeight, y / map.tileHeight);
       sprite.pos(place.x, place.y);
     } else sprite.pos(x + width / 2, y - width / 2);
-    const id = gid - flips * VERTICAL;
+    const id = gid - flips * FLIPPED_VERTICALLY;
     const tile = map.getTile(id);
     // Only tiles with a picture file of their own can be animated.
     const image = tile && !tile.frame ? tile.imagePath : '';

@@ -8,7 +8,7 @@ import { MapData } from './MapData';
 import type { MapJson } from './tiled';
 
 /** How long a map stays cached after its scene closed, in milliseconds. */
-const KEPT = 600_000;
+const MAP_CACHE_MS = 600_000;
 const CHECK_EVERY = 30_000;
 const NEVER_FREED = 'zhucheng';
 
@@ -57,7 +57,7 @@ export class MapModel {
 
   clearUnuseMapData(): void {
     for (const [name, left] of this.exitTimes) {
-      if (name === NEVER_FREED || clock.now - left <= KEPT) continue;
+      if (name === NEVER_FREED || clock.now - left <= MAP_CACHE_MS) continue;
       GameLog.info(Language.m20 + name);
       this.maps.delete(name);
       this.exitTimes.delete(name);

@@ -1,7 +1,7 @@
 import { Tiles } from '#engine/load/Tiles';
 import { Node, type Size, type XY } from '#engine/Node';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
-import { BARRIER, type MapData } from './MapData';
+import { BARRIER_LAYER, type MapData } from './MapData';
 import { MapLayer } from './MapLayer';
 import { drawBarriers } from './sketch';
 import { TiledRender } from './TiledRender';
@@ -34,7 +34,7 @@ export class MapView {
   initMap(): void {
     const { map, mapSprite } = this;
     this.textures = new Tiles((id) => map.getTile(id));
-    const shown = map.layers.filter(({ name, isObjects }) => isObjects || (this.drawsGround && name !== BARRIER));
+    const shown = map.layers.filter(({ name, isObjects }) => isObjects || (this.drawsGround && name !== BARRIER_LAYER));
     const layers = shown.map((layer) => mapSprite.addChild(new MapLayer(layer, map, this.textures)));
     this.ground = layers.filter((_, i) => !shown[i]!.isObjects);
     this.debugSprite = mapSprite.addChild(new Node());

@@ -3,7 +3,7 @@ const DIAGONAL = Math.SQRT2;
  * Weight of the estimated remaining distance. Above 1, the search is much faster, but a path may be longer than the
  * shortest one.
  */
-const HASTE = 2;
+const HEURISTIC_WEIGHT = 2;
 
 /** Grid of walkable cells with A* path finding. */
 export class PathGrid {
@@ -54,7 +54,7 @@ export class PathGrid {
     const search = ++this.search;
     const distance = (x: number, y: number): number => {
       const [dx, dy] = [Math.abs(x - goalX), Math.abs(y - goalY)];
-      return (Math.max(dx, dy) + (DIAGONAL - 1) * Math.min(dx, dy)) * HASTE;
+      return (Math.max(dx, dy) + (DIAGONAL - 1) * Math.min(dx, dy)) * HEURISTIC_WEIGHT;
     };
     this.heap = [];
     stamp[start] = search;
@@ -65,7 +65,7 @@ export class PathGrid {
     this.push(start);
     for (let cell = this.pop(); cell >= 0; cell = this.pop()) {
       if (done[cell]) continue;
-      if (cell === goal) return this.wayTo(goal);
+      if (cell === goal) return this.pathTo(goal);
       done[cell] = 1;
       const x = cell % columns;
       const y = (cell - x) / columns;
@@ -119,7 +119,7 @@ export class PathGrid {
     return true;
   }
 
-  private wayTo(goal: number): number[] {
+  private pathTo(goal: number): number[] {
     const way = [];
     for (let cell = goal; cell >= 0; cell = this.from[cell]!) way.push(cell);
     return way.reverse();

@@ -1,6 +1,6 @@
 import { type MapData, Orientation } from './MapData';
 
-export interface Ground {
+export interface CellRenderer {
   showGrid(x: number, y: number): void;
   hideGrid(x: number, y: number): void;
 }
@@ -25,7 +25,7 @@ export class TiledRender {
 
   constructor(
     private readonly map: MapData,
-    private readonly ground: Ground,
+    private readonly ground: CellRenderer,
   ) {
     this.isIsometric = map.orientation === Orientation.isometric;
   }

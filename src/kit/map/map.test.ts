@@ -10,13 +10,13 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Actor, EActorType } from './actor/Actor';
 import { MoveBehavior } from './actor/behaviors';
+import { MapCrowd } from './MapCrowd';
 import { MapData, mergePath } from './MapData';
 import { MapEffectAddType, MapEffectType, MapEffHelper } from './MapEffHelper';
 import { MapFacade } from './MapFacade';
 import { MapLayer } from './MapLayer';
 import { MapModel } from './MapModel';
 import { PathGrid } from './PathGrid';
-import { Place } from './Place';
 import { TiledRender } from './TiledRender';
 import type { MapJson } from './tiled';
 
@@ -324,7 +324,7 @@ describe('MapFacade', () => {
 
 describe('scene with actors on a map', () => {
   /** Scene with one actor that walks there and back, then leaves. */
-  class Yard extends Place {
+  class Yard extends MapCrowd {
     readonly mapName = 'shop';
     open(): void {
       const someone = new Actor();

@@ -1,9 +1,9 @@
 import type { Node, XY } from '#engine/Node';
 import { type MapData, Orientation } from './MapData';
 
-const CLOSED = '#ff3030';
-const SHADE = '#3060ff';
-const WAY = '#ff0000';
+const BLOCKED_COLOUR = '#ff3030';
+const SHADED_COLOUR = '#3060ff';
+const PATH_COLOUR = '#ff0000';
 
 /** Marks blocked cells in red and shaded ones in blue. */
 export function drawBarriers({ draw }: Node, map: MapData): void {
@@ -13,8 +13,8 @@ export function drawBarriers({ draw }: Node, map: MapData): void {
     }
     draw.fill({ color, alpha: 0.35 });
   };
-  fill(CLOSED, (x, y) => !map.isMoveable(x, y));
-  fill(SHADE, (x, y) => map.isShield(x, y));
+  fill(BLOCKED_COLOUR, (x, y) => !map.isMoveable(x, y));
+  fill(SHADED_COLOUR, (x, y) => map.isShield(x, y));
 }
 
 function outline(map: MapData, column: number, row: number): XY[] {
@@ -37,11 +37,11 @@ function outline(map: MapData, column: number, row: number): XY[] {
   return corners.map(([dx = 0, dy = 0]) => ({ x: x + dx, y: y + dy }));
 }
 
-export function drawWay({ draw }: Node, way: readonly XY[]): void {
+export function drawPath({ draw }: Node, way: readonly XY[]): void {
   draw.clear();
   const [from, ...rest] = way;
   if (!from) return;
   draw.moveTo(from.x, from.y);
   for (const { x, y } of rest) draw.lineTo(x, y);
-  draw.stroke({ color: WAY, width: 3 });
+  draw.stroke({ color: PATH_COLOUR, width: 3 });
 }

@@ -16,7 +16,7 @@ interface RewardCell {
   dataSource: ItemVO;
 }
 
-const MOST = 4;
+const MAX_ITEMS = 4;
 
 export class CommonSimpleRankRewardItem extends CommonSimpleRankRewardItemUI {
   constructor() {
@@ -35,6 +35,6 @@ export class CommonSimpleRankRewardItem extends CommonSimpleRankRewardItemUI {
 
   setData({ name, reward }: RankReward): void {
     this.lbName.text = name;
-    this.list.array = ItemUtils.design2itemList(reward).slice(0, MOST);
+    this.list.array = ItemUtils.design2itemList(reward).slice(0, MAX_ITEMS);
   }
 }

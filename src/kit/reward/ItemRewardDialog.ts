@@ -10,7 +10,7 @@ import type { Layout } from '#framework/view/view';
 import { ItemRewardNewDialogUI } from '#ui/kit/reward/ItemRewardNewDialog';
 import type { ItemBox } from '../item/ItemBox';
 import { sortItemVO } from '../item/itemOrder';
-import { celebrate, joyOver } from './celebrate';
+import { celebrate, celebrationLevel } from './celebrate';
 import { flyToCounters } from './flyToCounters';
 import { popIn, showGrid } from './rewardGrid';
 
@@ -79,7 +79,7 @@ export class ItemRewardDialog<
     ui.box.visible = ui.imgBG.visible;
     ui.lbExtraReward.visible = !!text;
     ui.lbExtraReward.text = text ?? '';
-    celebrate(ui, joyOver(this.items));
+    celebrate(ui, celebrationLevel(this.items));
     EventCenter.event(NotifyName.MAIN_TASK_SHOW_TIPS);
     if (origin?.name === 'MainlineProxy') this.autoClose();
   }

@@ -7,7 +7,7 @@ import { view } from '#framework/view/view';
 import { ItemRewardExtraDialogUI } from '#ui/kit/reward/ItemRewardExtraDialog';
 import type { ItemBox } from '../item/ItemBox';
 import { sortItemVO } from '../item/itemOrder';
-import { celebrate, joyOver } from './celebrate';
+import { celebrate, celebrationLevel } from './celebrate';
 import { popIn, showGrid } from './rewardGrid';
 
 /** Arguments of `ItemRewardExtraDialog`. */
@@ -48,7 +48,7 @@ export class ItemRewardExtraDialog extends view(ItemRewardExtraDialogUI)<ExtraRe
       this.destroy();
       call(this.args[1]);
     };
-    celebrate(ui, joyOver(items));
+    celebrate(ui, celebrationLevel(items));
     EventCenter.event(NotifyName.MAIN_TASK_SHOW_TIPS);
   }
 

@@ -10,7 +10,7 @@ interface Popup {
   readonly boxEffectFront: Node;
 }
 
-interface Feast {
+interface Celebration {
   readonly sound: string;
   /** Scale of the confetti. */
   readonly size: number;
@@ -20,7 +20,7 @@ interface Feast {
   readonly fireworks?: readonly (readonly [animation: string, x: number, y: number, delay: number])[];
 }
 
-const FEASTS = {
+const CELEBRATIONS = {
   /** Up to two common items */
   small: { sound: '5huodejiangli', size: 0.6 },
   /** Default */
@@ -36,11 +36,11 @@ const FEASTS = {
       ['xiaoyanhua2', -10, -250, 1050],
     ],
   },
-} as const satisfies Readonly<Record<string, Feast>>;
+} as const satisfies Readonly<Record<string, Celebration>>;
 
-export type Joy = keyof typeof FEASTS;
+export type CelebrationLevel = keyof typeof CELEBRATIONS;
 
-const ONCE_IN_A_WHILE: readonly number[] = [
+const RARE_TYPES: readonly number[] = [
   eITEM_TYPE.talent,
   eITEM_TYPE.clothes,
   eITEM_TYPE.suit,
@@ -48,21 +48,21 @@ const ONCE_IN_A_WHILE: readonly number[] = [
   eITEM_TYPE.headPortrait,
 ];
 /** Quality from which vehicles and pets are rare. */
-const RARE_FROM: Readonly<Record<number, number>> = { [eITEM_TYPE.vehicle]: 4, [eITEM_TYPE.pet]: 4 };
-const GOLDEN = 5;
-const A_HANDFUL = 2;
+const MIN_RARE_QUALITY: Readonly<Record<number, number>> = { [eITEM_TYPE.vehicle]: 4, [eITEM_TYPE.pet]: 4 };
+const GOLDEN_QUALITY = 5;
+const MAX_SMALL_ITEMS = 2;
 
 /** Chooses the effects for a reward by the number and quality of its items. */
-export function joyOver(items: readonly ItemVO[]): Joy {
+export function celebrationLevel(items: readonly ItemVO[]): CelebrationLevel {
   const isRare = ({ type, itemType, order }: ItemVO): boolean =>
-    ONCE_IN_A_WHILE.some((kind) => kind === type || kind === itemType) || order >= (RARE_FROM[type] ?? Infinity);
+    RARE_TYPES.some((kind) => kind === type || kind === itemType) || order >= (MIN_RARE_QUALITY[type] ?? Infinity);
   if (items.some(isRare)) return 'rare';
-  return items.length <= A_HANDFUL && items.every(({ order }) => order < GOLDEN) ? 'small' : 'great';
+  return items.length <= MAX_SMALL_ITEMS && items.every(({ order }) => order < GOLDEN_QUALITY) ? 'small' : 'great';
 }
 
 /** Plays a sound and confetti when a popup opens; above the level "small" also a glow, for rare items fireworks. */
-export function celebrate({ boxEffect, boxEffectFront }: Popup, joy: Joy = 'great', sound?: string): void {
-  const feast: Feast = FEASTS[joy];
+export function celebrate({ boxEffect, boxEffectFront }: Popup, joy: CelebrationLevel = 'great', sound?: string): void {
+  const feast: Celebration = CELEBRATIONS[joy];
   MusicManager.ins().playSound(sound ?? feast.sound);
   const confetti = boxEffectFront.addChild(new Skeleton()).scale(feast.size);
   confetti.load('effect/itemRewardNew/gxhd_3.sk', null, false).play();

@@ -4,41 +4,41 @@ import type { Node, XY } from '#engine/Node';
 import { tween } from '#engine/Tween';
 import { Image } from '#engine/ui/Image';
 import { LayerMgr } from '#framework/view/LayerMgr';
-import { counterOf, type TitleResInfoItem } from '../counter/TitleResInfoItem';
+import { findVisibleCounter, type TitleResInfoItem } from '../counter/TitleResInfoItem';
 import type { ItemBox } from '../item/ItemBox';
 import { ItemCountChangedFlyItem } from '../tips/ItemCountChangedFlyItem';
 
 const STEP_MS = 90;
 /** Maximum number of icons that fly for one item. */
-const MOST_PIECES = 7;
+const MAX_PIECES = 7;
 const SIZE = 54;
 const BURST_MS = 260;
 const DRAW_MS = 380;
 
 /** Flies the items of the boxes to their counters, if these are on the screen. */
 export function flyToCounters(boxes: readonly ItemBox[]): void {
-  flightOf(boxes)();
+  prepareFlight(boxes)();
 }
 
 /**
  * Stores the items and positions of the boxes, and returns a function that starts the flight. For claims: the boxes may
  * have changed or closed when the response arrives.
  */
-export function flightOf(boxes: readonly ItemBox[]): () => void {
-  const items = boxes.flatMap((box) => (box.vo ? { vo: box.vo, from: middleOf(box) } : []));
+export function prepareFlight(boxes: readonly ItemBox[]): () => void {
+  const items = boxes.flatMap((box) => (box.vo ? { vo: box.vo, from: topLayerCentre(box) } : []));
   return () => {
     for (const [i, { vo, from }] of items.entries()) flyItem(vo, from, i * STEP_MS);
   };
 }
 
 /** Flies an item from any node to its counter. */
-export const flyFrom = (node: Node, vo: ItemVO): void => flyItem(vo, middleOf(node), 0);
+export const flyFrom = (node: Node, vo: ItemVO): void => flyItem(vo, topLayerCentre(node), 0);
 
 function flyItem(vo: ItemVO, from: XY, delay: number): void {
-  const counter = counterOf(vo.itemRefId);
+  const counter = findVisibleCounter(vo.itemRefId);
   if (!counter) return;
   new ItemCountChangedFlyItem().flyAndFadeOut(vo.itemRefId, vo.count, from, delay);
-  const pieces = Math.min(MOST_PIECES, vo.count);
+  const pieces = Math.min(MAX_PIECES, vo.count);
   for (let i = 0; i < pieces; i++) fly(vo.getItemIcon(), from, counter, i / pieces, delay + i * 34);
 }
 
@@ -56,7 +56,7 @@ function fly(skin: string, { x, y }: XY, counter: TitleResInfoItem, turn: number
     if (!counter.destroyed) counter.imgItem.sway.from({ scaleX: 1.3, scaleY: 1.3 }, 320, ease.swingOut);
   };
   const draw = (): void => {
-    const to = middleOf(counter.destroyed ? piece : counter.imgItem);
+    const to = topLayerCentre(counter.destroyed ? piece : counter.imgItem);
     tween(piece, { x: to.x, scaleX: 0.8, scaleY: 0.8 }, DRAW_MS, { ease: ease.quadIn });
     tween(piece, { y: to.y }, DRAW_MS, { ease: ease.backIn, done: arrive });
   };
@@ -64,7 +64,7 @@ function fly(skin: string, { x, y }: XY, counter: TitleResInfoItem, turn: number
 }
 
 /** Centre of a node in coordinates of the top layer, which shows all flying items. */
-export function middleOf(node: Node): XY {
+export function topLayerCentre(node: Node): XY {
   const point = node.centre();
   return LayerMgr.it.topLayer.globalToLocal(point);
 }

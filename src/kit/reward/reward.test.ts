@@ -15,7 +15,7 @@ import { setUpViews } from '#tests/driver/setUpViews';
 import { kitHooks } from '../hooks';
 import type { ItemBox } from '../item/ItemBox';
 import { UIHelper } from '../UIHelper';
-import { joyOver } from './celebrate';
+import { celebrationLevel } from './celebrate';
 import type { ItemRewardDialog } from './ItemRewardDialog';
 
 const MONEY = 100001;
@@ -122,5 +122,5 @@ it.each([
   ['a chest of coins, flowers and tea', [MONEY, 200127, 200305].map((id) => item(id)), 'great'],
   ['new clothes', [item(MONEY), item(1, clothing)], 'rare'],
 ])('chooses the celebration for %s', (_, items, joy) => {
-  expect(joyOver(items)).toBe(joy);
+  expect(celebrationLevel(items)).toBe(joy);
 });

@@ -6,7 +6,7 @@ import type { List } from '#engine/ui/List';
 import { setListItemMiddle } from '../list/fitList';
 
 const PER_ROW = 4;
-const MOST_ROWS = 4;
+const MAX_ROWS = 4;
 /** An extra half row shows that the list scrolls. */
 const SHOWN_ROWS = 4.5;
 const STEP_MS = 70;
@@ -19,7 +19,7 @@ export function showGrid(list: List, items: readonly ItemVO[]): void {
   setListItemMiddle(list, items.length, Math.ceil(items.length / Math.max(1, rows)));
   list.height = Number.NaN;
   list.array = items;
-  if (rows <= MOST_ROWS) return;
+  if (rows <= MAX_ROWS) return;
   const step = (list.height + list.spaceY) / rows;
   list.height = Math.floor(step * SHOWN_ROWS - list.spaceY / 2);
 }

@@ -57,7 +57,7 @@ export function showReward(items: readonly ItemVO[], options: RewardOptions = {}
   }
 }
 
-export interface Answer {
+export interface RewardResponse {
   readonly reward?: readonly CmdItemVO[];
   readonly rewards?: readonly CmdItemVO[];
 }
@@ -66,7 +66,7 @@ export interface Answer {
  * Shows the reward in a response; meant for a feature's `after`. Clothing points are no items: they appear as text
  * below them.
  */
-export function showAnswerReward({ rewards = [], reward = rewards }: Answer): void {
+export function showAnswerReward({ rewards = [], reward = rewards }: RewardResponse): void {
   const items = ItemUtils.server2itemList(reward);
   const isPoints = ({ itemRefId }: ItemVO): boolean => itemRefId === eCURRENCY_INITIAL_TYPE.CLOTHING_POINTS;
   const points = items.filter(isPoints).reduce((sum, { count }) => sum + count, 0);

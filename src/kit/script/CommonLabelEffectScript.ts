@@ -5,7 +5,7 @@ import type { Label } from '#engine/ui/Label';
 
 const RISE = '#57a74f';
 const FALL = '#ea4d49';
-const LASTS = 500;
+const HIGHLIGHT_MS = 500;
 
 /**
  * Highlights a changed number: the label bounces and changes its colour for a moment, depending on whether the number
@@ -53,8 +53,8 @@ export class CommonLabelEffectScript extends Script {
     const label = this.owner as Label;
     this.color = label.color;
     label.color = color;
-    label.sway.from({ scaleX: 1.3, scaleY: 1.3 }, LASTS, ease.swingOut);
-    clock.once(LASTS, this, this.numberRestore);
+    label.sway.from({ scaleX: 1.3, scaleY: 1.3 }, HIGHLIGHT_MS, ease.swingOut);
+    clock.once(HIGHLIGHT_MS, this, this.numberRestore);
   }
 
   override onDestroy(): void {

@@ -1,7 +1,7 @@
 import { type Ease, ease } from '#engine/ease';
 import { Script } from '#engine/Script';
 
-interface Way {
+interface Entrance {
   readonly from: {
     readonly y?: number;
     readonly scaleX?: number;
@@ -15,7 +15,7 @@ interface Way {
   readonly hold?: number;
 }
 
-const WAYS = {
+const ENTRANCES = {
   /** Awning that unrolls downwards */
   unroll: { from: { scaleY: 0.15 }, ms: 300, ease: ease.backOut, hold: 0 },
   /** Hanging sign that drops in and swings */
@@ -25,14 +25,14 @@ const WAYS = {
   rise: { from: { y: 70 }, ms: 300, ease: ease.quartOut },
   /** Flower that grows a little after the others */
   bloom: { from: { scaleX: 0, scaleY: 0 }, ms: 420, ease: ease.backOut, delay: 140, hold: 0.7 },
-} satisfies Readonly<Record<string, Way>>;
+} satisfies Readonly<Record<string, Entrance>>;
 
 /** Plays an entrance animation when a node first appears. It doesn't delay taps. */
 export class EntranceScript extends Script {
-  way: keyof typeof WAYS = 'rise';
+  way: keyof typeof ENTRANCES = 'rise';
 
   override onStart(): void {
-    const { from, ms, ease: shape, delay = 0, hold = 0.5 }: Way = WAYS[this.way];
+    const { from, ms, ease: shape, delay = 0, hold = 0.5 }: Entrance = ENTRANCES[this.way];
     const { sway } = this.owner;
     sway.anchorY = hold;
     sway.from(from, ms, shape, delay);

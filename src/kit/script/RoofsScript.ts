@@ -8,12 +8,12 @@ import { Panel } from '#engine/ui/Panel';
 import { Skinned } from '#engine/ui/Skinned';
 
 /** Possible heights of the roofs above the bottom of the sheet, in pixels. The largest free one is used. */
-const HORIZONS = [400, 340, 280, 220] as const;
+const ROOF_HEIGHTS = [400, 340, 280, 220] as const;
 /** Height of the area at the bottom in which content, such as buttons, may cover the roofs. */
-const FOOT = 190;
+const FOOTER_HEIGHT = 190;
 const PICTURE = { width: 726, height: 420 };
 /** Height of the empty sky at the top of the picture, which content may overlap. */
-const SKY = 20;
+const SKY_HEIGHT = 20;
 const LOOK_MS = 300;
 const APPEAR_MS = 400;
 
@@ -27,20 +27,20 @@ export class RoofsScript extends Script {
   private horizon = 0;
 
   override onEnable(): void {
-    clock.loop(LOOK_MS, this, this.look);
+    clock.loop(LOOK_MS, this, this.updateRoofs);
   }
   override onDisable(): void {
-    clock.clear(this, this.look);
+    clock.clear(this, this.updateRoofs);
   }
 
   /** Polls, because content can change at any time, without an event. */
-  private look(): void {
+  private updateRoofs(): void {
     const { owner, content, roofs } = this;
     const others = content ? [content] : owner.children.slice(1).filter((node) => node !== roofs);
     const isFree = (horizon: number): boolean =>
-      horizon + SKY < owner.height &&
-      !others.some((node) => reaches(node, owner.height - horizon, owner.height - FOOT));
-    const horizon = HORIZONS.find(isFree) ?? 0;
+      horizon + SKY_HEIGHT < owner.height &&
+      !others.some((node) => overlapsRange(node, owner.height - horizon, owner.height - FOOTER_HEIGHT));
+    const horizon = ROOF_HEIGHTS.find(isFree) ?? 0;
     if (horizon === this.horizon) return;
     this.horizon = horizon;
     if (horizon > 0) this.show();
@@ -50,7 +50,7 @@ export class RoofsScript extends Script {
   private show(): void {
     this.roofs ??= this.make();
     this.roofs.visible = true;
-    this.roofs.height = this.horizon + SKY;
+    this.roofs.height = this.horizon + SKY_HEIGHT;
     this.roofs.sway.from({ y: 60 }, APPEAR_MS, ease.quartOut);
   }
 
@@ -70,9 +70,11 @@ export class RoofsScript extends Script {
 }
 
 /** Whether a visible picture or text in the node overlaps a vertical range. */
-function reaches(node: Node, top: number, bottom: number): boolean {
+function overlapsRange(node: Node, top: number, bottom: number): boolean {
   if (!node.visible) return false;
   const start = node.y - node.pivotY * node.scaleY;
   if (node instanceof Skinned || node instanceof TextNode) return start < bottom && start + node.displayHeight > top;
-  return node.children.some((child) => reaches(child, (top - start) / node.scaleY, (bottom - start) / node.scaleY));
+  return node.children.some((child) =>
+    overlapsRange(child, (top - start) / node.scaleY, (bottom - start) / node.scaleY),
+  );
 }

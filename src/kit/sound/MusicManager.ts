@@ -9,13 +9,13 @@ import { BaseManager } from '#framework/BaseManager';
 import { host } from '#framework/config/host';
 import { Minute, Second } from '#framework/constants';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
-import { type MusicVO, storedSettings } from './MusicVO';
+import { loadSoundSettings, type MusicVO } from './MusicVO';
 
 const TAP = '1dianjianniu';
 /** Delay before a track is requested again after a network failure. */
-const TRY_AGAIN = 8 * Second;
+const RETRY_DELAY = 8 * Second;
 /** Sounds that weren't started for this time are freed. */
-const KEEP = 2 * Minute;
+const UNUSED_SOUND_MS = 2 * Minute;
 
 const effectPath = (name: string): string => `sound/${name}.ogg`;
 const musicPath = (name: string): string => `sound/${name}.mp3`;
@@ -24,7 +24,7 @@ const keyOf = (names: readonly string[]): string => names.join().toLowerCase().s
 
 /** Plays background music, sound effects and voices at the volumes that the player has set. */
 export class MusicManager extends BaseManager {
-  private readonly settings = storedSettings();
+  private readonly settings = loadSoundSettings();
   private playlist: readonly string[] = [];
   private lastPlaylist: readonly string[] = [];
   private loops = true;
@@ -101,7 +101,7 @@ export class MusicManager extends BaseManager {
       loop: this.loops && this.playlist.length === 1,
       done: (wasHeard) => {
         if (wasHeard) this.nextTrack();
-        else if (loader.isLost(path)) clock.real.once(TRY_AGAIN, this, this.startTrack);
+        else if (loader.isLost(path)) clock.real.once(RETRY_DELAY, this, this.startTrack);
       },
     });
   }
@@ -147,7 +147,7 @@ export class MusicManager extends BaseManager {
   /** Frees sounds that weren't used lately. The loader keeps those that are still playing. */
   private releaseUnused(): void {
     for (const [path, time] of this.startedAt) {
-      if (clock.real.now - time <= KEEP) continue;
+      if (clock.real.now - time <= UNUSED_SOUND_MS) continue;
       loader.clear(path);
       if (!loader.get(path)) this.startedAt.delete(path);
     }

@@ -15,7 +15,7 @@ export interface MusicVO {
 }
 
 /** Loads the settings. Those saved by older clients lack some values, which get their defaults. */
-export const storedSettings = (): MusicVO => ({
+export const loadSoundSettings = (): MusicVO => ({
   isMusic: false,
   musicNum: defaultVolume,
   soundEffects: false,

@@ -16,8 +16,8 @@ import { rechargeTip } from './rechargeTip';
 
 /** Frames between two tips, so that many at once appear one by one. */
 const FRAMES_BETWEEN = 10;
-const MOST_WAITING = 10;
-const MOST_TEXT_TIPS = 10;
+const MAX_QUEUED = 10;
+const MAX_TEXT_TIPS = 10;
 const { centre } = ScreenAdapter;
 
 interface Banner {
@@ -43,7 +43,7 @@ interface Band {
 
 const GAIN = 'gain';
 
-const MOST_WIDTH = 690;
+const MAX_TEXT_WIDTH = 690;
 
 /** Position of the first text tip below the safe area: under the counters at the top of every screen. */
 const FIRST_LINE = 110;
@@ -65,13 +65,13 @@ export class TipsManager extends Node {
     return TipsManager.only;
   }
 
-  private readonly queue = new FrameExecutor(FRAMES_BETWEEN, MOST_WAITING);
+  private readonly queue = new FrameExecutor(FRAMES_BETWEEN, MAX_QUEUED);
   private readonly rechargeQueue = new FrameExecutor(FRAMES_BETWEEN);
   /** Speech of the player guide. Tips don't cover it. */
   speech: Node | null = null;
   /** Tips about changed values, by the name of the value. */
   private readonly changes = new Map<string, Change>();
-  private readonly lines = new Set<number>();
+  private readonly usedLines = new Set<number>();
 
   showTextTips(text: TextLike): void {
     this.enqueue(this.queue, text, () => this.playText(text));
@@ -151,12 +151,12 @@ export class TipsManager extends Node {
   }
 
   private playText(text: TextLike): void {
-    if (this.lines.size > MOST_TEXT_TIPS) return;
+    if (this.usedLines.size > MAX_TEXT_TIPS) return;
     const tip = this.addBanner(TEXT, text).pos(centre.x, centre.y);
     let line = 1;
-    while (this.lines.has(line)) line++;
-    this.lines.add(line);
-    const top = this.lineAt(line);
+    while (this.usedLines.has(line)) line++;
+    this.usedLines.add(line);
+    const top = this.lineY(line);
     // A tip lasts 2 s in total. Long texts stay longer and fade out faster.
     const stay = tip.width >= 400 ? 800 : 600;
     this.play(
@@ -166,12 +166,12 @@ export class TipsManager extends Node {
           .to(tip, { y: top }, 800, { ease: ease.quartOut })
           .wait(stay)
           .to(tip, { alpha: 0 }, 1200 - stay),
-      () => this.lines.delete(line),
+      () => this.usedLines.delete(line),
     );
   }
 
   /** Final y of the tip in a line. Skips the title of the open view and the guide's speech. */
-  private lineAt(line: number): number {
+  private lineY(line: number): number {
     const taken = [this.openTitle, this.openSpeech].filter((band) => band !== null);
     let y = safeArea.top + FIRST_LINE;
     for (let left = line; ; y += TEXT.height + 4) {
@@ -218,9 +218,9 @@ export class TipsManager extends Node {
     label.dress('overlay', { fontSize, color });
     label.wordWrap = false;
     label.html = escapeText(text);
-    if (label.contentWidth > MOST_WIDTH) {
+    if (label.contentWidth > MAX_TEXT_WIDTH) {
       label.wordWrap = true;
-      label.boxWidth = MOST_WIDTH;
+      label.boxWidth = MAX_TEXT_WIDTH;
       label.align = 'center';
     }
     const back = tip.addChild(new Image());

@@ -6,7 +6,7 @@ import type { BuyConfirmArgs } from '../count/CommonBuyConfirmDialog2';
 import { type AlertArgs, CommonAlertDialog } from '../dialog/CommonAlertDialog';
 
 /** Asks the player to choose between two buttons. Returns "neither" if the dialog closes in another way. */
-export const askWhich = (
+export const askChoice = (
   question: Pick<AlertArgs, 'content' | 'cost' | 'confirmTitle' | 'cancelTitle'>,
 ): Promise<'confirm' | 'cancel' | 'neither'> =>
   new Promise((resolve) => {
@@ -20,7 +20,7 @@ export const askWhich = (
 
 /** Asks the player a yes/no question. Closing the dialog counts as no. */
 export const confirmAction = async (content: string, cost?: AlertArgs['cost']): Promise<boolean> =>
-  (await askWhich({ content, ...(cost && { cost }) })) === 'confirm';
+  (await askChoice({ content, ...(cost && { cost }) })) === 'confirm';
 
 /**
  * Asks the player to confirm a cost. Returns true at once if there is none. If the player can't afford it, returns
@@ -39,7 +39,7 @@ export async function confirmCost(cost: readonly ItemVO[], content: string): Pro
 const afterwards = (answer: () => void) => (): void => queueMicrotask(answer);
 
 /** Asks how many to buy. Returns 0 if the player cancels. */
-export function askCount(question: Omit<BuyConfirmArgs, 'confirm' | 'cancel' | 'closed'>): Promise<number> {
+export function askBuyCount(question: Omit<BuyConfirmArgs, 'confirm' | 'cancel' | 'closed'>): Promise<number> {
   return new Promise((confirm) => {
     const cancel = (): void => confirm(0);
     ViewMgr.it.push('CommonBuyConfirmDialog2', { ...question, confirm, cancel, closed: afterwards(cancel) });
@@ -50,14 +50,14 @@ export function askCount(question: Omit<BuyConfirmArgs, 'confirm' | 'cancel' | '
  * Offers to buy missing items at `price` each, preset to the missing number. Returns how many the player chose and can
  * afford, or 0. The caller buys them.
  */
-export async function askMissing({ itemRefId, count }: ItemVO, price: ItemVO, max: number): Promise<number> {
+export async function askMissingCount({ itemRefId, count }: ItemVO, price: ItemVO, max: number): Promise<number> {
   const first = count - ItemUtils.getResItemNum(itemRefId);
-  const bought = await askCount({ goods: new ItemVO(itemRefId, 1), price, max, first });
+  const bought = await askBuyCount({ goods: new ItemVO(itemRefId, 1), price, max, first });
   return bought > 0 && ItemUtils.checkAndShowConsumeEnough([price], bought) ? bought : 0;
 }
 
 /** Asks how many of the owned items to use. Returns 0 if the player cancels. */
-export function askUse(item: ItemVO): Promise<number> {
+export function askUseCount(item: ItemVO): Promise<number> {
   return new Promise((confirm) => {
     const cancel = (): void => confirm(0);
     ViewMgr.it.push('CommonUseConfirmDialog', [item, confirm, cancel, item.getBagCount(), true, afterwards(cancel)]);

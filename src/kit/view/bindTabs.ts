@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Tab } from '#engine/ui/Tab';
 import { gameHooks } from '#framework/hooks';
 
-interface Tabs<T> {
+interface TabOptions<T> {
   label(row: T): string;
   /** Why the tab is locked, or an empty text. A tap on a locked tab shows the reason and selects nothing. */
   closed?(row: T): string;
@@ -18,7 +18,11 @@ interface Tabs<T> {
 }
 
 /** Creates a tab for each row. With fewer than two rows, the tab bar is hidden. */
-export function bindTabs<T>(tab: Tab, rows: readonly T[], { label, closed, badge, select, first = 0 }: Tabs<T>): void {
+export function bindTabs<T>(
+  tab: Tab,
+  rows: readonly T[],
+  { label, closed, badge, select, first = 0 }: TabOptions<T>,
+): void {
   const reason = (row: T): string => closed?.(row) ?? '';
   let shown = -1;
   let isRefused = false;

@@ -27,7 +27,7 @@ export interface Claim {
 }
 
 /** Claim state for each state of a task. */
-export const CLAIM_OF_TASK: Readonly<Record<TaskState, Claim['state']>> = {
+export const CLAIM_STATES: Readonly<Record<TaskState, Claim['state']>> = {
   [TaskState.UnAccepted]: 'open',
   [TaskState.Accepted]: 'open',
   [TaskState.Achieved]: 'ready',

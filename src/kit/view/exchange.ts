@@ -6,11 +6,11 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import type { ExchangeRowUI } from '#ui/frame/exchangeRow';
 import type { ItemBox } from '../item/ItemBox';
-import { askCount } from './ask';
+import { askBuyCount } from './ask';
 import { submit } from './tap';
 
 /** Goods that the player can get for tokens of an activity. */
-export interface Exchange {
+export interface ExchangeOffer {
   readonly goods: ItemVO;
   /** Price of one. All of these items have to be paid. */
   readonly cost: readonly ItemVO[];
@@ -32,7 +32,7 @@ export interface Exchange {
 }
 
 /** Fills an `exchangeRow`. The button asks for an amount, limited by what is left and what the player can afford. */
-export function showExchange(row: ExchangeRowUI, exchange: Exchange): void {
+export function showExchange(row: ExchangeRowUI, exchange: ExchangeOffer): void {
   const { item, lbName, lbLeft, listCost, btnExchange, imgSoldOut } = row;
   const { goods, cost, budget, left, most, limit = `${Language.p868}:`, calls = false } = exchange;
   const isAffordable = budget === undefined ? ItemUtils.isCostEnough(cost) : priceOf(cost) <= budget;
@@ -50,12 +50,12 @@ export function showExchange(row: ExchangeRowUI, exchange: Exchange): void {
   btnExchange.gray = !isAffordable;
   imgSoldOut.visible = left <= 0;
   RPMgr.setIcon(calls && left > 0 && isAffordable, btnExchange);
-  btnExchange.clickHandler = () => void give(row, exchange);
+  btnExchange.clickHandler = () => void runExchange(row, exchange);
 }
 
 const priceOf = ([price]: readonly ItemVO[]): number => price?.count ?? 0;
 
-async function give({ btnExchange }: ExchangeRowUI, exchange: Exchange): Promise<void> {
+async function runExchange({ btnExchange }: ExchangeRowUI, exchange: ExchangeOffer): Promise<void> {
   const { budget, cost } = exchange;
   const canPay = (count: number): boolean => {
     if (budget === undefined) return ItemUtils.checkAndShowConsumeEnough(cost, count, 1, { target: btnExchange });
@@ -68,11 +68,11 @@ async function give({ btnExchange }: ExchangeRowUI, exchange: Exchange): Promise
   if (count > 0 && canPay(count)) await submit(btnExchange, () => exchange.exchange(count));
 }
 
-function howMany({ goods, cost, budget, left, asksForLast = false, isSingle = false }: Exchange): Promise<number> {
+function howMany({ goods, cost, budget, left, asksForLast = false, isSingle = false }: ExchangeOffer): Promise<number> {
   if (isSingle || (left === 1 && !asksForLast)) return Promise.resolve(1);
   const affordable = cost.map((item) => Math.floor((budget ?? item.getBagCount()) / item.count));
   const [price] = cost;
-  return askCount({
+  return askBuyCount({
     goods,
     ...(budget !== undefined && { budget }),
     ...(price && cost.length === 1 ? { price } : { fixed: Math.min(...affordable) }),

@@ -25,9 +25,9 @@ import { readScenes } from '../../../tools/ui/scenes';
 import type { SceneSource } from '../../../tools/ui/source';
 import { sampleRows } from '../cell/sampleRows';
 import { showReward } from '../reward/showReward';
-import { bindLotteryPage, type Draw } from './lotteryPage';
-import { type Board, rankPage, rankRewards } from './rankPage';
-import { type Member, teamPage } from './teamPage';
+import { bindRankPage, type RankingData, showRankRewards } from './bindRankPage';
+import { bindTeamPage, type Member } from './bindTeamPage';
+import { bindLotteryPage, type LotteryOptions } from './lotteryPage';
 
 vi.mock('../reward/showReward', () => ({ showReward: vi.fn() }));
 
@@ -82,11 +82,11 @@ it('frame "place" fills the tallest phones', async () => {
 });
 
 const won = [new ItemVO(100001, 5)];
-const gift: Draw = { cost: () => [], isFree: () => true, send: async () => won };
+const gift: LotteryOptions = { cost: () => [], isFree: () => true, send: async () => won };
 const never = (): Promise<never> => new Promise(() => {});
 const tick = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
 
-it.each<[string, Partial<Draw>, number, number]>([
+it.each<[string, Partial<LotteryOptions>, number, number]>([
   ['shows what was won', {}, 1, 0],
   ['goes on when the server refuses', { send: () => Promise.reject(new NetRefusal(7)) }, 0, 0],
   ['goes on when she changed her mind', { send: async () => [] }, 0, 0],
@@ -143,9 +143,9 @@ it('lottery page without ten draws counts down to guaranteed prizes', async () =
 
 it('rank page ignores late responses for other tabs', async () => {
   const ui = await build<RankUI>({ shell: 'rank', tabs: 'a,b' });
-  const waiting: ((board: Board) => void)[] = [];
-  const load = () => new Promise<Board>((resolve) => waiting.push(resolve));
-  rankPage(ui, [
+  const waiting: ((board: RankingData) => void)[] = [];
+  const load = () => new Promise<RankingData>((resolve) => waiting.push(resolve));
+  bindRankPage(ui, [
     { label: 'a', load },
     { label: 'b', load },
   ]);
@@ -166,7 +166,7 @@ it('rank page keeps the selected guild when it reloads', async () => {
     score: 9,
     serverId: 1,
   }));
-  const reload = rankPage(ui, [{ label: '', load: async () => ({ rows, own: null }) }]);
+  const reload = bindRankPage(ui, [{ label: '', load: async () => ({ rows, own: null }) }]);
   await tick();
   ui.list.selectedIndex = 2;
   await reload();
@@ -176,7 +176,7 @@ it('rank page keeps the selected guild when it reloads', async () => {
 it('rank page selects the new leader when it reloads, or keeps the chosen row', async () => {
   const ui = await build<RankUI>({ shell: 'rank' });
   let [first, second] = sampleRows.rankRow.map((row, i) => ({ ...row, playerId: i + 1 }));
-  const reload = rankPage(ui, [{ label: '', load: async () => ({ rows: [first!, second!], own: null }) }]);
+  const reload = bindRankPage(ui, [{ label: '', load: async () => ({ rows: [first!, second!], own: null }) }]);
   await tick();
   const turn = async (): Promise<string> => {
     [first, second] = [second, first];
@@ -192,9 +192,9 @@ it('rank page selects the new leader when it reloads, or keeps the chosen row', 
 it('rank page is empty after a refusal, and a tap on the tab retries', async () => {
   const ui = await build<RankUI>({ shell: 'rank', tabs: 'a,b' });
   const [first, second, , , own] = sampleRows.rankRow;
-  const load = vi.fn(async (): Promise<Board> => ({ rows: [second!], own: own! }));
+  const load = vi.fn(async (): Promise<RankingData> => ({ rows: [second!], own: own! }));
   load.mockRejectedValueOnce(new NetRefusal(1001));
-  rankPage(ui, [
+  bindRankPage(ui, [
     { label: 'a', load: async () => ({ rows: [first!], own: own! }) },
     { label: 'b', load },
   ]);
@@ -215,16 +215,16 @@ it('rank rewards can be claimed for the own rank once the contest is over', asyn
   const bands = ['1', '2_10'].map((places) => ({ places, rewards: won }));
   const common = { bands, take: async () => {} };
   const claims = () => ui.list.array.map(({ claim }) => claim?.state);
-  rankRewards(ui.list, { ...common, own: 4, state: 'ready' });
+  showRankRewards(ui.list, { ...common, own: 4, state: 'ready' });
   expect([ui.list.array[1].places, claims()]).toEqual(['第2-10名', [undefined, 'ready']]);
-  rankRewards(ui.list, { ...common, own: 4, state: 'open' });
+  showRankRewards(ui.list, { ...common, own: 4, state: 'open' });
   expect(claims()).toEqual([undefined, undefined]);
 });
 
 it('rank rewards scroll to the claimable row only once', async () => {
   const ui = await build<RankUI>({ shell: 'rank', cell: 'bandRow' });
   const bands = Array.from({ length: 30 }, (_, i) => ({ places: `${i + 1}`, rewards: won }));
-  const show = () => rankRewards(ui.list, { bands, own: 12, state: 'ready', take: async () => {} });
+  const show = () => showRankRewards(ui.list, { bands, own: 12, state: 'ready', take: async () => {} });
   show();
   expect(ui.list.startIndex).toBe(10);
   ui.list.scrollTo(0);
@@ -243,7 +243,7 @@ it('team page adds tapped partners and fills the team with the best ones', async
   });
   const save = vi.fn(async () => {});
   const partners = [partner(104), partner(103, true), partner(102), partner(101)];
-  teamPage(ui, { partners, size: 2, chosen: [101], allows: ({ isAway }) => !isAway, save });
+  bindTeamPage(ui, { partners, size: 2, chosen: [101], allows: ({ isAway }) => !isAway, save });
   const tap = async (index: number): Promise<void> => {
     (ui.list.tapHandler as (member: Member) => void)(ui.list.getItem(index));
     await tick();

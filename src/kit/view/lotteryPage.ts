@@ -10,13 +10,13 @@ import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { DrawButtonsUI } from '#ui/frame/drawButtons';
-import type { Promised } from '../cell/PromiseChip';
-import type { Choice } from '../cell/TickBox';
+import type { GuaranteedPrize } from '../cell/PromiseChip';
+import type { ToggleSetting } from '../cell/TickBox';
 import { showReward } from '../reward/showReward';
 import { submit } from './tap';
 
 /** Costs, requests and animation of a lottery. */
-export interface Draw {
+export interface LotteryOptions {
   /** Current cost of so many draws: one item, or tickets and the price of the missing ones. */
   cost(times: number): readonly ItemVO[];
   /** Whether the next single draw is free. */
@@ -32,7 +32,7 @@ export interface Draw {
   /** Plays the animation before the prizes are shown. */
   play?(won: readonly ItemVO[]): Promise<void>;
   /** Setting to skip the animation. Without it, there is no checkbox. */
-  skip?: Choice;
+  skip?: ToggleSetting;
   /** Shows no prizes if the view was closed during the animation. The player has them in the bag. */
   endsWithView?: boolean;
   /** Called after each draw, even a refused one, once the prizes are shown: the view may now update. */
@@ -40,7 +40,7 @@ export interface Draw {
   /** Called when the player closes the popup with the prizes. */
   seen?(): void;
   /** Guaranteed prizes and the draws left until each of them, for frames with `promises`. */
-  promises?(): readonly Promised[];
+  promises?(): readonly GuaranteedPrize[];
 }
 
 export interface LotteryPage {
@@ -50,7 +50,7 @@ export interface LotteryPage {
   draw(times: 1 | 10): Promise<void>;
 }
 
-class Leaving extends Script {
+class DestroyListener extends Script {
   left: () => void = () => {};
 
   override onDestroy(): void {
@@ -64,10 +64,10 @@ type DrawView = Node & DrawButtonsUI & { readonly listPromise?: List };
  * Binds the buttons of a `draw` or `drawButtons` frame. They are disabled during a draw. Prizes are shown even if the
  * view closes during the animation, unless `endsWithView` is set.
  */
-export function bindLotteryPage(ui: DrawView, draw: Draw): LotteryPage {
+export function bindLotteryPage(ui: DrawView, draw: LotteryOptions): LotteryPage {
   const { btnOne, btnTen } = ui;
   const left = new Promise<void>((resolve) => {
-    ui.addScript(Leaving).left = resolve;
+    ui.addScript(DestroyListener).left = resolve;
   });
   let isBusy = false;
 

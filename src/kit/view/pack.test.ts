@@ -6,7 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { GameLog } from '#framework/log/loggers';
 import type { PackInfo, PackRow } from '../cell/PackRow';
 import { kitHooks } from '../hooks';
-import { type Pack, type Price, showPack } from './pack';
+import { type Pack, type PackPrice, showPack } from './pack';
 
 const buy = vi.fn(async () => {});
 const order = vi.fn(async () => true);
@@ -19,7 +19,7 @@ interface Shown extends PackInfo {
   readonly vip: string;
 }
 
-function shown(price: Price, more: Partial<Pack> = {}): Shown {
+function shown(price: PackPrice, more: Partial<Pack> = {}): Shown {
   const row = {
     price: { show: (asked: Shown['price']) => void (said = asked) },
     lbVip: { text: '' },
@@ -41,7 +41,7 @@ beforeEach(() => {
   });
 });
 
-it.each<[string, Price, Partial<Pack>, unknown, string, number]>([
+it.each<[string, PackPrice, Partial<Pack>, unknown, string, number]>([
   ['free', 'free', {}, null, 'open', 1],
   ['a film that she left', 'ad', {}, null, 'open', 0],
   ['for money', { product: 7, refId: 3 }, {}, '¥6', 'open', 0],

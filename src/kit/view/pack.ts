@@ -9,12 +9,12 @@ import { StringUtil } from '#framework/util/StringUtil';
 import type { CmdPayType } from '#protocol/net';
 import type { PackRow } from '../cell/PackRow';
 import { kitHooks } from '../hooks';
-import { askCount, askUse, confirmAction, confirmCost } from './ask';
+import { askBuyCount, askUseCount, confirmAction, confirmCost } from './ask';
 import { ShopPackageItemUtils } from './ShopPackageItemUtils';
 import { submit } from './tap';
 
 /** Product for real money. The server delivers its goods with a broadcast of the selling feature. */
-export interface Sale {
+export interface Purchase {
   readonly product: number;
   /** Feature that sells the product. Default: the one that the product itself names. */
   readonly payType?: CmdPayType;
@@ -23,13 +23,13 @@ export interface Sale {
 }
 
 /** Free for players who have paid enough real money. Both numbers are VIP experience, which comes with payments. */
-interface Charge {
+interface PaymentTotal {
   readonly charge: number;
   readonly charged: number;
 }
 
 /** Kinds of prices: free, already paid, a rewarded video, items, a product for real money, or a total of payments. */
-export type Price = 'free' | 'claim' | 'ad' | { readonly items: readonly ItemVO[] } | Sale | Charge;
+export type PackPrice = 'free' | 'claim' | 'ad' | { readonly items: readonly ItemVO[] } | Purchase | PaymentTotal;
 
 /** Price and VIP experience of a product for real money. */
 export interface MoneyOffer {
@@ -72,12 +72,13 @@ interface Goods {
 }
 
 /** Price of a pack and how it is bought. Products for real money are ordered automatically; other prices need `buy`. */
-export type Deal =
-  { readonly price: Sale; readonly buy?: never } | { readonly price: Price; buy(count: number): Promise<unknown> };
+export type PackPayment =
+  | { readonly price: Purchase; readonly buy?: never }
+  | { readonly price: PackPrice; buy(count: number): Promise<unknown> };
 
-export type Pack = Goods & Deal;
+export type Pack = Goods & PackPayment;
 
-const isSale = (price: Price): price is Sale => typeof price === 'object' && 'product' in price;
+const isPurchase = (price: PackPrice): price is Purchase => typeof price === 'object' && 'product' in price;
 
 /** Fills the row of a pack and binds its button. "Sold out" takes precedence over "locked". */
 export function showPack(row: PackRow, pack: Pack): void {
@@ -97,9 +98,9 @@ const leftText = ({ left, limit = '', most }: Goods): string =>
   left === undefined ? '' : `${limit}${left}${most === undefined ? '' : `/${most}`}`;
 
 /** Shows the price. Returns true if nothing has to be paid. */
-function showPrice(row: PackRow, price: Price): boolean {
+function showPrice(row: PackRow, price: PackPrice): boolean {
   const { showExchange, showFree, showRecharge } = ShopPackageItemUtils;
-  if (isSale(price)) showRecharge(row, price.product);
+  if (isPurchase(price)) showRecharge(row, price.product);
   else if (typeof price === 'object' && 'items' in price && price.items.length > 0) showExchange(row, price.items);
   else {
     showFree(row, freeLabel(price));
@@ -113,12 +114,12 @@ function showPrice(row: PackRow, price: Price): boolean {
  * Caption for packs without a price in items or money. Where there are no rewarded videos, packs that need one are
  * free.
  */
-function freeLabel(price: Price): string | undefined {
+function freeLabel(price: PackPrice): string | undefined {
   if (price === 'claim') return Language.BtnText.Receive;
   return price === 'ad' && kitHooks.hasFilms() ? Language.watchFilm : undefined;
 }
 
-interface SaleWords {
+interface PurchaseOptions {
   /** Formats the caption of the button. Default: the price alone. */
   readonly label?: (price: string) => string;
   readonly vip?: Label;
@@ -129,7 +130,11 @@ interface SaleWords {
 }
 
 /** Binds a button that sells a product for real money. Without a known price, its caption is only "buy". */
-export function showSale(button: Button, sale: Sale, { label, vip, name, ordered }: SaleWords = {}): void {
+export function bindPurchaseButton(
+  button: Button,
+  sale: Purchase,
+  { label, vip, name, ordered }: PurchaseOptions = {},
+): void {
   const offer = ShopPackageItemUtils.soldAs(sale.product);
   button.label = offer ? (label?.(offer.price) ?? offer.price) : Language.p118;
   if (vip) vip.text = offer?.vip ?? '';
@@ -139,7 +144,7 @@ export function showSale(button: Button, sale: Sale, { label, vip, name, ordered
 }
 
 /** Orders a product for real money, with a confirmation if `name` is set. Returns true if it can be paid now. */
-export async function order(control: Node, sale: Sale, name?: string): Promise<boolean> {
+export async function order(control: Node, sale: Purchase, name?: string): Promise<boolean> {
   const offer = moneyOffer(sale.product);
   // The order itself shows an error if the product isn't sold here.
   if (name && offer && !(await confirmAction(StringUtil.format(Language.Lang.lb74, offer.price, '', name))))
@@ -151,9 +156,9 @@ export async function order(control: Node, sale: Sale, name?: string): Promise<b
 export async function sell(control: Node, pack: Pack): Promise<void> {
   const { asks, asksForMoney, name, price } = pack;
   // Don't ask the player about a product that can't be ordered.
-  const isListed = !isSale(price) || moneyOffer(price.product) !== null;
+  const isListed = !isPurchase(price) || moneyOffer(price.product) !== null;
   if (isListed && typeof asks === 'function' && !(await asks())) return;
-  if (isSale(price)) {
+  if (isPurchase(price)) {
     await order(control, price, asksForMoney ? name : undefined);
     return;
   }
@@ -171,7 +176,7 @@ async function howMany(control: Node, pack: Pack, items: readonly ItemVO[]): Pro
   if (!ItemUtils.checkAndShowConsumeEnoughWithLog(items, { target: control })) return 0;
   const [price] = items;
   if (asks === 'whether') return (await confirmCost(items, StringUtil.format(Language.buyThis, name))) ? 1 : 0;
-  if (price && asks === 'howManyToUse') return askUse(price);
+  if (price && asks === 'howManyToUse') return askUseCount(price);
   if (!price || asks !== 'howMany') return 1;
-  return askCount({ goods: rewards[0]!, price, max: left });
+  return askBuyCount({ goods: rewards[0]!, price, max: left });
 }

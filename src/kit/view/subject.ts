@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { Label } from '#engine/ui/Label';
 import type { List } from '#engine/ui/List';
-import { showMiddle } from '../list/fitList';
+import { showCentred } from '../list/fitList';
 
 type Fact = readonly [name: string, value: string];
 
@@ -16,6 +16,6 @@ export function showFacts(list: List, facts: readonly Fact[]): void {
 /** Shows the items of a cost in the centre of a list. Without a cost, the list's parent is hidden. */
 export function showCost(list: List, cost: string): void {
   const items = ItemUtils.design2itemList(cost);
-  showMiddle(list, items);
+  showCentred(list, items);
   list.parent!.visible = items.length > 0;
 }

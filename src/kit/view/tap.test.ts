@@ -3,7 +3,7 @@ import { clock } from '#engine/Clock';
 import { Node } from '#engine/Node';
 import { gameHooks } from '#framework/hooks';
 import { InputMgr } from '#framework/util/InputMgr';
-import { askForOthers, askWords } from './tap';
+import { submitText, submitThenPause } from './tap';
 
 it('sends a checked text once, and not after its button was destroyed', async () => {
   let pass = (): void => {};
@@ -11,7 +11,7 @@ it('sends a checked text once, and not after its button was destroyed', async ()
   check.mockImplementation((text) => new Promise((done) => (pass = () => done({ result: true, msg: text.trim() }))));
   const sent: string[] = [];
   const button = new Node();
-  const tap = (words: string) => askWords(button, [words], async (clean) => sent.push(clean));
+  const tap = (words: string) => submitText(button, [words], async (clean) => sent.push(clean));
 
   const first = tap(' 春风会 ');
   await tap('秋雨会');
@@ -31,7 +31,7 @@ it("doesn't send forbidden words and shows a tip", async () => {
   const check = vi.spyOn(InputMgr, 'msgSecCheck').mockResolvedValue({ result: false, msg: '' });
   const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
   const [send, unfit] = [vi.fn(), vi.fn()];
-  await askWords(new Node(), ['坏话'], send, unfit);
+  await submitText(new Node(), ['坏话'], send, unfit);
   expect([send, unfit, tips].map(({ mock }) => mock.calls.length)).toEqual([0, 1, 1]);
   for (const one of [check, tips]) one.mockRestore();
 });
@@ -39,12 +39,12 @@ it("doesn't send forbidden words and shows a tip", async () => {
 it('ignores the second tap of a double tap on a button that changes offers', async () => {
   const button = new Node();
   const send = vi.fn(async () => true);
-  const first = askForOthers(button, send);
+  const first = submitThenPause(button, send);
   await send.mock.results[0]!.value;
   clock.step(200);
-  expect([await askForOthers(button, send), send.mock.calls.length]).toEqual([undefined, 1]);
+  expect([await submitThenPause(button, send), send.mock.calls.length]).toEqual([undefined, 1]);
   clock.step(500);
   await first;
-  void askForOthers(button, send);
+  void submitThenPause(button, send);
   expect(send).toHaveBeenCalledTimes(2);
 });

@@ -9,7 +9,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { nameOf, type ViewArgs, type ViewRef } from '#framework/view/Views';
 import { trackTap } from '../dialog/trackTap';
 
-const LOOK_MS = 500;
+const PAUSE_MS = 500;
 
 /** Opens a view. Pass the tapped control to log the tap for analytics; leave it out if the view opens without a tap. */
 export function pushView<V extends ViewRef>(control: Node | null | undefined, view: V, ...args: ViewArgs<V>): void {
@@ -29,10 +29,10 @@ export function submit<T>(control: Node, send: () => Promise<T>): Promise<T | un
  * Like `submit`, for buttons that replace what the player sees, such as offers or the next row of a list. Ignores taps
  * for another half second, so that a double tap doesn't pay twice or reject an unseen row.
  */
-export const askForOthers = <T>(control: Node, send: () => Promise<T>): Promise<T | undefined> =>
+export const submitThenPause = <T>(control: Node, send: () => Promise<T>): Promise<T | undefined> =>
   submit(control, async () => {
     const answer = await send();
-    await new Promise<void>((seen) => clock.once(LOOK_MS, {}, seen));
+    await new Promise<void>((seen) => clock.once(PAUSE_MS, {}, seen));
     return answer;
   });
 
@@ -40,7 +40,7 @@ export const askForOthers = <T>(control: Node, send: () => Promise<T>): Promise<
  * Checks texts for forbidden words, then sends them as they were at the tap. Sends nothing if the control was destroyed
  * during the check. If a text is rejected, shows a tip and calls `unfit`.
  */
-export function askWords<T, W extends readonly string[]>(
+export function submitText<T, W extends readonly string[]>(
   control: Node,
   words: readonly [...W],
   send: (...words: W) => Promise<T>,

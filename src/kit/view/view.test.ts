@@ -3,8 +3,8 @@ import { clock } from '#engine/Clock';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { PagedList } from '#framework/util/PagedList';
 import { parseRankRange } from '#framework/util/parseRankRange';
+import { createAutoPlay } from './createAutoPlay';
 import { LineUp } from './LineUp';
-import { stepRun } from './stepRun';
 
 const answers = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -54,7 +54,7 @@ it.each([
   ['says so', async () => ++steps < 3, 3],
   ['is refused', async () => (++steps < 2 ? true : Promise.reject(new NetRefusal(7))), 2],
 ])('automatic play ends when a step %s', async (_, step, count) => {
-  const run = stepRun(owner, step, 100);
+  const run = createAutoPlay(owner, step, 100);
   run.start();
   run.start();
   for (let i = 0; i < 5; i++) {
@@ -65,7 +65,7 @@ it.each([
 });
 
 it('automatic play ends when the player stops it during a step', async () => {
-  const run = stepRun(owner, async () => ++steps > 0, 100);
+  const run = createAutoPlay(owner, async () => ++steps > 0, 100);
   run.start();
   run.stop();
   await answers();
@@ -74,7 +74,7 @@ it('automatic play ends when the player stops it during a step', async () => {
 });
 
 it('automatic play runs one step at a time after a quick stop and restart', async () => {
-  const run = stepRun(owner, async () => ++steps > 0, 100);
+  const run = createAutoPlay(owner, async () => ++steps > 0, 100);
   run.start();
   run.stop();
   run.start();

@@ -2,10 +2,10 @@ import { ItemVO } from '#data/item/ItemVO';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { sampleRows } from '#kit/cell/sampleRows';
 import { kitHooks } from '#kit/hooks';
+import { bindRankPage } from '#kit/view/bindRankPage';
+import { bindTeamPage } from '#kit/view/bindTeamPage';
 import { bindLotteryPage } from '#kit/view/lotteryPage';
 import { showOffer } from '#kit/view/offer';
-import { rankPage } from '#kit/view/rankPage';
-import { teamPage } from '#kit/view/teamPage';
 
 const goods = (): ItemVO[] =>
   [
@@ -52,7 +52,7 @@ export const shows: Readonly<Record<string, (ui: any) => void>> = {
   rank(ui) {
     const rows = sampleRows.rankRow.map((row) => ({ ...row, clothes: async () => [] }));
     const load = async () => ({ rows: rows.slice(0, 4), own: rows[4]! });
-    rankPage(ui, [
+    bindRankPage(ui, [
       { label: '财富榜', load },
       { label: '魅力榜', load },
       { label: '商会榜', load },
@@ -73,7 +73,7 @@ export const shows: Readonly<Record<string, (ui: any) => void>> = {
       stars: 1 + (i % 5),
       power: 500_000 - 40_000 * i,
     }));
-    teamPage(ui, { partners, size: 5, chosen: ids.slice(0, 3), save: async () => {} });
+    bindTeamPage(ui, { partners, size: 5, chosen: ids.slice(0, 3), save: async () => {} });
   },
   duel(ui) {
     ui.mine.show({ name: '苏小棠', picture: 'ui/kit/card/tang42845.png', power: 1_286_000 });

@@ -4,7 +4,7 @@ import { stage } from '#engine/Stage';
 import { Actor, EActorType } from '#kit/map/actor/Actor';
 import { ActorFactory } from '#kit/map/actor/ActorFactory';
 import { MoveBehavior } from '#kit/map/actor/behaviors';
-import { Place } from '#kit/map/Place';
+import { MapCrowd } from '#kit/map/MapCrowd';
 import { showStage } from './show';
 
 /** Measures the cost of fifty figures with ten different looks. They walk between walls and are sorted by depth. */
@@ -43,7 +43,7 @@ const chance = (below: number): number => {
 };
 
 /** Map on which every figure keeps walking to another random free cell. */
-class Street extends Place {
+class Street extends MapCrowd {
   readonly mapName = 'walls';
   readonly arrived: Promise<unknown>[] = [];
 

@@ -4,7 +4,7 @@ import { byTaskState } from '#features/town/task/TaskRules';
 import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
-import { CLAIM_OF_TASK } from '#kit/view/claim';
+import { CLAIM_STATES } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import type { Useless } from './goodsRows';
 import { listOf, type Pieces } from './keepNews';
@@ -46,7 +46,7 @@ export class ActivityTasks {
     const sorted = [...rows].sort((a, b) => byTaskState(this.stateOf(a), this.stateOf(b)));
     return sorted.map((row) => ({
       label: row.desc,
-      state: CLAIM_OF_TASK[this.stateOf(row)],
+      state: CLAIM_STATES[this.stateOf(row)],
       now: longToNumber(this.get(row.refId)?.progress),
       goal: Number(row.finishCondition.target),
       rewards: ItemUtils.design2itemList(row.reward),

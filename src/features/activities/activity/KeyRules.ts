@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import type { keyGifts, keyTasks } from '#kit/activity/keyTables';
+import type { keyGiftTable, keyTaskTable } from '#kit/activity/keyTables';
 import { FREE, ofItsKind, PAID_TODAY } from './RowRules';
 
 /**
@@ -7,8 +7,8 @@ import { FREE, ofItsKind, PAID_TODAY } from './RowRules';
  * activity.
  */
 
-export type KeyTasks = ReturnType<typeof keyTasks>;
-export type KeyGifts = ReturnType<typeof keyGifts>;
+export type KeyTasks = ReturnType<typeof keyTaskTable>;
+export type KeyGifts = ReturnType<typeof keyGiftTable>;
 export type KeyTask = RowOf<KeyTasks>;
 export type KeyGift = RowOf<KeyGifts>;
 

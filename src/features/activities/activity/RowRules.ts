@@ -1,6 +1,6 @@
 import { parseRewards } from '#data/item/rewardText';
 import type { RowOf } from '#data/ref/table';
-import type { dayTasks } from '#kit/activity/dayTasks';
+import type { dayTaskTable } from '#kit/activity/dayTaskTable';
 
 /**
  * Converters from the tables of different activities to shared column names, used by the client and the local server.
@@ -59,7 +59,7 @@ export const wareOf = <W extends Ware>({ cost: price, count: most, ...row }: W) 
 
 export const questOf = <Q extends { readonly typeDesc: string }>({ typeDesc: desc, ...row }: Q) => ({ ...row, desc });
 
-export const dayQuestOf = ({ sevenDayGoalTaskRefId: refId, ...row }: RowOf<ReturnType<typeof dayTasks>>) => ({
+export const dayQuestOf = ({ sevenDayGoalTaskRefId: refId, ...row }: RowOf<ReturnType<typeof dayTaskTable>>) => ({
   ...row,
   refId,
 });

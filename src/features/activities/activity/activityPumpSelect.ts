@@ -2,7 +2,7 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { SysLog } from '#framework/log/loggers';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import type { Choice } from '#kit/cell/TickBox';
+import type { ToggleSetting } from '#kit/cell/TickBox';
 
 const { ACTIVITY_PUMP_SELECT } = TEMP_DATA_KEY;
 
@@ -17,7 +17,7 @@ function ticked(): Readonly<Record<string, string>> {
 }
 
 /** "Don't show again today" setting that is saved under its own key. */
-export const notToday = (mark: string): Choice => ({
+export const notToday = (mark: string): ToggleSetting => ({
   get: () => TimerUtils.isToday(Number(PlayerProxy.re.getTempData(mark) || 0)),
   set: (on) => PlayerProxy.re.sendPlayerSaveTempData(mark, on ? `${TimerUtils.serverTime}` : ''),
 });
@@ -26,7 +26,7 @@ export const notToday = (mark: string): Choice => ({
  * "Don't show again today" setting of a popup after login. Saved on the server, so that it applies to all of the
  * player's devices.
  */
-export const activityPumpSelect = (name: string): Choice => ({
+export const activityPumpSelect = (name: string): ToggleSetting => ({
   get: () => TimerUtils.isToday(Number(ticked()[name] || 0)),
   set(on) {
     const all = { ...ticked(), [name]: on ? `${TimerUtils.serverTime}` : '' };

@@ -1,8 +1,8 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { Language } from '#framework/Language';
-import type { Exchange } from '#kit/view/exchange';
-import type { Pack, Price } from '#kit/view/pack';
+import type { ExchangeOffer } from '#kit/view/exchange';
+import type { Pack, PackPrice } from '#kit/view/pack';
 import type { CmdPayType } from '#protocol/net';
 import { bringsOnly } from './RowRules';
 
@@ -68,7 +68,7 @@ interface Sale<G> extends Deal, Buyer, Need {
   locked?(pack: G): string;
 }
 
-const priceOf = ({ charge = 0, price, productId = 0, refId }: SoldGoods, buyer: Buyer = {}): Price => {
+const priceOf = ({ charge = 0, price, productId = 0, refId }: SoldGoods, buyer: Buyer = {}): PackPrice => {
   const { charged = GlobalData.player.cumulativeChargeDaily, payType } = buyer;
   if (charged < charge) return { charge, charged };
   if (productId > 0) return { product: productId, ...(payType !== undefined && { payType, refId }) };
@@ -115,7 +115,7 @@ interface LimitedGoods extends Goods {
 }
 
 /** Creates list rows of goods that the player gets for tokens. */
-export const exchangeRows = (goods: readonly LimitedGoods[], deal: Deal): Exchange[] =>
+export const exchangeRows = (goods: readonly LimitedGoods[], deal: Deal): ExchangeOffer[] =>
   goods.map((one) => ({
     goods: ItemUtils.design2itemList(one.reward)[0]!,
     cost: ItemUtils.design2itemList(one.price),

@@ -1,5 +1,5 @@
 import { table } from '#data/ref/table';
-import { dayTasks } from '#kit/activity/dayTasks';
+import { dayTaskTable } from '#kit/activity/dayTaskTable';
 
 /**
  * Payment goals of each day. A goal of 0 is the free gift of the day. `targetChargeShow` is the goal as the player sees
@@ -12,7 +12,7 @@ export const sevenHappyRef = table('sevenHappyRef', ['days', 'targetCharge'], {
   targetChargeShow: 'text',
   reward: 'reward',
 });
-export const sevenHappyTaskRef = dayTasks('sevenHappyTaskRef');
+export const sevenHappyTaskRef = dayTaskTable('sevenHappyTaskRef');
 export const sevenHappyShopRef = table('sevenHappyShopRef', 'refId', {
   refId: 'int',
   days: 'int',

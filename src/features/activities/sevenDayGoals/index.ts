@@ -2,7 +2,7 @@ import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconC
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { onAny } from '#framework/facade/EventMap';
-import { tellAnswerReward } from '#kit/UIHelper';
+import { showAnswerRewardTips } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { sevenDayActivityCtrl } from './badges';
@@ -27,7 +27,7 @@ export const sevenDayGoalsFeature: Feature = {
       if (itemIds.includes(SEVEN_DAY_ACTIVITY_SCORE)) light();
     },
     [SevenDayActivityTaskReward]: (answer) => {
-      tellAnswerReward(answer);
+      showAnswerRewardTips(answer);
       light();
     },
   },

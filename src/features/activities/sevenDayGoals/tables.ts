@@ -1,7 +1,7 @@
 import { table } from '#data/ref/table';
-import { dayTasks } from '#kit/activity/dayTasks';
+import { dayTaskTable } from '#kit/activity/dayTaskTable';
 
-export const sevenDayGoalTaskRef = dayTasks('sevenDayGoalTaskRef');
+export const sevenDayGoalTaskRef = dayTaskTable('sevenDayGoalTaskRef');
 
 export const sevenDayGoalShopRef = table('sevenDayGoalShopRef', 'sevenDayGoalShopRefId', {
   sevenDayGoalShopRefId: 'int',

@@ -5,7 +5,7 @@ import type { BuildingCustomerEventRef } from '#features/business/building/Indus
 import { MathUtil } from '#framework/util/MathUtil';
 import { pickRandom } from '#framework/util/pickRandom';
 import { type BaseBehavior, EBehaviorType } from '#kit/map/actor/behaviors';
-import { Place } from '#kit/map/Place';
+import { MapCrowd } from '#kit/map/MapCrowd';
 import { type ActorIndustry, PERSON_SIZE } from './ActorIndustry';
 import { alphaOf, freeSeat, getBehavior, getRole, pointOf } from './behaviour';
 import { shoppersOf } from './IndustryRules';
@@ -20,7 +20,7 @@ const HESITATION = 1000;
 const ONE_AFTER_ANOTHER = 300;
 
 /** Customers of a shop, who enter, look around, buy and leave. */
-export class Customers extends Place<ActorIndustry> {
+export class Customers extends MapCrowd<ActorIndustry> {
   /** Events to choose from when a new group enters. */
   events: readonly BuildingCustomerEventRef[] = [];
   /** Called when a customer pays. */

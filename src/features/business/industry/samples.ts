@@ -2,10 +2,10 @@ import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { IndustryRefMgr } from '#features/business/building/IndustryRefs';
 import { Hour } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import { CmdFlowerGiftVO, CmdOtherBuildInfoRspMsg, CmdOtherIndustryVO, CmdPlayerPersonalityType } from '#protocol/net';
 
-const { names } = samplePeople;
+const { names } = sampleBots;
 const SHOP = 6;
 const ROSE = 200127;
 

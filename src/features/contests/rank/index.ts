@@ -1,7 +1,7 @@
 import { EFnId } from '#framework/enums/EFnId';
 import { onAny } from '#framework/facade/EventMap';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { tellAnswerReward } from '#kit/UIHelper';
+import { showAnswerRewardTips } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdRemoteFunction } from '#protocol/net';
@@ -26,7 +26,7 @@ export const rankFeature: Feature = {
   after: {
     ...onAny([CmdCode.RankDailyReward, CmdCode.RemoteSystemRankDailyReward], ({ type, show, reward }) => {
       if (show) ViewMgr.it.push('RankWorshipDialog', [type, show]);
-      tellAnswerReward({ reward });
+      showAnswerRewardTips({ reward });
     }),
     [CmdCode.RankVehicleInfo]: ({ vehicleInfo }) => ViewMgr.it.push('RankVehicleDialog', [vehicleInfo]),
   },

@@ -1,6 +1,6 @@
 import { Day } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import {
   CmdLookVO,
   CmdRankDailyRewardShowInfo,
@@ -27,7 +27,7 @@ export const samples = {
   RankWorshipDialog: () => [
     CmdRankType.power,
     new CmdRankDailyRewardShowInfo({
-      playerName: samplePeople.names[0],
+      playerName: sampleBots.names[0],
       look: new CmdLookVO({ clothingRefId: [501101, 502101, 506101, 508101] }),
     }),
   ],

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
-import type { Ranked } from '#kit/cell/RankRow';
+import type { RankEntry } from '#kit/cell/RankRow';
 
 /** Card in the list of contests, for a contest of this server or between servers. */
 export interface ContestCard {
@@ -10,7 +10,7 @@ export interface ContestCard {
   readonly picture: string;
   /** Name of the score. */
   readonly title: string;
-  readonly leader?: Ranked | undefined;
+  readonly leader?: RankEntry | undefined;
   /** Formatted rank and score of the player, or of the player's guild. Undefined until loaded. */
   readonly own?: { readonly place: string; readonly score: string } | undefined;
   /** Path of the badge. */

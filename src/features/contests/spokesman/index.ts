@@ -11,7 +11,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
-import { tellAnswerReward, UIHelper } from '#kit/UIHelper';
+import { showAnswerRewardTips, UIHelper } from '#kit/UIHelper';
 import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
@@ -62,7 +62,7 @@ export const spokesmanFeature: Feature = {
   popups: { spokesman: () => SpokesmanProxy.re.getSlap() },
   after: {
     [CmdCode.SpokesmanReward]: showAnswerReward,
-    [CmdCode.SpokesmanWish]: tellAnswerReward,
+    [CmdCode.SpokesmanWish]: showAnswerRewardTips,
     [CmdCode.SpokesmanRedPackage]: () => UIHelper.showTips(Language.zz72),
     [CmdCode.SpokesmanGlobalRedPackage]: () => UIHelper.showTips(Language.zz86),
     [CmdCode.SpokesmanGuildRedPackage]: () => UIHelper.showTips(Language.zz87),

@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { Hour } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import { CmdItemVO, CmdSpokesmanPermissionVO, CmdSpokesmanRedPacketVO } from '#protocol/net';
 import { SpokesmanProxy } from './SpokesmanProxy';
 import { ePower } from './SpokesmanRules';
@@ -9,8 +9,8 @@ import { ePower } from './SpokesmanRules';
 const packet = (): CmdSpokesmanRedPacketVO =>
   Object.assign(new CmdSpokesmanRedPacketVO(), {
     uuid: '1',
-    playerId: samplePeople.firstId,
-    playerName: samplePeople.names[0],
+    playerId: sampleBots.firstId,
+    playerName: sampleBots.names[0],
   });
 
 function act(by: number, target: number, targetName: string, type: ePower): void {
@@ -26,14 +26,14 @@ function act(by: number, target: number, targetName: string, type: ePower): void
 function inOffice(): undefined {
   const { playerId, nickname: playerName } = GlobalData.player;
   Object.assign(SpokesmanProxy.re.curVO ?? {}, { playerId, playerName });
-  for (const [index, name] of samplePeople.names.slice(0, 5).entries())
-    act(playerId, samplePeople.firstId + index, name, index % 2 ? ePower.restriction : ePower.mute);
+  for (const [index, name] of sampleBots.names.slice(0, 5).entries())
+    act(playerId, sampleBots.firstId + index, name, index % 2 ? ePower.restriction : ePower.mute);
 }
 
 export const samples = {
   'ChatDialogView:silenced': () => {
     const { playerId, nickname } = GlobalData.player;
-    act(samplePeople.firstId, playerId, nickname, ePower.mute);
+    act(sampleBots.firstId, playerId, nickname, ePower.mute);
     return [];
   },
   'SpokesmanCountView:office': inOffice,

@@ -1,5 +1,5 @@
 import { table } from '#data/ref/table';
-import { keyGifts, keyTasks } from '#kit/activity/keyTables';
+import { keyGiftTable, keyTaskTable } from '#kit/activity/keyTables';
 
 /** Cost of turning one card, by stage. */
 export const flopStageRef = table('flopStageRef', 'refId', { refId: 'int', cost: 'reward' });
@@ -7,5 +7,5 @@ export const flopStageRef = table('flopStageRef', 'refId', { refId: 'int', cost:
 /** Rewards under the cards of each stage, one row for each card. */
 export const flopRewardRef = table('flopRewardRef', 'refId', { refId: 'int', stageRefId: 'int', reward: 'reward' });
 
-export const flopTaskRef = keyTasks('flopTaskRef');
-export const flopGiftRef = keyGifts('flopGiftRef');
+export const flopTaskRef = keyTaskTable('flopTaskRef');
+export const flopGiftRef = keyGiftTable('flopGiftRef');

@@ -1,5 +1,5 @@
 import { table } from '#data/ref/table';
-import { keyGifts, keyTasks } from '#kit/activity/keyTables';
+import { keyGiftTable, keyTaskTable } from '#kit/activity/keyTables';
 
 /** Rewards of each storey, in the order of `sort`. */
 export const glazedPagodaRewardRef = table('glazedPagodaRewardRef', 'refId', {
@@ -12,5 +12,5 @@ export const glazedPagodaRewardRef = table('glazedPagodaRewardRef', 'refId', {
 /** Cost of one draw, by storey. */
 export const glazedPagodaCostRef = table('glazedPagodaCostRef', 'refId', { refId: 'int', cost: 'reward' });
 
-export const glazedPagodaTaskRef = keyTasks('glazedPagodaTaskRef');
-export const glazedPagodaGiftRef = keyGifts('glazedPagodaGiftRef');
+export const glazedPagodaTaskRef = keyTaskTable('glazedPagodaTaskRef');
+export const glazedPagodaGiftRef = keyGiftTable('glazedPagodaGiftRef');

@@ -1,5 +1,5 @@
 import { table } from '#data/ref/table';
-import { keyGifts, keyTasks } from '#kit/activity/keyTables';
+import { keyGiftTable, keyTaskTable } from '#kit/activity/keyTables';
 
 /** Rewards under the cards of each round, one row for each card. */
 export const petActivityRewardRef = table('petActivityRewardRef', 'refId', {
@@ -22,5 +22,5 @@ export const petActivityColRewardRef = table('petActivityColRewardRef', ['col', 
   reward: 'reward',
 });
 
-export const petActivityTaskRewardRef = keyTasks('petActivityTaskRewardRef');
-export const petActivityGiftRewardRef = keyGifts('petActivityGiftRewardRef');
+export const petActivityTaskRewardRef = keyTaskTable('petActivityTaskRewardRef');
+export const petActivityGiftRewardRef = keyGiftTable('petActivityGiftRewardRef');

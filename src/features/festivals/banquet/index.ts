@@ -4,7 +4,7 @@ import { addContestPage } from '#features/contests/rankContest/contestPages';
 import { MainCityRollingProxy } from '#features/town/mainCity/MainCityRollingProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
-import { tellAnswerReward } from '#kit/UIHelper';
+import { showAnswerRewardTips } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { BanquetProxy } from './BanquetProxy';
@@ -27,7 +27,7 @@ export const banquetFeature: Feature = {
   badges: [banquetCtrl],
   login: { [CmdCode.DynamicBanquetInfo]: { send: () => BanquetProxy.re.sendBanquetInfo() } },
   after: {
-    [CmdCode.DynamicBanquetTakeReward]: tellAnswerReward,
+    [CmdCode.DynamicBanquetTakeReward]: showAnswerRewardTips,
   },
   refused: {
     // The banquet has ended while its view was open: refresh it.

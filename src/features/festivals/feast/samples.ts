@@ -4,7 +4,7 @@ import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType } from '#features/story/battle/FightType';
 import { battleReport } from '#features/story/battle/samples';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import {
   CmdItemVO,
   CmdReceptionBossScoreInfo,
@@ -16,7 +16,7 @@ import { FeastProxy } from './FeastProxy';
 import { PLUNDER } from './FeastRules';
 
 const [CAKE, DUCK] = [212581, 212583];
-const { firstId: FIRST, names: NAMES } = samplePeople;
+const { firstId: FIRST, names: NAMES } = sampleBots;
 const nameOf = (i: number): string => NAMES[i % NAMES.length]!;
 const items = (...goods: readonly (readonly [itemRefId: number, count: number])[]): CmdItemVO[] =>
   goods.map(([itemRefId, count]) => new CmdItemVO({ itemRefId, count }));

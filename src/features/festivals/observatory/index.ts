@@ -10,7 +10,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { showReward } from '#kit/reward/showReward';
-import { closeUnless } from '#kit/view/closeUnless';
+import { viewCloserUnless } from '#kit/view/viewCloserUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { RPObservatoryCtrl } from './badges';
@@ -32,7 +32,7 @@ const PAYING = [
   CmdCode.ObservatoryFeastGetGift,
 ] as const;
 
-const undressWhenOver = closeUnless<{ readonly activityId?: string | null }>(
+const undressWhenOver = viewCloserUnless<{ readonly activityId?: string | null }>(
   'DressMainView',
   ({ activityId }) => ObservatoryProxy.re.getObservatoryVO(activityId ?? '')?.isActivity() ?? false,
 );

@@ -1,6 +1,6 @@
 import { Minute } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import { CmdFriendBaseVO, CmdItemVO, CmdObservatoryFeastInfo, CmdObservatoryStageQuickReward } from '#protocol/net';
 import { ObservatoryProxy } from './ObservatoryProxy';
 import { Ending } from './ObservatoryRules';
@@ -20,13 +20,13 @@ const id = (): string => enter().activityId;
 const feast = (record: ObservatoryVO) =>
   record.setFeast(
     new CmdObservatoryFeastInfo({
-      playerId: samplePeople.firstId,
+      playerId: sampleBots.firstId,
       giftCount: 6,
       canReward: true,
       activityId: record.activityId,
       openTime: BigInt(Math.floor(TimerUtils.serverTime) - 5 * Minute),
       clothingRefIds: [501152, 506152, 508152, 509152, 512152],
-      playerDesc: new CmdFriendBaseVO({ playerId: samplePeople.firstId, nickname: samplePeople.names[0] }),
+      playerDesc: new CmdFriendBaseVO({ playerId: sampleBots.firstId, nickname: sampleBots.names[0] }),
     }),
   );
 

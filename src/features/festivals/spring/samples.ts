@@ -1,11 +1,11 @@
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import { CmdClothingInfoVO, CmdLookVO, CmdSpringFestivalRedPackRainBigRewardBC } from '#protocol/net';
 import { SpringProxy } from './SpringProxy';
 
 const [WORD] = [212531];
 const pack = () => SpringProxy.re.records.get()!.redPacks[0]!;
 const rain = () => SpringProxy.re.records.get()!.rains[0]!;
-const [playerName = ''] = samplePeople.names;
+const [playerName = ''] = sampleBots.names;
 
 export const samples = {
   RedPackGetDialog: pack,

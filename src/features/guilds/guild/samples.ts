@@ -1,6 +1,6 @@
 import { Hour } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import { CmdGuildPlayerVO, CmdMemberType } from '#protocol/net';
 import { GuildProxy } from './GuildProxy';
 import { Member } from './GuildRoles';
@@ -10,7 +10,7 @@ const member = (): Member =>
     CmdMemberType.ELITE,
     Object.assign(new CmdGuildPlayerVO(), {
       playerId: 7,
-      nickname: samplePeople.names[0],
+      nickname: sampleBots.names[0],
       vipLevel: 2,
       identityRefId: 3,
       power: 32_000,

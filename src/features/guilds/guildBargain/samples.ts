@@ -1,13 +1,13 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { Hour } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import { CmdGuildBargainActivityVO } from '#protocol/net';
 
 const HELPERS = 8;
 
 const bargain = (hers: boolean) => () => {
-  const others = samplePeople.names
+  const others = sampleBots.names
     .slice(0, HELPERS)
     .map((playerName, i) => ({ playerId: i + 1, playerName, count: 20 - i }));
   const { playerId, nickname } = GlobalData.player;

@@ -7,7 +7,7 @@ import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
-import { tellAnswerReward } from '#kit/UIHelper';
+import { showAnswerRewardTips } from '#kit/UIHelper';
 import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
@@ -34,7 +34,7 @@ export const guildFeastFeature: Feature = {
     [CmdCode.GuildFeastEnjoyCuisine]: showAnswerReward,
     [CmdCode.GuildFeastBaseReward]: showAnswerReward,
     // Shows one line per item instead of a dialog, which would cover the fireworks.
-    [CmdCode.GuildFeastFirework]: tellAnswerReward,
+    [CmdCode.GuildFeastFirework]: showAnswerRewardTips,
     // The broadcast also arrives when the default opening time has come before the host chose one.
     ...onAny([CmdCode.GuildFeastSetOpenTime, CmdCode.GuildFeastSetTimeBc], viewCloser('GuildFeastSetTime')),
     [CmdCode.GuildExit]: viewCloser(

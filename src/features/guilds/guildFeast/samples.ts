@@ -4,7 +4,7 @@ import { Minute } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import { CmdCode } from '#protocol/codes';
 import {
   ChatChannel,
@@ -21,7 +21,7 @@ import {
 import { GuildFeastProxy } from './GuildFeastProxy';
 import { GuildFeastRefMgr } from './GuildFeastRefMgr';
 
-const { firstId: FIRST, names: NAMES } = samplePeople;
+const { firstId: FIRST, names: NAMES } = sampleBots;
 
 const guest = (i: number) => ({
   playerId: FIRST + i,

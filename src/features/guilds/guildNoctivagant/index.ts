@@ -4,8 +4,8 @@ import { DressType } from '#features/wardrobe/dress/DressUtil';
 import { dressHooks } from '#features/wardrobe/dress/hooks';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { closeUnless } from '#kit/view/closeUnless';
 import { viewCloser } from '#kit/view/viewCloser';
+import { viewCloserUnless } from '#kit/view/viewCloserUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { guildNoctivagantCtrl } from './badges';
@@ -33,7 +33,7 @@ export const guildNoctivagantFeature: Feature = {
     // The member has joined already, or others have used up the reminders: refresh the patrol.
     [CmdCode.GuildNoctivagantTips]: () => GuildNoctivagantProxy.re.sendGuildNoctivagantInfo(),
     // Close the dressing room if the player was expelled from the guild.
-    [CmdCode.GuildNoctivagantClothingBattle]: closeUnless('DressMainView', () => GlobalData.player.guildId > 0),
+    [CmdCode.GuildNoctivagantClothingBattle]: viewCloserUnless('DressMainView', () => GlobalData.player.guildId > 0),
   },
   plug() {
     chatLinks.set(

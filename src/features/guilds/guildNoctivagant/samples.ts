@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import { CmdGuildNoctivagantClothingBattleRspMsg, CmdGuildNoctivagantInfo } from '#protocol/net';
 import { GuildNoctivagantProxy, hasJoined } from './GuildNoctivagantProxy';
 
@@ -20,7 +20,7 @@ async function goOut(): Promise<void> {
 async function crowd(): Promise<void> {
   await goOut();
   const { re } = GuildNoctivagantProxy;
-  const { names, firstId } = samplePeople;
+  const { names, firstId } = sampleBots;
   const suits = ClothingSuitRefMgr.it.getAllRefs();
   const taken = re.getPlayers().map(({ sort }) => sort);
   const late = re.getPlayers().filter((member) => !hasJoined(member));

@@ -16,7 +16,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { fetchAhead } from '#kit/assets/fetchAhead';
+import { preloadPictures } from '#kit/assets/preloadPictures';
 import { showAnswerReward } from '#kit/reward/showReward';
 import { MusicManager } from '#kit/sound/MusicManager';
 import type { Feature } from '#platform/Feature';
@@ -93,7 +93,7 @@ export const talentFeature: Feature = {
 function fetchPortrait(partner: number): void {
   const row = TalentRefMgr.it.getTalentRefById(partner);
   if (!row) return;
-  fetchAhead([PathUtil.getPaintingLargeBg(row)]);
+  preloadPictures([PathUtil.getPaintingLargeBg(row)]);
   fonts.stateOf('fz', row.name);
 }
 

@@ -12,7 +12,7 @@ import { handleBroadcast, request } from '#framework/net/request';
 import { Global } from '#framework/util/Global';
 import { longToNumber } from '#framework/util/longToNumber';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import type { Sale } from '#kit/view/pack';
+import type { Purchase } from '#kit/view/pack';
 import { type PayOrder, SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { type CmdPayChannelInfo, CmdPayType } from '#protocol/net';
@@ -105,7 +105,7 @@ export class RechargeProxy extends StateProxy<Recharge> {
    * Orders a product. If it isn't in the list, returns false and requests the list again, which may have failed to load
    * or be outdated.
    */
-  async order({ product, payType, refId }: Sale): Promise<boolean> {
+  async order({ product, payType, refId }: Purchase): Promise<boolean> {
     const sold = this.getRechargeVOByProductId(product);
     if (sold) return this.requestGetGameOrderId(sold, payType, refId?.toString());
     gameHooks.showTips(Language.p356);

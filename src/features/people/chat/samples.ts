@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { eCHAT_TAB, eGameServerMsgRefId } from '#framework/enums/chat';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import type { MessageBody } from '#protocol/message';
 import { ChatChannel, ChatType, type CmdChatPlayer, type CmdChatVO, CmdPlayerPersonalityType } from '#protocol/net';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
@@ -10,7 +10,7 @@ import { GameServerMsgRefMgr } from './ChatRefs';
 import { createCmdChat, createPlayer, ownSender } from './records';
 
 const { GUILD, SYSTEM, PRIVATE } = eCHAT_TAB;
-const { firstId, names } = samplePeople;
+const { firstId, names } = sampleBots;
 const victim = () => ({ playerId: firstId, name: names[0]! });
 
 const somebody = (i: number): MessageBody<CmdChatPlayer> => ({

@@ -2,7 +2,7 @@ import { dressHooks } from '#features/wardrobe/dress/hooks';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { kitHooks } from '#kit/hooks';
-import { tellAnswerReward, UIHelper } from '#kit/UIHelper';
+import { showAnswerRewardTips, UIHelper } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { friendCtrl } from './badges';
@@ -28,7 +28,7 @@ export const friendFeature: Feature = {
       }
     },
     [CmdCode.FriendSendGift]: () => UIHelper.showTips(Language.x129),
-    [CmdCode.FriendRewardGift]: tellAnswerReward,
+    [CmdCode.FriendRewardGift]: showAnswerRewardTips,
   },
   refused: {
     // The application may no longer exist: refresh the list.

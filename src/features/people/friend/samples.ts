@@ -1,7 +1,7 @@
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 
 /** Second-strongest bot of the server, so that the dialogs have plenty to show. */
-const NEIGHBOUR = samplePeople.firstId + 1;
+const NEIGHBOUR = sampleBots.firstId + 1;
 
 export const samples = {
   OtherPlayerDescDialog: () => [NEIGHBOUR],

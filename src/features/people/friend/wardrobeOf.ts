@@ -1,8 +1,8 @@
-import type { Wardrobe } from '#kit/cell/Outfits';
+import type { SavedOutfits } from '#kit/cell/Outfits';
 import type { CmdOtherPlayerDescVO } from '#protocol/net';
 
 /** Outfits that a player has saved, from the player's card. Leaves out empty ones. */
-export function wardrobeOf({ customizeInfo, favoriteIndex }: CmdOtherPlayerDescVO): Wardrobe {
+export function wardrobeOf({ customizeInfo, favoriteIndex }: CmdOtherPlayerDescVO): SavedOutfits {
   const saved = customizeInfo.filter(({ look }) => look?.clothingRefId.length);
   return {
     outfits: saved.map(({ name, look }) => ({ name, clothes: look!.clothingRefId })),

@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import {
   CmdRedPacketBaseInfo,
   CmdRedPacketInfo,
@@ -13,8 +13,8 @@ const [FOR_ALL, FOR_GUILD] = [212512, 212514];
 
 const person = (index: number) =>
   new CmdRedPacketPlayerInfo({
-    playerId: samplePeople.firstId + index,
-    playerName: samplePeople.names[index]!,
+    playerId: sampleBots.firstId + index,
+    playerName: sampleBots.names[index]!,
     level: 30 - index,
     vipLevel: 8,
     playerPersonality: GlobalData.player.vo.playerPersonality,

@@ -1,5 +1,5 @@
 import { PathUtil } from '#framework/util/PathUtil';
-import { fetchAhead } from '#kit/assets/fetchAhead';
+import { preloadPictures } from '#kit/assets/preloadPictures';
 import { readMove } from './moves';
 import { PlotUtil } from './PlotUtil';
 import type { DialogueRow } from './tables';
@@ -15,7 +15,7 @@ const PAINTED = 1;
 
 /** Preloads the pictures of a scene, then those in `next`. Releases the pictures of the previous call. */
 export function loadDialogRes(group: number, next: readonly string[] = []): void {
-  fetchAhead([...PlotUtil.getGroudIdDialogueRef(group).flatMap(filesOf), ...next]);
+  preloadPictures([...PlotUtil.getGroudIdDialogueRef(group).flatMap(filesOf), ...next]);
 }
 
 /** Pictures that a scene needs to begin. The others load while the player reads. */

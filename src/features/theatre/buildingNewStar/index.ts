@@ -10,7 +10,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
 import { showAnswerReward } from '#kit/reward/showReward';
-import { closeUnless } from '#kit/view/closeUnless';
+import { viewCloserUnless } from '#kit/view/viewCloserUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarUtil } from '../buildingStar/BuildingStarUtil';
@@ -47,8 +47,8 @@ export const buildingNewStarFeature: Feature = {
   },
   refused: {
     // The auditions or the play may have ended while the player chose an outfit.
-    [CmdCode.BuildingStarNewLineUpSave]: closeUnless('DressMainView', () => BuildingStarUtil.isPlayPKTime()),
-    [CmdCode.BuildingStarNewPlayBattle]: closeUnless('DressMainView', () => BuildingStarUtil.isPlayTime()),
+    [CmdCode.BuildingStarNewLineUpSave]: viewCloserUnless('DressMainView', () => BuildingStarUtil.isPlayPKTime()),
+    [CmdCode.BuildingStarNewPlayBattle]: viewCloserUnless('DressMainView', () => BuildingStarUtil.isPlayTime()),
   },
   plug() {
     kitHooks.auditionLimit = () =>

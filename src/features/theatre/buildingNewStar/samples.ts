@@ -1,7 +1,7 @@
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { Day } from '#framework/constants';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import { CmdCode } from '#protocol/codes';
 import {
   CmdBuildingStarNewPKResult,
@@ -16,7 +16,7 @@ import { BuildingStarNewProxy } from './BuildingStarNewProxy';
 const MONDAY = Date.UTC(2026, 4, 31, 16);
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const TEA = [501103, 506103, 508103, 509103, 511103];
-const { firstId, names } = samplePeople;
+const { firstId, names } = sampleBots;
 
 const side = (name: number, clothingRefId: number[], clothingScore: number, rank: number) => ({
   playerName: names[name]!,

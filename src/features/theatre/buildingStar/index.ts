@@ -6,8 +6,8 @@ import { gameHooks } from '#framework/hooks';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
-import { tellAnswerReward, UIHelper } from '#kit/UIHelper';
-import { closeUnless } from '#kit/view/closeUnless';
+import { showAnswerRewardTips, UIHelper } from '#kit/UIHelper';
+import { viewCloserUnless } from '#kit/view/viewCloserUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { enterHall, greet, showCurtainCall, showOffer, showSeasonEnd } from './arrivals';
@@ -42,7 +42,7 @@ export const buildingStarFeature: Feature = {
   },
   after: {
     [CmdCode.BuildingStarCastProcess](answer) {
-      tellAnswerReward(answer);
+      showAnswerRewardTips(answer);
       UIHelper.showTipsItemRewards(ItemUtils.server2itemList(answer.cost), '-');
       for (const id of answer.buffIds) {
         const buff = BuildingStarPlayBuffRefMgr.it.getBuildingStarPlayBuffRefById(id);
@@ -51,10 +51,10 @@ export const buildingStarFeature: Feature = {
     },
     ...onAny([CmdCode.BuildingStarAuditionResultBc, NotifyName.BUILDING_STAR_OPEN_AUDITION], showOffer),
     [CmdCode.BuildingStarCastEndBc]: showCurtainCall,
-    [CmdCode.BuildingStarTaskReward]: tellAnswerReward,
-    [CmdCode.BuildingStarRankReward]: tellAnswerReward,
-    [CmdCode.BuildingStarLevelReward]: tellAnswerReward,
-    [CmdCode.BuildingStarSeasonTaskReward]: tellAnswerReward,
+    [CmdCode.BuildingStarTaskReward]: showAnswerRewardTips,
+    [CmdCode.BuildingStarRankReward]: showAnswerRewardTips,
+    [CmdCode.BuildingStarLevelReward]: showAnswerRewardTips,
+    [CmdCode.BuildingStarSeasonTaskReward]: showAnswerRewardTips,
     [CmdCode.BuildingStarLevelUp]: () => ViewMgr.it.push('BuildingStarCoffeeTablePromoteDialog'),
     [CmdCode.BuildingStarRest]: ({ refId, reward }) =>
       ViewMgr.it.push('BuildingStarTangquanShowDialog', [refId, reward]),
@@ -62,11 +62,11 @@ export const buildingStarFeature: Feature = {
   },
   refused: {
     // The audition or the season ended while the player chose an outfit.
-    [CmdCode.BuildingStarAuditionStart]: closeUnless(
+    [CmdCode.BuildingStarAuditionStart]: viewCloserUnless(
       'DressMainView',
       ({ auditionId }) => BuildingStarProxy.re.buildingStarMainVO.getAuditionTwoId() === auditionId,
     ),
-    [CmdCode.BuildingStarCastBattle]: closeUnless(
+    [CmdCode.BuildingStarCastBattle]: viewCloserUnless(
       'DressMainView',
       () => BuildingStarProxy.re.buildingStarMainVO.isPlaying,
     ),

@@ -1,6 +1,6 @@
 import { FriendProxy } from '#features/people/friend/FriendProxy';
 import { BuildingStarRestType } from '#framework/enums/troupe';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import {
   CmdBuildingStarAuditionInfo,
   CmdBuildingStarAuditionPlayInfo,
@@ -66,7 +66,7 @@ const winners = () =>
     (rankType, i) =>
       new CmdBuildingStarTopImage({
         rankType,
-        playerName: samplePeople.names[i],
+        playerName: sampleBots.names[i],
         clothingRefId: i ? [501106, 502106, 506106, 508106] : [],
       }),
   );

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { tellAnswerReward } from '#kit/UIHelper';
+import { showAnswerRewardTips } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { RPForeshowCtrl } from './badges';
@@ -16,6 +16,6 @@ export const foreshowFeature: Feature = {
     },
   },
   after: {
-    [CmdCode.FuncForeShowReward]: tellAnswerReward,
+    [CmdCode.FuncForeShowReward]: showAnswerRewardTips,
   },
 };

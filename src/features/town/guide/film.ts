@@ -1,7 +1,7 @@
 import { type AniFile, picturesOf } from '#engine/ani/frames';
 import { load } from '#framework/util/load';
 import { loadView } from '#framework/view/viewSources';
-import { fetchAhead } from '#kit/assets/fetchAhead';
+import { preloadPictures } from '#kit/assets/preloadPictures';
 
 /** Opening animation that new players see first. */
 export const FILM = 'ani/OpenningAnimation2.ani';
@@ -11,6 +11,6 @@ export async function loadFilm(): Promise<void> {
   const [film] = await Promise.all([load<AniFile>(FILM), loadView('OpeningView2', true)]);
   if (!film) return;
   const pictures = picturesOf(film);
-  fetchAhead(pictures);
+  preloadPictures(pictures);
   await load(pictures);
 }

@@ -3,7 +3,7 @@ import { clock } from '#engine/Clock';
 import { Node, type XY } from '#engine/Node';
 import { clearTweens, tween } from '#engine/Tween';
 import { pickRandom } from '#framework/util/pickRandom';
-import { BUBBLE_HEIGHT, speechBubble } from '#kit/map/actor/speechBubble';
+import { createSpeechBubble, MIN_BUBBLE_HEIGHT } from '#kit/map/actor/speechBubble';
 import { MainInterfaceDialogRefMgr } from './MainInterfaceDialogRefMgr';
 
 type Facing = 'idle' | 'idle_b' | 'move' | 'move_b';
@@ -183,7 +183,7 @@ export class MainLittlePeopleAnimation extends Node {
     if (!this.heardOn || !line) return;
     said = line;
     this.fallSilent();
-    this.bubble = this.heardOn.addChild(speechBubble(line));
+    this.bubble = this.heardOn.addChild(createSpeechBubble(line));
     this.silentTime = Number.POSITIVE_INFINITY;
     this.moveBubble();
   }
@@ -199,7 +199,7 @@ export class MainLittlePeopleAnimation extends Node {
     if (!bubble?.parent || !parent) return;
     const at = bubble.parent.globalToLocal(parent.localToGlobal({ x: this.x, y: this.y }));
     // Bubbles with more lines grow upwards, so that they don't cover the face.
-    bubble.pos(at.x - bubble.width / 2, at.y - HEAD + BUBBLE_HEIGHT - bubble.height);
+    bubble.pos(at.x - bubble.width / 2, at.y - HEAD + MIN_BUBBLE_HEIGHT - bubble.height);
   }
 
   protected override onDestroy(): void {

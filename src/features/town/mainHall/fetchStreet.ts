@@ -1,6 +1,6 @@
 import { load } from '#framework/util/load';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
-import { fetchAhead } from '#kit/assets/fetchAhead';
+import { preloadPictures } from '#kit/assets/preloadPictures';
 import { atThisHour } from './StreetLight';
 
 const GROUNDS = [1, 2, 3, 4];
@@ -20,7 +20,7 @@ function largePictures(): string[] {
 }
 
 /** Preloads the street's large pictures in the background, then those in `next`. */
-export const fetchStreet = (next: readonly string[] = []): void => void fetchAhead([...largePictures(), ...next]);
+export const fetchStreet = (next: readonly string[] = []): void => void preloadPictures([...largePictures(), ...next]);
 
 /** Loads the street's large pictures while the player waits. Resolves even if some of them fail to load. */
 export const loadStreet = (): Promise<unknown> => load(largePictures());

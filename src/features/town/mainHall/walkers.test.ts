@@ -4,7 +4,7 @@ import { RefLoader } from '#data/ref/RefLoader';
 import { clock } from '#engine/Clock';
 import { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
-import { speechBubble } from '#kit/map/actor/speechBubble';
+import { createSpeechBubble } from '#kit/map/actor/speechBubble';
 import { setUpViews } from '#tests/driver/setUpViews';
 import type { BuildingBubbleItemUI } from '#ui/kit/map/BuildingBubbleItem';
 import { MainInterfaceDialogRefMgr } from './MainInterfaceDialogRefMgr';
@@ -97,7 +97,7 @@ it("doesn't repeat the text of the last speech bubble", () => {
 
 it('makes speech bubbles high enough for two lines', () => {
   const TAIL = 20;
-  const bubble = stage.addChild(speechBubble('这茶香，隔着桥都闻得到。'));
+  const bubble = stage.addChild(createSpeechBubble('这茶香，隔着桥都闻得到。'));
   const [picture] = bubble.children;
   const { lbContent } = bubble;
   expect(lbContent.y + lbContent.displayHeight).toBeLessThan(picture!.y + picture!.height - TAIL);

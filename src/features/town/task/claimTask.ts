@@ -1,9 +1,9 @@
 import type { List } from '#engine/ui/List';
-import { flightOf } from '#kit/reward/flyToCounters';
+import { prepareFlight } from '#kit/reward/flyToCounters';
 
 /** Claims a task. On success, the items in the `reward` list fly to the player's counters. */
 export async function claimTask(claim: () => Promise<unknown>, reward: List): Promise<void> {
-  const fly = flightOf(reward.cells);
+  const fly = prepareFlight(reward.cells);
   await claim();
   fly();
 }

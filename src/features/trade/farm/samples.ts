@@ -1,3 +1,3 @@
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 
-export const samples = { FarmOtherView: () => samplePeople.firstId };
+export const samples = { FarmOtherView: () => sampleBots.firstId };

@@ -6,7 +6,7 @@ import { EInvestSelectTeamType } from '#framework/enums/investment';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import {
@@ -33,8 +33,8 @@ const OUTFITS = [
 
 const person = (i: number, own: MessageBody<CmdInvestPlayerVO> = {}) =>
   ({
-    playerId: samplePeople.firstId + i,
-    playerName: samplePeople.names[i % 10],
+    playerId: sampleBots.firstId + i,
+    playerName: sampleBots.names[i % 10],
     serverId: i % 2 ? 127 : 128,
     guildId: 1000 + (i % 3),
     guildName: '长乐坊',
@@ -189,7 +189,7 @@ export const samples = {
   },
   InvestRepelOccupy: () => {
     war();
-    return [FREE, samplePeople.names[3]!, InvestUtils.getTeamId(1)] as const;
+    return [FREE, sampleBots.names[3]!, InvestUtils.getTeamId(1)] as const;
   },
   InvestMyPoint: () => point(OWN),
   InvestMyInvest: () => war(),

@@ -14,8 +14,8 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
-import { tellAnswerReward } from '#kit/UIHelper';
-import { closeUnless } from '#kit/view/closeUnless';
+import { showAnswerRewardTips } from '#kit/UIHelper';
+import { viewCloserUnless } from '#kit/view/viewCloserUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { askForOffers, investmentRPCtr } from './badges';
@@ -39,11 +39,11 @@ export const investmentFeature: Feature = {
   after: {
     [CmdCode.InvestmentBegin]: enterInvestment,
     [CmdCode.InvestmentEnd]: enterInvestment,
-    [CmdCode.InvestmentInjection]: tellAnswerReward,
-    [CmdCode.InvestmentQuickInjection]: tellAnswerReward,
+    [CmdCode.InvestmentInjection]: showAnswerRewardTips,
+    [CmdCode.InvestmentQuickInjection]: showAnswerRewardTips,
     // Rewards of joint listings already appear in the list of results.
     [CmdCode.InvestmentQuickStart]: ({ results }) =>
-      results.filter(({ targetBaseInfo }) => !targetBaseInfo).forEach(tellAnswerReward),
+      results.filter(({ targetBaseInfo }) => !targetBaseInfo).forEach(showAnswerRewardTips),
     [CmdCode.InvestmentListingTogether](answer) {
       if (answer.myInvestment) ViewMgr.it.push('SuccessDialog', answer);
     },
@@ -70,7 +70,7 @@ export const investmentFeature: Feature = {
     // Refresh the offers: another player was faster.
     [CmdCode.InvestmentListingTogether]: () => InvestmentProxy.re.sendInvestmentInWorld(),
     // Only friends can be invited, so close the dialog if the friendship has ended.
-    [CmdCode.InvestmentSendInvitation]: closeUnless(
+    [CmdCode.InvestmentSendInvitation]: viewCloserUnless(
       'InviteDialog',
       ({ friendId }) => !friendId || FriendProxy.re.getFriendInfo(friendId) !== undefined,
     ),

@@ -5,7 +5,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eInvestmentType } from '#framework/enums/investment';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { showShort } from '#kit/counter/TitleResInfoItem';
+import { flashCounter } from '#kit/counter/TitleResInfoItem';
 import { UIHelper } from '#kit/UIHelper';
 import type { CmdInvestmentQuickConfig } from '#protocol/net';
 import { InvestmentProxy } from './InvestmentProxy';
@@ -29,7 +29,7 @@ export const tellLack: Readonly<Record<Lack, () => void>> = {
   money() {
     gameHooks.showTips(Language.m240);
     ItemUtils.moneyNotEnough();
-    showShort(DOLLAR);
+    flashCounter(DOLLAR);
   },
   cards() {
     ItemUtils.showItemGetWay(PROJECT_CARD);

@@ -1,5 +1,5 @@
 import { elistType, eState } from '#framework/enums/investment';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import type { MessageBody } from '#protocol/message';
 import { CmdInvestmentListingTogetherRspMsg, type CmdInvestmentWorldInfo } from '#protocol/net';
 import { InvestmentInfoVO, InvestmentWorldInfoVO } from './InvestmentInfoVO';
@@ -16,8 +16,8 @@ const baseInfo = (uniqueId: number, investmentRefId: number, investmentOrder: nu
 });
 const project = (): InvestmentInfoVO => new InvestmentInfoVO({ baseInfo: baseInfo(1, 2, 4) });
 const others = (friend: boolean): MessageBody<CmdInvestmentWorldInfo> => ({
-  playerId: samplePeople.firstId,
-  nickname: samplePeople.names[0],
+  playerId: sampleBots.firstId,
+  nickname: sampleBots.names[0],
   friend,
   baseInfo: baseInfo(2, 3, 5),
 });
@@ -70,7 +70,7 @@ export const samples = {
   CombineDialog: finishOne,
   InviteDialog: async () => {
     await finishOne();
-    return { playerId: samplePeople.firstId, nickname: samplePeople.names[0], playerPersonality: [] };
+    return { playerId: sampleBots.firstId, nickname: sampleBots.names[0], playerPersonality: [] };
   },
   SelectCombineDialog: async () => {
     await finishOne();

@@ -12,7 +12,7 @@ import { PurchaseAuthority } from '#framework/enums/shops';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
-import { tellAnswerReward, UIHelper } from '#kit/UIHelper';
+import { showAnswerRewardTips, UIHelper } from '#kit/UIHelper';
 import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
@@ -55,7 +55,7 @@ export const stallFeature: Feature = {
       const won = ItemUtils.server2itemList(reward && [reward]).filter(({ count }) => count > 0);
       if (won.length > 0) UIHelper.showRewardView(won);
     },
-    [CmdCode.KfStallReward]: tellAnswerReward,
+    [CmdCode.KfStallReward]: showAnswerRewardTips,
     [CmdCode.KfStallSearch]({ kfInfo, info }) {
       const found = kfInfo?.refId || info?.stallRefId;
       if (found) void goToStall(found);

@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { Hour, Minute } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { samplePeople } from '#kit/samplePeople';
+import { sampleBots } from '#kit/sampleBots';
 import type { MessageBody } from '#protocol/message';
 import {
   CmdKFStallBattleRspMsg,
@@ -30,9 +30,9 @@ const team = (i: number): MessageBody<CmdKFStallTeamInfo> => {
     order: (nth + i) % 4,
   }));
   return {
-    playerId: isHers ? GlobalData.player.playerId : samplePeople.firstId + i,
+    playerId: isHers ? GlobalData.player.playerId : sampleBots.firstId + i,
     serverId: i % 2 ? 127 : 128,
-    playerName: isHers ? GlobalData.player.nickname : samplePeople.names[i % 10]!,
+    playerName: isHers ? GlobalData.player.nickname : sampleBots.names[i % 10]!,
     guildId: 7,
     guildName: '长乐坊',
     talents,
@@ -64,11 +64,11 @@ function market(): void {
       rank: i + 1,
       score: 180_000 - 24_000 * i,
       serverId: i % 2 ? 127 : 128,
-      playerName: samplePeople.names[i],
+      playerName: sampleBots.names[i],
       clothingRefIds: [501105, 506105, 508105],
     });
   KFStallMgr.it.updateStallVO(stalls);
-  Object.assign(KFStallMgr.it, { serverIds: [127, 128, 129], enemyIds: [samplePeople.firstId + 1] });
+  Object.assign(KFStallMgr.it, { serverIds: [127, 128, 129], enemyIds: [sampleBots.firstId + 1] });
   KFStallMgr.it.weekTips = new CmdKFStallWeekTips({
     players: [0, 1, 2, 3, 4].map(leader),
     guilds: [{ rank: 1, score: 900_000, guildName: '长乐坊', badgeRefId: 1, top1Player: leader(2) }],
@@ -83,7 +83,7 @@ function stall(id: number) {
 function battle(isVictory: boolean): void {
   market();
   const lineup = (i: number, left: number) => ({
-    player: { ...team(i), nickname: samplePeople.names[i] },
+    player: { ...team(i), nickname: sampleBots.names[i] },
     talent: [1, 2, 3].map(() => ({ startMaxHp: 900, hp: 900, maxHp: 900, curHp: left })),
   });
   const result = { isVictory, selfLineup: lineup(0, 620), enemyLineup: lineup(1, isVictory ? 0 : 340) };
@@ -97,7 +97,7 @@ function battle(isVictory: boolean): void {
 }
 
 const tips = () => {
-  const [time, attacker] = [TimerUtils.serverTime, { atkPlayerId: samplePeople.firstId, atkPlayerName: '沈知意' }];
+  const [time, attacker] = [TimerUtils.serverTime, { atkPlayerId: sampleBots.firstId, atkPlayerName: '沈知意' }];
   return [
     { stallRefId: STREET, end: true, totalCount: 21_120, count: 21_120, time },
     { stallRefId: STREET, win: true, totalCount: 9000, count: 6300, ...attacker, time },
@@ -119,7 +119,7 @@ export const samples = {
   StallDetailsView: () => [STREET] as const,
   StallDispatchDialog: () => [[], () => {}] as const,
   StallTipsView: tips,
-  StallTeamView: () => [samplePeople.firstId, false] as const,
+  StallTeamView: () => [sampleBots.firstId, false] as const,
   KFStallServerView: market,
   KFStallFreeInfoView: () => stall(FREE),
   KFStallGuildInfoView: () => stall(GUILD),

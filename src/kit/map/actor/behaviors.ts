@@ -8,7 +8,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { BuildingBubbleBuyUI } from '#ui/kit/map/BuildingBubbleBuy';
 import { type Actor, ActorDirection, EActorState } from './Actor';
-import { BUBBLE_HEIGHT, speechBubble } from './speechBubble';
+import { createSpeechBubble, MIN_BUBBLE_HEIGHT } from './speechBubble';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -79,9 +79,9 @@ export abstract class BaseBehavior {
   }
 
   protected say(text: string): void {
-    const bubble = speechBubble(text);
+    const bubble = createSpeechBubble(text);
     // Longer texts grow upwards, away from the face.
-    this.show(bubble, BUBBLE.x, BUBBLE.y + BUBBLE_HEIGHT - bubble.height);
+    this.show(bubble, BUBBLE.x, BUBBLE.y + MIN_BUBBLE_HEIGHT - bubble.height);
   }
 }
 

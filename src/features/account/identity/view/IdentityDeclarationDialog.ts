@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { askWords } from '#kit/view/tap';
+import { submitText } from '#kit/view/tap';
 import { IdentityDeclarationDialogUI } from '#ui/identity/IdentityDeclarationDialog';
 import { IdentityProxy } from '../IdentityProxy';
 
@@ -26,6 +26,6 @@ export class IdentityDeclarationDialog extends view(IdentityDeclarationDialogUI,
     if (InputMgr.isHaveEmoji(text)) gameHooks.showTips(Language.p965);
     else if (length < getConstantRefNumber('PLAYER_DECLARATION_MIN_LEN') || length > most) {
       gameHooks.showTips(Language.p111 + most + Language.p112);
-    } else void askWords(btnUp, [text], (_) => IdentityProxy.re.sendrModifyDeclaration(typed));
+    } else void submitText(btnUp, [text], (_) => IdentityProxy.re.sendrModifyDeclaration(typed));
   }
 }

@@ -21,7 +21,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { shadeOf } from '#kit/look';
+import { enoughColour } from '#kit/look';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
@@ -101,7 +101,7 @@ export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel
     ui.listItem.visible = rewards.length > 0;
     ui.lbTitle1.text = next ? Language.p483 + next.name : Language.topGrade;
     ui.lbTitle2.text = next ? `(${done}/${tasks.length})` : '';
-    ui.lbTitle2.color = shadeOf(done, tasks.length);
+    ui.lbTitle2.color = enoughColour(done, tasks.length);
     ui.listTask.array = next ? tasks : [];
     ui.btnUp.visible = !!next;
     ui.btnUp.disabled = !this.canPromote;

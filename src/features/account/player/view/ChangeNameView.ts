@@ -11,7 +11,7 @@ import { Language } from '#framework/Language';
 import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { askWords } from '#kit/view/tap';
+import { submitText } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ChangeNameViewUI } from '#ui/player/ChangeNameView';
 
@@ -81,7 +81,7 @@ export class ChangeNameView extends view(ChangeNameViewUI) {
     }
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(this.cost, tap)) return;
     const rename = (checked: string) => PlayerProxy.re.playerRename(old, checked);
-    void askWords(btnSure, [name], rename, () => {
+    void submitText(btnSure, [name], rename, () => {
       inputName.text = old;
     });
   }

@@ -9,7 +9,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { kitHooks } from '#kit/hooks';
-import { showMiddle } from '#kit/list/fitList';
+import { showCentred } from '#kit/list/fitList';
 import { submit } from '#kit/view/tap';
 import { CmdPlayerPersonalityType, type CmdSharePlayerVO } from '#protocol/net';
 import { NativeCodeViewUI } from '#ui/share/NativeCodeView';
@@ -33,7 +33,7 @@ export class NativeCodeView extends NativeCodeViewUI {
 
   onUpdateUI(): void {
     const { inviter } = WxShareMgr.it;
-    showMiddle(this.listReward, ItemUtils.design2itemList(getConstantRefValue('nativeInviteReward')), PER_ROW);
+    showCentred(this.listReward, ItemUtils.design2itemList(getConstantRefValue('nativeInviteReward')), PER_ROW);
     this.noBinding.visible = this.boxBind.visible = !inviter;
     this.hasBinding.visible = !!inviter;
     this.lbHasCode.text = inviter ? Language.zz2 : Language.zz1;

@@ -6,7 +6,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { closeAt } from '#kit/view/closeAt';
-import { showSale } from '#kit/view/pack';
+import { bindPurchaseButton } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { EasyPassBuyPassViewUI } from '#ui/easyPass/EasyPassBuyPassView';
@@ -41,6 +41,6 @@ export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.
       this.destroy();
       return;
     }
-    showSale(btnBuy, { product: re.getTypeRef()?.productId ?? 0 }, { vip: labVipExp, name: Language.p355 });
+    bindPurchaseButton(btnBuy, { product: re.getTypeRef()?.productId ?? 0 }, { vip: labVipExp, name: Language.p355 });
   }
 }

@@ -12,7 +12,7 @@ import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { formatDateRange } from '#kit/activity/formatDateRange';
 import { runProgress } from '#kit/effect/runProgress';
 import { bindTabs } from '#kit/view/bindTabs';
-import type { Exchange } from '#kit/view/exchange';
+import type { ExchangeOffer } from '#kit/view/exchange';
 import { moneyOffer } from '#kit/view/pack';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -209,7 +209,7 @@ export class EasyPassView extends activityPage(
   }
 }
 
-function exchangeOf(row: ExchangeRow): Exchange {
+function exchangeOf(row: ExchangeRow): ExchangeOffer {
   const { re } = EasyPassProxy;
   return {
     goods: ItemUtils.design2itemList(row.reward)[0]!,

@@ -1,9 +1,9 @@
 import { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
 import { longToNumber } from '#framework/util/longToNumber';
-import { middleOf } from '#kit/reward/flyToCounters';
+import { topLayerCentre } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
-import { CLAIM_OF_TASK, type Claim, showClaim } from '#kit/view/claim';
+import { CLAIM_STATES, type Claim, showClaim } from '#kit/view/claim';
 import type { CmdTaskInfoVO } from '#protocol/net';
 import type { EasyPassWeeklyTaskItemUI } from '#ui/easyPass/item/EasyPassWeeklyTaskItem';
 import { PASS_EXP } from '../EasyPassRules';
@@ -24,14 +24,14 @@ type Row = Pick<EasyPassWeeklyTaskItemUI, 'lbDesc' | 'bar' | 'lbProgress' | 'lis
 export function showTask(cell: Row, { info: { state, progress }, row, isOver, gauge, take }: PassTask): void {
   cell.lbDesc.text = row.desc;
   showClaim(cell, {
-    state: CLAIM_OF_TASK[state],
+    state: CLAIM_STATES[state],
     now: longToNumber(progress),
     goal: row.finishCondition.target,
     rewards: [new ItemVO(PASS_EXP, row.reward)],
     way: row.targetLocation,
     isOver,
     async take() {
-      const way = [middleOf(cell.listItem), middleOf(gauge)] as const;
+      const way = [topLayerCentre(cell.listItem), topLayerCentre(gauge)] as const;
       await take();
       new ItemCountChangedFlyItem().flyDirectly(PASS_EXP, row.reward, ...way);
     },

@@ -6,9 +6,9 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import type { TileRow } from '#kit/cell/Tile';
+import type { TileData } from '#kit/cell/Tile';
 import { moneyOffer, order } from '#kit/view/pack';
-import { askForOthers, submit } from '#kit/view/tap';
+import { submit, submitThenPause } from '#kit/view/tap';
 import { CyclicityShopViewUI } from '#ui/fair/CyclicityShopView';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { discounted, periodLength } from '../CyclicityRules';
@@ -55,10 +55,10 @@ export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
     const { re } = CyclicityActivityProxy;
     if (re.isOver) gameHooks.showTips(Language.p510);
     else if (ItemUtils.checkAndShowConsumeEnough(re.activity!.buttonIcon3))
-      await askForOthers(control, () => re.sendCyclicityActivityShopRefresh(true));
+      await submitThenPause(control, () => re.sendCyclicityActivityShopRefresh(true));
   }
 
-  private tileOf(goods: Goods): TileRow {
+  private tileOf(goods: Goods): TileData {
     const { discount, isBought, productId, reward } = goods;
     const [item] = ItemUtils.design2itemList(reward);
     const { before, price } = productId > 0 ? moneyPrice(goods) : itemPrice(goods);

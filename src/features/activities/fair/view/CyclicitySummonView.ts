@@ -11,7 +11,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { view } from '#framework/view/view';
 import { FireWorksEffectUtils } from '#kit/effect/FireWorksEffectUtils';
-import { askMissing } from '#kit/view/ask';
+import { askMissingCount } from '#kit/view/ask';
 import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -117,7 +117,7 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
   private async offerTokens(cost: ItemVO): Promise<void> {
     const { re } = CyclicityActivityProxy;
     const price = first(re.activity?.activityLogo);
-    const count = price ? await askMissing(cost, price, MOST_TOKENS) : 0;
+    const count = price ? await askMissingCount(cost, price, MOST_TOKENS) : 0;
     if (count > 0) await submit(this.ui.btnOne, () => re.sendCyclicityActivityBuyItem(count));
   }
 }

@@ -4,13 +4,13 @@ import { CyclicityType } from '#framework/enums/activities';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
-import { CLAIM_OF_TASK } from '#kit/view/claim';
+import { CLAIM_STATES } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import { CyclicityTaskViewUI } from '#ui/fair/CyclicityTaskView';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 
-const STATES = { ...CLAIM_OF_TASK, [TaskState.UnAccepted]: 'ready' } as const;
+const STATES = { ...CLAIM_STATES, [TaskState.UnAccepted]: 'ready' } as const;
 
 /** Tasks of the fair, with their progress and rewards. */
 export class CyclicityTaskView extends view(CyclicityTaskViewUI, 0, FairPage) {

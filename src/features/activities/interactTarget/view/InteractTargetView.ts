@@ -8,7 +8,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { ClaimRow, NamedClaim } from '#kit/cell/ClaimRow';
-import { CLAIM_OF_TASK } from '#kit/view/claim';
+import { CLAIM_STATES } from '#kit/view/claim';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { InteractTargetViewUI } from '#ui/interactTarget/InteractTargetView';
@@ -59,7 +59,7 @@ function claimOf(row: Target): NamedClaim {
   const info = InteractTargetMgr.it.infoOf(row);
   return {
     label: row.desc,
-    state: CLAIM_OF_TASK[info?.state ?? TaskState.Accepted],
+    state: CLAIM_STATES[info?.state ?? TaskState.Accepted],
     now: longToNumber(info?.progress),
     goal: row.count,
     rewards: ItemUtils.design2itemList(row.reward),

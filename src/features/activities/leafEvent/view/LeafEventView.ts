@@ -15,8 +15,8 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
+import { newFunctionBadge } from '#kit/view/newFunctionBadge';
 import { pushView, submit } from '#kit/view/tap';
-import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import { LeafEventViewUI } from '#ui/leafEvent/LeafEventView';
 
@@ -65,7 +65,7 @@ export class LeafEventView extends view(LeafEventViewUI, eOpenRefId.boxEvent) {
     ui.btnEvent.disabled = !event;
     ui.imgRp.visible = event !== null && waiting > 0;
     ui.imgAuto.refresh();
-    unlockTip.show(ui.imgAuto, AUTO, USED);
+    newFunctionBadge.show(ui.imgAuto, AUTO, USED);
     this.showNext();
   }
 
@@ -96,7 +96,7 @@ export class LeafEventView extends view(LeafEventViewUI, eOpenRefId.boxEvent) {
   private async switchAuto(on: boolean): Promise<void> {
     if (!OpenMgr.checkTipsOpen(AUTO)) return;
     const { imgAuto } = this.ui;
-    unlockTip.hide(imgAuto, USED);
+    newFunctionBadge.hide(imgAuto, USED);
     await submit(imgAuto, () => BuildingProxy.re.sendBuildingRandomEventSetOneKey(on));
     if (!this.ui.destroyed) this.updateUI();
   }

@@ -5,7 +5,7 @@ import type { LeafEvent } from '#features/business/building/LeafEvent';
 import { EFnId } from '#framework/enums/EFnId';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import type { Answer } from '#kit/cell/AnswerRow';
+import type { AnswerOption } from '#kit/cell/AnswerRow';
 import { submit } from '#kit/view/tap';
 import { ShopManagementDialogUI } from '#ui/leafEvent/ShopManagementDialog';
 
@@ -19,7 +19,7 @@ export class ShopManagementDialog extends view(ShopManagementDialogUI, EFnId.ind
     listAnswer.array = [this.answer(1, '一', row.text1, row.cost1), this.answer(2, '二', row.text2, row.cost2)];
   }
 
-  private answer(option: number, mark: string, text: string, price: string): Answer {
+  private answer(option: number, mark: string, text: string, price: string): AnswerOption {
     const [cost] = ItemUtils.design2itemList(price);
     return { mark, text: Markup.ours(text), cost, tap: (control) => this.decide(option, price, control) };
   }

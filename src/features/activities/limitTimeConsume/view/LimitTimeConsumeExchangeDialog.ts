@@ -6,8 +6,8 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import type { TileRow } from '#kit/cell/Tile';
-import { askCount } from '#kit/view/ask';
+import type { TileData } from '#kit/cell/Tile';
+import { askBuyCount } from '#kit/view/ask';
 import { submit } from '#kit/view/tap';
 import { LimitTimeConsumeExchangeDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeExchangeDialog';
 import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
@@ -38,7 +38,7 @@ export class LimitTimeConsumeExchangeDialog extends view(LimitTimeConsumeExchang
     list.array = contest.exchanges.map((row) => this.tile(contest, row));
   }
 
-  private tile(contest: ConsumeContest, row: Exchange): TileRow {
+  private tile(contest: ConsumeContest, row: Exchange): TileData {
     const item = ItemUtils.design2itemList(row.reward)[0]!;
     const price = contest.priceOf(row);
     const left = contest.exchangesLeft(row);
@@ -49,7 +49,7 @@ export class LimitTimeConsumeExchangeDialog extends view(LimitTimeConsumeExchang
         return;
       }
       const { p345: tip, p868: maxLabel } = Language;
-      const count = await askCount({ goods: item, price, budget, max: left, maxLabel, tip });
+      const count = await askBuyCount({ goods: item, price, budget, max: left, maxLabel, tip });
       const { exchange: send } = this.contests;
       if (count > 0) await submit(control, () => send(contest.activityId, exchangeKey(row), count));
     };

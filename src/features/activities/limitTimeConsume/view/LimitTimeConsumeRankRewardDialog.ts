@@ -1,7 +1,7 @@
 import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
-import { ownPlace, rankPrize, rankRewards } from '#kit/view/rankPage';
+import { ownRankLabel, parseRankPrize, showRankRewards } from '#kit/view/bindRankPage';
 import { LimitTimeConsumeRankRewardDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeRankRewardDialog';
 import type { ConsumeContests } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
@@ -33,9 +33,9 @@ export class LimitTimeConsumeRankRewardDialog extends view(LimitTimeConsumeRankR
     if (!board) return;
     const { place } = board;
     const { lbRank, list } = this.ui;
-    lbRank.text = ownPlace(place);
-    rankRewards(list, {
-      bands: board.bands.map(rankPrize),
+    lbRank.text = ownRankLabel(place);
+    showRankRewards(list, {
+      bands: board.bands.map(parseRankPrize),
       own: place,
       state: board.isPaid ? 'done' : contest.canClaim(board) ? 'ready' : 'open',
       take: () => contests.claim(activityId, nth),

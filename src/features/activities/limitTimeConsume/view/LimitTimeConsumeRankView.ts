@@ -6,8 +6,8 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { askUse } from '#kit/view/ask';
-import { type Board, rankPage } from '#kit/view/rankPage';
+import { askUseCount } from '#kit/view/ask';
+import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { LimitTimeConsumeRankViewUI } from '#ui/limitTimeConsume/LimitTimeConsumeRankView';
@@ -39,7 +39,7 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
     if (!bindActivity(this, activityId) || !this.contest) return;
     this.chosen = itemId;
     const kinds = this.contest.boards.map((board, nth) => ({ label: boardName(board), load: () => this.load(nth) }));
-    const reload = rankPage(this.ui, kinds, first);
+    const reload = bindRankPage(this.ui, kinds, first);
     keepFresh(this.ui, reload);
     btnChoose.clickHandler = () => this.choose();
     btnUse.clickHandler = () => this.use(reload);
@@ -87,10 +87,10 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
   }
 
   protected howMany(lamp: ItemVO): number | Promise<number> {
-    return lamp.count > 1 ? askUse(lamp) : 1;
+    return lamp.count > 1 ? askUseCount(lamp) : 1;
   }
 
-  private async load(board: number): Promise<Board> {
+  private async load(board: number): Promise<RankingData> {
     await this.contests.askRanks(this.args[0]);
     return this.contest ? boardOf(this.contest, board) : { rows: [], own: null };
   }

@@ -8,9 +8,9 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import type { TileRow } from '#kit/cell/Tile';
+import type { TileData } from '#kit/cell/Tile';
 import { kitHooks } from '#kit/hooks';
-import { askCount } from '#kit/view/ask';
+import { askBuyCount } from '#kit/view/ask';
 import { bindTabs } from '#kit/view/bindTabs';
 import { closeAt } from '#kit/view/closeAt';
 import { submit } from '#kit/view/tap';
@@ -70,7 +70,7 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
     RPMgr.setIcon(hasItemRed, this.ui.tab.items[0]!);
   }
 
-  private forSale(contest: ConsumeContest, ware: Ware): TileRow {
+  private forSale(contest: ConsumeContest, ware: Ware): TileData {
     const [price] = ItemUtils.design2itemList(ware.price);
     const left = contest.stockOf(ware);
     const score = contest.scoreOf(ware);
@@ -88,7 +88,7 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
   private async buy(control: Node, contest: ConsumeContest, ware: Ware, price: ItemVO): Promise<void> {
     if (!ItemUtils.checkAndShowConsumeEnough([price])) return;
     const max = Math.min(contest.stockOf(ware), MOST);
-    const count = await askCount({ goods: new ItemVO(ware.refId, 1), price, max });
+    const count = await askBuyCount({ goods: new ItemVO(ware.refId, 1), price, max });
     if (count > 0) await submit(control, () => this.contests.buy(contest.activityId, ware.refId, count));
   }
 
@@ -98,7 +98,7 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
     else kitHooks.showRecharge(0);
   }
 
-  private owned(contest: ConsumeContest, item: ItemVO, ware: Ware): TileRow {
+  private owned(contest: ConsumeContest, item: ItemVO, ware: Ware): TileData {
     const [, , choose] = this.args;
     const take = (): void => {
       this.destroy();

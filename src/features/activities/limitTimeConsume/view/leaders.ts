@@ -4,7 +4,7 @@ import { clothesOf } from '#features/contests/rank/clothesOf';
 import { serverName } from '#features/contests/rank/serverName';
 import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
 import { Language } from '#framework/Language';
-import type { Board, Leader } from '#kit/view/rankPage';
+import type { RankingData, RankingRow } from '#kit/view/bindRankPage';
 import { AccountManager } from '#platform/login/AccountManager';
 import type { ConsumeBoard, ConsumeContest } from '../ConsumeContest';
 
@@ -14,7 +14,7 @@ export const boardName = ({ of }: ConsumeBoard): string =>
 /**
  * Converts a ranking of a contest for display. In contests between servers, the rows also name each player's server.
  */
-export function boardOf({ boards }: ConsumeContest, nth: number): Board {
+export function boardOf({ boards }: ConsumeContest, nth: number): RankingData {
   const board = boards[nth];
   if (!board) return { rows: [], own: null };
   const { of, place, rows, score } = board;
@@ -32,7 +32,7 @@ export function boardOf({ boards }: ConsumeContest, nth: number): Board {
 
 const scoreText = (score: number): string => `${Language.lampScoreUnit} ${score}`;
 
-const personOf = (row: CommonRankVO, isFar: boolean): Leader => ({
+const personOf = (row: CommonRankVO, isFar: boolean): RankingRow => ({
   ...rankedOf(row),
   ...(isFar && { title: serverName(row.getServerId()) }),
   score: scoreText(row.getValue()),

@@ -9,9 +9,9 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
-import { neighbours } from '#kit/view/neighbours';
+import { bindPager } from '#kit/view/bindPager';
 import { showOffer } from '#kit/view/offer';
-import { moneyOffer, type Price } from '#kit/view/pack';
+import { moneyOffer, type PackPrice } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { LimitCaravanViewUI } from '#ui/travelMerchant/LimitCaravanView';
@@ -45,7 +45,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
     const activity = bindActivity(this, ongoing?.activity.activityId ?? TravelMerchant, Language.t25);
     if (!activity) return;
     this.activityId = activity.activityId;
-    const { go } = neighbours(
+    const { go } = bindPager(
       this.ui,
       () => this.gifts,
       (gift) => this.show(gift),
@@ -97,7 +97,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
 }
 
 /** Price of a pack, and the value of its contents as text. */
-function priceOf({ refId, giftType, productId, cost, discount }: MerchantGift): { price: Price; before: string } {
+function priceOf({ refId, giftType, productId, cost, discount }: MerchantGift): { price: PackPrice; before: string } {
   const worth = (amount: number): number => Math.floor((amount * discount) / SAME_WORTH);
   if (giftType === FOR_MONEY) {
     const before = `${Language.local_money_signal}${worth(moneyOffer(productId)?.amount ?? 0)}`;

@@ -9,7 +9,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
-import { fetchAhead } from '#kit/assets/fetchAhead';
+import { preloadPictures } from '#kit/assets/preloadPictures';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { celebrate } from '#kit/reward/celebrate';
 import { TipsManager } from '#kit/tips/TipsManager';
@@ -38,7 +38,7 @@ export class BuildingBuySucDialog extends view(BuildingBuySucDialogUI, EFnId.ind
     TipsManager.instance.hideGains();
     celebrate(ui, 'great', GROWN);
     // Preload floor and walls: the player usually enters the new shop next.
-    const release = fetchAhead([`industry/room/${row.imgBuilding}.png`, BigResPathUtils.getIndustrySceneBg()]);
+    const release = preloadPictures([`industry/room/${row.imgBuilding}.png`, BigResPathUtils.getIndustrySceneBg()]);
     // Release them after loading, in case the player stays outside.
     void loader.idle().then(release);
     ui.on('click', this, this.destroy);

@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { showMiddle } from '#kit/list/fitList';
+import { showCentred } from '#kit/list/fitList';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { LuckyCatConsecrateUI } from '#ui/luckyCat/LuckyCatConsecrate';
@@ -54,7 +54,7 @@ export class LuckyCatConsecrate extends view(LuckyCatConsecrateUI)<number> {
     ui.listReward.visible = !isMax;
     ui.listReward.array = ItemUtils.design2itemList(next.reward);
     ui.listCost.parent!.visible = !isMax;
-    showMiddle(ui.listCost, [new ItemVO(levelItemId, now.costCount)]);
+    showCentred(ui.listCost, [new ItemVO(levelItemId, now.costCount)]);
     ui.btnLevelUp.visible = !isMax;
     ui.btnLevelUp.gray = !canFeed(building);
     RPMgr.setIcon(canFeed(building), ui.btnLevelUp);

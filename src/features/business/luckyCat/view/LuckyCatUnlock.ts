@@ -6,7 +6,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { showSale } from '#kit/view/pack';
+import { bindPurchaseButton } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { LuckyCatUnlockUI } from '#ui/luckyCat/LuckyCatUnlock';
@@ -40,6 +40,6 @@ export class LuckyCatUnlock extends view(LuckyCatUnlockUI)<number> {
     ui.listGift.array = ItemUtils.design2itemList(accReward);
     ui.listReward.array = rewards;
     const cat = { product: productId, payType: CmdPayType.buildingCat, refId: building };
-    showSale(ui.btnBuy, cat, { vip: ui.lblVip });
+    bindPurchaseButton(ui.btnBuy, cat, { vip: ui.lblVip });
   }
 }

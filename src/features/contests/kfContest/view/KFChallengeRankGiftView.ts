@@ -7,8 +7,8 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { parseRankRange } from '#framework/util/parseRankRange';
 import { view } from '#framework/view/view';
+import { ownRankLabel, type RankingRow, type RankPrize, showRankRewards } from '#kit/view/bindRankPage';
 import { bindTabs } from '#kit/view/bindTabs';
-import { type Leader, ownPlace, type Prize, rankRewards } from '#kit/view/rankPage';
 import { pushView } from '#kit/view/tap';
 import { KFChallengeRankGiftViewUI } from '#ui/kfContest/KFChallengeRankGiftView';
 import { type Contest, KINDS, type Kind, type RewardRow } from '../contest';
@@ -42,10 +42,10 @@ export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOp
     const { contests, kind, ui } = this;
     const { activity, boards } = contest;
     const { place } = boards[kind];
-    ui.lbRank.text = ownPlace(place);
+    ui.lbRank.text = ownRankLabel(place);
     const { rows } = boardOf(contest, kind);
     const compared = firstConfig(contest.configs)?.type ?? 0;
-    rankRewards(ui.list, {
+    showRankRewards(ui.list, {
       bands: contests
         .getRewardRef(contest, kind)
         .flatMap((row) => prizesOf(row, rows, kind === 1 ? compared : 0, isPresidentIn(contest))),
@@ -63,11 +63,11 @@ function isPresidentIn({ boards: { 1: guilds } }: Contest): boolean {
 }
 
 /** Rewards of a range of ranks: two in guild contests, for the president and for the members, otherwise one. */
-function prizesOf(row: RewardRow, leaders: readonly Leader[], compared: number, isPresident: boolean): Prize[] {
+function prizesOf(row: RewardRow, leaders: readonly RankingRow[], compared: number, isPresident: boolean): RankPrize[] {
   const { from, to } = parseRankRange(row.rank);
   const holder = from === to && from <= MEDALS ? (leaders[from - 1]?.name ?? '') : '';
   const lines = (who: string): string[] => [`${who} ${holder}`.trim(), wealthNote(compared, from, to)];
-  const prize = (who: string, title = '', reward = ''): Prize => ({
+  const prize = (who: string, title = '', reward = ''): RankPrize => ({
     places: row.rank,
     note: lines(who).filter(Boolean).join('\n'),
     rewards: ItemUtils.design2itemList(withTitle(title, reward)),

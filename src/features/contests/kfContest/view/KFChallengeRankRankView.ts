@@ -1,6 +1,6 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
-import { type Leader, rankPage } from '#kit/view/rankPage';
+import { bindRankPage, type RankingRow } from '#kit/view/bindRankPage';
 import { pushView } from '#kit/view/tap';
 import { KFChallengeRankRankViewUI } from '#ui/kfContest/KFChallengeRankRankView';
 import { type Contest, KINDS, type Kind } from '../contest';
@@ -21,12 +21,12 @@ export class KFChallengeRankRankView extends view(KFChallengeRankRankViewUI, eOp
       label: contests.names[kind].board(),
       load: async () => boardOf(contest, kind),
     }));
-    this.reload = rankPage(ui, kinds, this.args[1] - 1);
+    this.reload = bindRankPage(ui, kinds, this.args[1] - 1);
     ui.btnGift.on('click', this, () =>
       pushView(ui.btnGift, contests.views.gift, [activityId, KINDS[ui.tab.selectedIndex]!]),
     );
     ui.btnServer.on('click', this, () => {
-      const chosen: Leader | null = ui.list.selectedItem;
+      const chosen: RankingRow | null = ui.list.selectedItem;
       if (chosen?.serverId) pushView(ui.btnServer, 'KfChallengeRankServerView', [activityId, chosen.serverId]);
     });
   }

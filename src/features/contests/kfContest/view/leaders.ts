@@ -5,15 +5,15 @@ import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
 import { GuildMainShowVO } from '#features/guilds/guild/GuildMainShowVO';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import type { Ranked } from '#kit/cell/RankRow';
-import type { Leader, Board as Shown } from '#kit/view/rankPage';
+import type { RankEntry } from '#kit/cell/RankRow';
+import type { RankingRow, RankingData as Shown } from '#kit/view/bindRankPage';
 import type { Board, Contest, Kind } from '../contest';
 import type { ServerStanding } from '../KfContestRules';
 
 const SERVER = 'ui/kit/icon/home.png';
 
 /** Ranking row of a player or guild, titled with the name of the server. */
-export function leaderOf(row: CommonRankVO): Leader {
+export function leaderOf(row: CommonRankVO): RankingRow {
   const ranked = rankedOf(row);
   const president = ranked.guildBadge === undefined ? '' : ranked.title;
   return {
@@ -25,7 +25,7 @@ export function leaderOf(row: CommonRankVO): Leader {
 }
 
 /** Ranking row of a server, with an icon instead of an avatar. */
-export const signOf = (place: number, serverId: number, score: number | string): Ranked => ({
+export const signOf = (place: number, serverId: number, score: number | string): RankEntry => ({
   place,
   serverId,
   name: serverName(serverId),
@@ -35,7 +35,7 @@ export const signOf = (place: number, serverId: number, score: number | string):
 });
 
 /** Ranking row of a server, with the name and outfit of its best player. */
-export function serverOf({ rank, serverId, value }: ServerStanding, people: Pick<Board, 'rows'>): Leader {
+export function serverOf({ rank, serverId, value }: ServerStanding, people: Pick<Board, 'rows'>): RankingRow {
   const best = people.rows.find((row) => row instanceof CommonRankVO && row.getServerId() === serverId);
   return {
     ...signOf(rank, serverId, value),
@@ -44,7 +44,7 @@ export function serverOf({ rank, serverId, value }: ServerStanding, people: Pick
 }
 
 /** Rows of a contest's ranking, ready to show, with the player's own row. */
-export function boardOf(contest: Contest, kind: Kind): Shown & { readonly own: Leader } {
+export function boardOf(contest: Contest, kind: Kind): Shown & { readonly own: RankingRow } {
   const { boards, faces } = contest;
   const { best, of, place, rows: all, score } = boards[kind];
   const rows = all.map((row) => (row instanceof CommonRankVO ? leaderOf(row) : serverOf(row, boards[1])));
@@ -59,7 +59,7 @@ export function boardOf(contest: Contest, kind: Kind): Shown & { readonly own: L
 }
 
 /** Row of the player's guild if it has no rank or isn't among the listed rows. */
-function ownGuild(place: number, score: string): Leader {
+function ownGuild(place: number, score: string): RankingRow {
   const guild = GuildMainShowVO.now();
   const [name, guildBadge] = [guild?.getName() ?? Language.p176, guild?.getBadgeSkin() ?? ''];
   return { place, name, personality: [], guildBadge, title: place > 0 ? '' : Language.p185, score };

@@ -2,7 +2,7 @@ import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { type Board, type RankKind, rankPage } from '#kit/view/rankPage';
+import { bindRankPage, type RankingData, type RankingTab } from '#kit/view/bindRankPage';
 import { CmdRankType } from '#protocol/net';
 import { IndustryRankDialogUI } from '#ui/rank/IndustryRankDialog';
 import { RankProxy } from '../RankProxy';
@@ -17,11 +17,11 @@ export class IndustryRankDialog extends view(IndustryRankDialogUI)<Args> {
   protected override onInitUI(): void {
     const [kind = 0, group = ERankClassifyType.None] = this.args ?? [];
     const boards = RankUtils.getRnkSort(group, CmdRankType.popularity);
-    const kinds = boards.map(({ refId, name }): RankKind => {
+    const kinds = boards.map(({ refId, name }): RankingTab => {
       const isClosed = group === ERankClassifyType.Industry && !isOpen(refId);
       return { label: name, closed: isClosed ? Language.m27 : '', load: () => load(refId) };
     });
-    rankPage(this.ui, kinds, RankUtils.getTypeIndex(kind, group, CmdRankType.popularity));
+    bindRankPage(this.ui, kinds, RankUtils.getTypeIndex(kind, group, CmdRankType.popularity));
   }
 }
 
@@ -32,7 +32,7 @@ function isOpen(kind: number): boolean {
   return (level ?? 0) > 0;
 }
 
-async function load(kind: number): Promise<Board> {
+async function load(kind: number): Promise<RankingData> {
   await RankProxy.re.sendRankInfo(kind);
   return { rows: RankProxy.re.rankList(kind).map((row) => leaderOf(row)), own: ownLeader(RankProxy.re.myRankVO(kind)) };
 }

@@ -1,8 +1,8 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import type { Ranked } from '#kit/cell/RankRow';
-import { type Board, rankPage } from '#kit/view/rankPage';
+import type { RankEntry } from '#kit/cell/RankRow';
+import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { RankActivityDialogUI } from '#ui/rank/RankActivityDialog';
 import { clothesOf } from '../clothesOf';
 import { RankProxy } from '../RankProxy';
@@ -15,13 +15,13 @@ export class RankActivityDialog extends view(RankActivityDialogUI, eOpenRefId.ra
   protected override onInitUI(): void {
     const [kind, endTime] = this.args;
     this.ui.timeLine.until(endTime);
-    rankPage(this.ui, [{ label: '', load: () => load(kind) }]);
+    bindRankPage(this.ui, [{ label: '', load: () => load(kind) }]);
   }
 }
 
-async function load(kind: number): Promise<Board> {
+async function load(kind: number): Promise<RankingData> {
   const { re } = RankProxy;
-  const counted = (one: Ranked): Ranked => ({ ...one, score: `${Language.clothingPoints} ${one.score}` });
+  const counted = (one: RankEntry): RankEntry => ({ ...one, score: `${Language.clothingPoints} ${one.score}` });
   await re.sendRankInfo(kind);
   return {
     rows: re.rankList(kind).map((row) => ({

@@ -2,7 +2,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
-import { type Board, type Leader, type RankKind, rankPage } from '#kit/view/rankPage';
+import { bindRankPage, type RankingData, type RankingRow, type RankingTab } from '#kit/view/bindRankPage';
 import { submit } from '#kit/view/tap';
 import { viewCloser } from '#kit/view/viewCloser';
 import { CmdCode } from '#protocol/codes';
@@ -26,7 +26,7 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
   protected own = (kind: number): CommonMyRankVO | null => RankProxy.re.myRankVO(kind);
   protected worship = (kind: number): Promise<unknown> => RankProxy.re.sendRankDailyReward(kind);
 
-  protected async load(kind: number): Promise<Board> {
+  protected async load(kind: number): Promise<RankingData> {
     await RankProxy.re.sendRankInfo(kind);
     return { rows: RankProxy.re.rankList(kind).map((row) => leaderOf(row)), own: ownLeader(this.own(kind)) };
   }
@@ -45,12 +45,12 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
     btnBack.on('click', this, viewCloser('RankMain'));
     btnWorship.clickHandler = () => submit(btnWorship, () => this.worship(this.kind));
     btnVehicle.on('click', this, () => {
-      const { playerId = 0 } = listRank.selectedItem as Leader;
+      const { playerId = 0 } = listRank.selectedItem as RankingRow;
       void submit(btnVehicle, () => RankProxy.re.sendRankVehicleInfo(playerId));
     });
     listRank.on('change', this, () => this.showWorship());
-    const kinds = this.boards().map(({ refId, name }): RankKind => {
-      const load = (): Promise<Board> => {
+    const kinds = this.boards().map(({ refId, name }): RankingTab => {
+      const load = (): Promise<RankingData> => {
         this.kind = refId;
         // Disabled until the ranking is loaded.
         btnWorship.disabled = true;
@@ -60,7 +60,7 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
       return { label: name, badge: rankCtrl.path(this.tabIndex, refId), load };
     });
     const first = this.boards().findIndex(({ refId }) => refId === this.args);
-    this.reload = rankPage(this.ui, kinds, Math.max(0, first));
+    this.reload = bindRankPage(this.ui, kinds, Math.max(0, first));
   }
 
   /** Shows the button for thanking only while the leader is selected. */

@@ -1,4 +1,4 @@
-import type { Board } from '#kit/view/rankPage';
+import type { RankingData } from '#kit/view/bindRankPage';
 import { CmdRemoteSystemRankType } from '#protocol/net';
 import { RankProxy } from '../RankProxy';
 import { RankUtils } from '../RankUtils';
@@ -14,7 +14,7 @@ export class RankKfDialog extends RankDialog {
   protected override own = (kind: number) => RankProxy.re.myKfRankVO(kind);
   protected override worship = (kind: number) => RankProxy.re.sendRemoteSystemRankDailyReward(kind);
 
-  protected override async load(kind: number): Promise<Board> {
+  protected override async load(kind: number): Promise<RankingData> {
     await RankProxy.re.sendRemoteSystemRankInfo(kind);
     const rows = RankProxy.re.getKfRankList(kind).map((row) => leaderOf(row, true));
     return { rows, own: ownLeader(this.own(kind), true) };

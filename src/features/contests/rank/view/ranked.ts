@@ -9,9 +9,9 @@ import { Language } from '#framework/Language';
 import { SysLog } from '#framework/log/loggers';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
-import type { Wardrobe } from '#kit/cell/Outfits';
-import type { Ranked } from '#kit/cell/RankRow';
-import type { Leader } from '#kit/view/rankPage';
+import type { SavedOutfits } from '#kit/cell/Outfits';
+import type { RankEntry } from '#kit/cell/RankRow';
+import type { RankingRow } from '#kit/view/bindRankPage';
 import { CmdRankType } from '#protocol/net';
 import type { CommonMyRankVO, CommonRankVO } from '../CommonRankVO';
 import { clothesOfPlayer } from '../clothesOf';
@@ -36,14 +36,14 @@ const titleOf = (row: CommonRankVO): string =>
     : identityName(row.getIdentityRefId());
 
 /** Badge and president of a guild, for its ranking row. */
-export function asGuild(badgeRefId: number, presidentName: string): Pick<Ranked, 'guildBadge' | 'title'> {
+export function asGuild(badgeRefId: number, presidentName: string): Pick<RankEntry, 'guildBadge' | 'title'> {
   const guildBadge = badgePath(badgeRefId);
   if (!guildBadge) SysLog.error(`GuildBadgeRef找不到配置1：badgeRefId=${badgeRefId}`);
   return { guildBadge, title: `${Language.p52}:${presidentName}` };
 }
 
 /** Ranking row of a player or guild, ready to show. */
-export const rankedOf = (row: CommonRankVO): Ranked => ({
+export const rankedOf = (row: CommonRankVO): RankEntry => ({
   place: Math.max(0, row.getRank()),
   playerId: row.getPlayerId(),
   serverId: row.getServerId(),
@@ -56,7 +56,7 @@ export const rankedOf = (row: CommonRankVO): Ranked => ({
 });
 
 /** Fetches the saved outfits of a player. Generated opponents (ids below 1) have a single outfit. */
-export async function wardrobeAt(playerId: number, serverId: number): Promise<Wardrobe | null> {
+export async function wardrobeAt(playerId: number, serverId: number): Promise<SavedOutfits | null> {
   if (playerId <= 0) return { outfits: [{ name: '', clothes: await clothesOfPlayer(playerId) }] };
   const card = await FriendProxy.re.sendOtherPlayerDesc(playerId, serverId);
   return card && wardrobeOf(card);
@@ -68,7 +68,7 @@ const countedScore = (row: CommonRankVO | CommonMyRankVO): string =>
 /**
  * Row for a ranking of `RankSortRef`, with score label and outfits. Cross-server rankings add the name of the server.
  */
-export const leaderOf = (row: CommonRankVO, isAcross = false): Leader => ({
+export const leaderOf = (row: CommonRankVO, isAcross = false): RankingRow => ({
   ...rankedOf(row),
   place: RankUtils.placeOn(row.type, row.getRank()),
   title: isAcross ? `${row.getServerName()} ${titleOf(row)}` : titleOf(row),
@@ -78,21 +78,21 @@ export const leaderOf = (row: CommonRankVO, isAcross = false): Leader => ({
 });
 
 /** The player's own row in such a ranking. */
-export function ownLeader(own: CommonMyRankVO | null, isAcross = false): Ranked {
+export function ownLeader(own: CommonMyRankVO | null, isAcross = false): RankEntry {
   if (!own) return ownAt(0, '');
   const row = ownAt(RankUtils.placeOn(own.type, own.getRank()), countedScore(own));
   return isAcross ? { ...row, title: `${own.getServerName()} ${row.title}` } : row;
 }
 
 /** The player's own row; without a rank while `own` is null. */
-export const ownRanked = (own: CommonMyRankVO | null): Ranked =>
+export const ownRanked = (own: CommonMyRankVO | null): RankEntry =>
   ownAt(own?.getRank() ?? 0, scoreText(own?.type, own?.getValue() ?? 0));
 
 /** The player's own row in a contest. */
-export const contestant = (own: CommonMyRankVO | null, type: number): Ranked =>
+export const contestant = (own: CommonMyRankVO | null, type: number): RankEntry =>
   ownAt(own?.getRank() ?? 0, contestScore(type, own?.getValue() ?? 0));
 
-export const ownAt = (place: number, score: string | number | bigint): Ranked => ({
+export const ownAt = (place: number, score: string | number | bigint): RankEntry => ({
   place: Math.max(0, place),
   name: GlobalData.player.nickname,
   personality: GlobalData.player.vo.playerPersonality,

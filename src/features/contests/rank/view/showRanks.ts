@@ -1,13 +1,13 @@
 import { Language } from '#framework/Language';
-import type { Ranked } from '#kit/cell/RankRow';
+import type { RankEntry } from '#kit/cell/RankRow';
 import type { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
 
 interface Ranks {
   readonly title: string;
   /** Label of the score column. */
   readonly type: string;
-  readonly rows: readonly Ranked[];
-  readonly own: Ranked;
+  readonly rows: readonly RankEntry[];
+  readonly own: RankEntry;
   readonly desc?: string;
 }
 

@@ -12,9 +12,9 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
-import type { Ranked } from '#kit/cell/RankRow';
+import type { RankEntry } from '#kit/cell/RankRow';
 import { UIHelper } from '#kit/UIHelper';
-import { type Leader, rankPage } from '#kit/view/rankPage';
+import { bindRankPage, type RankingRow } from '#kit/view/bindRankPage';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -55,7 +55,7 @@ export class DyRankActivityDetailDialog extends activityPage(
     ui.imgMyRank.visible = record.isGuild;
     ui.imgReward.visible = record.getRankStageRef().length > 0;
     this.bindWays();
-    rankPage(ui, [{ label: activityRef.name, load: () => this.load() }]);
+    bindRankPage(ui, [{ label: activityRef.name, load: () => this.load() }]);
     if (rankType) keepFresh(ui, () => void RankProxy.re.sendRankInfo(rankType));
   }
 
@@ -93,14 +93,14 @@ export class DyRankActivityDetailDialog extends activityPage(
     return { rows: this.rows, own: this.own };
   }
 
-  private get rows(): Leader[] {
+  private get rows(): RankingRow[] {
     return RankProxy.re.rankList(this.record.rankType ?? 0).map((row) => ({
       ...rankedOf(row),
       clothes: () => clothesOf(row),
     }));
   }
 
-  private get own(): Ranked {
+  private get own(): RankEntry {
     const { rankType = 0, isGuild } = this.record;
     const own = contestant(RankProxy.re.myRankVO(rankType), rankType);
     const { dyExtInfo, guildName, presidentName = '', badgeRefId = 0 } = extraOf(this.record);

@@ -8,9 +8,9 @@ import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import type { Band } from '#kit/cell/BandRow';
+import type { RankRewards } from '#kit/cell/BandRow';
+import { ownRankLabel, showRankRewards } from '#kit/view/bindRankPage';
 import { bindTabs } from '#kit/view/bindTabs';
-import { ownPlace, rankRewards } from '#kit/view/rankPage';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DyRankActivityRewardViewUI } from '#ui/rankContest/DyRankActivityRewardView';
@@ -67,8 +67,8 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     const rewards = [ownReward(record), memberReward(record)] as const;
     const { place, state } = rewards[isMembers ? 1 : 0];
     for (const [index, tab] of ui.tabReward.items.entries()) RPMgr.setIcon(rewards[index]?.state === 'ready', tab);
-    ui.lbRank.text = ownPlace(place, Language.p185);
-    rankRewards(ui.list, {
+    ui.lbRank.text = ownRankLabel(place, Language.p185);
+    showRankRewards(ui.list, {
       bands: isMembers ? this.memberBands : this.bands,
       own: place,
       state,
@@ -76,7 +76,7 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     });
   }
 
-  private get bands(): Omit<Band, 'claim'>[] {
+  private get bands(): Omit<RankRewards, 'claim'>[] {
     const [{ activityRef, getRankRewardList, rankType = 0 }] = this.args;
     const title = RankActivityTitleRefMgr.it.getRankActivityTitleRefById(activityRef.rankActivitytitleRefId);
     const leaders = RankProxy.re.rankList(rankType).map((row) => row.getNickname());
@@ -92,7 +92,7 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     }));
   }
 
-  private get memberBands(): Omit<Band, 'claim'>[] {
+  private get memberBands(): Omit<RankRewards, 'claim'>[] {
     const [{ activityId, getGuildRewardList }] = this.args;
     const leaders = (DyRankActivityProxy.re.getInfo(activityId)?.rankInfos ?? []).map(({ playerName }) => playerName);
     return getGuildRewardList().map((row) => ({

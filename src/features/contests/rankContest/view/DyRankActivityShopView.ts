@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { bindTabs } from '#kit/view/bindTabs';
-import type { Pack, Price } from '#kit/view/pack';
+import type { Pack, PackPrice } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DyRankActivityShopViewUI } from '#ui/rankContest/DyRankActivityShopView';
@@ -79,7 +79,7 @@ function packOf(gift: DyRankActivityGiftVO, isOpen: boolean): Pack {
   };
 }
 
-function priceOf({ isFree, isRecharge, ref }: DyRankActivityGiftVO): Price {
+function priceOf({ isFree, isRecharge, ref }: DyRankActivityGiftVO): PackPrice {
   if (isFree) return 'free';
   if (!isRecharge) return { items: ItemUtils.design2itemList(ref.cost) };
   return { product: ref.productId, payType: CmdPayType.DynamicRankActivityType, refId: ref.refId };

@@ -2,7 +2,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { rankPage } from '#kit/view/rankPage';
+import { bindRankPage } from '#kit/view/bindRankPage';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanNowRankDialogUI } from '#ui/spokesman/SpokesmanNowRankDialog';
 import { SpokesmanProxy } from '../SpokesmanProxy';
@@ -23,7 +23,7 @@ export class SpokesmanNowRankDialog extends view(SpokesmanNowRankDialogUI, eOpen
   }
 
   protected override onInitUI(): void {
-    this.load = rankPage(this.ui, [{ label: Language.p249, load: () => Promise.resolve(board()) }]);
+    this.load = bindRankPage(this.ui, [{ label: Language.p249, load: () => Promise.resolve(board()) }]);
     this.ui.list.scrollBar.on('reachend', this, () => void SpokesmanProxy.re.sendSpokesmanRank(false));
   }
 }

@@ -4,15 +4,15 @@ import { ownAt } from '#features/contests/rank/view/ranked';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
-import type { Ranked } from '#kit/cell/RankRow';
-import type { Leader } from '#kit/view/rankPage';
+import type { RankEntry } from '#kit/cell/RankRow';
+import type { RankingRow } from '#kit/view/bindRankPage';
 import { CmdPlayerPersonalityType, CmdSpokesmanPlayerInfo, type CmdSpokesmanRankInfo } from '#protocol/net';
 
 export const pointsOf = (row: CmdSpokesmanRankInfo | null): number => longToNumber(row?.score);
 const points = (row: CmdSpokesmanRankInfo | null): string => `${Language.p250} ${MathUtil.brief(pointsOf(row))}`;
 
 /** Converts an entry of the wealth ranking to a row, including the player's server. */
-export function wealthRow(row: CmdSpokesmanRankInfo): Leader {
+export function wealthRow(row: CmdSpokesmanRankInfo): RankingRow {
   const { playerInfo } = row;
   const { playerId, serverId, playerName, identityRefId, avatar, avatarFrame, vipLevel, clothingRefIds } =
     playerInfo ?? new CmdSpokesmanPlayerInfo();
@@ -34,4 +34,4 @@ export function wealthRow(row: CmdSpokesmanRankInfo): Leader {
 }
 
 /** The player's own row, even without points. */
-export const ownWealth = (row: CmdSpokesmanRankInfo | null): Ranked => ownAt(row?.rank ?? 0, points(row));
+export const ownWealth = (row: CmdSpokesmanRankInfo | null): RankEntry => ownAt(row?.rank ?? 0, points(row));

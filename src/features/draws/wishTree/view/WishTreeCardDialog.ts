@@ -5,7 +5,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { showEnough } from '#kit/look';
+import { showOwnedOfNeeded } from '#kit/look';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WishTreeCostType } from '#protocol/net';
@@ -34,7 +34,7 @@ export class WishTreeCardDialog extends view(WishTreeCardDialogUI, eOpenRefId.wi
     const price = WishTreeUtils.cardPrice();
     if (!price) return;
     imgIcon.skin = price.getItemIcon();
-    showEnough(lbCount, price.getBagCount(), price.count);
+    showOwnedOfNeeded(lbCount, price.getBagCount(), price.count);
     lbDesc.text = StringUtil.format(Language.p845, price.itemName);
   }
 }

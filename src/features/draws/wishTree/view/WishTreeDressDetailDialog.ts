@@ -5,7 +5,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { lotteryItems } from '#kit/item/getLotteryCost';
+import { lotteryCostItems } from '#kit/item/getLotteryCost';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { WishTreeCostType } from '#protocol/net';
 import { WishTreeProxy } from '../WishTreeProxy';
@@ -25,7 +25,7 @@ export class WishTreeDressDetailDialog extends DrawnDialog<
     const kind = isTen ? TenSummon : OnceSummon;
     return {
       label: isTen ? Language.wishTen : Language.wishOne,
-      cost: !isTen && WishTreeProxy.re.isFree(id) ? [] : lotteryItems(id, kind),
+      cost: !isTen && WishTreeProxy.re.isFree(id) ? [] : lotteryCostItems(id, kind),
       // The stroke is drawn in the wish tree's view: open it if it was closed.
       run: () =>
         ViewMgr.it.getMediator('WishTreeView')

@@ -20,12 +20,12 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
-import { askLottery } from '#kit/dialog/PetLotteryConfirmView';
-import { bindRequest } from '#kit/dialog/trackTap';
-import { lotteryItems } from '#kit/item/getLotteryCost';
+import { confirmPoolDraw } from '#kit/dialog/PetLotteryConfirmView';
+import { trackRequest } from '#kit/dialog/trackTap';
+import { lotteryCostItems } from '#kit/item/getLotteryCost';
 import { MusicManager } from '#kit/sound/MusicManager';
+import { bindPager } from '#kit/view/bindPager';
 import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
-import { neighbours } from '#kit/view/neighbours';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WishTreeCostType } from '#protocol/net';
@@ -100,7 +100,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
       send: (times) => this.send(times),
       ...(!host.isMiniGame && { skip: { get: UserLocalStore.getSkipWishAni, set: UserLocalStore.setSkipWishAni } }),
     });
-    this.pages = neighbours(
+    this.pages = bindPager(
       ui,
       () => pools,
       (pool) => this.turnTo(pool),
@@ -152,7 +152,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
   }
 
   private costOf(times: number): readonly ItemVO[] {
-    return lotteryItems(this.pool.refId, times > 1 ? TenSummon : OnceSummon);
+    return lotteryCostItems(this.pool.refId, times > 1 ? TenSummon : OnceSummon);
   }
 
   private refresh(): void {
@@ -173,12 +173,12 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
   private async send(times: number): Promise<readonly []> {
     const { btnOne, btnTen } = this.ui;
     const { poolName, refId, type } = this.pool;
-    bindRequest(times > 1 ? btnTen : btnOne, CmdCode.WishTree);
+    trackRequest(times > 1 ? btnTen : btnOne, CmdCode.WishTree);
     const isFree = times === 1 && WishTreeProxy.re.isFree(refId);
     const kind = times > 1 ? TenSummon : isFree ? FreeSummon : OnceSummon;
     const asksFirst = type === DIAMAND && !isFree && !this.isAsked;
     const question = StringUtil.format(Language.toWish, poolName, times);
-    if (asksFirst && !(await askLottery(refId, kind, question))) return [];
+    if (asksFirst && !(await confirmPoolDraw(refId, kind, question))) return [];
     const isQuick = host.isMiniGame || UserLocalStore.getSkipWishAni() || (isFree && isGuidedPast());
     await wish(refId, kind, isQuick ? undefined : this.ui.boxDraw.drawFor);
     return [];

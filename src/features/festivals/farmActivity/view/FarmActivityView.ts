@@ -8,7 +8,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { rankPrize, rankRewards } from '#kit/view/rankPage';
+import { parseRankPrize, showRankRewards } from '#kit/view/bindRankPage';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
@@ -57,8 +57,8 @@ export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmAc
     lbMyRank.text = own?.getRankDesc() ?? Language.p174;
     lbScore.text = `${own?.getValue() ?? 0}`;
     btnWays.visible = now < activity.endTime;
-    rankRewards(list, {
-      bands: bands.map(rankPrize),
+    showRankRewards(list, {
+      bands: bands.map(parseRankPrize),
       own: own?.getRank() ?? 0,
       state: rankReward ? 'done' : isPaying ? 'ready' : 'open',
       take: () => FarmActivityProxy.re.sendFarmActivityTakeReward(activity.activityId),

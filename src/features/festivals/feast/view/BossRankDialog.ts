@@ -4,7 +4,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
-import type { Band } from '#kit/cell/BandRow';
+import type { RankRewards } from '#kit/cell/BandRow';
 import { BossRankDialogUI } from '#ui/feast/BossRankDialog';
 import { FeastProxy } from '../FeastProxy';
 import { FeastPage } from './FeastPage';
@@ -34,7 +34,7 @@ export class BossRankDialog extends view(BossRankDialogUI, eOpenRefId.Feast, Fea
     );
     listReward.array = re
       .getBossRankRefs(monster)
-      .map(({ name, reward }): Band => ({ places: name, rewards: ItemUtils.design2itemList(reward) }));
+      .map(({ name, reward }): RankRewards => ({ places: name, rewards: ItemUtils.design2itemList(reward) }));
     lbRank.text = `${Language.p183}:${rank > 0 ? rank : Language.p174}`;
     lbScore.text = MathUtil.brief(longToNumber(score));
     listOwn.array = prizeOf(rank);

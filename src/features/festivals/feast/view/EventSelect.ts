@@ -8,8 +8,8 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import type { PriceTag } from '#kit/cell/PriceTag';
-import { showShort } from '#kit/counter/TitleResInfoItem';
-import { fitWithin } from '#kit/list/fitList';
+import { flashCounter } from '#kit/counter/TitleResInfoItem';
+import { shrinkToParent } from '#kit/list/fitList';
 import { showReward } from '#kit/reward/showReward';
 import { closeAt } from '#kit/view/closeAt';
 import { submit } from '#kit/view/tap';
@@ -55,7 +55,7 @@ export class EventSelect extends view(EventSelectUI, eOpenRefId.Feast, FeastPage
       const [cost, reward] = list.getItem(i) as readonly [string, string];
       cell.imgBg.skin = `ui/kit/${list.selectedIndex === i ? 'cardOn' : 'card'}.png`;
       cell.listReward.array = ItemUtils.design2itemList(reward);
-      fitWithin(cell.listReward);
+      shrinkToParent(cell.listReward);
       cell.cost.show(ItemUtils.design2itemList(cost)[0] ?? null);
     };
     list.selectHandler = () => list.refresh();
@@ -80,7 +80,7 @@ export class EventSelect extends view(EventSelectUI, eOpenRefId.Feast, FeastPage
     if (list.selectedIndex < 0) gameHooks.showTips(Language.w141);
     else if (price && price.getBagCount() < price.count) {
       gameHooks.showTips(Language.w142);
-      showShort(price.itemRefId);
+      flashCounter(price.itemRefId);
     } else void submit(btnOK, () => FeastProxy.re.sendReceptionEventChoose(isFirst));
   }
 }

@@ -3,8 +3,8 @@ import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
+import { type RankPrize, showRankRewards } from '#kit/view/bindRankPage';
 import { bindTabs } from '#kit/view/bindTabs';
-import { type Prize, rankRewards } from '#kit/view/rankPage';
 import { pushView } from '#kit/view/tap';
 import { CmdMemberType } from '#protocol/net';
 import { FeastRankRewardUI } from '#ui/feast/FeastRankReward';
@@ -40,7 +40,7 @@ export class FeastRankReward extends view(FeastRankRewardUI, eOpenRefId.Feast, F
     const { own, take } = KINDS[this.kind];
     const { rank = 0, reward = false } = own() ?? {};
     lbRank.text = ownPlace(own());
-    rankRewards(list, {
+    showRankRewards(list, {
       bands: this.kind === 'self' ? ofPeople() : ofGuilds(),
       own: Math.max(0, rank),
       state: reward ? 'done' : FeastProxy.re.getRewardTime() > 0 ? 'ready' : 'open',
@@ -49,7 +49,7 @@ export class FeastRankReward extends view(FeastRankRewardUI, eOpenRefId.Feast, F
   }
 }
 
-const ofPeople = (): Prize[] =>
+const ofPeople = (): RankPrize[] =>
   withPlaces(FeastProxy.re.getFeastReward()).map(({ name, places, reward, title }) => ({
     name,
     places,
@@ -60,7 +60,7 @@ const ofPeople = (): Prize[] =>
  * Presidents and members get different rewards. The ranked guild may be a former guild of the player: being president
  * of another one doesn't count.
  */
-function ofGuilds(): Prize[] {
+function ofGuilds(): RankPrize[] {
   const { guildInfoData, powerType } = GuildProxy.re;
   const { rank = 0, rankInfos = [] } = FeastProxy.re.getGuildRanks() ?? {};
   const name = guildInfoData?.baseInfo?.name;

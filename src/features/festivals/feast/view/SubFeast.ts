@@ -14,7 +14,7 @@ import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { middleOf } from '#kit/reward/flyToCounters';
+import { topLayerCentre } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -83,7 +83,12 @@ export class SubFeast extends view(SubFeastUI, eOpenRefId.Feast, BaseTabMediator
     const flight = new ItemCountChangedFlyItem();
     flight.imgItem.skin = '';
     flight.txtValue.text = `${Language.w135}${score}`;
-    flight.flyFrom(middleOf(cell), LayerMgr.it.topLayer.globalToLocal(bar.localToGlobal({ x: 0, y: 0 })), 0, RISE_MS);
+    flight.flyFrom(
+      topLayerCentre(cell),
+      LayerMgr.it.topLayer.globalToLocal(bar.localToGlobal({ x: 0, y: 0 })),
+      0,
+      RISE_MS,
+    );
   }
 }
 

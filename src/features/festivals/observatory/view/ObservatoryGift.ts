@@ -3,7 +3,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { showSale } from '#kit/view/pack';
+import { bindPurchaseButton } from '#kit/view/pack';
 import { ObservatoryGiftUI } from '#ui/observatory/ObservatoryGift';
 import type { ObservatoryVO } from '../ObservatoryVO';
 import { EObservatoryShopType } from '../tables';
@@ -22,7 +22,7 @@ export class ObservatoryGift extends view(ObservatoryGiftUI, 0, ObservatoryPage)
     this.setTitle(name);
     listItem.array = ItemUtils.design2itemList(reward);
     lblCount.text = StringUtil.format(Language.giftLeft, left);
-    showSale(btnBuy, { product }, { vip: lbVip });
+    bindPurchaseButton(btnBuy, { product }, { vip: lbVip });
     btnBuy.gray = left === 0;
     const refusal = record.isActivity() ? Language.p960 : Language.p510;
     if (left === 0 || !record.isActivity()) btnBuy.clickHandler = () => gameHooks.showTips(refusal);

@@ -15,7 +15,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { askCount } from '#kit/view/ask';
+import { askBuyCount } from '#kit/view/ask';
 import { pushView, submit } from '#kit/view/tap';
 import type { CmdObservatoryStageRankInfo } from '#protocol/net';
 import { ObservatoryLevelDetailsUI } from '#ui/observatory/ObservatoryLevelDetails';
@@ -138,7 +138,7 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
       gameHooks.showTips(Language.p960);
       return;
     }
-    const count = await askCount({ goods, price, max });
+    const count = await askBuyCount({ goods, price, max });
     if (count > 0)
       await submit(this.ui.btnAdd, () => ObservatoryProxy.re.sendObservatoryShopBuy(activityId, pack.refId, count));
   }

@@ -16,7 +16,7 @@ import { view } from '#framework/view/view';
 import { formatDateRange } from '#kit/activity/formatDateRange';
 import { trackTap } from '#kit/dialog/trackTap';
 import { UIHelper } from '#kit/UIHelper';
-import { moneyOffer, order, showSale } from '#kit/view/pack';
+import { bindPurchaseButton, moneyOffer, order } from '#kit/view/pack';
 import { pushView } from '#kit/view/tap';
 import { ObservatoryMainUI } from '#ui/observatory/ObservatoryMain';
 import { ObservatoryProxy } from '../ObservatoryProxy';
@@ -100,7 +100,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     };
     ui.btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(record.activity.buttonIcon3));
     const sale = { product: productId };
-    showSale(ui.btnBuy, sale, { label: (price) => price + Language.p39 });
+    bindPurchaseButton(ui.btnBuy, sale, { label: (price) => price + Language.p39 });
     ui.btnBuy.clickHandler = whilePlaying(record, () => order(ui.btnBuy, sale));
     const parts: readonly (readonly [Node, string])[] = [
       [ui.btnWelfare, 'Welfare'],

@@ -5,7 +5,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { middleOf } from '#kit/reward/flyToCounters';
+import { topLayerCentre } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import { submit } from '#kit/view/tap';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -64,12 +64,12 @@ export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
     const [pack] = this.args;
     const picks = pick(this.picks, candidate, pack);
     if (picks === this.picks) return;
-    const from = middleOf(box);
+    const from = topLayerCentre(box);
     this.picks = picks;
     this.updateUI();
     const slot = this.ui.listSelect.getCell(slotsOf(picks, pack).indexOf(candidate));
     const { itemRefId, count } = itemOf(candidate) ?? new ItemVO(0);
-    if (slot) new ItemCountChangedFlyItem().flyDirectly(itemRefId, count, from, middleOf(slot));
+    if (slot) new ItemCountChangedFlyItem().flyDirectly(itemRefId, count, from, topLayerCentre(slot));
   }
 
   private async confirm(pack: ChosenPack): Promise<void> {

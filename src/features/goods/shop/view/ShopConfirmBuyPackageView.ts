@@ -1,7 +1,7 @@
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { dyeButton } from '#kit/view/dyeButton';
+import { setBuyButtonSkin } from '#kit/view/setBuyButtonSkin';
 import { CmdCode } from '#protocol/codes';
 import { ShopConfirmBuyPackageViewUI } from '#ui/shop/ShopConfirmBuyPackageView';
 import { ShopProxy } from '../ShopProxy';
@@ -19,7 +19,7 @@ export class ShopConfirmBuyPackageView extends view(ShopConfirmBuyPackageViewUI)
     const [price] = ShopProxy.re.getCost(this.args);
     imgIcon.skin = price?.getItemIcon() ?? '';
     txtMsg.text = `${price?.count ?? 0}${Language.p118}${this.args.name}?`;
-    dyeButton(btnOK, price);
+    setBuyButtonSkin(btnOK, price);
     btnCancel.clickHandler = () => this.destroy();
     btnOK.clickHandler = () => buy(btnOK, this.args);
   }

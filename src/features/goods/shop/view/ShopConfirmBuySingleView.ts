@@ -7,9 +7,9 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
-import { showShort } from '#kit/counter/TitleResInfoItem';
-import { shadeOf } from '#kit/look';
-import { dyeButton } from '#kit/view/dyeButton';
+import { flashCounter } from '#kit/counter/TitleResInfoItem';
+import { enoughColour } from '#kit/look';
+import { setBuyButtonSkin } from '#kit/view/setBuyButtonSkin';
 import { CmdCode } from '#protocol/codes';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopConfirmBuySingleViewUI } from '#ui/shop/ShopConfirmBuySingleView';
@@ -78,7 +78,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     ui.labName.color = item?.orderColor ?? '';
     ui.lbCount.text = item?.getBriefBagCount() ?? 0;
     ui.imgIcon.skin = price?.getItemIcon() ?? '';
-    dyeButton(ui.btnOK, price);
+    setBuyButtonSkin(ui.btnOK, price);
     showLimit(ui.hbLimit, ui, row);
     ui.boxNum.max = mostUnits(this.money, (count) => this.fullPrice(count)?.count ?? 0, left, this.isFixed);
     ui.boxNum.count = 1;
@@ -106,7 +106,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     const { boxNum, txtTotalPrice } = this.ui;
     if (boxNum.count === 0 && !this.isFixed) boxNum.count = 1;
     txtTotalPrice.text = `X${MathUtil.briefByShop(this.total)}`;
-    txtTotalPrice.color = shadeOf(this.money, this.total);
+    txtTotalPrice.color = enoughColour(this.money, this.total);
   }
 
   private buy(): void {
@@ -116,7 +116,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
       const isCaravan = currency === eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN;
       const caravan = isCaravan ? ShopRefMgr.it.getShopRefById(eShopId.SilkRoadShop) : null;
       gameHooks.showTips(caravan?.desc || Language.p346);
-      showShort(currency);
+      flashCounter(currency);
     } else buy(ui.btnOK, row, ui.boxNum.count);
   }
 }

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { view } from '#framework/view/view';
 import { trackTap } from '#kit/dialog/trackTap';
-import { shadeOf } from '#kit/look';
+import { enoughColour } from '#kit/look';
 import { ShopConfirmRefreshViewUI } from '#ui/shop/ShopConfirmRefreshView';
 
 /** Asks the player to confirm a shop refresh that costs diamonds. */
@@ -13,7 +13,7 @@ export class ShopConfirmRefreshView extends view(ShopConfirmRefreshViewUI)<
     const { txtPrice, btnOK, btnCancel } = this.ui;
     const [diamonds, refresh] = this.args;
     txtPrice.text = diamonds;
-    txtPrice.color = shadeOf(ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DIAMONDS), diamonds);
+    txtPrice.color = enoughColour(ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DIAMONDS), diamonds);
     for (const button of [btnOK, btnCancel]) {
       button.clickHandler = () => {
         trackTap(button, this.mediatorName);

@@ -4,7 +4,7 @@ import { ActivityCopyPriceRefMgr } from '#data/ref/tables/CommonRefs';
 import { eShopType } from '#framework/enums/shops';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { isDiamonds } from '#kit/view/dyeButton';
+import { isDiamondPrice } from '#kit/view/setBuyButtonSkin';
 import type { CmdShopRefreshInfo } from '#protocol/net';
 import { ShopProxy } from '../ShopProxy';
 import { ShopRefMgr } from '../ShopRefs';
@@ -45,7 +45,7 @@ export class ShopRefreshInfo {
   static isDiamond(kind: number): boolean {
     return ActivityCopyPriceRefMgr.it
       .getActivityCopyPriceRefList()
-      .some(({ type, cost }) => type === kind && isDiamonds(ItemUtils.design2itemList(cost)[0]));
+      .some(({ type, cost }) => type === kind && isDiamondPrice(ItemUtils.design2itemList(cost)[0]));
   }
 
   get isFree(): boolean {
@@ -78,7 +78,7 @@ export class ShopRefreshInfo {
   /** Calls `refresh`. If it costs diamonds, the player has to confirm first. */
   confirmCheck(refresh: () => void): void {
     const { cost } = this;
-    if (isDiamonds(cost)) ViewMgr.it.push('ShopConfirmRefreshView', [cost!.count, refresh]);
+    if (isDiamondPrice(cost)) ViewMgr.it.push('ShopConfirmRefreshView', [cost!.count, refresh]);
     else refresh();
   }
 }

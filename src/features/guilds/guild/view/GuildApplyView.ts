@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
 import type { RowButton } from '#kit/cell/PersonRow';
-import { askForOthers, submit } from '#kit/view/tap';
+import { submit, submitThenPause } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdApplyAction } from '#protocol/net';
 import { GuildApplyViewUI } from '#ui/guild/GuildApplyView';
@@ -57,6 +57,6 @@ export class GuildApplyView extends view(GuildApplyViewUI, eOpenRefId.guild, Bas
   }
 
   private decide(control: Node, action: CmdApplyAction, player?: number): void {
-    void askForOthers(control, () => GuildProxy.re.sendGuildProcessApplyReqMsg(action, player));
+    void submitThenPause(control, () => GuildProxy.re.sendGuildProcessApplyReqMsg(action, player));
   }
 }

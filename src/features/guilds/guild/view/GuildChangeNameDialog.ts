@@ -5,7 +5,7 @@ import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { askWords } from '#kit/view/tap';
+import { submitText } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildChangeNameDialogUI } from '#ui/guild/GuildChangeNameDialog';
 import { GuildConst } from '../GuildConst';
@@ -39,6 +39,6 @@ export class GuildChangeNameDialog extends view(GuildChangeNameDialogUI, eOpenRe
     }
     if (!GuildUtil.checkNameIsValid(name, GUILD_NAME_MIN_LEN, GUILD_NAME_MAX_LEN)) return;
     const { GUILD_INFO_CHANGE_TYPE_NAME: sign } = GuildConst;
-    void askWords(btnChangeName, [name], (words) => GuildProxy.re.sendGuildChangeBaseInfoReqMsg(sign, words));
+    void submitText(btnChangeName, [name], (words) => GuildProxy.re.sendGuildChangeBaseInfoReqMsg(sign, words));
   }
 }

@@ -1,7 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
-import { askWords } from '#kit/view/tap';
+import { submitText } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildChangeTextDialogUI } from '#ui/guild/GuildChangeTextDialog';
 import { GuildProxy } from '../GuildProxy';
@@ -38,6 +38,6 @@ export abstract class GuildChangeTextDialog extends view(GuildChangeTextDialogUI
     const { inputText, btnSure } = this.ui;
     const { text } = inputText;
     if (!GuildUtil.checkTextIsValid(text, least, most)) return;
-    void askWords(btnSure, [text], (words) => GuildProxy.re.sendGuildChangeBaseInfoReqMsg(sign, words));
+    void submitText(btnSure, [text], (words) => GuildProxy.re.sendGuildChangeBaseInfoReqMsg(sign, words));
   }
 }

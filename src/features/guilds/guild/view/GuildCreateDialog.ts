@@ -8,7 +8,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { askWords } from '#kit/view/tap';
+import { submitText } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildCreateDialogUI } from '#ui/guild/GuildCreateDialog';
 import { GuildConst } from '../GuildConst';
@@ -71,7 +71,7 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
     if (!GuildUtil.checkNameIsValid(name, GUILD_NAME_MIN_LEN, GUILD_NAME_MAX_LEN)) return;
     if (!GuildUtil.checkTextIsValid(declaration, GUILD_DECLARATION_MIN_LEN, GUILD_DECLARATION_MAX_LEN)) return;
     const { GUILD_DEFAULT_BADGE: badge } = GuildConst;
-    void askWords(btnCreate, [name, declaration], (...words) =>
+    void submitText(btnCreate, [name, declaration], (...words) =>
       GuildProxy.re.sendGuildCreateReqMsg(badge, ...words, this.isForAll),
     );
   }

@@ -13,7 +13,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { showShort } from '#kit/counter/TitleResInfoItem';
+import { flashCounter } from '#kit/counter/TitleResInfoItem';
 import { UIHelper } from '#kit/UIHelper';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -155,7 +155,7 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     if (count <= 0 || !price) UIHelper.showTips(Language.p121);
     else if (price.getBagCount() < price.count) {
       UIHelper.showTips(`${price.itemName}${Language.p169}`);
-      showShort(price.itemRefId);
+      flashCounter(price.itemRefId);
     } else pushView(this.ui.btnAdd, 'CommonBuySelectDialog', [CARD, price, count, CHALLENGE]);
   }
 

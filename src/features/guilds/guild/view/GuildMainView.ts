@@ -20,7 +20,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { doorTo, type Spot } from '#kit/cell/Spot';
+import { functionTarget, type Spot } from '#kit/cell/Spot';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
@@ -100,9 +100,9 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
       enter: () => pushView(imgNoctivagant, 'GuildNoctivagantMainView'),
       badge: guildCtrlFn.path('NOCTIVAGANT'),
     });
-    imgFeast.leadTo(doorTo(eOpenRefId.guildFeast, guildCtrlFn.path('Feast')));
-    imgGuildPublicity.leadTo(doorTo(eOpenRefId.guildPublicity, guildCtrlFn.path('publicity')));
-    const gate = doorTo(eOpenRefId.Invest);
+    imgFeast.leadTo(functionTarget(eOpenRefId.guildFeast, guildCtrlFn.path('Feast')));
+    imgGuildPublicity.leadTo(functionTarget(eOpenRefId.guildPublicity, guildCtrlFn.path('publicity')));
+    const gate = functionTarget(eOpenRefId.Invest);
     imgInvest.leadTo({
       ...gate,
       closed: () => gate.closed!() || (InvestProxy.re.getInvestInfoVO?.isActOpen() === false ? Language.m195 : ''),

@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ownPlace, rankPrize, rankRewards } from '#kit/view/rankPage';
+import { ownRankLabel, parseRankPrize, showRankRewards } from '#kit/view/bindRankPage';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
@@ -60,7 +60,7 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
     ui.imgNone.visible = isBoard && rows.length === 0;
     ui.boxContent.visible = rows.length > 0;
     ui.listRank.array = rows;
-    ui.lbRank.text = ownPlace(rank, Language.p185);
+    ui.lbRank.text = ownRankLabel(rank, Language.p185);
     ui.lbDamage.text = MathUtil.brief(own?.getValue() ?? 0);
     ui.lbTips.visible = isBoard && isOfficer(GuildProxy.re.powerType);
     ui.lbTips.disabled = !rows.some((row) => GuildUtil.canRemind(remindedOf(row)));
@@ -69,8 +69,8 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
   /** Lists the rewards without claim buttons: they arrive by in-game mail. */
   private showRewards(): void {
     const rows = GuildBossRankRewardRefMgr.it.getGuildBossRankRewardRefList();
-    rankRewards(this.ui.listReward, {
-      bands: rows.filter(({ guildLevel }) => guildLevel === GuildProxy.re.level).map(rankPrize),
+    showRankRewards(this.ui.listReward, {
+      bands: rows.filter(({ guildLevel }) => guildLevel === GuildProxy.re.level).map(parseRankPrize),
     });
   }
 

@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { parseRankRange } from '#framework/util/parseRankRange';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { ownPlace, rankRewards } from '#kit/view/rankPage';
+import { ownRankLabel, showRankRewards } from '#kit/view/bindRankPage';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRankType } from '#protocol/net';
@@ -53,7 +53,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(
     const { imgRank, lbRank, lbScore, lbTime, lbTips, list } = this.ui;
     const own = RankProxy.re.myRankVO(this.kind);
     const place = Math.max(0, own?.getRank() ?? 0);
-    lbRank.text = ownPlace(place);
+    lbRank.text = ownRankLabel(place);
     lbScore.text = `${own?.getValue() ?? 0}`;
     const { activityId, closeTime, endTime, isOver, startTime } = record.activity;
     lbTime.text = TimerUtils.leftTimer(endTime - startTime, `dd${Language.p71}hh${Language.p149}`);
@@ -61,7 +61,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(
     imgRank.clickHandler = () => pushView(imgRank, 'RankActivityDialog', [this.kind, endTime]);
     const isClaimable = isOver && closeTime > TimerUtils.serverTime && this.canClaim(record);
     const bands = this.bandsOf(record);
-    rankRewards(list, {
+    showRankRewards(list, {
       bands: bands.map(({ rank: places, reward }) => ({
         places,
         rewards: ItemUtils.design2itemList(reward),

@@ -16,7 +16,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import type { ViewName } from '#framework/view/Views';
 import { view } from '#framework/view/view';
-import { showEnough } from '#kit/look';
+import { showOwnedOfNeeded } from '#kit/look';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CommonClothingActivityViewUI } from '#ui/clothingActivityMoonCloud/CommonClothingActivityView';
@@ -88,7 +88,7 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
   protected override show({ activity, point, rewardRefId, rewards }: PointEvent): void {
     const { listPiece, txtItem, txtName, txtValue } = this.ui;
     txtValue.text = `${point}`;
-    showEnough(txtItem, ItemUtils.getResItemNum(this.event.itemId), 1);
+    showOwnedOfNeeded(txtItem, ItemUtils.getResItemNum(this.event.itemId), 1);
     listPiece.array = sortRows(rewards, 'value').map((row): PieceRow => {
       const state = stepState(goalOf(row), point, rewardRefId);
       return {

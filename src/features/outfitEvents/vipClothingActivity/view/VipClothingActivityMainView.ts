@@ -16,7 +16,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { formatDateRange } from '#kit/activity/formatDateRange';
-import { showShort } from '#kit/counter/TitleResInfoItem';
+import { flashCounter } from '#kit/counter/TitleResInfoItem';
 import { UIHelper } from '#kit/UIHelper';
 import { confirmCost } from '#kit/view/ask';
 import { pushView, submit } from '#kit/view/tap';
@@ -110,7 +110,7 @@ export class VipClothingActivityMainView extends view(
     const cost = ItemUtils.design2itemList(goods.price);
     if (!ItemUtils.isCostEnough(cost)) {
       gameHooks.showTips(`${cost[0]!.itemName}${Language.p16}`);
-      showShort(cost[0]!.itemRefId);
+      flashCounter(cost[0]!.itemRefId);
       pushView(button, 'VipClothingActivityTaskDialog');
       return;
     }

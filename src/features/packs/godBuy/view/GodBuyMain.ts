@@ -12,7 +12,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { showSale } from '#kit/view/pack';
+import { bindPurchaseButton } from '#kit/view/pack';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
@@ -60,7 +60,7 @@ export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
       this.leave();
       return;
     }
-    showSale(
+    bindPurchaseButton(
       this.ui.btnBuy,
       { product, payType: CmdPayType.fiveGodsDirectBuy },
       {

@@ -5,7 +5,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { kitHooks } from '#kit/hooks';
-import type { Deal, Pack } from '#kit/view/pack';
+import type { Pack, PackPayment } from '#kit/view/pack';
 import { CmdPayType } from '#protocol/net';
 import { DyLimitBuyGiftProxy } from '../DyLimitBuyGiftProxy';
 import type { DyLimitBuyGiftVO } from '../DyLimitBuyGiftVO';
@@ -14,7 +14,7 @@ import { GiftPage, GiftType, type LimitBuyGift } from '../LimitBuyGiftRules';
 const { format } = StringUtil;
 
 /** Price of a gift, and the request that buys it. */
-function dealOf(gift: LimitBuyGift, activityId: string): Deal & Pick<Pack, 'asks'> {
+function dealOf(gift: LimitBuyGift, activityId: string): PackPayment & Pick<Pack, 'asks'> {
   const { re } = DyLimitBuyGiftProxy;
   const { refId, productId, type, cost } = gift;
   const buy = (count: number) => re.sendLimitBuyGiftBuy(activityId, refId, count);

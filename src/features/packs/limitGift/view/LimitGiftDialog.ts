@@ -15,10 +15,10 @@ import { view } from '#framework/view/view';
 import { trackTap } from '#kit/dialog/trackTap';
 import type { CircularComponent } from '#kit/list/CircularComponent';
 import { CircularComponentBuilder } from '#kit/list/CircularComponentBuilder';
-import { showMiddle } from '#kit/list/fitList';
+import { showCentred } from '#kit/list/fitList';
 import { UIHelper } from '#kit/UIHelper';
-import { dyeButton } from '#kit/view/dyeButton';
 import { moneyOffer, order } from '#kit/view/pack';
+import { setBuyButtonSkin } from '#kit/view/setBuyButtonSkin';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
@@ -95,7 +95,7 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
       [ui.listItem, rewards.slice(0, UPPER_ROW)],
       [ui.listItem1, rewards.slice(UPPER_ROW)],
     ] as const) {
-      showMiddle(list, items, UPPER_ROW);
+      showCentred(list, items, UPPER_ROW);
       list.visible = items.length > 0;
     }
     ui.lbValue.text = `${row.discounts}%+`;
@@ -114,7 +114,7 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
     ui.lbOldPrice.text = `${Language.local_money_signal}${price}`;
     ui.lbPrice.text = sold?.price ?? Language.p118;
     ui.labVipExp.text = sold?.vip ?? '';
-    dyeButton(ui.btnBuy, null, 'buttonCoral');
+    setBuyButtonSkin(ui.btnBuy, null, 'buttonCoral');
   }
 
   private showCost({ cost, oldPrice }: LimitGiftRef): void {
@@ -128,7 +128,7 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
     ui.lblCost.text = MathUtil.brief(now?.count ?? 0);
     ui.lbPrice.text = '';
     ui.labVipExp.text = '';
-    dyeButton(ui.btnBuy, now, 'buttonGreen');
+    setBuyButtonSkin(ui.btnBuy, now, 'buttonGreen');
   }
 
   private buy(tap: PointerEvent): void {

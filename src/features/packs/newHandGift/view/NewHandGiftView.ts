@@ -9,7 +9,7 @@ import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { showSale } from '#kit/view/pack';
+import { bindPurchaseButton } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { NewHandGiftViewUI } from '#ui/newHandGift/NewHandGiftView';
@@ -62,7 +62,7 @@ export class NewHandGiftView extends view(NewHandGiftViewUI) {
     ui.listItem.array = rewards;
     this.praise(ui.imgBtnRight, ui.lblRight, first);
     this.praise(ui.imgBtnLeft, ui.lblLeft, second);
-    showSale(ui.btnBuy, { product: row.productId, payType: CmdPayType.newHandGiftType, refId: row.refId });
+    bindPurchaseButton(ui.btnBuy, { product: row.productId, payType: CmdPayType.newHandGiftType, refId: row.refId });
     countdown(ui.lblTime, NewHandGiftMgr.it.getEndTime(), (left) => {
       ui.lblTime.text = Language.kk107 + TimerUtils.leftTime(left, 'hh:mm:ss');
       ui.lblOver.text = left > 0 ? '' : Language.c78;

@@ -10,7 +10,7 @@ import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
-import { askWhich } from '#kit/view/ask';
+import { askChoice } from '#kit/view/ask';
 import { moneyOffer, order, type Pack } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
@@ -103,7 +103,7 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
     if (PlayerProxy.re.isTempDataOfToday(ONE_BUY)) return true;
     await PlayerProxy.re.sendPlayerSaveTempData(ONE_BUY, `${TimerUtils.getNowZeroPoint()}`);
     const { buyAll, p613, w223 } = Language;
-    const choice = await askWhich({ content: p613, confirmTitle: buyAll, cancelTitle: w223 });
+    const choice = await askChoice({ content: p613, confirmTitle: buyAll, cancelTitle: w223 });
     if (choice === 'confirm') this.buyAll();
     return choice === 'cancel';
   }

@@ -5,7 +5,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { BaseMediator } from '#framework/view/BaseMediator';
-import type { Choice as Kept, TickBox } from '#kit/cell/TickBox';
+import type { ToggleSetting as Kept, TickBox } from '#kit/cell/TickBox';
 import { UIHelper } from '#kit/UIHelper';
 import type { Choice, CompanionRow } from './item/CompanionRow';
 

@@ -6,7 +6,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { BaseMediator } from '#framework/view/BaseMediator';
 import type { CommonStarItem } from '#kit/item/CommonStarItem';
 import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
-import { neighbours } from '#kit/view/neighbours';
+import { bindPager } from '#kit/view/bindPager';
 
 /** Nodes of the `growth` frame that pages about vehicles and pets use. `boxPicture` is in its portrait. */
 interface PageUI extends Node {
@@ -36,7 +36,7 @@ export interface Portrait {
 export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
   protected one!: C;
   private drawn = 0;
-  private pages!: ReturnType<typeof neighbours<C>>;
+  private pages!: ReturnType<typeof bindPager<C>>;
 
   protected abstract get others(): readonly C[];
   protected abstract portraitOf(one: C): Portrait;
@@ -47,7 +47,7 @@ export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
   protected override onInitUI(): void {
     const { ui } = this;
     ui.lbPower.addScript(CommonLabelEffectScript);
-    this.pages = neighbours(
+    this.pages = bindPager(
       ui,
       () => this.others,
       (one) => this.show(one),

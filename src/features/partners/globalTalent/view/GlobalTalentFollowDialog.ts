@@ -8,8 +8,8 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
+import { newFunctionBadge } from '#kit/view/newFunctionBadge';
 import { submit } from '#kit/view/tap';
-import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGlobalTalentVO } from '#protocol/net';
 import { GlobalTalentFollowDialogUI } from '#ui/globalTalent/GlobalTalentFollowDialog';
@@ -58,7 +58,7 @@ export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, e
     ui.btnGet.gray = gameHooks.functionClosed(AUTO) !== '';
     ui.btnGet.visible = isSold;
     ui.boxCost.visible = isSold;
-    unlockTip.show(ui.btnGet, AUTO, USED);
+    newFunctionBadge.show(ui.btnGet, AUTO, USED);
   }
 
   private giveAll(): void {
@@ -67,7 +67,7 @@ export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, e
     else if (postcards() <= 0) gameHooks.showTips(Language.p429);
     else {
       void submit(this.ui.btnGet, () => GlobalTalentProxy.re.sendGlobalTalentGift());
-      unlockTip.hide(this.ui.btnGet, USED);
+      newFunctionBadge.hide(this.ui.btnGet, USED);
     }
   }
 }

@@ -19,8 +19,8 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { showShort } from '#kit/counter/TitleResInfoItem';
-import { showEnough } from '#kit/look';
+import { flashCounter } from '#kit/counter/TitleResInfoItem';
+import { showOwnedOfNeeded } from '#kit/look';
 import { UIHelper } from '#kit/UIHelper';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -197,7 +197,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     if (!isOpen || !cost) return;
     ui.imgBreakCost.skin = cost.getItemIcon();
     ui.txtBreakCostName.text = cost.itemName;
-    showEnough(ui.txtBreakCostNum, owned, cost.count);
+    showOwnedOfNeeded(ui.txtBreakCostNum, owned, cost.count);
   }
 
   // Actions of the player
@@ -246,7 +246,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     const levels = affordableLevels(level, wanted, ItemUtils.getResItemNum(upgradeItemId), costOf);
     if (levels === 0) {
       gameHooks.showTips(languagePet.petNoEnoughEnhanceMaterial);
-      showShort(upgradeItemId);
+      flashCounter(upgradeItemId);
       UIHelper.showItemGetWay(new ItemVO(upgradeItemId, costOf(level)), this.mediatorName);
       return;
     }

@@ -4,7 +4,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { celebrate, joyOver } from '#kit/reward/celebrate';
+import { celebrate, celebrationLevel } from '#kit/reward/celebrate';
 import { WishTreeCostType } from '#protocol/net';
 import { PetLotteryResultViewUI } from '#ui/pet/PetLotteryResultView';
 import { PetUtil } from '../PetUtil';
@@ -70,6 +70,6 @@ export class PetLotteryResultView extends view(PetLotteryResultViewUI, eOpenRefI
     this.isOver = true;
     for (const egg of this.eggs) if (egg.visible) egg.open();
     this.ui.boxBottom.visible = true;
-    celebrate(this.ui, joyOver(this.args[1]));
+    celebrate(this.ui, celebrationLevel(this.args[1]));
   }
 }

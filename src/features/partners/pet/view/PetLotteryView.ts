@@ -17,8 +17,8 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
-import { askLottery } from '#kit/dialog/PetLotteryConfirmView';
-import { lotteryItems } from '#kit/item/getLotteryCost';
+import { confirmPoolDraw } from '#kit/dialog/PetLotteryConfirmView';
+import { lotteryCostItems } from '#kit/item/getLotteryCost';
 import { UIHelper } from '#kit/UIHelper';
 import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
 import { pushView } from '#kit/view/tap';
@@ -50,7 +50,7 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
     const { ui } = this;
     const { re } = PetProxy;
     this.page = bindLotteryPage(ui, {
-      cost: (times) => lotteryItems(lotteryId, times > 1 ? TenSummon : OnceSummon),
+      cost: (times) => lotteryCostItems(lotteryId, times > 1 ? TenSummon : OnceSummon),
       isFree: re.hasPetFreeLottery,
       freeAt: re.getLotteryFreeTime,
       send: (times) => this.hatch(times),
@@ -105,7 +105,7 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
   private async hatch(times: number): Promise<readonly ItemVO[]> {
     const { re } = PetProxy;
     const kind = times > 1 ? TenSummon : re.hasPetFreeLottery() ? FreeSummon : OnceSummon;
-    if (kind !== FreeSummon && !(await askLottery(lotteryId, kind, Language.toHatch))) return [];
+    if (kind !== FreeSummon && !(await confirmPoolDraw(lotteryId, kind, Language.toHatch))) return [];
     const won = re.getLotteryReward(await re.requestPetLottery(kind));
     if (this.ui.destroyed) return won;
     pushView(null, 'PetLotteryResultView', [kind, won, UserLocalStore.getPetLotterySkip()]);

@@ -8,7 +8,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BaseMediator } from '#framework/view/BaseMediator';
 import type { CommonStarItem } from '#kit/item/CommonStarItem';
-import { neighbours } from '#kit/view/neighbours';
+import { bindPager } from '#kit/view/bindPager';
 import type { TalentInfoVO } from '../TalentInfoVO';
 import { TalentProxy } from '../TalentProxy';
 
@@ -31,7 +31,7 @@ interface PartnerUI extends Node {
 export abstract class PartnerPage<A = readonly [talent: number, opener?: string]> extends BaseMediator<PartnerUI, A> {
   protected id = 0;
   private order: readonly number[] = [];
-  private pages!: ReturnType<typeof neighbours<number>>;
+  private pages!: ReturnType<typeof bindPager<number>>;
 
   protected get talent(): TalentInfoVO {
     return TalentProxy.re.getTalentInfoVO(this.id)!;
@@ -46,7 +46,7 @@ export abstract class PartnerPage<A = readonly [talent: number, opener?: string]
 
   protected override onInitUI(): void {
     const { ui } = this;
-    this.pages = neighbours(
+    this.pages = bindPager(
       ui,
       () => this.others,
       (id) => this.show(id),

@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { shadeOf } from '#kit/look';
+import { enoughColour } from '#kit/look';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TalentFurtherDialogUI } from '#ui/talent/TalentFurtherDialog';
@@ -73,6 +73,6 @@ export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.
     const owned = cost.getBagCount();
     uiItem.skin = cost.getItemIcon();
     labNum.text = StringUtil.format(Language.Lang.l17, MathUtil.brief(owned), MathUtil.brief(cost.count));
-    labNum.color = shadeOf(owned, cost.count);
+    labNum.color = enoughColour(owned, cost.count);
   }
 }

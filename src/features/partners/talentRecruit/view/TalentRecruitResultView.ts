@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { ease } from '#engine/ease';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
-import { celebrate, joyOver } from '#kit/reward/celebrate';
+import { celebrate, celebrationLevel } from '#kit/reward/celebrate';
 import { WishTreeCostType } from '#protocol/net';
 import { TalentRecruitResultViewUI } from '#ui/talentRecruit/TalentRecruitResultView';
 import { TalentRecruitProxy } from '../TalentRecruitProxy';
@@ -38,6 +38,6 @@ export class TalentRecruitResultView extends view(TalentRecruitResultViewUI, eOp
       ui.imgIcon.skin = fixed.getItemIcon();
       ui.lbFixItem.text = `${fixed.itemName} ×${fixed.getBriefCount()}`;
     }
-    celebrate(ui, joyOver(won));
+    celebrate(ui, celebrationLevel(won));
   }
 }

@@ -16,8 +16,8 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { askLottery } from '#kit/dialog/PetLotteryConfirmView';
-import { lotteryItems } from '#kit/item/getLotteryCost';
+import { confirmPoolDraw } from '#kit/dialog/PetLotteryConfirmView';
+import { lotteryCostItems } from '#kit/item/getLotteryCost';
 import { UIHelper } from '#kit/UIHelper';
 import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
 import { pushView, submit } from '#kit/view/tap';
@@ -47,7 +47,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
   protected override onInitUI(): void {
     const { ui } = this;
     this.page = bindLotteryPage(ui, {
-      cost: (times) => lotteryItems(lotteryIds[this.type]!, kindOf(times)),
+      cost: (times) => lotteryCostItems(lotteryIds[this.type]!, kindOf(times)),
       isFree: () => TalentRecruitProxy.re.hasFreeLotteryByType(this.type),
       freeAt: () => (this.type === TypeTicket ? TalentRecruitProxy.re.getLotteryFreeTime(TypeTicket) : 0),
       send: (times) => this.send(times),
@@ -130,7 +130,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
     const kind = kindOf(times, TalentRecruitProxy.re.hasFreeLotteryByType(type));
     const question = `${Language.languageTalentRecruit.toRecruit}?`;
     const asksFirst = type === TypeTicket && kind !== WishTreeCostType.FreeSummon;
-    if (!asksFirst || (await askLottery(lotteryIds[type]!, kind, question))) {
+    if (!asksFirst || (await confirmPoolDraw(lotteryIds[type]!, kind, question))) {
       await TalentRecruitProxy.re.requestLottery(type, kind);
     }
     return [];

@@ -17,7 +17,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
-import { showShort } from '#kit/counter/TitleResInfoItem';
+import { flashCounter } from '#kit/counter/TitleResInfoItem';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VehicleDetailViewUI } from '#ui/vehicle/VehicleDetailView';
@@ -173,7 +173,7 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     if (levels === 0) {
       const [material] = VehicleUtil.getEnhanceCost(kind!, level!);
       gameHooks.showTips(languageVehicle.vehicleNoEnoughEnhanceMaterial);
-      showShort(material?.itemRefId ?? IRON);
+      flashCounter(material?.itemRefId ?? IRON);
       ItemUtils.showItemGetWay(material?.itemRefId ?? IRON);
       return;
     }

@@ -10,7 +10,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { middleOf } from '#kit/reward/flyToCounters';
+import { topLayerCentre } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -207,7 +207,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
       return;
     }
     const { cost } = this.price();
-    const from = middleOf(this.ui.boxPicture);
+    const from = topLayerCentre(this.ui.boxPicture);
     for (const [i, one] of cost.entries()) {
       new ItemCountChangedFlyItem().flyAndFadeOut(one.itemRefId, -one.count * count, from, i * FLY_MS);
     }

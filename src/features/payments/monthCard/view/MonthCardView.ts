@@ -11,7 +11,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
-import { showSale } from '#kit/view/pack';
+import { bindPurchaseButton } from '#kit/view/pack';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
@@ -100,7 +100,7 @@ export class MonthCardView extends view(MonthCardViewUI, eOpenRefId.monthCard)<n
     ui.boxGet.visible = isForSale;
     ui.boxGet2.visible = isForSale && productId2 > 0;
     const card = { payType: CmdPayType.MonthlyCard, refId };
-    showSale(
+    bindPurchaseButton(
       ui.btnGet,
       { ...card, product: productId },
       {
@@ -109,6 +109,6 @@ export class MonthCardView extends view(MonthCardViewUI, eOpenRefId.monthCard)<n
       },
     );
     const longer = { vip: ui.lbVip2, label: (price: string) => periodPrice(price, days2) };
-    if (productId2 > 0) showSale(ui.btnGet2, { ...card, product: productId2 }, longer);
+    if (productId2 > 0) bindPurchaseButton(ui.btnGet2, { ...card, product: productId2 }, longer);
   }
 }

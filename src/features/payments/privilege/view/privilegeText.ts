@@ -5,7 +5,7 @@ import { Day, Minute, Second } from '#framework/constants';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { showSale } from '#kit/view/pack';
+import { bindPurchaseButton } from '#kit/view/pack';
 import { CmdPayType } from '#protocol/net';
 import { PrivilegeProxy } from '../PrivilegeProxy';
 import type { SystemPrivilegeRef } from '../PrivilegeRefMgr';
@@ -33,7 +33,7 @@ export function timeOf(row: SystemPrivilegeRef): string {
 export const linesOf = ({ desc }: SystemPrivilegeRef) => Markup.ours(desc.replaceAll('_', '<br>'));
 
 export const sell = (button: Button, vip: Label, { productId, refId }: SystemPrivilegeRef, ordered?: () => void) =>
-  showSale(
+  bindPurchaseButton(
     button,
     { product: productId, payType: CmdPayType.SystemPrivilege, refId },
     { vip, label: (price) => `${price} ${Language.p118}`, ordered },

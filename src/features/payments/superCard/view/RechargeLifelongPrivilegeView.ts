@@ -14,7 +14,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
-import { showSale } from '#kit/view/pack';
+import { bindPurchaseButton } from '#kit/view/pack';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
@@ -66,7 +66,7 @@ export class RechargeLifelongPrivilegeView extends view(RechargeLifelongPrivileg
     const { refId, name, productId } = this.row;
     const isOwned = (ActivityProxy.re.getMonthCard(refId)?.days ?? 0) < 0;
     card.show(refId, name, Language.p286);
-    showSale(btnBuy, { product: productId, payType: CmdPayType.MonthlyCard, refId }, { vip: lbVip });
+    bindPurchaseButton(btnBuy, { product: productId, payType: CmdPayType.MonthlyCard, refId }, { vip: lbVip });
     lbVip.visible = !isOwned;
     btnBuy.gray = isOwned;
     if (!isOwned) return;

@@ -9,7 +9,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
-import { showSale } from '#kit/view/pack';
+import { bindPurchaseButton } from '#kit/view/pack';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
@@ -41,7 +41,7 @@ export class SuperCardView extends view(SuperCardViewUI, 0, BaseTabMediator) {
     const { isActive, canReceive, end } = WeeklyCardProxy.re;
     const { p201, y165, superCard, superCardDays, superCardLeft } = Language;
     card.show(pic || refId, superCard, superCardDays);
-    showSale(btnGet, { product: productId, payType: CmdPayType.weeklyCard, refId }, { vip: lbVip });
+    bindPurchaseButton(btnGet, { product: productId, payType: CmdPayType.weeklyCard, refId }, { vip: lbVip });
     btnGet.skin = `ui/kit/button${isActive ? 'Gold' : 'Coral'}.png`;
     btnGet.disabled = isActive && !canReceive;
     RPMgr.setIcon(canReceive, btnGet);

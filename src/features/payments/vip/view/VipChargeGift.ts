@@ -8,9 +8,9 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { markDone } from '#kit/tab/markDone';
+import { bindPager } from '#kit/view/bindPager';
 import { bindTabs } from '#kit/view/bindTabs';
-import { neighbours } from '#kit/view/neighbours';
-import { showSale } from '#kit/view/pack';
+import { bindPurchaseButton } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { VipChargeGiftUI } from '#ui/vip/VipChargeGift';
@@ -31,7 +31,7 @@ export class VipChargeGift extends view(VipChargeGiftUI, eOpenRefId.VipChargeGif
 
   protected override onInitUI(): void {
     const { ui, rows } = this;
-    this.packs = neighbours(
+    this.packs = bindPager(
       ui,
       () => rows,
       (row) => {
@@ -67,7 +67,7 @@ export class VipChargeGift extends view(VipChargeGiftUI, eOpenRefId.VipChargeGif
     ui.imgSoldOut.visible = isBought;
     ui.lblOld.text = `${y194}${sign}${row.oldPrice}`;
     const { productId: product, vipLevel: refId } = row;
-    showSale(
+    bindPurchaseButton(
       ui.btnBuy,
       { product, payType: CmdPayType.vipChargeGift, refId },
       { vip: ui.lblVipExp, label: (price) => `${price}${p118}` },

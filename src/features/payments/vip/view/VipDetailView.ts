@@ -13,8 +13,8 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { confirmCost } from '#kit/view/ask';
-import { dyeButton } from '#kit/view/dyeButton';
-import { neighbours } from '#kit/view/neighbours';
+import { bindPager } from '#kit/view/bindPager';
+import { setBuyButtonSkin } from '#kit/view/setBuyButtonSkin';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VipDetailViewUI } from '#ui/vip/VipDetailView';
@@ -51,7 +51,7 @@ export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
       GetWayMgr.it.pushMediatorOfId(eGetWayType.VipChargeGift, this.row?.refId, tap),
     );
     btnBuy.clickHandler = () => this.buy();
-    this.levels = neighbours(
+    this.levels = bindPager(
       ui,
       () => VipProxy.re.getAllShowVipRefs(),
       (row) => this.turnTo(row),
@@ -112,7 +112,7 @@ export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
     ui.btnBuy.visible = !isBought;
     ui.imgAlreadyBuy.visible = isBought;
     ui.btnBuy.label = isFreeGift(row) ? red8 : buyGift;
-    dyeButton(ui.btnBuy, isFreeGift(row) ? null : price);
+    setBuyButtonSkin(ui.btnBuy, isFreeGift(row) ? null : price);
     RPMgr.setIcon(isFreeGift(row) && !isBought, ui.btnBuy);
     RPMgr.setIcon(refId > 0 && !VipProxy.re.isBuyVipPackage(0), ui.btnLeft);
     ui.chargeGift.visible = VipLevelRefMgr.it.getVipLimitGiftRef(refId) !== null;

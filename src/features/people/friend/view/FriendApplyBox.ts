@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { askForOthers } from '#kit/view/tap';
+import { submitThenPause } from '#kit/view/tap';
 import { FriendApplyBoxUI } from '#ui/friend/FriendApplyBox';
 import { FriendProxy } from '../FriendProxy';
 import { eFriendAnswer, FriendListType } from '../FriendRules';
@@ -38,7 +38,7 @@ export class FriendApplyBox extends FriendApplyBoxUI {
   }
 
   private answer(control: Node, type: eFriendAnswer, playerId?: number): void {
-    void askForOthers(control, () => FriendProxy.re.requestFriendApplyOpera(type, playerId));
+    void submitThenPause(control, () => FriendProxy.re.requestFriendApplyOpera(type, playerId));
   }
 
   private answerAll(control: Node, type: eFriendAnswer, underWay: string): void {

@@ -3,7 +3,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { askForOthers } from '#kit/view/tap';
+import { submitThenPause } from '#kit/view/tap';
 import { FriendBlackListViewUI } from '#ui/friend/FriendBlackListView';
 import { FriendProxy } from '../FriendProxy';
 import { eFriendDeed, FriendListType } from '../FriendRules';
@@ -27,7 +27,7 @@ export class FriendBlackListView extends view(FriendBlackListViewUI) {
       friendRow(info, {
         label: Language.languageFriend.unblock,
         tap: (control) =>
-          askForOthers(control, () => FriendProxy.re.requestFriendOpera(eFriendDeed.unblock, [info.playerId])),
+          submitThenPause(control, () => FriendProxy.re.requestFriendOpera(eFriendDeed.unblock, [info.playerId])),
       }),
     );
   }

@@ -15,7 +15,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import type { Wardrobe } from '#kit/cell/Outfits';
+import type { SavedOutfits } from '#kit/cell/Outfits';
 import { UIHelper } from '#kit/UIHelper';
 import { pushView, submit } from '#kit/view/tap';
 import { GameMgr } from '#platform/procedure/GameMgr';
@@ -198,7 +198,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
    * Outfits on the card. That of the night patrol comes first, if the player has one. When the card refreshes, the
    * displayed outfit stays.
    */
-  private wardrobe(card: CmdOtherPlayerDescVO): Wardrobe {
+  private wardrobe(card: CmdOtherPlayerDescVO): SavedOutfits {
     const { outfits } = wardrobeOf(card);
     const clothes = card.guildNoctivagantClothingId;
     const all = clothes.length > 0 ? [{ name: Language.kk28, clothes }, ...outfits] : outfits;

@@ -16,12 +16,12 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { fetchAhead } from '#kit/assets/fetchAhead';
-import { middleOf } from '#kit/reward/flyToCounters';
+import { preloadPictures } from '#kit/assets/preloadPictures';
+import { topLayerCentre } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import { UIHelper } from '#kit/UIHelper';
+import { newFunctionBadge } from '#kit/view/newFunctionBadge';
 import { submit } from '#kit/view/tap';
-import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import type { CmdBargainSelectTrickRspMsg } from '#protocol/net';
 import { BargainBattleViewUI } from '#ui/bargain/BargainBattleView';
@@ -32,7 +32,7 @@ import { SEALS } from '../seals';
 import type { BargainTrickItem } from './item/BargainTrickItem';
 
 const SKIP = eOpenRefId.bargainSkip;
-/** Key under which `unlockTip` stores that the player has used the skip option. */
+/** Key under which `newFunctionBadge` stores that the player has used the skip option. */
 const USED = 'BargainSkip';
 
 /** Width of the score bar up to grade C, and the rest up to SS, in pixels. */
@@ -146,7 +146,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     text.imgItem.visible = false;
     text.txtValue.text = `${Language.y3}${gain}`;
     text.speed = GAIN.speed;
-    text.flyFrom(middleOf(ui), middleOf(ui.imgBar), 0, GAIN.rise);
+    text.flyFrom(topLayerCentre(ui), topLayerCentre(ui.imgBar), 0, GAIN.rise);
   }
 
   // Rounds
@@ -176,7 +176,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     // Preload the large pictures of the cards: they are shown too briefly to load them when a card is played.
     const shown = BargainProxy.re.info?.skip ? [] : tricks;
     const played = shown.flatMap((trick) => BargainRefMgr.it.getRandom(trick) ?? []);
-    this.release = fetchAhead(played.map(({ bigIcon }) => PathUtil.getTrick(bigIcon)));
+    this.release = preloadPictures(played.map(({ bigIcon }) => PathUtil.getTrick(bigIcon)));
   }
 
   protected override onClose(): void {
@@ -258,13 +258,13 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
   private showSkip(): void {
     const { tickSkip } = this.ui;
     tickSkip.visible = !gameHooks.hideRecharge();
-    unlockTip.show(tickSkip, SKIP, USED);
+    newFunctionBadge.show(tickSkip, SKIP, USED);
   }
 
   private async switchSkip(on: boolean): Promise<void> {
     if (!OpenMgr.checkTipsOpen(SKIP)) return;
     const { tickSkip } = this.ui;
-    unlockTip.hide(tickSkip, USED);
+    newFunctionBadge.hide(tickSkip, USED);
     await submit(tickSkip, () => BargainProxy.re.sendBargainBargainSkip(on));
     if (!tickSkip.destroyed) tickSkip.refresh();
   }

@@ -23,9 +23,9 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { UIHelper } from '#kit/UIHelper';
-import { neighbours } from '#kit/view/neighbours';
+import { bindPager } from '#kit/view/bindPager';
+import { newFunctionBadge } from '#kit/view/newFunctionBadge';
 import { pushView, submit } from '#kit/view/tap';
-import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import { BargainMainViewUI } from '#ui/bargain/BargainMainView';
 import { BargainProxy } from '../BargainProxy';
@@ -36,7 +36,7 @@ import { SEALS } from '../seals';
 
 const { acquisition, acquisitionQuick, bargainAuto } = eOpenRefId;
 const AUTO = 'BargainOneKey';
-/** Key under which `unlockTip` stores that the player has used the auto option. */
+/** Key under which `newFunctionBadge` stores that the player has used the auto option. */
 const USED = 'BargainAuto';
 /** Number of locked deals after the newest one that the player can look at. */
 const AHEAD = 2;
@@ -66,7 +66,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     const { ui } = this;
     const { re } = BargainProxy;
     this.setTitle(Language.p857);
-    this.ladder = neighbours(
+    this.ladder = bindPager(
       ui,
       () => BargainRefMgr.it.getStages().slice(0, re.getLevelList().length + AHEAD),
       (row) => this.turnTo(row),
@@ -188,13 +188,13 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     lbAuto.visible = tickAuto.visible;
     lbAuto.text = isOpen ? Language.bargainAutoOpen : reason;
     lbAuto.color = isOpen ? '#57a74f' : '#ea4d49';
-    if (this.isStrong) unlockTip.show(tickAuto, bargainAuto, USED);
+    if (this.isStrong) newFunctionBadge.show(tickAuto, bargainAuto, USED);
   }
 
   private async switchAuto(on: boolean): Promise<void> {
     if (on && !OpenMgr.checkTipsOpen(bargainAuto)) return;
     const { tickAuto } = this.ui;
-    if (this.isStrong && OpenMgr.checkOpenId(bargainAuto)) unlockTip.hide(tickAuto, USED);
+    if (this.isStrong && OpenMgr.checkOpenId(bargainAuto)) newFunctionBadge.hide(tickAuto, USED);
     await submit(tickAuto, () => CommonProxy.re.sendPlayerAppendInfoSave(AUTO, JSON.stringify(on)));
     if (!tickAuto.destroyed) this.showActions();
   }

@@ -3,7 +3,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { UIHelper } from '#kit/UIHelper';
-import { unlockTip } from '#kit/view/unlockTip';
+import { newFunctionBadge } from '#kit/view/newFunctionBadge';
 
 const SKIP = eOpenRefId.skipBattle;
 
@@ -17,5 +17,5 @@ export function showSkipButton(button: Button, skip: () => void): void {
 /** Whether the player may skip battles. Shows the reason if not. */
 export const maySkip = (): boolean => OpenMgr.checkTipsOpen(SKIP);
 
-export const markSkip = (button: Button): void => unlockTip.show(button, SKIP, 'Fight');
-export const forgetMark = (button: Button): void => unlockTip.hide(button, 'Fight');
+export const markSkip = (button: Button): void => newFunctionBadge.show(button, SKIP, 'Fight');
+export const forgetMark = (button: Button): void => newFunctionBadge.hide(button, 'Fight');

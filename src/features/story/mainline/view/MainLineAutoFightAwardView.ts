@@ -8,7 +8,7 @@ import { Language, type TextKey } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
-import { showMiddle } from '#kit/list/fitList';
+import { showCentred } from '#kit/list/fitList';
 import { UIHelper } from '#kit/UIHelper';
 import { MainLineAutoFightAwardViewUI } from '#ui/mainline/MainLineAutoFightAwardView';
 import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
@@ -47,7 +47,7 @@ export class MainLineAutoFightAwardView extends view(MainLineAutoFightAwardViewU
       this.destroy();
       return;
     }
-    showMiddle(listItem, awards, A_ROW);
+    showCentred(listItem, awards, A_ROW);
     btnOK.label = this.isLevel ? Language.c130 : Language.c129;
     const ending = this.isLevel ? neededLevel() : whyItStopped();
     htmTip.visible = ending !== null;

@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
-import { showMiddle } from '#kit/list/fitList';
+import { showCentred } from '#kit/list/fitList';
 import { CmdOptEnum } from '#protocol/net';
 import { MainlineDecisionResultViewUI } from '#ui/mainline/MainlineDecisionResultView';
 import { MainlineProxy } from '../MainlineProxy';
@@ -24,7 +24,7 @@ export class MainlineDecisionResultView extends view(
     this.closed = closed;
     lbHead.text = head;
     lbLines.text = outcomes.map((index) => lines[index]?.trim() ?? '').join('\n');
-    showMiddle(listItem, MainlineProxy.re.outcomeOf(option, outcomes, eventId), A_ROW);
+    showCentred(listItem, MainlineProxy.re.outcomeOf(option, outcomes, eventId), A_ROW);
     if (GlobalData.player.autoForward) this.setCloseTime();
   }
 }

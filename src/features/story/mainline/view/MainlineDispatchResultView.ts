@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
-import { showMiddle } from '#kit/list/fitList';
+import { showCentred } from '#kit/list/fitList';
 import type { CmdItemVO } from '#protocol/net';
 import { MainlineDispatchResultViewUI } from '#ui/mainline/MainlineDispatchResultView';
 import { StageEventRefMgr } from '../MainlineRefs';
@@ -24,7 +24,7 @@ export class MainlineDispatchResultView extends view(
     imgResult.skin = `ui/mainline/map/fontui_thread_img_${success ? 'success' : 'fail'}.png`;
     lbText.text = (success ? row?.successText : row?.loseText) ?? '';
     box.visible = rewards.length > 0;
-    showMiddle(listItem, ItemUtils.server2itemList(rewards), A_ROW);
+    showCentred(listItem, ItemUtils.server2itemList(rewards), A_ROW);
     if (GlobalData.player.autoForward) this.setCloseTime();
   }
 }

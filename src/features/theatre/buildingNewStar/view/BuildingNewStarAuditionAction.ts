@@ -6,7 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import { showEnough } from '#kit/look';
+import { showOwnedOfNeeded } from '#kit/look';
 import { closeAt } from '#kit/view/closeAt';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -63,7 +63,7 @@ export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionA
     if (!reward) return;
     const isReached = total >= reward.score;
     ui.listItem.array = ItemUtils.design2itemList(reward.reward);
-    showEnough(ui.lblProg, total, reward.score);
+    showOwnedOfNeeded(ui.lblProg, total, reward.score);
     ui.btnStageReward.gray = !isReached;
     RPMgr.setIcon(ui.btnStageReward.visible && isReached, ui.btnStageReward);
   }

@@ -6,7 +6,7 @@ import { RPPath } from '#framework/enums/RPPath';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
-import { type Board, rankPage } from '#kit/view/rankPage';
+import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { pushView } from '#kit/view/tap';
 import { BuildingNewStarAuditionRankUI } from '#ui/buildingNewStar/BuildingNewStarAuditionRank';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
@@ -24,11 +24,11 @@ export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRan
     const { BuildingStarNew_Drama: DRAMA, BuildingStarNew_Rank: RANK } = RPPath;
     RPMgr.setNode(imgAwardRank, buildingNewStarCtrl.path(DRAMA, RANK, 'imgAwardRank'));
     imgAwardRank.clickHandler = () => pushView(imgAwardRank, 'BuildingNewStarRankRewardView');
-    const loadThis = (): Promise<Board> => {
+    const loadThis = (): Promise<RankingData> => {
       timeLine.untilOver(thisWeek().audition.end);
       return load(week.getSeason());
     };
-    const reload = rankPage(this.ui, [
+    const reload = bindRankPage(this.ui, [
       { label: Language.thisNewStar, load: loadThis },
       {
         label: Language.lastNewStar,
@@ -40,7 +40,7 @@ export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRan
   }
 }
 
-async function load(season: number): Promise<Board> {
+async function load(season: number): Promise<RankingData> {
   const { re } = BuildingStarNewProxy;
   await re.sendBuildingStarNewHeatRankInfo(season);
   const mine = re.getMyRank(season);

@@ -7,7 +7,7 @@ import { countdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { rankRewards } from '#kit/view/rankPage';
+import { showRankRewards } from '#kit/view/bindRankPage';
 import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarRankRewardViewUI } from '#ui/buildingNewStar/BuildingNewStarRankRewardView';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
@@ -42,7 +42,7 @@ export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewar
     ui.lbRank.text = rank > 0 ? StringUtil.format(Language.p508, rank) : Language.p174;
     ui.lbTime.text = TimerUtils.timeFormat(thisWeek().drama.end);
     this.showTime(isOpen);
-    rankRewards(ui.panel, {
+    showRankRewards(ui.panel, {
       bands: BuildingStarNewRankRewardRefMgr.it.getRefs().map(({ designation, rank: places, reward }) => ({
         places: places.replace('#', '_'),
         note: holderOf(places),

@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { CLAIM_OF_TASK } from '#kit/view/claim';
+import { CLAIM_STATES } from '#kit/view/claim';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarCoffeeTableMainViewUI } from '#ui/buildingStar/BuildingNewStarCoffeeTableMainView';
@@ -78,7 +78,7 @@ export class BuildingNewStarCoffeeTableMainView extends view(
       now,
       goal,
       way,
-      state: CLAIM_OF_TASK[seasonTaskState],
+      state: CLAIM_STATES[seasonTaskState],
       rewards: ItemUtils.design2itemList(reward),
       take: () => re.sendBuildingStarSeasonTaskRewardyReq(),
     };

@@ -6,7 +6,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { BuildingStarMainName as Door } from '#framework/enums/troupe';
 import { view } from '#framework/view/view';
-import { type Board, rankPage } from '#kit/view/rankPage';
+import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { pushView } from '#kit/view/tap';
 import type { CmdRankType } from '#protocol/net';
 import { BuildingStarRankActivityDetailViewUI } from '#ui/buildingStar/BuildingStarRankActivityDetailView';
@@ -29,7 +29,7 @@ export class BuildingStarRankActivityDetailView extends view(
     ui.imgRankReward.on('click', this, () =>
       pushView(ui.imgRankReward, 'BuildingStarRankActivityRewardView', SEASON_BOARDS[ui.listTitle.selectedIndex]!),
     );
-    const reload = rankPage(
+    const reload = bindRankPage(
       ui,
       SEASON_BOARDS.map((board, i) => ({ label: boardOf(board).label, badge: badge(i), load: () => load(board) })),
     );
@@ -37,7 +37,7 @@ export class BuildingStarRankActivityDetailView extends view(
   }
 }
 
-async function load(board: CmdRankType): Promise<Board> {
+async function load(board: CmdRankType): Promise<RankingData> {
   await RankProxy.re.sendRankInfo(board);
   return {
     rows: RankProxy.re

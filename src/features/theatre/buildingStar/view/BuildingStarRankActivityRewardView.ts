@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ownPlace, rankRewards } from '#kit/view/rankPage';
+import { ownRankLabel, showRankRewards } from '#kit/view/bindRankPage';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRankType } from '#protocol/net';
 import { BuildingStarRankActivityRewardViewUI } from '#ui/buildingStar/BuildingStarRankActivityRewardView';
@@ -49,10 +49,10 @@ export class BuildingStarRankActivityRewardView extends view(
     const place = Math.max(0, paid?.rank ?? RankProxy.re.myRankVO(board)?.getRank() ?? 0);
     const leaders = RankProxy.re.rankList(board);
     ui.lbBoard.text = boardOf(board).label;
-    ui.lbRank.text = ownPlace(place, Language.p185);
+    ui.lbRank.text = ownRankLabel(place, Language.p185);
     ui.timeLine.lbWhat.text = isRewarding ? Language.x123 : this.whileOn;
     ui.timeLine.until(isRewarding ? season.closeTime : season.endTime);
-    rankRewards(ui.list, {
+    showRankRewards(ui.list, {
       bands: BuildingStarRankRewardRefMgr.it
         .getBuildingStarRankRewardRefs(board)
         .map(({ minRank, maxRank, designation, reward }) => ({

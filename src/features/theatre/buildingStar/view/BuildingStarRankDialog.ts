@@ -2,8 +2,8 @@ import { RankProxy } from '#features/contests/rank/RankProxy';
 import { rankedOf, wardrobeAt } from '#features/contests/rank/view/ranked';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import type { Ranked } from '#kit/cell/RankRow';
-import { type Board, rankPage } from '#kit/view/rankPage';
+import type { RankEntry } from '#kit/cell/RankRow';
+import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { CmdRankType } from '#protocol/net';
 import { BuildingStarRankDialogUI } from '#ui/buildingStar/BuildingStarRankDialog';
 import { ownFame } from './ownFame';
@@ -19,7 +19,7 @@ export class BuildingStarRankDialog extends view(BuildingStarRankDialogUI) {
 
   protected override onInitUI(): void {
     const { boxClothes, boxFemale } = this.ui;
-    rankPage(this.ui, [{ label: '', load }]);
+    bindRankPage(this.ui, [{ label: '', load }]);
     // Hide the figure of players without saved outfits.
     const { wear } = boxClothes;
     boxClothes.wear = (clothes) => {
@@ -29,7 +29,7 @@ export class BuildingStarRankDialog extends view(BuildingStarRankDialogUI) {
   }
 }
 
-async function load(): Promise<Board> {
+async function load(): Promise<RankingData> {
   await RankProxy.re.sendRankInfo(popularity);
   return {
     rows: RankProxy.re.rankList(popularity).map((row) => ({
@@ -41,4 +41,4 @@ async function load(): Promise<Board> {
   };
 }
 
-const asKnown = (row: Ranked): Ranked => ({ ...row, score: `${Language.x71} ${row.score}` });
+const asKnown = (row: RankEntry): RankEntry => ({ ...row, score: `${Language.x71} ${row.score}` });

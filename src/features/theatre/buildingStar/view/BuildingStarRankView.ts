@@ -9,7 +9,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { type Board, rankPage } from '#kit/view/rankPage';
+import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { BuildingStarRankViewUI } from '#ui/buildingStar/BuildingStarRankView';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { auditionsFrom } from '../BuildingStarRules';
@@ -35,7 +35,7 @@ export class BuildingStarRankView extends view(BuildingStarRankViewUI, eOpenRefI
     const window = auditionsFrom(openTime).find(({ refId }) => refId === auditionId);
     if (part) ui.lb1.text = `《${part.play.rankName}》${Language.x98}`;
     ui.timeLine.until(window?.end ?? 0);
-    rankPage(ui, [{ label: '', load: () => this.load() }]);
+    bindRankPage(ui, [{ label: '', load: () => this.load() }]);
     const collection = ui.viewClothes.addScript(WidgetDressCollection);
     ui.btnClothes.on('click', this, () => {
       const chosen = BuildingStarProxy.re.rankList[ui.listRank.selectedIndex];
@@ -45,7 +45,7 @@ export class BuildingStarRankView extends view(BuildingStarRankViewUI, eOpenRefI
     });
   }
 
-  private async load(): Promise<Board> {
+  private async load(): Promise<RankingData> {
     const { re } = BuildingStarProxy;
     await re.sendBuildingStarAuditionRank(...this.args);
     return {

@@ -1,11 +1,11 @@
 import type { CommonMyRankVO } from '#features/contests/rank/CommonRankVO';
 import { ownRanked } from '#features/contests/rank/view/ranked';
-import type { Ranked } from '#kit/cell/RankRow';
+import type { RankEntry } from '#kit/cell/RankRow';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarLevelRefMgr } from '../BuildingStarRefs';
 
 /** The player's own row in a ranking of the theatre. Its title is the player's popularity level. */
-export function ownFame(own: CommonMyRankVO | null): Ranked {
+export function ownFame(own: CommonMyRankVO | null): RankEntry {
   const { popularityLevel } = BuildingStarProxy.re.buildingStarMainVO;
   const title = BuildingStarLevelRefMgr.it.getBuildingStarLevelRefDictRefById(popularityLevel)?.name;
   return { ...ownRanked(own), title };

@@ -3,7 +3,7 @@ import { getConstantRefNumber } from '#data/ref/constants';
 import { faultOfName } from '#features/account/player/view/ChangeNameView';
 import { gameHooks } from '#framework/hooks';
 import { view } from '#framework/view/view';
-import { askWords } from '#kit/view/tap';
+import { submitText } from '#kit/view/tap';
 import { ChangeHomeNameViewUI } from '#ui/home/ChangeHomeNameView';
 
 export class ChangeHomeNameView extends view(ChangeHomeNameViewUI) {
@@ -17,6 +17,6 @@ export class ChangeHomeNameView extends view(ChangeHomeNameViewUI) {
     const name = this.ui.inputName.text.trim();
     const fault = faultOfName(name, 1, getConstantRefNumber('PLAYER_NICKNAME_MAX_LEN'));
     if (fault) return gameHooks.showTips(fault);
-    if (await askWords(this.ui.btnOK, [name], PlayerProxy.re.sendPlayerMansionSave)) this.destroy();
+    if (await submitText(this.ui.btnOK, [name], PlayerProxy.re.sendPlayerMansionSave)) this.destroy();
   }
 }

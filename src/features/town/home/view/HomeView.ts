@@ -24,7 +24,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { view } from '#framework/view/view';
-import { type Door, doorTo, type Spot } from '#kit/cell/Spot';
+import { functionTarget, type Spot, type SpotTarget } from '#kit/cell/Spot';
 import type { FigurePanel } from '#kit/figure/FigurePanel';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -37,7 +37,7 @@ const BESIDE_HER = 150;
 const ELSEWHERE = 900;
 
 /** The wardrobe and the wish tree are never locked. The tree can be viewed long before the player can draw there. */
-const ALWAYS: Readonly<Record<number, Partial<Door>>> = {
+const ALWAYS: Readonly<Record<number, Partial<SpotTarget>>> = {
   [EFnId.LEAF_CLOTHES]: { closed: () => '' },
   [eOpenRefId.wishTree]: {
     closed: () => '',
@@ -90,7 +90,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
     furnish(ui);
     for (const [door, way] of this.doors) {
       const isOwn = way === EFnId.LEAF_CLOTHES || way === eOpenRefId.soulmate;
-      const to = doorTo(way, isOwn ? RPPathMgr.fnId2(EFnId.leaf, way) : undefined);
+      const to = functionTarget(way, isOwn ? RPPathMgr.fnId2(EFnId.leaf, way) : undefined);
       door.leadTo({ ...to, refuse: (tap) => OpenMgr.checkTipsOpen(way, tap), ...ALWAYS[way] });
     }
     ui.boxName.on('click', this, () => pushView(ui.boxName, 'ChangeHomeNameView'));

@@ -42,7 +42,7 @@ import { ELayerType } from '#framework/view/Layer';
 import { TabHostMediator } from '#framework/view/TabHostMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { fetchAhead } from '#kit/assets/fetchAhead';
+import { preloadPictures } from '#kit/assets/preloadPictures';
 import { UIHelper } from '#kit/UIHelper';
 import { pushView } from '#kit/view/tap';
 import { Localization } from '#platform/edition/Localization';
@@ -63,7 +63,7 @@ const FIRST_LOOK_MS = 2000;
 /** Pictures whose atlases all other views share. */
 const OTHER_SCREENS = ['ui/kit/awning.png', 'ui/kit/icon/star.png'];
 /** Defined outside the class, because a waiting callback would keep a closed view in memory. */
-const fetchOtherScreens = () => fetchAhead(OTHER_SCREENS);
+const fetchOtherScreens = () => preloadPictures(OTHER_SCREENS);
 
 /** Functions that must be open before their tabs can be used. */
 const FUNCTION_OF: Partial<Record<MainCityTab, number>> = {

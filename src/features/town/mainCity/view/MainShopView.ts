@@ -22,7 +22,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { view } from '#framework/view/view';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
-import { doorTo, type Spot } from '#kit/cell/Spot';
+import { functionTarget, type Spot } from '#kit/cell/Spot';
 import { CmdCode } from '#protocol/codes';
 import { MainShopViewUI } from '#ui/mainCity/MainShopView';
 
@@ -94,7 +94,7 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
       light.show(house.imgSpot, BigResPathUtils.getCityBuilding(picture));
       // A sign would suggest that the building can be opened.
       house.mouseEnabled = house.imgPlate.visible = fnId > 0;
-      house.leadTo({ ...doorTo(fnId, BADGES[fnId]?.()), refuse: (tap) => OpenMgr.checkTipsOpen(fnId, tap) });
+      house.leadTo({ ...functionTarget(fnId, BADGES[fnId]?.()), refuse: (tap) => OpenMgr.checkTipsOpen(fnId, tap) });
     }
     // The bubble reports an invitation to a project until the player taps the building.
     ui.boxInvestment.on('click', this, () => {

@@ -11,7 +11,7 @@ import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { view } from '#framework/view/view';
 import { GlobalRes } from '#kit/assets/GlobalRes';
-import { showMiddle } from '#kit/list/fitList';
+import { showCentred } from '#kit/list/fitList';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
@@ -77,7 +77,7 @@ export class MainTaskDialogView extends view(MainTaskDialogUI) {
     ui.lbDesc.text = row.desc.replace('.', '\n');
     ui.lbTarget.text = progressText(info, row);
     ui.lbTarget.color = info.state === Accepted ? '#ff625e' : '#3cb560';
-    showMiddle(ui.listReward, reward, PER_ROW);
+    showCentred(ui.listReward, reward, PER_ROW);
     this.showButton(info.state);
   }
 

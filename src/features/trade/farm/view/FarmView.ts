@@ -24,8 +24,8 @@ import { DisplayUtils } from '#kit/effect/DisplayUtils';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 import { UIHelper } from '#kit/UIHelper';
+import { newFunctionBadge } from '#kit/view/newFunctionBadge';
 import { pushView, submit } from '#kit/view/tap';
-import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { FarmViewUI } from '#ui/farm/FarmView';
@@ -166,7 +166,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     const { canOnceReward } = FarmUnlockRefMgr.it;
     imgOnceReward.visible = !gameHooks.hideRecharge();
     imgOnceReward.gray = !canOnceReward || !OpenMgr.checkOpenId(FarmAuto);
-    if (canOnceReward) unlockTip.show(imgOnceReward, FarmAuto, TIP);
+    if (canOnceReward) newFunctionBadge.show(imgOnceReward, FarmAuto, TIP);
     else RPMgr.setIcon(false, imgOnceReward, ERPIconType.NewIcon);
   }
 
@@ -187,7 +187,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     this.choose(0);
     if (FarmProxy.re.farmLands.all.some((land) => isRipe(land, TimerUtils.serverTime))) {
       void submit(imgOnceReward, () => FarmProxy.re.cmdFarmHarvestReqMsg(true, 0));
-      unlockTip.hide(imgOnceReward, TIP);
+      newFunctionBadge.hide(imgOnceReward, TIP);
     } else gameHooks.showTips(Language.p375);
   }
 

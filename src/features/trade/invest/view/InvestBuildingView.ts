@@ -4,7 +4,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
-import { ownPlace } from '#kit/view/rankPage';
+import { ownRankLabel } from '#kit/view/bindRankPage';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { InvestBuildingViewUI } from '#ui/invest/InvestBuildingView';
@@ -13,7 +13,7 @@ import { InvestRankMgr, type InvestRankVO } from '../InvestRankMgr';
 import { InvestRefMgr } from '../InvestRefMgr';
 
 const scoreText = (what: string, place: InvestRankVO | undefined): string =>
-  `${what} ${MathUtil.brief(place?.score ?? 0)}  ${ownPlace(place?.rank ?? 0)}`;
+  `${what} ${MathUtil.brief(place?.score ?? 0)}  ${ownRankLabel(place?.rank ?? 0)}`;
 
 /** Lists the strongholds of the player's guild, with the scores of the player and the guild. */
 export class InvestBuildingView extends view(InvestBuildingViewUI) {

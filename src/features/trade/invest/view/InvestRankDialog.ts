@@ -2,9 +2,9 @@ import { GlobalData } from '#data/player/GlobalData';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import type { Ranked } from '#kit/cell/RankRow';
+import type { RankEntry } from '#kit/cell/RankRow';
 import { UIHelper } from '#kit/UIHelper';
-import { type Board, type Leader, rankPage } from '#kit/view/rankPage';
+import { bindRankPage, type RankingData, type RankingRow } from '#kit/view/bindRankPage';
 import { CmdCode } from '#protocol/codes';
 import { InvestRankDialogUI } from '#ui/invest/InvestRankDialog';
 import { InvestProxy } from '../InvestProxy';
@@ -20,7 +20,7 @@ const LAST_WEEK = 2;
 const titleOf = ({ type, groupStr, master }: InvestRankVO): string =>
   isGuildType(type) && master ? `${groupStr}  ${Language.p52}:${master.playerName}` : groupStr;
 
-const ranked = (place: InvestRankVO): Ranked => ({
+const ranked = (place: InvestRankVO): RankEntry => ({
   place: Math.max(0, place.rank),
   name: place.name,
   title: titleOf(place),
@@ -32,7 +32,7 @@ const ranked = (place: InvestRankVO): Ranked => ({
   vipLevel: place.vipLevel,
 });
 
-const leader = (place: InvestRankVO): Leader => ({
+const leader = (place: InvestRankVO): RankingRow => ({
   ...ranked(place),
   clothes: async () => place.master?.clothingRefIds ?? [],
 });
@@ -64,7 +64,7 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
       void this.reload();
     };
     ui.list.scrollBar.on('reachend', this, () => void this.loadMore());
-    this.reload = rankPage(ui, kinds, first);
+    this.reload = bindRankPage(ui, kinds, first);
   }
 
   private get isLast(): boolean {
@@ -72,7 +72,7 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
   }
 
   /** Returns to this week's ranking when the tab changes. */
-  private async load(kind: EInvestRankType): Promise<Board> {
+  private async load(kind: EInvestRankType): Promise<RankingData> {
     if (this.type % LAST_WEEK !== kind) {
       this.type = kind;
       this.pages = 1;
@@ -102,7 +102,7 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
     return [...(InvestRankMgr.it.getRankDic(this.type) ?? [])].flatMap(([rank, place]) => (rank > 0 ? place : []));
   }
 
-  private get own(): Ranked {
+  private get own(): RankEntry {
     const own = InvestRankMgr.it.getRankVO(this.type, 0);
     return own ? ranked(own) : { place: 0, name: GlobalData.player.nickname, personality: [], score: 0 };
   }

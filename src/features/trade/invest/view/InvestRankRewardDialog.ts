@@ -3,8 +3,8 @@ import { GlobalData } from '#data/player/GlobalData';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
+import { ownRankLabel, type RankPrize, showRankRewards } from '#kit/view/bindRankPage';
 import { bindTabs } from '#kit/view/bindTabs';
-import { ownPlace, type Prize, rankRewards } from '#kit/view/rankPage';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
 import { InvestRankRewardDialogUI } from '#ui/invest/InvestRankRewardDialog';
@@ -76,8 +76,8 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
     const leads = own?.master?.playerId === GlobalData.player.playerId;
     const isTaken = (isGuild ? info?.guildRankReward : info?.rankReward) ?? false;
     ui.lblRankDesc.text = `${isGuild ? Language.c84 : Language.c85}:`;
-    ui.lblRank.text = ownPlace(rank);
-    rankRewards(ui.list, {
+    ui.lblRank.text = ownRankLabel(rank);
+    showRankRewards(ui.list, {
       bands: isGuild ? this.guildBands(leads) : this.playerBands(),
       own: Math.max(0, rank),
       state: !isShow ? 'open' : isTaken ? 'done' : 'ready',
@@ -89,7 +89,7 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
     return place <= FIRST ? InvestRankMgr.it.getRankVO(this.board, place) : undefined;
   }
 
-  private playerBands(): Prize[] {
+  private playerBands(): RankPrize[] {
     return InvestRefMgr.it.getRankRefs().map(({ min, max, reward }) => {
       const { master, groupStr, serverName } = this.holder(min) ?? {};
       // The claim button leaves room only for the player's name.
@@ -103,7 +103,7 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
   }
 
   /** Two rows for each rank band: the president's reward, and the members'. */
-  private guildBands(leads: boolean): Prize[] {
+  private guildBands(leads: boolean): RankPrize[] {
     const { president, members } = Language;
     return InvestRefMgr.it.getGuildRankRefs().flatMap(({ min, max, leaderReward, commonReward }) => {
       const places = `${min}_${max}`;

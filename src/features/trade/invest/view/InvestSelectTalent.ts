@@ -5,7 +5,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { confirmAction } from '#kit/view/ask';
-import { type Member, teamPage } from '#kit/view/teamPage';
+import { bindTeamPage, type Member } from '#kit/view/bindTeamPage';
 import type { CmdInvestTeamVO } from '#protocol/net';
 import { InvestSelectTalentUI } from '#ui/invest/InvestSelectTalent';
 import { InvestProxy } from '../InvestProxy';
@@ -28,7 +28,7 @@ export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeam
       const partner = partnerOf(talentId);
       return partner ? [{ ...partner, power, isAway: pointId > 0 || (teamId > 0 && teamId !== id) }] : [];
     });
-    teamPage(ui, {
+    bindTeamPage(ui, {
       partners,
       size,
       chosen: idsOf(this.args?.talents),

@@ -2,7 +2,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
-import { askWhich } from '#kit/view/ask';
+import { askChoice } from '#kit/view/ask';
 import { viewCloser } from '#kit/view/viewCloser';
 import { InvestProxy } from '../InvestProxy';
 
@@ -19,7 +19,7 @@ export function offerBattle(pointId: number): boolean {
     return true;
   }
   const content = StringUtil.format(Language.m148, point.getCityPointName(), point.playerInfo.playerName);
-  void askWhich({ content, confirmTitle: Language.m149 }).then(
+  void askChoice({ content, confirmTitle: Language.m149 }).then(
     (answer) => answer === 'confirm' && ViewMgr.it.push('InvestRepel', point),
   );
   return true;

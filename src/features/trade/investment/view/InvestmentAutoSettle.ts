@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { type StepRun, stepRun } from '#kit/view/stepRun';
+import { type AutoPlay, createAutoPlay } from '#kit/view/createAutoPlay';
 import { CmdCode } from '#protocol/codes';
 import { type CmdInvestmentQuickResult, CmdInvestmentQuickResultType } from '#protocol/net';
 import { InvestmentAutoSettleUI } from '#ui/investment/InvestmentAutoSettle';
@@ -27,7 +27,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
   private results: readonly CmdInvestmentQuickResult[] = [];
   /** Number of rows that have already slid in. */
   private seen = 0;
-  private run!: StepRun;
+  private run!: AutoPlay;
 
   protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: () => showCards(this.ui) };
@@ -35,7 +35,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
 
   protected override onInitUI(): void {
     const { ui } = this;
-    this.run = stepRun(ui, () => this.settle(), PAUSE_MS);
+    this.run = createAutoPlay(ui, () => this.settle(), PAUSE_MS);
     ui.list.renderHandler = (row: Node, index: number) => {
       if (index < this.seen) return;
       this.seen = index + 1;

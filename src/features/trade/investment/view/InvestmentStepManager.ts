@@ -6,7 +6,7 @@ import type { Label } from '#engine/ui/Label';
 import type { ProgressBar } from '#engine/ui/ProgressBar';
 import { eComicTag, InvestmentColor } from '#framework/enums/investment';
 import { singleton } from '#framework/singleton';
-import { type StepRun, stepRun } from '#kit/view/stepRun';
+import { type AutoPlay, createAutoPlay } from '#kit/view/createAutoPlay';
 import type { InvestmentInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
 import { type InvestmentStepRef, InvestmentStepRefMgr } from '../InvestmentRefs';
@@ -34,7 +34,7 @@ interface Panel {
   readonly view: StepView;
   readonly cell: StepItem;
   /** Automatic payments. */
-  readonly run: StepRun;
+  readonly run: AutoPlay;
   /** Number of payments made. */
   clickCount: number;
   /** Whether a payment is being sent, or its panel is still animated. */
@@ -74,7 +74,7 @@ export class InvestmentStepManager {
     this.clear();
     const cell = new StepItem();
     const clickCount = project.injectionInfo.injectionTimes;
-    const run = stepRun(cell, () => this.pay(), AUTO_MS);
+    const run = createAutoPlay(cell, () => this.pay(), AUTO_MS);
     this.panel = { project, isFirst, view, cell, run, clickCount, isBusy: false, tappedAt: 0 };
     const step = this.getStepRef(this.kind, clickCount);
     Object.assign(cell, { type: this.kind, comic: this.getCurrentStep(this.kind, clickCount) });

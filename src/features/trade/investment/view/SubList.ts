@@ -16,8 +16,8 @@ import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { askForOthers, pushView } from '#kit/view/tap';
-import { unlockTip } from '#kit/view/unlockTip';
+import { newFunctionBadge } from '#kit/view/newFunctionBadge';
+import { pushView, submitThenPause } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SubListUI } from '#ui/investment/SubList';
 import { InvestmentProxy } from '../InvestmentProxy';
@@ -51,7 +51,7 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
     imgAuto.clickHandler = () => {
       if (!OpenMgr.checkTipsOpen(eOpenRefId.quickInvestor)) return;
       pushView(imgAuto, 'InvestmentAutoSetting');
-      unlockTip.hide(imgAuto, TIP);
+      newFunctionBadge.hide(imgAuto, TIP);
     };
     if (quickMode.get() && !this.mayBeQuick) void quickMode.set(false);
     btnAuto.bind({ get: quickMode.get, set: (isOn) => this.switchQuick(isOn) });
@@ -93,7 +93,7 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
   private showAutomatic(): void {
     const { imgAuto } = this.ui;
     imgAuto.gray = !OpenMgr.checkOpenId(eOpenRefId.quickInvestor);
-    unlockTip.show(imgAuto, eOpenRefId.quickInvestor, TIP);
+    newFunctionBadge.show(imgAuto, eOpenRefId.quickInvestor, TIP);
   }
 
   // Quick mode
@@ -119,7 +119,8 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
     const { re } = InvestmentProxy;
     const swap = (): void => {
       const card = `1_${eCURRENCY_INITIAL_TYPE.PROJECT_CARD}_1`;
-      if (ItemUtils.checkAndShowConsumeEnoughWithLog(card, tap)) void askForOthers(btnChange, re.sendInvestmentRefresh);
+      if (ItemUtils.checkAndShowConsumeEnoughWithLog(card, tap))
+        void submitThenPause(btnChange, re.sendInvestmentRefresh);
     };
     if (re.isInvestmentInfoVO(eState.notAccepted)) UIHelper.showConfirmView(Language.Lang.l14, swap);
     else swap();

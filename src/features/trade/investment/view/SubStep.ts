@@ -12,8 +12,8 @@ import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
 import { flyFrom } from '#kit/reward/flyToCounters';
 import { UIHelper } from '#kit/UIHelper';
+import { newFunctionBadge } from '#kit/view/newFunctionBadge';
 import { pushView, submit } from '#kit/view/tap';
-import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import type { CmdInvestmentInjectionRspMsg } from '#protocol/net';
 import { SubStepUI } from '#ui/investment/SubStep';
@@ -104,13 +104,13 @@ export class SubStep extends view(SubStepUI, eOpenRefId.investor, BaseTabMediato
   // Automatic payments
 
   private showAutomatic(): void {
-    unlockTip.show(this.ui.boxAuto, eOpenRefId.autoInvestor, TIP);
+    newFunctionBadge.show(this.ui.boxAuto, eOpenRefId.autoInvestor, TIP);
   }
 
   private switchAutomatic(isOn: boolean): unknown {
     const { boxAuto } = this.ui;
     if (!OpenMgr.checkTipsOpen(eOpenRefId.autoInvestor)) return undefined;
-    unlockTip.hide(boxAuto, TIP);
+    newFunctionBadge.hide(boxAuto, TIP);
     return submit(boxAuto, () => InvestmentStepManager.it.sendAuto(isOn));
   }
 }

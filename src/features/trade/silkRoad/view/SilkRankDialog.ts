@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
-import { type Board, type Leader, type RankKind, rankPage } from '#kit/view/rankPage';
+import { bindRankPage, type RankingData, type RankingRow, type RankingTab } from '#kit/view/bindRankPage';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRankDataInfo } from '#protocol/net';
@@ -14,7 +14,7 @@ import { SilkRoadProxy } from '../SilkRoadProxy';
 
 const scoreOf = (score: number | bigint): string => MathUtil.brief(longToNumber(score));
 
-const leader = (row: CmdRankDataInfo, index: number): Leader => ({
+const leader = (row: CmdRankDataInfo, index: number): RankingRow => ({
   place: index + 1,
   playerId: row.playerId,
   name: row.playerName,
@@ -46,7 +46,7 @@ export class SilkRankDialog extends view(SilkRankDialogUI) {
     const { re } = SilkRoadProxy;
     await re.sendSilkRoadProfitRank(true, true);
     if (this.ui.destroyed) return;
-    const kind = (label: string, isLast: boolean): RankKind => ({
+    const kind = (label: string, isLast: boolean): RankingTab => ({
       label,
       load: async () => {
         this.isLast = isLast;
@@ -55,16 +55,16 @@ export class SilkRankDialog extends view(SilkRankDialogUI) {
       },
     });
     const weeks = [kind(Language.w27, false), kind(Language.w28, true)];
-    rankPage(this.ui, re.getRankInfos(true).length > 0 ? weeks : weeks.slice(0, 1));
+    bindRankPage(this.ui, re.getRankInfos(true).length > 0 ? weeks : weeks.slice(0, 1));
   }
 
-  private get board(): Board {
+  private get board(): RankingData {
     const { re } = SilkRoadProxy;
     const own = re.getMyRank(this.isLast);
     return { rows: re.getRankInfos(this.isLast).map(leader), own: ownAt(own?.myRank ?? 0, scoreOf(own?.myScore ?? 0)) };
   }
 
-  /** Appends a newly loaded page. The first page is shown by `rankPage`. */
+  /** Appends a newly loaded page. The first page is shown by `bindRankPage`. */
   private showMore(): void {
     const { list } = this.ui;
     const { rows } = this.board;

@@ -1,5 +1,5 @@
 import { view } from '#framework/view/view';
-import { rankPrize, rankRewards } from '#kit/view/rankPage';
+import { parseRankPrize, showRankRewards } from '#kit/view/bindRankPage';
 import { SilkRankRewardDialogUI } from '#ui/silkRoad/SilkRankRewardDialog';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 
@@ -7,8 +7,8 @@ import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 export class SilkRankRewardDialog extends view(SilkRankRewardDialogUI) {
   protected override onInitUI(): void {
     this.ui.timeLine.untilMonday();
-    rankRewards(this.ui.listItem, {
-      bands: SilkRoadRefMgr.it.getRankRewardRefs().map((row) => ({ ...rankPrize(row), name: row.desc })),
+    showRankRewards(this.ui.listItem, {
+      bands: SilkRoadRefMgr.it.getRankRewardRefs().map((row) => ({ ...parseRankPrize(row), name: row.desc })),
     });
   }
 }

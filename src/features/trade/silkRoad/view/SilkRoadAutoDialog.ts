@@ -7,7 +7,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { type StepRun, stepRun } from '#kit/view/stepRun';
+import { type AutoPlay, createAutoPlay } from '#kit/view/createAutoPlay';
 import { SilkRoadAutoDialogUI } from '#ui/silkRoad/SilkRoadAutoDialog';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 import { SilkRoadUtil } from '../SilkRoadUtil';
@@ -27,11 +27,11 @@ export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.Si
   private coins = 0;
   /** True until the first step, which trades in the current town. */
   private isLocal = true;
-  private run!: StepRun;
+  private run!: AutoPlay;
 
   protected override onInitUI(): void {
     const { ui } = this;
-    this.run = stepRun(ui, () => this.step(), PAUSE_MS);
+    this.run = createAutoPlay(ui, () => this.step(), PAUSE_MS);
     ui.imgGet1.skin = new ItemVO(SILK_ROAD_COIN1).getItemIcon();
     ui.imgGet2.skin = new ItemVO(SILK_ROAD_COIN).getItemIcon();
     ui.panel.enableAutoCellSize((entry: Entry) => ('end' in entry ? END : STEP));

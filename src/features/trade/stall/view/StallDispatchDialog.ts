@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { teamPage } from '#kit/view/teamPage';
+import { bindTeamPage } from '#kit/view/bindTeamPage';
 import { StallDispatchDialogUI } from '#ui/stall/StallDispatchDialog';
 import { StallProxy } from '../StallProxy';
 import { TEAM_SIZE } from '../StallRules';
@@ -27,7 +27,7 @@ export class StallDispatchDialog extends view(StallDispatchDialogUI, eOpenRefId.
         isAway: busy.includes(talent.talentRefId),
       }))
       .sort((a, b) => Number(a.isAway) - Number(b.isAway) || b.power - a.power);
-    teamPage(this.ui, {
+    bindTeamPage(this.ui, {
       partners,
       chosen: chosen.filter((id) => id > 0),
       size: TEAM_SIZE,

@@ -4,8 +4,8 @@ import { RankProxy } from '#features/contests/rank/RankProxy';
 import { ownRanked, rankedOf } from '#features/contests/rank/view/ranked';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import type { Ranked } from '#kit/cell/RankRow';
-import { type Board, rankPage } from '#kit/view/rankPage';
+import type { RankEntry } from '#kit/cell/RankRow';
+import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { AccountManager } from '#platform/login/AccountManager';
 import { CmdKfRankType, CmdRankType } from '#protocol/net';
 import { StallRankNewViewUI } from '#ui/stall/StallRankNewView';
@@ -36,7 +36,7 @@ export class StallRankNewView extends view(StallRankNewViewUI)<Wish | undefined>
     const { index = 0, rankType = 0 } = this.args ?? {};
     this.period = Math.max(0, (BOARDS[index] ?? []).indexOf(rankType as never));
     const kinds = [Language.c105, Language.c106].map((label, place) => ({ label, load: () => this.load(place) }));
-    const reload = rankPage(ui, kinds, index);
+    const reload = bindRankPage(ui, kinds, index);
     for (const [period, button] of [ui.btnNow, ui.btnLast].entries()) {
       button.label = period === 0 ? Language.c107 : Language.c109;
       button.clickHandler = () => {
@@ -46,7 +46,7 @@ export class StallRankNewView extends view(StallRankNewViewUI)<Wish | undefined>
     }
   }
 
-  private async load(place: number): Promise<Board> {
+  private async load(place: number): Promise<RankingData> {
     const { ui } = this;
     const type = BOARDS[place]![this.period]!;
     ui.btnNow.skin = `ui/kit/small${this.period === 0 ? 'Violet' : 'Plain'}.png`;
@@ -66,7 +66,7 @@ export class StallRankNewView extends view(StallRankNewViewUI)<Wish | undefined>
 }
 
 /** Row of a ranking. On the night market, its title is the player's server. */
-const placed = (row: CommonRankVO, place: number): Ranked => ({
+const placed = (row: CommonRankVO, place: number): RankEntry => ({
   ...rankedOf(row),
   ...(place === NIGHT && { title: serverTag(row.getServerId()) }),
 });

@@ -11,8 +11,8 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import type { Choice } from '#kit/cell/TickBox';
-import { askDraw } from '#kit/dialog/PetLotteryConfirmView';
+import type { ToggleSetting } from '#kit/cell/TickBox';
+import { confirmDraw } from '#kit/dialog/PetLotteryConfirmView';
 import { UIHelper } from '#kit/UIHelper';
 import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
 import { pushView } from '#kit/view/tap';
@@ -80,7 +80,7 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
     const isFree = times === 1 && re.isFree();
     const cost = costOf(record, times);
     const isShort = cost.some(({ itemRefId }) => itemRefId !== record.config[0]?.lotteryItem);
-    if (!isFree && isShort && !(await askDraw(cost, Language.m5))) return [];
+    if (!isFree && isShort && !(await confirmDraw(cost, Language.m5))) return [];
     this.isTurning = true;
     const { ONE_TIMES, TEN_TIMES } = DynamicLotteryTimes;
     const kind = times === 1 ? ONE_TIMES : TEN_TIMES;
@@ -113,7 +113,7 @@ function costOf({ config: [rules] }: ClothesShow, times: number): ItemVO[] {
 }
 
 /** Setting to skip the animation. It isn't saved: a new view starts with the animation on. */
-function skipping(): Choice {
+function skipping(): ToggleSetting {
   let isOn = false;
   return {
     get: () => isOn,

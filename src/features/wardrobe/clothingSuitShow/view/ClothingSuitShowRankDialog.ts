@@ -3,21 +3,21 @@ import { ownRanked, rankedOf, wardrobeAt } from '#features/contests/rank/view/ra
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { type Board, rankPage } from '#kit/view/rankPage';
+import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { ClothingSuitShowRankDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowRankDialog';
 import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
 
 /** Rankings by income per minute: of the current theme, and of the last one at its end. */
 export class ClothingSuitShowRankDialog extends view(ClothingSuitShowRankDialogUI, eOpenRefId.fashionShow) {
   protected override onInitUI(): void {
-    rankPage(
+    bindRankPage(
       this.ui,
       Language.clothingRankTagName.map((label, index) => ({ label, load: () => load(index > 0) })),
     );
   }
 }
 
-async function load(isLast: boolean): Promise<Board> {
+async function load(isLast: boolean): Promise<RankingData> {
   const { re } = ClothingSuitShowProxy;
   await re.sendCmdClothingSuitShowRankInfoReqMsg(isLast);
   const own = ownRanked(re.myRankVO);

@@ -8,9 +8,9 @@ import { onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
-import { showShort } from '#kit/counter/TitleResInfoItem';
+import { flashCounter } from '#kit/counter/TitleResInfoItem';
 import { UIHelper } from '#kit/UIHelper';
-import { askWords, pushView, submit } from '#kit/view/tap';
+import { pushView, submit, submitText } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdCustomizeInfo } from '#protocol/net';
 import { DressCollocationPlanViewUI } from '#ui/dress/DressCollocationPlanView';
@@ -113,7 +113,7 @@ export class DressCollocationPlanView extends DressCollocationPlanViewUI {
       () => {
         if (ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DIAMONDS) < price) {
           ItemUtils.showDiamondNotEnoughTips();
-          showShort(eCURRENCY_INITIAL_TYPE.DIAMONDS);
+          flashCounter(eCURRENCY_INITIAL_TYPE.DIAMONDS);
         } else void submit(this.list, () => DressProxy.re.requestClothingUnlockIndex());
       },
     ]);
@@ -131,7 +131,9 @@ export class DressCollocationPlanView extends DressCollocationPlanViewUI {
     else if (length < getConstantRefNumber('CLOTHING_NAME_MIN_LEN') || length > most) {
       UIHelper.showTips(Language.p111 + most + Language.p112);
     } else
-      void askWords(this.txtName, [name], (_checked) => DressProxy.re.requestClothingChangeCustomizeName(index, typed));
+      void submitText(this.txtName, [name], (_checked) =>
+        DressProxy.re.requestClothingChangeCustomizeName(index, typed),
+      );
   }
 
   protected override onDestroy(): void {

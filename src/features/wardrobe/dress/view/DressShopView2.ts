@@ -17,7 +17,7 @@ import { Compare } from '#framework/util/Compare';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { confirmCost } from '#kit/view/ask';
-import { dyeButton } from '#kit/view/dyeButton';
+import { setBuyButtonSkin } from '#kit/view/setBuyButtonSkin';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DressShopView2UI } from '#ui/dress/DressShopView2';
@@ -111,7 +111,7 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
     if (!current) return;
     ui.panel.show(current.clothing);
     ui.cost.show(current.cost ?? null);
-    dyeButton(ui.btnBuy, current.cost);
+    setBuyButtonSkin(ui.btnBuy, current.cost);
     RPMgr.setIcon(this.shopId === eShopId.WishTreeShop && callsForWishCard(current), ui.btnBuy);
     ui.shelf.redraw();
   }

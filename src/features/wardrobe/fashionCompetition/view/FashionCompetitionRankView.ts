@@ -6,7 +6,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { type Board, type Leader, rankPage } from '#kit/view/rankPage';
+import { bindRankPage, type RankingData, type RankingRow } from '#kit/view/bindRankPage';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { type CmdRankDataInfo, CmdRankType } from '#protocol/net';
@@ -24,7 +24,7 @@ const PERIODS = [
 ] as const;
 const SLIDE_MS = 200;
 
-interface Entrant extends Leader {
+interface Entrant extends RankingRow {
   readonly worn: readonly number[];
 }
 
@@ -83,7 +83,7 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
       label: Language[name],
       load: () => boardOf(round, ago, none),
     }));
-    this.reload = rankPage(ui, this.isFriends ? [friends] : periods);
+    this.reload = bindRankPage(ui, this.isFriends ? [friends] : periods);
     if (this.isFriends) void FashionCompetitionProxy.re.sendCmdFashionCompetitionFriendRankReqMsg();
   }
 
@@ -129,22 +129,22 @@ function entrant(info: CmdRankDataInfo, index: number): Entrant {
   return { ...row, score: liked(row.score), worn, clothes: async () => worn };
 }
 
-const liked = (score: Leader['score']): string => `${Language.fc02} ${score}`;
+const liked = (score: RankingRow['score']): string => `${Language.fc02} ${score}`;
 
-const friendBoard = (): Board => ({ rows: FashionCompetitionProxy.re.getFriendRank().map(entrant), own: null });
+const friendBoard = (): RankingData => ({ rows: FashionCompetitionProxy.re.getFriendRank().map(entrant), own: null });
 
 /**
  * Loads the ranking of the round `ago` weeks before `round`. Shows the tip `none` if it is empty. Only the current
  * ranking includes the player's own rank.
  */
-async function boardOf(round: number, ago: number, none: 'fc21' | 'fc22' | 'fc23'): Promise<Board> {
+async function boardOf(round: number, ago: number, none: 'fc21' | 'fc22' | 'fc23'): Promise<RankingData> {
   const board = ago === 0 ? await present() : await past(round - ago);
   const isTold = board.rows.length === 0 && (ago === 0 || round > ago);
   if (isTold) gameHooks.showTips(Language[none]);
   return { ...board, isTold };
 }
 
-async function present(): Promise<Board> {
+async function present(): Promise<RankingData> {
   const { fashionCompetition } = CmdRankType;
   await RankProxy.re.sendRankInfo(fashionCompetition);
   const rows = RankProxy.re.getRanks().map(({ data }, index) => entrant(data, index));
@@ -152,7 +152,7 @@ async function present(): Promise<Board> {
   return { rows, own: { ...own, score: liked(own.score) } };
 }
 
-async function past(round: number): Promise<Board> {
+async function past(round: number): Promise<RankingData> {
   const { rank } =
     round > 0 ? await FashionCompetitionProxy.re.sendCmdFashionCompetitionRankQueryReqMsg(round) : { rank: [] };
   return { rows: rank.map(entrant), own: null };

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { TaskProxy } from '#features/town/task/TaskProxy';
-import { CLAIM_OF_TASK, showClaim } from '#kit/view/claim';
+import { CLAIM_STATES, showClaim } from '#kit/view/claim';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { IdentityTaskItemUI } from '#ui/identity/item/IdentityTaskItem';
 import type { IdentityTaskVO } from '../../IdentityRules';
@@ -11,7 +11,7 @@ export class IdentityTaskItem extends IdentityTaskItemUI {
     const { ref, state, progress } = task;
     this.lbDesc.text = ref.desc;
     showClaim(this, {
-      state: CLAIM_OF_TASK[state],
+      state: CLAIM_STATES[state],
       now: progress,
       goal: ref.count,
       rewards: ItemUtils.design2itemList(ref.reward),

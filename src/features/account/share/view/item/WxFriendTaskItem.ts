@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Language } from '#framework/Language';
-import { CLAIM_OF_TASK, showClaim } from '#kit/view/claim';
+import { CLAIM_STATES, showClaim } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import { WxFriendTaskItemUI } from '#ui/share/item/WxFriendTaskItem';
 import { type ShareTaskRef, WxShareMgr } from '../../WxShareMgr';
@@ -13,7 +13,7 @@ export class WxFriendTaskItem extends WxFriendTaskItemUI {
     const task = WxShareMgr.it.getShareTaskVO(refId);
     this.lbDesc.text = desc;
     showClaim(this, {
-      state: CLAIM_OF_TASK[task?.state ?? TaskState.UnAccepted],
+      state: CLAIM_STATES[task?.state ?? TaskState.UnAccepted],
       now: task?.count ?? 0,
       goal,
       rewards: ItemUtils.design2itemList(reward),

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Language } from '#framework/Language';
-import { type Price, showPack } from '#kit/view/pack';
+import { type PackPrice, showPack } from '#kit/view/pack';
 import { CmdPayType } from '#protocol/net';
 import { LimitBeneItemUI } from '#ui/limitBene/item/LimitBeneItem';
 import { LimitBeneProxy } from '../../LimitBeneProxy';
@@ -9,7 +9,7 @@ import type { Benefit } from '../../LimitBeneRules';
 const UNTOUCHED = '#57a74f';
 const BOUGHT = '#ea4d49';
 
-function priceOf({ productId, cost, refId }: Benefit): Price {
+function priceOf({ productId, cost, refId }: Benefit): PackPrice {
   if (productId > 0) return { product: productId, payType: CmdPayType.LimitBenefitsActivityType, refId };
   return cost ? { items: ItemUtils.design2itemList(cost) } : 'free';
 }

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { serverName } from '#features/contests/rank/serverName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { showPlace } from '#kit/cell/showPlace';
+import { showRankMedal } from '#kit/cell/showRankMedal';
 import { ItemRankUI } from '#ui/activityRank/item/ItemRank';
 import type { PlaceRow } from '../placeRows';
 
@@ -11,7 +11,7 @@ export class ItemRank extends ItemRankUI {
   set dataSource(row: PlaceRow) {
     const { enterScore, holder, place, reward } = row;
     const { head, lbName, lbTitle, listItem } = this;
-    showPlace(this, place);
+    showRankMedal(this, place);
     listItem.array = ItemUtils.design2itemList(reward);
     head.visible = holder !== undefined;
     lbName.text = holder?.playerName ?? Language.w21;

@@ -1,7 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { MathUtil } from '#framework/util/MathUtil';
-import { type RowButton, showButton } from '#kit/cell/PersonRow';
-import { showPlace } from '#kit/cell/showPlace';
+import { type RowButton, showRowButton } from '#kit/cell/PersonRow';
+import { showRankMedal } from '#kit/cell/showRankMedal';
 import { FeastRankItemUI } from '#ui/feast/item/FeastRankItem';
 
 /** Row in one of the feast's rankings. */
@@ -16,11 +16,11 @@ export interface FeastPlace {
 export class FeastRankItem extends FeastRankItemUI {
   set dataSource(row: FeastPlace) {
     const { button, name, place, rewards = [], score } = row;
-    showPlace(this, place);
+    showRankMedal(this, place);
     this.lbName.text = name;
     this.lbScore.text = MathUtil.brief(score);
     this.listItem.visible = rewards.length > 0;
     this.listItem.array = rewards;
-    showButton(this.btnTake, button);
+    showRowButton(this.btnTake, button);
   }
 }

@@ -1,6 +1,6 @@
 import { serverName } from '#features/contests/rank/serverName';
 import { Language } from '#framework/Language';
-import { showPlace } from '#kit/cell/showPlace';
+import { showRankMedal } from '#kit/cell/showRankMedal';
 import type { MessageBody } from '#protocol/message';
 import type { CmdPlayerPersonality, CmdSpringFestivalRedPackRainCountInfo } from '#protocol/net';
 import { RedPackRankItemUI } from '#ui/spring/item/RedPackRankItem';
@@ -23,7 +23,7 @@ export class RedPackRankItem extends RedPackRankItemUI {
   }
 
   show({ place, playerId, serverId, name, personality, counts }: Catcher): void {
-    showPlace(this, place);
+    showRankMedal(this, place);
     this.head.setData(personality);
     this.head.leadTo(playerId, serverId);
     this.lbName.text = name;

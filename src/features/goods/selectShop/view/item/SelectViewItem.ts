@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { showSale } from '#kit/view/pack';
+import { bindPurchaseButton } from '#kit/view/pack';
 import { pushView } from '#kit/view/tap';
 import { CmdPayType } from '#protocol/net';
 import { SelectShopViewItemUI } from '#ui/selectShop/item/SelectShopViewItem';
@@ -30,7 +30,7 @@ export class SelectViewItem extends SelectShopViewItemUI {
     lbName.text = `${pack.name} (${left}/${pack.count})`;
     btnBuy.visible = left > 0;
     const { productId: product, refId, name } = pack;
-    showSale(btnBuy, { product, payType: CmdPayType.SelectShop, refId }, { vip: lbVip, name });
+    bindPurchaseButton(btnBuy, { product, payType: CmdPayType.SelectShop, refId }, { vip: lbVip, name });
     // The player has to fill all slots before the purchase.
     if (slots.includes(null)) btnBuy.clickHandler = () => pushView(btnBuy, 'SelectShopDialog', [pack, slots]);
     lbVip.visible = left > 0;

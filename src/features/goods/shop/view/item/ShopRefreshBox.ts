@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { trackTap } from '#kit/dialog/trackTap';
-import { askForOthers } from '#kit/view/tap';
+import { submitThenPause } from '#kit/view/tap';
 import { ShopRefreshBoxUI } from '#ui/shop/item/ShopRefreshBox';
 import { ShopProxy } from '../../ShopProxy';
 import { type ShopRef, ShopRefMgr } from '../../ShopRefs';
@@ -73,7 +73,7 @@ export class ShopRefreshBox extends ShopRefreshBoxUI {
     }
     trackTap(btnRefresh, 'ShopConfirmRefreshView');
     option.confirmCheck(() => {
-      void askForOthers(btnRefresh, () => ShopProxy.re.requestShopRefresh(shop.id));
+      void submitThenPause(btnRefresh, () => ShopProxy.re.requestShopRefresh(shop.id));
     });
   }
 }

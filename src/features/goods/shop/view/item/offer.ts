@@ -13,7 +13,7 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { eShopId } from '#framework/enums/shops';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { dyeButton, isDiamonds } from '#kit/view/dyeButton';
+import { isDiamondPrice, setBuyButtonSkin } from '#kit/view/setBuyButtonSkin';
 import type { CmdShopItemVO } from '#protocol/net';
 import type { ShopSquareItemUI } from '#ui/shop/item/ShopSquareItem';
 import { ShopProxy } from '../../ShopProxy';
@@ -76,7 +76,7 @@ export function showContent(list: List, items: readonly ItemVO[]): void {
 /** Shows the price and the button, or that the goods are sold out. */
 export function showSale(cell: Sale, price: ItemVO | undefined, isSoldOut: boolean): void {
   showPrice(cell.imgPrice, cell.labPrice, price);
-  dyeButton(cell.btnBuy, price, 'smallGreen');
+  setBuyButtonSkin(cell.btnBuy, price, 'smallGreen');
   cell.btnBuy.visible = !isSoldOut;
   cell.imgSellOut.visible = isSoldOut;
 }
@@ -93,7 +93,7 @@ export function showTile(cell: Tile, offer: Offer): void {
   showGoods(cell, offer);
   showSale(cell, price, isSoldOut(row, goods.purchaseTimes));
   showDiscount(cell, goods);
-  cell.labPrice.strokeColor = buttonStroke[isDiamonds(price) ? 'coral' : 'green'];
+  cell.labPrice.strokeColor = buttonStroke[isDiamondPrice(price) ? 'coral' : 'green'];
 }
 
 export function showPrice(icon: Image, label: Label, price: ItemVO | undefined): void {

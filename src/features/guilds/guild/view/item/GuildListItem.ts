@@ -1,6 +1,6 @@
 import type { PointerEvent } from '#engine/Stage';
 import { Language } from '#framework/Language';
-import { showPlace } from '#kit/cell/showPlace';
+import { showRankMedal } from '#kit/cell/showRankMedal';
 import { GuildListItemUI } from '#ui/guild/item/GuildListItem';
 import type { GuildListItemShowVO } from '../../GuildListVO';
 
@@ -18,7 +18,7 @@ export class GuildListItem extends GuildListItemUI {
   private show({ guild, isRanked = false }: Row): void {
     const { info, rank } = guild;
     this.imgPlace.visible = isRanked;
-    showPlace(this, rank);
+    showRankMedal(this, rank);
     this.imgBadge.skin = guild.getBadgeSkin();
     this.lbName.text = info.name;
     this.lbLv.text = `Lv.${info.level}`;

@@ -2,7 +2,7 @@ import { colour } from '#assets/art/tokens';
 import type { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { showPlace } from '#kit/cell/showPlace';
+import { showRankMedal } from '#kit/cell/showRankMedal';
 import { UIHelper } from '#kit/UIHelper';
 import { GuildTrialDamageRankItemUI } from '#ui/guild/item/GuildTrialDamageRankItem';
 import { GuildConst } from '../../GuildConst';
@@ -34,7 +34,7 @@ export class GuildTrialDamageRankItem extends GuildTrialDamageRankItemUI {
     const damage = row.getValue();
     const { online, offline: offlineTime, guildBossTips } = extraOf(row);
     const isSpent = guildBossTips >= GuildConst.GUILD_TIPS_COUNT;
-    showPlace(this, row.getRank(), damage > 0);
+    showRankMedal(this, row.getRank(), damage > 0);
     this.head.setData(row.getPlayerPersonality());
     this.head.leadTo(row.getPlayerId(), row.getServerId());
     this.lbName.text = row.getNickname();

@@ -1,6 +1,6 @@
 import { GuildUtil } from '#features/guilds/guild/GuildUtil';
 import { Language } from '#framework/Language';
-import { showPlace } from '#kit/cell/showPlace';
+import { showRankMedal } from '#kit/cell/showRankMedal';
 import type { CmdGuildNoctivagantInfo } from '#protocol/net';
 import { GuildNoctivagantJoinDetailItemUI } from '#ui/guildNoctivagant/item/GuildNoctivagantJoinDetailItem';
 import { hasJoined, isRemindable, scoreOf } from '../../GuildNoctivagantProxy';
@@ -18,7 +18,7 @@ export class GuildNoctivagantJoinDetailItem extends GuildNoctivagantJoinDetailIt
 
   private show({ member, place }: Placed): void {
     const { playerId, playerName, tipsCount: reminders, playerPersonality } = member;
-    showPlace(this, place);
+    showRankMedal(this, place);
     this.head.setData(playerPersonality);
     this.imgFirst.visible = place === 1;
     this.lbName.text = playerName;

@@ -3,12 +3,12 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import type { PointerEvent } from '#engine/Stage';
-import type { Asked } from '#kit/cell/PriceTag';
+import type { ShownPrice } from '#kit/cell/PriceTag';
 import { OutfitPieceUI } from '#ui/clothingActivity/item/OutfitPiece';
 
 export interface PieceRow {
   readonly piece: ItemVO;
-  readonly price: Asked;
+  readonly price: ShownPrice;
   readonly note?: string;
   readonly state: 'open' | 'done' | 'locked';
   /** Shows a badge on the button. */

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
-import { showMiddle } from '#kit/list/fitList';
+import { showCentred } from '#kit/list/fitList';
 import type { RetrieveVO } from '#protocol/net';
 import { RewardRecoveryItemUI } from '#ui/rewardRecovery/item/RewardRecoveryItem';
 import { RetrieveRefMgr } from '../../RewardRecoveryProxy';
@@ -12,7 +12,7 @@ export class RewardRecoveryItem extends RewardRecoveryItemUI {
     const fnId = RetrieveRefMgr.it.getRetrieveRef(refId)?.funcOpenId ?? 0;
     this.lblName.text = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId)?.name ?? '';
     const items = ItemUtils.server2itemList(rewards);
-    showMiddle(this.listReward, items, RewardRecoveryUtils.REWARD_LINE_COUNT);
+    showCentred(this.listReward, items, RewardRecoveryUtils.REWARD_LINE_COUNT);
     this.height = this.img.height = RewardRecoveryUtils.calcRewardRecoveryItemHeight(items.length);
   }
 }

@@ -4,7 +4,7 @@ import { WelfareProxy } from '#features/activities/welfare/WelfareProxy';
 import { Country } from '#framework/enums/talents';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { SkillIcon } from '#kit/cell/SkillIcon';
-import { showEnough } from '#kit/look';
+import { showOwnedOfNeeded } from '#kit/look';
 import { UIHelper } from '#kit/UIHelper';
 import { pushView, submit } from '#kit/view/tap';
 import { BigFourItemUI } from '#ui/bigFour/item/BigFourItem';
@@ -48,7 +48,7 @@ export class BigFourItem extends BigFourItemUI {
     this.lbDesc.text = talent.desc;
     this.listSkill.array = vo.getSkills();
     this.imgCostItem.skin = cost.getItemIcon();
-    showEnough(this.playerItem, cost.getBagCount(), cost.count);
+    showOwnedOfNeeded(this.playerItem, cost.getBagCount(), cost.count);
     RPMgr.setIcon(vo.isCostEnough(), this.btnExchange);
   }
 

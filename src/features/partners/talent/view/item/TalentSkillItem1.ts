@@ -4,7 +4,7 @@ import { Markup } from '#engine/text/markup';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { showEnough } from '#kit/look';
+import { showOwnedOfNeeded } from '#kit/look';
 import { submit } from '#kit/view/tap';
 import { TalentSkillItem1UI } from '#ui/talent/item/TalentSkillItem1';
 import { RPTalentPath } from '../../RPTalentPath';
@@ -30,7 +30,7 @@ export class TalentSkillItem1 extends TalentSkillItem1UI {
     this.btnLvUp.gray = !canGrow;
     if (!cost) return;
     this.imgCost.skin = cost.getItemIcon();
-    showEnough(this.lbCostCount, cost.getBagCount(), cost.count);
+    showOwnedOfNeeded(this.lbCostCount, cost.getBagCount(), cost.count);
     RPMgr.setNode(this.btnLvUp, RPTalentPath.talentOnBattleSkillPath(talent, skill.id));
     this.btnLvUp.clickHandler = () => {
       if (!canGrow) gameHooks.showTips(StringUtil.format(Language.p753, star + 1));

@@ -7,7 +7,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
 import { EmptyDialog } from '#kit/input/EmptyDialog';
-import { CLAIM_OF_TASK, showClaim } from '#kit/view/claim';
+import { CLAIM_STATES, showClaim } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import { DyTalentRecruitTaskItemUI } from '#ui/talentRecruit/item/DyTalentRecruitTaskItem';
 import type { RecruitTask } from '../TaskBoardPage';
@@ -47,7 +47,7 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
       { listItem, imgDone, bar, lbProgress, btnTake: btnGift },
       {
         // A reached goal can be claimed even if the server hasn't updated the task's state yet.
-        state: isReached && state !== TaskState.Finished ? 'ready' : CLAIM_OF_TASK[state],
+        state: isReached && state !== TaskState.Finished ? 'ready' : CLAIM_STATES[state],
         now,
         goal: row.count,
         rewards: ItemUtils.design2itemList(row.reward),

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Language } from '#framework/Language';
-import { showMiddle } from '#kit/list/fitList';
+import { showCentred } from '#kit/list/fitList';
 import { BargainPreRewardItemUI } from '#ui/bargain/item/BargainPreRewardItem';
 import { BargainProxy } from '../../BargainProxy';
 import { BargainRefMgr, type BargainStageRef } from '../../BargainRefMgr';
@@ -15,6 +15,6 @@ export class BargainPreRewardItem extends BargainPreRewardItemUI {
     const items = ItemUtils.getPreviewItem(rewardOf(row, grade));
     this.lbGrade.text = `${BargainProxy.re.getStarStr(grade)}${Language.p253}`;
     this.lbLeast.text = `${Language.p254}${thresholds[grade - 1]}`;
-    showMiddle(this.listItem, items, PER_ROW);
+    showCentred(this.listItem, items, PER_ROW);
   }
 }

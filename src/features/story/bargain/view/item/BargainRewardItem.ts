@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { showMiddle } from '#kit/list/fitList';
+import { showCentred } from '#kit/list/fitList';
 import type { CmdBargainFastFinishReward } from '#protocol/net';
 import { BargainRewardItemUI } from '#ui/bargain/item/BargainRewardItem';
 
@@ -14,6 +14,6 @@ export class BargainRewardItem extends BargainRewardItemUI {
     const items: ItemVO[] = [];
     ItemUtils.addItem(items, ItemUtils.server2itemList([...reward, ...starReward]));
     this.lbTitle.text = `${StringUtil.format(Language.p255, run)}:`;
-    showMiddle(this.listItem, items, PER_ROW);
+    showCentred(this.listItem, items, PER_ROW);
   }
 }

@@ -13,7 +13,7 @@ import { gameHooks } from '#framework/hooks';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { EffectHelper } from '#kit/effect/EffectHelper';
-import { middleOf } from '#kit/reward/flyToCounters';
+import { topLayerCentre } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import type { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
 import { mainlineHooks } from '../../hooks';
@@ -71,7 +71,7 @@ export class MapSigns {
   private riseFromCards(money: number): void {
     const { btnBuyBuff } = this.ui;
     if (money <= 0 || !btnBuyBuff.visible) return;
-    const { x, y } = middleOf(btnBuyBuff);
+    const { x, y } = topLayerCentre(btnBuyBuff);
     new ItemCountChangedFlyItem().flyAndFadeOut(DOLLAR, money, { x: x - btnBuyBuff.width, y });
   }
 

@@ -8,8 +8,8 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { UIHelper } from '#kit/UIHelper';
+import { newFunctionBadge } from '#kit/view/newFunctionBadge';
 import { pushView, submit } from '#kit/view/tap';
-import { unlockTip } from '#kit/view/unlockTip';
 import type { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
 import { MainLineAutoFightMgr } from '../../MainLineAutoFightMgr';
 import { MainlineProxy } from '../../MainlineProxy';
@@ -44,9 +44,9 @@ export class MapSwitches {
     boxAuto.show(walks, `ui/system/icon/icon_automatic_0${walks ? 2 : 1}.png`);
     boxAutoFight.show(plays, `ui/system/icon/icon_speedup_0${plays ? 2 : 1}.png`);
     btnSpeed.show(speed > 0, '', `×${speed + 1}`);
-    unlockTip.show(btnSpeed, mainlineSpeed2, 'MainSpeed');
-    unlockTip.show(boxAuto, mainlineAutoForward, 'MainAuto');
-    unlockTip.show(boxAutoFight, mainlineAutoFight, 'MainFight');
+    newFunctionBadge.show(btnSpeed, mainlineSpeed2, 'MainSpeed');
+    newFunctionBadge.show(boxAuto, mainlineAutoForward, 'MainAuto');
+    newFunctionBadge.show(boxAutoFight, mainlineAutoFight, 'MainFight');
     this.offer(btnSpeed, mainlineWalkSpeedFuncId.find((fnId) => !isOpen(fnId)) ?? 0);
     this.offer(boxAuto, isOpen(mainlineAutoForward) ? 0 : mainlineAutoForward);
     this.offer(boxAutoFight, isOpen(mainlineAutoFight) ? 0 : mainlineAutoFight);
@@ -85,13 +85,13 @@ export class MapSwitches {
     if (!isOn && !this.checkOpen(mainlineAutoForward)) return;
     // Auto-play needs auto-walk, so switch it off, too.
     if (isOn && MainLineAutoFightMgr.it.autoFight) await this.switchPlay();
-    unlockTip.hide(this.ui.boxAuto, 'MainAuto');
+    newFunctionBadge.hide(this.ui.boxAuto, 'MainAuto');
     await submit(this.ui.boxAuto, () => MainlineProxy.re.requestAutoForward(!isOn));
   }
 
   private async switchPlay(): Promise<void> {
     if (!MainLineAutoFightMgr.it.autoFight && !this.checkOpen(mainlineAutoFight)) return;
-    unlockTip.hide(this.ui.boxAutoFight, 'MainFight');
+    newFunctionBadge.hide(this.ui.boxAutoFight, 'MainFight');
     await submit(this.ui.boxAutoFight, () => MainlineProxy.re.changeAutoFight());
   }
 
@@ -101,7 +101,7 @@ export class MapSwitches {
     const fnId = mainlineWalkSpeedFuncId[index]!;
     if (!this.checkOpen(fnId)) return;
     UserLocalStore.setMainlineWalkSpeedIndex(index);
-    unlockTip.hide(this.ui.btnSpeed, 'MainSpeed');
+    newFunctionBadge.hide(this.ui.btnSpeed, 'MainSpeed');
     this.refresh();
   }
 

@@ -1,12 +1,12 @@
 import { Language } from '#framework/Language';
-import { showPlace } from '#kit/cell/showPlace';
-import type { Leader } from '#kit/view/rankPage';
+import { showRankMedal } from '#kit/cell/showRankMedal';
+import type { RankingRow } from '#kit/view/bindRankPage';
 import { pushView } from '#kit/view/tap';
 import { AccountManager } from '#platform/login/AccountManager';
 import { BuildingNewStarAuditionRankItemUI } from '#ui/buildingNewStar/item/BuildingNewStarAuditionRankItem';
 
 /** Row of the heat ranking. If no player has this rank, `score` is the heat that its role needs. */
-export interface HeatPlace extends Leader {
+export interface HeatPlace extends RankingRow {
   readonly difficulty: number;
 }
 
@@ -14,7 +14,7 @@ export class BuildingNewStarAuditionRankItem extends BuildingNewStarAuditionRank
   set dataSource(row: HeatPlace) {
     const { difficulty, name, personality, place, playerId = 0, score, serverId = 0 } = row;
     const isTaken = playerId > 0;
-    showPlace(this, place, isTaken);
+    showRankMedal(this, place, isTaken);
     this.viewRole.setData(difficulty);
     this.viewHead.visible = isTaken;
     this.viewHead.setData(personality);

@@ -3,7 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { fitWithin } from '#kit/list/fitList';
+import { shrinkToParent } from '#kit/list/fitList';
 import { submit } from '#kit/view/tap';
 import { BuildingStarBecomeFamousMainItemUI } from '#ui/buildingStar/item/BuildingStarBecomeFamousMainItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
@@ -24,7 +24,7 @@ export class BuildingStarBecomeFamousMainItem extends BuildingStarBecomeFamousMa
     this.row = row;
     showFame(this, row, { bg: row.imgBG, item: row.imgItem, stroke: row.labStrokeColor });
     this.listItem.array = ItemUtils.design2itemList(row.reward);
-    fitWithin(this.listItem);
+    shrinkToParent(this.listItem);
     this.refreshData();
   }
 

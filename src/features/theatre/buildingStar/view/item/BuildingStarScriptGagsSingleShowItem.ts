@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Markup } from '#engine/text/markup';
-import { CLAIM_OF_TASK, showClaim } from '#kit/view/claim';
+import { CLAIM_STATES, showClaim } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import { BuildingStarScriptGagsSingleShowItemUI } from '#ui/buildingStar/item/BuildingStarScriptGagsSingleShowItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
@@ -15,7 +15,7 @@ export class BuildingStarScriptGagsSingleShowItem extends BuildingStarScriptGags
     const now = tasks.getgetCmdBuildingStarTaskProgress(refId);
     this.html.html = Markup.ours(desc);
     showClaim(this, {
-      state: CLAIM_OF_TASK[tasks.getCmdBuildingStarTask(refId)?.state ?? TaskState.UnAccepted],
+      state: CLAIM_STATES[tasks.getCmdBuildingStarTask(refId)?.state ?? TaskState.UnAccepted],
       now,
       goal,
       rewards: ItemUtils.design2itemList(reward),

@@ -1,5 +1,5 @@
 import { MathUtil } from '#framework/util/MathUtil';
-import { shadeOf } from '#kit/look';
+import { enoughColour } from '#kit/look';
 import { CmdTaskType } from '#protocol/net';
 import { AchievementTaskItemUI } from '#ui/task/item/AchievementTaskItem';
 import type { AchievementTaskRef } from '../../TaskRefs';
@@ -10,6 +10,6 @@ export class AchievementTaskItem extends AchievementTaskItemUI {
     const { row, info } = task;
     showTask(this, CmdTaskType.achievementType, task);
     this.txtGuage.text = `(${MathUtil.brief(info.progress)}/${MathUtil.brief(row.count)})`;
-    this.txtGuage.color = shadeOf(info.progress, row.count);
+    this.txtGuage.color = enoughColour(info.progress, row.count);
   }
 }

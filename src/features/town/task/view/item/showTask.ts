@@ -5,7 +5,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { BeVoF4Type } from '#framework/enums/views';
 import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
-import { CLAIM_OF_TASK, showClaim } from '#kit/view/claim';
+import { CLAIM_STATES, showClaim } from '#kit/view/claim';
 import { type CmdTaskInfoVO, CmdTaskType } from '#protocol/net';
 import type { ClaimRowUI } from '#ui/frame/claimRow';
 import { claimTask } from '../../claimTask';
@@ -53,7 +53,7 @@ export function showTask(
   cell.txtPoint.text = `+${points?.count ?? 0}`;
   cell.imgIcon.skin = PathUtil.getSystemIcon(ICONS[row.finishCondition?.type] ?? 'task');
   showClaim(cell, {
-    state: CLAIM_OF_TASK[state],
+    state: CLAIM_STATES[state],
     now: longToNumber(info.progress),
     goal: row.count,
     rewards: rewards.filter((item) => item !== points),

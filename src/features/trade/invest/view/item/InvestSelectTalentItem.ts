@@ -1,6 +1,6 @@
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import type { Member } from '#kit/view/teamPage';
+import type { Member } from '#kit/view/bindTeamPage';
 import { InvestSelectTalentItemUI } from '#ui/invest/item/InvestSelectTalentItem';
 import { InvestProxy } from '../../InvestProxy';
 import { InvestRefMgr } from '../../InvestRefMgr';

@@ -4,7 +4,7 @@ import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { type RowButton, showButton } from '#kit/cell/PersonRow';
+import { type RowButton, showRowButton } from '#kit/cell/PersonRow';
 import { ProjectRowUI } from '#ui/investment/item/ProjectRow';
 import type { InvestmentBaseInfoVO, InvestmentWorldInfoVO } from '../../InvestmentInfoVO';
 import { showFace } from '../face';
@@ -43,7 +43,7 @@ export class ProjectRow extends ProjectRowUI {
       lblTime.text = waitText(left);
     };
     countdown(lblTime, until, show, until > TimerUtils.serverTime ? lapsed : undefined);
-    showButton(btnFirst, buttons[0]);
-    showButton(btnSecond, buttons[1]);
+    showRowButton(btnFirst, buttons[0]);
+    showRowButton(btnSecond, buttons[1]);
   }
 }

@@ -6,7 +6,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { showPlace } from '#kit/cell/showPlace';
+import { showRankMedal } from '#kit/cell/showRankMedal';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { pushView } from '#kit/view/tap';
 import { CmdKFStallBattleReport, type CmdKFStallEnemyInfo, CmdPlayerPersonalityType } from '#protocol/net';
@@ -63,7 +63,7 @@ export class StallHistoryItem extends StallHistoryItemUI {
   }
 
   private showEnemy({ enemy, place }: Enemy): void {
-    showPlace(this, place);
+    showRankMedal(this, place);
     this.lbDesc.html = markup`${HtmlTextUtil.color(tagged(enemy), PERSON)}`;
     this.lbGuildName.text = enemy.guildName || Language.p176;
     this.lbCount.text = `${enemy.count}`;

@@ -1,15 +1,15 @@
 import { Language } from '#framework/Language';
-import { showPlace } from '#kit/cell/showPlace';
-import type { Leader } from '#kit/view/rankPage';
+import { showRankMedal } from '#kit/cell/showRankMedal';
+import type { RankingRow } from '#kit/view/bindRankPage';
 import { pushView } from '#kit/view/tap';
 import { ClothingSuitShowRankItemUI } from '#ui/clothingSuitShow/item/ClothingSuitShowRankItem';
 
 /** Row in the ranking of suit shows: a player's income per minute, and a button to visit other players. */
 export class ClothingSuitShowRankItem extends ClothingSuitShowRankItemUI {
-  set dataSource(row: (Leader & { readonly isOwn: boolean }) | undefined) {
+  set dataSource(row: (RankingRow & { readonly isOwn: boolean }) | undefined) {
     if (!row) return;
     const { place, playerId, serverId, name, personality, score, isOwn } = row;
-    showPlace(this, place);
+    showRankMedal(this, place);
     this.viewHead.setData(personality);
     this.viewHead.leadTo(playerId, serverId);
     this.labPlayerName.text = name;

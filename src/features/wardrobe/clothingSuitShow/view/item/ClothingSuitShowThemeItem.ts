@@ -2,7 +2,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import type { Suit } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { Language } from '#framework/Language';
-import { type RowButton, showButton } from '#kit/cell/PersonRow';
+import { type RowButton, showRowButton } from '#kit/cell/PersonRow';
 import { ClothingSuitShowThemeItemUI } from '#ui/clothingSuitShow/item/ClothingSuitShowThemeItem';
 
 /** Row for a suit that the player can put on a seat, borrow or lend. */
@@ -29,7 +29,7 @@ export class ClothingSuitShowThemeItem extends ClothingSuitShowThemeItemUI {
     this.labMinute.text = minute + Language.hx58;
     this.labNote.text = note;
     this.labNote.visible = note !== '';
-    showButton(this.btnAgree, agree);
-    showButton(this.btnRefuse, refuse);
+    showRowButton(this.btnAgree, agree);
+    showRowButton(this.btnRefuse, refuse);
   }
 }

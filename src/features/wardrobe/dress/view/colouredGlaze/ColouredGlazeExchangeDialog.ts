@@ -3,7 +3,7 @@ import { firstItem, firstPrice, ShopItemRefMgr } from '#features/goods/shop/Shop
 import { buy } from '#features/goods/shop/view/ShopExchangeLogic';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
-import { dyeButton } from '#kit/view/dyeButton';
+import { setBuyButtonSkin } from '#kit/view/setBuyButtonSkin';
 import { ColouredGlazeExchangeDialogUI } from '#ui/dress/colouredGlaze/ColouredGlazeExchangeDialog';
 import { DressHelper } from '../../DressHelper';
 import { DressUtil } from '../../DressUtil';
@@ -20,7 +20,7 @@ export class ColouredGlazeExchangeDialog extends view(ColouredGlazeExchangeDialo
     const price = firstPrice(row);
     ui.txtName.text = item.itemName;
     ui.cost.show(price ?? null);
-    dyeButton(ui.btnExchange, price);
+    setBuyButtonSkin(ui.btnExchange, price);
     DressHelper.putClothes(item.itemRefId, ui.boxClothes);
     DressUtil.setStarByCount(ui.viewStar, item.order);
     ui.btnExchange.clickHandler = () => {

@@ -7,18 +7,18 @@ import type { Actor, ActorVO } from './actor/Actor';
 import type { BaseBehavior } from './actor/behaviors';
 import { MapFacade } from './MapFacade';
 
-const LOOK_FRAMES = 5;
+const VISIBILITY_CHECK_FRAMES = 5;
 
 /**
  * Base script of scenes in which actors walk on a map. The map is loaded and freed with the scene. `open` adds actors
  * when the scene becomes visible. Each actor runs the behaviours that `next` returns, and is removed when it returns
  * null. All actors are removed when the scene is hidden.
  */
-export abstract class Place<Person extends Actor = Actor> extends Script {
+export abstract class MapCrowd<Person extends Actor = Actor> extends Script {
   /** Null until the map has loaded. */
   map: MapFacade | null = null;
   private isOpen = false;
-  private readonly present = new Map<string, Person>();
+  private readonly actors = new Map<string, Person>();
 
   protected abstract readonly mapName: string;
   /** Whether the map's ground tiles are drawn. If not, the scene has its own ground. */
@@ -35,7 +35,7 @@ export abstract class Place<Person extends Actor = Actor> extends Script {
   }
 
   get people(): readonly Person[] {
-    return [...this.present.values()];
+    return [...this.actors.values()];
   }
 
   override onAwake(): void {
@@ -51,10 +51,10 @@ export abstract class Place<Person extends Actor = Actor> extends Script {
     }
     this.map = map;
     this.ground.addChild(map.mapRoot);
-    this.owner.frameLoop(LOOK_FRAMES, this.look);
+    this.owner.frameLoop(VISIBILITY_CHECK_FRAMES, this.checkVisibility);
   }
 
-  private readonly look = (): void => {
+  private readonly checkVisibility = (): void => {
     const { isSeen } = this.owner;
     if (isSeen !== this.isOpen) {
       this.isOpen = isSeen;
@@ -73,12 +73,12 @@ export abstract class Place<Person extends Actor = Actor> extends Script {
   protected enter(person: Person, { x, y }: XY, moment = 0): void {
     person.map = this.map;
     this.owner.addChild(person).pos(x, y);
-    this.present.set(person.vo!.uniqueId!, person);
+    this.actors.set(person.vo!.uniqueId!, person);
     clock.once(moment, person, () => this.goOn(person.vo));
   }
 
   private goOn(vo: ActorVO | null): void {
-    const person = this.present.get(vo?.uniqueId ?? '');
+    const person = this.actors.get(vo?.uniqueId ?? '');
     if (!person) return;
     const behavior = this.next(person);
     if (behavior) this.begin(person, behavior);
@@ -90,7 +90,7 @@ export abstract class Place<Person extends Actor = Actor> extends Script {
   }
 
   protected leave(person: Person): void {
-    this.present.delete(person.vo!.uniqueId!);
+    this.actors.delete(person.vo!.uniqueId!);
     person.destroy();
   }
 

@@ -8,7 +8,7 @@ const keyOf = (name: string): string => `UnlockTip-${name}`;
 const isKnown = (name: string): boolean => CommonProxy.re.getJson(keyOf(name), false);
 
 /** Marks a button as new from the time its function is unlocked until the player uses it. */
-export const unlockTip = {
+export const newFunctionBadge = {
   show(button: Node, fnId: number, name: string): void {
     RPMgr.setIcon(gameHooks.functionClosed(fnId) === '' && !isKnown(name), button, ERPIconType.NewIcon);
   },

@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 import { Node } from '#engine/Node';
-import { neighbours } from './neighbours';
+import { bindPager } from './bindPager';
 
 it('continues from the shown item after the list has changed', () => {
   const ui = Object.assign(new Node(), { btnLeft: new Node(), btnRight: new Node() });
   let pets = ['hen', 'cat', 'dog', 'deer'];
   const seen: string[] = [];
-  const pages = neighbours(
+  const pages = bindPager(
     ui,
     () => pets,
     (pet) => seen.push(pet),

@@ -12,7 +12,7 @@ interface CountUI extends Node {
 }
 
 /** Makes both buttons close the dialog and call their handler with the chosen count. */
-export function bindCount(
+export function bindCountButtons(
   dialog: BaseMediator<CountUI>,
   confirm?: Callback | null,
   cancel?: Callback | null,

@@ -1,6 +1,6 @@
-const MOST = 99;
+const DEFAULT_MAX = 99;
 
-export interface Purse {
+export interface CountLimits {
   /** Unit price. */
   readonly price: number;
   /** Balance to pay from. If undefined, the price doesn't limit the count. */
@@ -12,8 +12,8 @@ export interface Purse {
 }
 
 /** Highest count that can be chosen. At least 1, because the purchase itself reports a balance that is too low. */
-export function selectable({ price, money, fixed, max }: Purse): number {
-  const most = max || MOST;
+export function maxSelectableCount({ price, money, fixed, max }: CountLimits): number {
+  const most = max || DEFAULT_MAX;
   const affordable = money === undefined || price <= 0 ? most : Math.floor(money / price);
   return Math.max(1, Math.min(fixed || affordable, most));
 }

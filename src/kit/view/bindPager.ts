@@ -6,7 +6,7 @@ interface Arrows {
   readonly btnRight: Node;
 }
 
-interface Ways {
+interface PagerOptions {
   /** Continues with the first item after the last one. */
   readonly isRound?: boolean;
   /** Node that detects swipes. Default: the whole view. Set it if something in the view scrolls sideways. */
@@ -16,11 +16,11 @@ interface Ways {
 }
 
 /** Binds arrow buttons and swipes that page through a list of items, such as partners, pets or shops. */
-export function neighbours<T>(
+export function bindPager<T>(
   ui: Arrows & Node,
   all: () => readonly T[],
   show: (one: T) => void,
-  { isRound = false, swipe = ui, distance }: Ways = {},
+  { isRound = false, swipe = ui, distance }: PagerOptions = {},
 ) {
   let at = 0;
   let shown: T | undefined;

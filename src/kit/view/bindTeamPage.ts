@@ -12,7 +12,7 @@ export interface Member extends Partner {
   readonly isAway?: boolean;
 }
 
-export interface Team {
+export interface TeamOptions {
   /** All partners to choose from, best first. */
   readonly partners: readonly Member[];
   readonly size: number;
@@ -28,7 +28,7 @@ export interface Team {
 type TeamView = Node & TeamUI & { readonly btnOK: Button };
 
 /** Fills a `team` frame: a tap adds or removes a partner, and a button fills the team with the best available ones. */
-export function teamPage(ui: TeamView, { partners, size, chosen, allows, changed, save }: Team): void {
+export function bindTeamPage(ui: TeamView, { partners, size, chosen, allows, changed, save }: TeamOptions): void {
   const byId = new Map(partners.map((partner) => [partner.talentId, partner]));
   let team = new LineUp(size, chosen);
 

@@ -9,37 +9,37 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { parseRankRange } from '#framework/util/parseRankRange';
 import { CmdCode } from '#protocol/codes';
 import type { RankUI } from '#ui/frame/rank';
-import type { Band } from '../cell/BandRow';
-import type { Wardrobe } from '../cell/Outfits';
-import type { Ranked } from '../cell/RankRow';
+import type { RankRewards } from '../cell/BandRow';
+import type { SavedOutfits } from '../cell/Outfits';
+import type { RankEntry } from '../cell/RankRow';
 import { bindTabs } from './bindTabs';
 
 /** Row of a ranking: a player, a guild or a server. */
-export interface Leader extends Ranked {
+export interface RankingRow extends RankEntry {
   /** Requests the clothes that the player wears. Without it, only the name is shown. */
   clothes?(): Promise<readonly number[]>;
   /** Requests the player's saved outfits, for frames with `outfits`. */
-  wardrobe?(): Promise<Wardrobe | null>;
+  wardrobe?(): Promise<SavedOutfits | null>;
   /** Id of the title that the player wears. */
   readonly honour?: number;
 }
 
-export interface Board {
+export interface RankingData {
   /** Sorted by rank, best first. */
-  readonly rows: readonly Leader[];
+  readonly rows: readonly RankingRow[];
   /** The player's own row; null if the ranking doesn't show it. */
-  readonly own: Ranked | null;
+  readonly own: RankEntry | null;
   /** A tip has already said that the ranking is empty, so the view doesn't repeat it. */
   readonly isTold?: boolean;
 }
 
-export interface RankKind {
+export interface RankingTab {
   readonly label: string;
   /** Path of the tab's badge. */
   readonly badge?: string;
   /** Why the ranking can't be viewed yet. */
   readonly closed?: string;
-  load(): Promise<Board>;
+  load(): Promise<RankingData>;
 }
 
 /**
@@ -47,18 +47,18 @@ export interface RankKind {
  * Late responses for other tabs are ignored; a refused request empties the list. Returns a function that reloads the
  * ranking. A row that the player has selected stays selected.
  */
-export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 0): () => Promise<void> {
+export function bindRankPage(ui: Node & RankUI, kinds: readonly RankingTab[], first = 0): () => Promise<void> {
   const { list, outfits } = ui;
   let kind = kinds[first];
-  let shown: RankKind | undefined;
+  let shown: RankingTab | undefined;
   let asked = 0;
   /** True while a reload selects the same row again, whose figure is already dressed. */
   let isDressed = false;
 
-  const choose = (row: Leader | null): void => {
+  const choose = (row: RankingRow | null): void => {
     ui.boxLeader.visible = row !== null;
     ui.figure.visible = outfits ? row !== null : row?.clothes !== undefined;
-    ui.lbLeader.text = row ? `${placeText(row.place)} ${row.name}` : '';
+    ui.lbLeader.text = row ? `${rankLabel(row.place)} ${row.name}` : '';
     const honour = DesignationRefMgr.it.getDesignationRefById(row?.honour ?? 0);
     ui.imgTitle.skin = honour ? PathUtil.getTitleUrl(honour.designationRefId) : '';
     ui.lbTitle.text = honour?.name ?? '';
@@ -82,8 +82,8 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
       throw reason;
     });
     if (!board || mine !== asked || ui.destroyed) return;
-    const before: Leader | null = shown === kind ? list.selectedItem : null;
-    const at = before && idOf(before) ? board.rows.findIndex((row) => idOf(row) === idOf(before)) : -1;
+    const before: RankingRow | null = shown === kind ? list.selectedItem : null;
+    const at = before && rowKey(before) ? board.rows.findIndex((row) => rowKey(row) === rowKey(before)) : -1;
     // The first row is selected by default, so a reload selects the new leader.
     const again = list.selectedIndex > 0 || at === 0 ? at : -1;
     shown = kind;
@@ -100,12 +100,12 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
   list.selectEnable = true;
   list.selectHandler = () => choose(list.selectedItem);
   choose(null);
-  const select = (chosen: RankKind): Promise<void> => {
+  const select = (chosen: RankingTab): Promise<void> => {
     kind = chosen;
     return load();
   };
   if (ui.tab) {
-    const closed = (chosen: RankKind): string => chosen.closed ?? '';
+    const closed = (chosen: RankingTab): string => chosen.closed ?? '';
     bindTabs(ui.tab, kinds, { label: ({ label }) => label, badge: ({ badge }) => badge, closed, select, first });
   } else if (kind) void select(kind);
   // Reload at midnight: many rankings restart on Mondays.
@@ -114,16 +114,16 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
 }
 
 /** Key to find a row again after a reload. Servers and guilds have no player id; an empty rank has no key. */
-const idOf = ({ name, playerId, serverId }: Leader): number | string | undefined =>
+const rowKey = ({ name, playerId, serverId }: RankingRow): number | string | undefined =>
   playerId ?? (serverId && `${serverId} ${name}`);
 
-const placeText = (places: string | number): string => `${Language.p194}${places}${Language.p195}`;
+const rankLabel = (places: string | number): string => `${Language.p194}${places}${Language.p195}`;
 
 /** Text for the player's own rank. `none` is shown for rank 0, which means unranked. */
-export const ownPlace = (place: number, none = Language.p174): string => (place > 0 ? placeText(place) : none);
+export const ownRankLabel = (place: number, none = Language.p174): string => (place > 0 ? rankLabel(place) : none);
 
 /** Rewards for a range of ranks, which is written as in design tables. */
-export interface Prize extends Omit<Band, 'claim'> {
+export interface RankPrize extends Omit<RankRewards, 'claim'> {
   /** Label from the design tables. Default: the range of ranks. */
   readonly name?: string;
   /** Not for the player, even if the rank matches: presidents and members of a guild get different rewards. */
@@ -131,38 +131,39 @@ export interface Prize extends Omit<Band, 'claim'> {
 }
 
 /** Reads the design table row that most rankings use. */
-export const rankPrize = (row: { readonly rank: string; readonly reward: string }): Prize => ({
+export const parseRankPrize = (row: { readonly rank: string; readonly reward: string }): RankPrize => ({
   places: row.rank,
   rewards: ItemUtils.design2itemList(row.reward),
 });
 
 /** Rewards are only listed if `own` or `take` is missing. */
 interface Rewards {
-  readonly bands: readonly Prize[];
+  readonly bands: readonly RankPrize[];
   /** The player's own rank; 0 for none. */
   readonly own?: number;
   readonly state?: 'open' | 'ready' | 'done';
   take?(): Promise<unknown>;
 }
 
-const dueIn = (rows: readonly Band[]): number => rows.findIndex(({ claim }) => claim?.state === 'ready');
+const claimableIndex = (rows: readonly RankRewards[]): number =>
+  rows.findIndex(({ claim }) => claim?.state === 'ready');
 
 /**
  * Lists the rewards of a ranking in `bandRow`s. After the contest, the player can claim those for the own rank, and the
  * list scrolls to them.
  */
-export function rankRewards(list: List<Band>, { bands, own = 0, state = 'open', take }: Rewards): void {
-  const before = dueIn(list.array);
-  list.array = bands.map(({ name, places, note, rewards, isForOthers = false }): Band => {
+export function showRankRewards(list: List<RankRewards>, { bands, own = 0, state = 'open', take }: Rewards): void {
+  const before = claimableIndex(list.array);
+  list.array = bands.map(({ name, places, note, rewards, isForOthers = false }): RankRewards => {
     const range = parseRankRange(places);
     const isOwn = !isForOthers && own > 0 && range.has(own);
     return {
-      places: name || placeText(range.label),
+      places: name || rankLabel(range.label),
       note,
       rewards,
       ...(isOwn && take && state !== 'open' && { claim: { state, now: own, goal: own, take } }),
     };
   });
-  const due = dueIn(list.array);
+  const due = claimableIndex(list.array);
   if (due > 0 && due !== before) list.scrollTo(due - 1);
 }

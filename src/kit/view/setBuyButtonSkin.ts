@@ -2,11 +2,11 @@ import type { ItemVO } from '#data/item/ItemVO';
 import type { Button } from '#engine/ui/Button';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 
-export const isDiamonds = (price: ItemVO | null | undefined): boolean =>
+export const isDiamondPrice = (price: ItemVO | null | undefined): boolean =>
   price?.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS;
 
 /** Colours a button by its price: coral for diamonds, otherwise the given skin. */
-export function dyeButton(button: Button, price: ItemVO | null | undefined, otherwise = 'buttonGold'): void {
+export function setBuyButtonSkin(button: Button, price: ItemVO | null | undefined, otherwise = 'buttonGold'): void {
   const size = otherwise.replace(/[A-Z].*/, '');
-  button.skin = `ui/kit/${isDiamonds(price) ? `${size}Coral` : otherwise}.png`;
+  button.skin = `ui/kit/${isDiamondPrice(price) ? `${size}Coral` : otherwise}.png`;
 }

@@ -1,7 +1,7 @@
 import { table } from '#data/ref/table';
 
 /** Declares a table of tasks that unlock day by day. `type` and `typeName` are the tab within the day. */
-export const dayTasks = (name: string) =>
+export const dayTaskTable = (name: string) =>
   table(name, 'sevenDayGoalTaskRefId', {
     sevenDayGoalTaskRefId: 'int',
     days: 'int',

@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import { NetRefusal } from '#framework/net/NetRefusal';
 
-export interface StepRun {
+export interface AutoPlay {
   readonly isRunning: boolean;
   start(): void;
   stop(): void;
@@ -12,7 +12,7 @@ export interface StepRun {
  * Automatic play: repeats `step` with a pause in between, until it returns false, is refused, or the owner is
  * destroyed. `stop` doesn't interrupt a running step. After a quick restart, play continues when that step has ended.
  */
-export function stepRun(owner: object, step: () => Promise<boolean>, pause: number): StepRun {
+export function createAutoPlay(owner: object, step: () => Promise<boolean>, pause: number): AutoPlay {
   let running = false;
   let isUnderWay = false;
   const stop = (): void => {
