@@ -17,7 +17,7 @@ import { CmdCode } from '#protocol/codes';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { Clock, DAY, MINUTE } from '#world/Clock';
 import { noticesOf } from '#world/http/notices';
-import { files, idOfRound } from '#world/kit/activity/files';
+import { activityFiles, roundId } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
 import { loadRows } from '#world/kit/tables';
 import { runAllActivities, setRichStart } from '#world/testing/past';
@@ -250,9 +250,9 @@ const SEASONS: readonly (readonly [fnId: number, like: string, table: string, ce
 ];
 const { lines } = calendar;
 for (const [id, like, table, cells] of SEASONS) {
-  const file = files.get(like)!;
+  const file = activityFiles.get(like)!;
   const rows = file.tables[table]!.map((row) => ({ ...row, ...cells }));
-  files.set(`${like}${id}`, { ...file, id, tables: { ...file.tables, [table]: rows } });
+  activityFiles.set(`${like}${id}`, { ...file, id, tables: { ...file.tables, [table]: rows } });
   calendar.lines = [...calendar.lines, { activity: `${like}${id}`, from: 1, runs: 30 }];
 }
 
@@ -263,7 +263,7 @@ runAllActivities();
 const inPage = { ...host };
 afterAll(() => {
   calendar.lines = lines;
-  for (const [id, like] of SEASONS) files.delete(`${like}${id}`);
+  for (const [id, like] of SEASONS) activityFiles.delete(`${like}${id}`);
   Object.assign(host, inPage);
 });
 
@@ -288,7 +288,7 @@ const FIRST: Readonly<Record<number, () => unknown>> = {
   5063: () => AppFacade.it.tell(NotifyName.ITEM_NOT_ENOUGH, BRICK),
   5071: inHost('isNative'),
   5090() {
-    const activityId = idOfRound('powerContest', 0)!;
+    const activityId = roundId('powerContest', 0)!;
     player.tell(CmdCode.ActivityRankScoreChangeBc, { reduces: [{ activityId, oldRank: 1, nowRank: 2 }] });
   },
   5092() {

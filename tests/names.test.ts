@@ -12,10 +12,10 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { sampleBots } from '#kit/sampleBots';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { ChatChannel } from '#protocol/net';
-import { announce, message, say } from '#world/kit/chat';
-import { whisper } from '#world/kit/conversations';
-import { addApplication, block } from '#world/kit/friends';
-import { guildOf, guildsOf, membersOf } from '#world/kit/guilds';
+import { announce, message, sendChat } from '#world/kit/chat';
+import { sendPrivateChat } from '#world/kit/conversations';
+import { addFriendApplication, blockPlayer } from '#world/kit/friends';
+import { guildOf, guildsOnServer, membersOf } from '#world/kit/guilds';
 import { botsOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { advanceToMondayNoon, runAllActivities, setRichStart } from '#world/testing/past';
@@ -39,19 +39,19 @@ const MARKED = /‹.*?›|[‹›]/gs;
 
 function invite(player: Player): void {
   player.record.nickname = nameOf(0);
-  for (const [i, guild] of guildsOf(player).entries()) guild.name = nameOf(i);
+  for (const [i, guild] of guildsOnServer(player).entries()) guild.name = nameOf(i);
   const [first, ...people] = botsOf(player).reverse();
   const guild = guildOf(player)!;
   const members = membersOf(player.world, guild);
-  block(player, first!);
+  blockPlayer(player, first!);
   for (const i of NAMES.keys()) {
     const name = nameOf(i);
     guild.applicants.push(people[i]!.id);
-    addApplication(people[i]!, player);
-    whisper(people[i]!, player, '在吗');
+    addFriendApplication(people[i]!, player);
+    sendPrivateChat(people[i]!, player, '在吗');
     write(player, 1, name, escaped(name));
     announce(player, eNews.guildFounded, [name, name]);
-    say(members[i]!, ChatChannel.Guild, message(eGameServerMsgRefId.guildCreateRecruit, {}, name));
+    sendChat(members[i]!, ChatChannel.Guild, message(eGameServerMsgRefId.guildCreateRecruit, {}, name));
   }
 }
 

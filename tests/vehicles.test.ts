@@ -10,7 +10,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { addVehicle, carriedBy, companions, tellCounts } from '#world/kit/companions';
+import { addVehicle, companions, sendIdleCounts, vehicleOfPartner } from '#world/kit/companions';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { addPartner, powerOf } from '#world/kit/partners';
 import { setStartLevel } from '#world/testing/past';
@@ -38,7 +38,7 @@ it("equips a partner's first vehicle, upgrades it fully and removes its badge", 
   await driver.tap('boxVehicle');
   await driver.tap('list/0/btnEquip');
   await driver.settle();
-  expect([carriedBy(player, LI)?.itemRefId, powerOf(player, LI) - before]).toEqual([CARRIAGE, 180]);
+  expect([vehicleOfPartner(player, LI)?.itemRefId, powerOf(player, LI) - before]).toEqual([CARRIAGE, 180]);
 
   await driver.tap('boxVehicle');
   await waitForText('VehicleDetailView/lbPower', '180');
@@ -59,7 +59,7 @@ it('applies ten refits only once confirmed, and keeps locked attributes', async 
   give(PART, 30);
   const vehicle = carriage();
   addVehicle(player, CARRIAGE).level = 20;
-  tellCounts(player, [CARRIAGE]);
+  sendIdleCounts(player, [CARRIAGE]);
   await driver.until(() => VehicleProxy.re.getCanRefitVehicleList().length === 2);
   await driver.tap('btnRefit');
   await driver.settle();
@@ -114,7 +114,7 @@ it('activates the echo effect of four complete inscriptions', async () => {
   const barge = addVehicle(player, BARGE);
   barge.level = 40;
   give(INSCRIPTION, 100);
-  tellCounts(player, [BARGE]);
+  sendIdleCounts(player, [BARGE]);
   await driver.until(() => VehicleProxy.re.getCanInscriptionVehicleList().length === 1);
   await driver.open('MainShopView');
   AppFacade.it.tell(NotifyName.SceneBuildingScroll, 'boxVehicle');

@@ -3,8 +3,8 @@ import { expect, it } from 'vitest';
 import { rowFiles } from '#assets/rowFiles';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
-import { files } from '#world/kit/activity/files';
-import { finishAll } from '#world/testing/finishAll';
+import { activityFiles } from '#world/kit/activity/files';
+import { finishAllContent } from '#world/testing/finishAllContent';
 import { setRichStart } from '#world/testing/past';
 import { driver } from './driver/headless';
 import { closeViewsAbove, startTestGame } from './driver/play';
@@ -19,7 +19,7 @@ interface Row {
 }
 const tables = [
   ...rowFiles().map(({ path }): readonly Row[] => JSON.parse(readFileSync(path, 'utf8'))),
-  ...[...files.values()].flatMap((file) => Object.values(file.tables) as (readonly Row[])[]),
+  ...[...activityFiles.values()].flatMap((file) => Object.values(file.tables) as (readonly Row[])[]),
 ];
 
 it('opens a view for the navigation target of each task and goal', async () => {
@@ -38,7 +38,7 @@ it('opens a view for the navigation target of each task and goal', async () => {
 it('offers the general store for spending money once all shops are complete', async () => {
   const SPEND = '10115';
   const seen: string[] = [];
-  for (const grow of [() => {}, () => finishAll(player)]) {
+  for (const grow of [() => {}, () => finishAllContent(player)]) {
     await closeViewsAbove('MainCityView');
     grow();
     await BuildingProxy.re.sendBuildingInfoList();

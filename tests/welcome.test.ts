@@ -11,7 +11,7 @@ import { AccountManager } from '#platform/login/AccountManager';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { NoticeRollViewUI } from '#ui/platform/notice/NoticeRollView';
 import { Clock } from '#world/Clock';
-import { publish } from '#world/http/notices';
+import { publishNotice } from '#world/http/notices';
 import type { Player } from '#world/Player';
 import { startWorld, type World } from '#world/world';
 import { resource } from '../tools/resources/resource';
@@ -81,7 +81,7 @@ it('rolls published news over the street', async () => {
   const bar = () => LayerMgr.it.topLayer.children.find((node) => node instanceof NoticeRollViewUI);
   const rolls = (text: string) => driver.until(() => !!bar()?.visible && bar()!.lblNotice.html.source === text);
   await rolls('欢迎来到梅街，祝掌柜生意兴隆！');
-  publish(world, '今晚有花灯会');
+  publishNotice(world, '今晚有花灯会');
   await rolls('今晚有花灯会');
   await driver.until(() => !bar()!.visible);
 });

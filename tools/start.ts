@@ -1,6 +1,6 @@
 import { AssetConfig } from '#framework/assets/AssetConfig';
-import { keyOf } from '#world/keys';
-import { FolderInUse } from '#world/lock';
+import { loadSigningKey } from '#world/keys';
+import { FolderInUseError } from '#world/lock';
 import { main } from '#world/main';
 import { clientFiles, type ReadFile } from './lib/client';
 import { progress } from './lib/terminal';
@@ -24,7 +24,7 @@ const FIRST = [AssetConfig.JSON_FILECONFIG, 'ref/preRef.json', 'font/index.json'
 /** Starts the game on this machine: the page, its resources, and a local server that saves the players' progress. */
 export async function run(): Promise<void> {
   await checkOperator();
-  const keys = { sandboxKey: keyOf('sandbox'), abTestKey: keyOf('abTest') };
+  const keys = { sandboxKey: loadSigningKey('sandbox'), abTestKey: loadSigningKey('abTest') };
   Object.assign(process.env, { VITE_SANDBOX_KEY: keys.sandboxKey, VITE_AB_TEST_KEY: keys.abTestKey });
   // Create these files before players connect. An error here, such as a fault in a design table, would lock out all of
   // them.
@@ -40,6 +40,6 @@ export async function run(): Promise<void> {
   const files: ReadFile = async (path) => tables.get(path) ?? resources(path);
   await main({ resources: files, ...keys }).catch((error) => {
     const advice = MENDABLE[error.code] ?? MENDABLE[`${error.syscall} ${error.code}`];
-    throw advice || error instanceof FolderInUse ? new UserError(advice ?? error.message) : error;
+    throw advice || error instanceof FolderInUseError ? new UserError(advice ?? error.message) : error;
   });
 }

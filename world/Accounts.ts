@@ -8,10 +8,10 @@ const derive = promisify<string, string, number, Buffer>(scrypt);
 const HASH_BYTES = 32;
 /** Lifetimes of the login token and of the signature from the login check, in milliseconds. */
 const TOKEN_LIFE = 7 * DAY;
-const SIGN_LIFE = DAY / 2;
+const LOGIN_CHECK_LIFE = DAY / 2;
 
 /** Valid account names. `__proto__` is excluded because accounts are stored in an object under their names. */
-const NAME = /^(?!__proto__$)[\p{L}\p{N}_.@-]{1,30}$/u;
+const ACCOUNT_NAME = /^(?!__proto__$)[\p{L}\p{N}_.@-]{1,30}$/u;
 
 export type TokenState = 'valid' | 'expired' | 'wrong';
 
@@ -24,7 +24,7 @@ export class Accounts {
 
   /** Creates an account. Returns the reason for a refusal, or nothing on success. */
   async register(name: string, password: string): Promise<string | undefined> {
-    if (!NAME.test(name)) return '账号请用 1 到 30 个字母、数字或汉字';
+    if (!ACCOUNT_NAME.test(name)) return '账号请用 1 到 30 个字母、数字或汉字';
     if (password.length < 1 || password.length > 30) return '密码请用 1 到 30 个字符';
     const salt = randomBytes(16).toString('hex');
     const hash = (await derive(password, salt, HASH_BYTES)).toString('hex');
@@ -51,7 +51,7 @@ export class Accounts {
 
   checkToken(token: string, userType: string, openId: string): TokenState {
     const [end = '', signature = ''] = token.split('.');
-    if (!same(signature, this.sign('token', userType, openId, end))) return 'wrong';
+    if (!isSameSignature(signature, this.sign('token', userType, openId, end))) return 'wrong';
     return Number(end) < this.clock.now() ? 'expired' : 'valid';
   }
 
@@ -61,8 +61,8 @@ export class Accounts {
   }
 
   checkLogin(sign: string, userType: string, openId: string, checkTime: number): TokenState {
-    if (!openId || !same(sign, this.loginSign(userType, openId, checkTime))) return 'wrong';
-    return checkTime + SIGN_LIFE < this.clock.now() ? 'expired' : 'valid';
+    if (!openId || !isSameSignature(sign, this.loginSign(userType, openId, checkTime))) return 'wrong';
+    return checkTime + LOGIN_CHECK_LIFE < this.clock.now() ? 'expired' : 'valid';
   }
 
   private sign(...parts: (string | number)[]): string {
@@ -72,7 +72,7 @@ export class Accounts {
   }
 }
 
-function same(a: string, b: string): boolean {
+function isSameSignature(a: string, b: string): boolean {
   const left = Buffer.from(a);
   const right = Buffer.from(b);
   return left.length === right.length && timingSafeEqual(left, right);

@@ -4,15 +4,15 @@ export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
 /** Time zone of all servers: UTC+8 (China), independent of the time zone of this machine. */
 export const ZONE_HOURS = 8;
-const SHIFT = ZONE_HOURS * HOUR;
+const ZONE_OFFSET = ZONE_HOURS * HOUR;
 /** Start of the first Monday after the epoch, which began on a Thursday. Weeks begin on Monday. */
 export const MONDAY = 4 * DAY;
 
-const STEP = { slow: MINUTE, hour: HOUR, day: DAY, week: 7 * DAY };
-export type Beat = keyof typeof STEP;
+const INTERVALS = { slow: MINUTE, hour: HOUR, day: DAY, week: 7 * DAY };
+export type ClockInterval = keyof typeof INTERVALS;
 
 interface Entry {
-  readonly beat: Beat;
+  readonly beat: ClockInterval;
   readonly run: (now: number) => void;
   due: number;
 }
@@ -21,12 +21,13 @@ interface Entry {
  * Returns when an event that repeats every `every` milliseconds happens next after `after`. `at` is its offset from
  * midnight in server time; for weekly events add `MONDAY`.
  */
-export function nextOf(every: number, after: number, at = 0): number {
-  const origin = at - SHIFT;
+export function nextOccurrence(every: number, after: number, at = 0): number {
+  const origin = at - ZONE_OFFSET;
   return origin + (Math.floor((after - origin) / every) + 1) * every;
 }
 
-const next = (beat: Beat, after: number): number => nextOf(STEP[beat], after, beat === 'week' ? MONDAY : 0);
+const nextDueTime = (beat: ClockInterval, after: number): number =>
+  nextOccurrence(INTERVALS[beat], after, beat === 'week' ? MONDAY : 0);
 
 /**
  * Server time, and callbacks that run at intervals. Tests pass a `source` that stands still, and move the clock
@@ -34,7 +35,7 @@ const next = (beat: Beat, after: number): number => nextOf(STEP[beat], after, be
  */
 export class Clock {
   private readonly entries: Entry[] = [];
-  private moment: number | undefined;
+  private simulatedTime: number | undefined;
 
   constructor(
     private readonly source: () => number = Date.now,
@@ -43,7 +44,7 @@ export class Clock {
   ) {}
 
   now(): number {
-    return this.moment ?? this.present;
+    return this.simulatedTime ?? this.present;
   }
 
   /** Current time, also inside `at`, where `now()` returns a past moment. */
@@ -51,30 +52,30 @@ export class Clock {
     return this.source() + this.ahead;
   }
 
-  /** Runs `act` while `now()` returns `moment`: for events that were due in the past and are processed late. */
+  /** Runs `act` while `now()` returns `simulatedTime`: for events that were due in the past and are processed late. */
   at(moment: number, act: () => void): void {
-    const before = this.moment;
-    this.moment = moment;
+    const before = this.simulatedTime;
+    this.simulatedTime = moment;
     try {
       act();
     } finally {
-      this.moment = before;
+      this.simulatedTime = before;
     }
   }
 
   /** Number of a day since the epoch, in server time. */
   dayOf(time = this.now()): number {
-    return Math.floor((time + SHIFT) / DAY);
+    return Math.floor((time + ZONE_OFFSET) / DAY);
   }
 
   /** Number of a week since the epoch, in server time. Weeks begin on Monday. */
   weekOf(time = this.now()): number {
-    return Math.floor((time + SHIFT - MONDAY) / STEP.week);
+    return Math.floor((time + ZONE_OFFSET - MONDAY) / INTERVALS.week);
   }
 
   /** Time at which a day begins, by the number of the day. */
   startOf(day: number): number {
-    return day * DAY - SHIFT;
+    return day * DAY - ZONE_OFFSET;
   }
 
   /** Date of a day, by the number of the day. Read it with the UTC getters. */
@@ -83,14 +84,14 @@ export class Clock {
   }
 
   /** Runs a callback at each interval; `slow` is every minute. For what bots do, use `kit/timeline.ts`. */
-  each(beat: Beat, run: (now: number) => void): void {
-    this.entries.push({ beat, run, due: next(beat, this.now()) });
+  each(beat: ClockInterval, run: (now: number) => void): void {
+    this.entries.push({ beat, run, due: nextDueTime(beat, this.now()) });
   }
 
   /** Moves the time forward, and runs every callback at the moment when it is due. */
   advance(ms: number): void {
     const end = this.now() + ms;
-    for (let entry = this.first(); entry && entry.due <= end; entry = this.first()) {
+    for (let entry = this.nextEntry(); entry && entry.due <= end; entry = this.nextEntry()) {
       this.ahead += Math.max(0, entry.due - this.now());
       this.fire(entry);
     }
@@ -108,7 +109,7 @@ export class Clock {
   /** Moves the time forward hour by hour. Callbacks for every minute run once an hour and have to catch up. */
   skip(ms: number): void {
     const end = this.now() + ms;
-    while (this.now() < end) this.leap(Math.min(next('hour', this.now()), end) - this.now());
+    while (this.now() < end) this.leap(Math.min(nextDueTime('hour', this.now()), end) - this.now());
   }
 
   /** Runs all callbacks that are due. One that was due several times runs once. */
@@ -117,12 +118,12 @@ export class Clock {
     for (const entry of this.entries) if (entry.due <= now) this.fire(entry);
   }
 
-  private first(): Entry | undefined {
+  private nextEntry(): Entry | undefined {
     return this.entries.reduce<Entry | undefined>((a, b) => (a && a.due <= b.due ? a : b), undefined);
   }
 
   private fire(entry: Entry): void {
-    entry.due = next(entry.beat, this.now());
+    entry.due = nextDueTime(entry.beat, this.now());
     try {
       entry.run(this.now());
     } catch (error) {

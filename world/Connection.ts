@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { type Frame, FrameCodec, FrameKind } from '#protocol/FrameCodec';
 import { CmdProto, type ReqCode } from '#protocol/pairs';
 import { RESULT, Refusal } from './handlers';
-import { logins } from './logins';
+import { loginHandlers } from './logins';
 import type { Player } from './Player';
 import { Session } from './Session';
 import type { World } from './world';
@@ -12,16 +12,16 @@ import type { World } from './world';
  * Maximum size of a request in bytes. The client's longest ones take a few thousand; larger ones would delay other
  * players.
  */
-export const MAX_FRAME = 1 << 17;
+export const MAX_REQUEST_BYTES = 1 << 17;
 /** Maximum number of bytes that may wait for a slow client. Beyond that the connection is closed, to save memory. */
-const MOST_UNHEARD = 1 << 23;
+const MAX_UNSENT_BYTES = 1 << 23;
 /** WebSocket close code of a connection that was lost without a closing handshake. */
-const BROKEN = 1006;
+const ABNORMAL_CLOSURE = 1006;
 /**
  * How long a player still counts as online after losing the connection, in milliseconds. Clients try to reconnect for a
  * minute.
  */
-const PATIENCE = 120_000;
+const RECONNECT_GRACE = 120_000;
 
 /** WebSocket connection of one client. Requests are answered in the order in which they arrive. */
 export class Connection {
@@ -38,13 +38,13 @@ export class Connection {
     readonly isForwarded = false,
   ) {
     socket.on('message', (data: Buffer) => this.receive(data));
-    socket.on('close', (code) => this.leave(code === BROKEN ? PATIENCE : 0));
+    socket.on('close', (code) => this.leave(code === ABNORMAL_CLOSURE ? RECONNECT_GRACE : 0));
     socket.on('error', () => socket.terminate());
   }
 
   send(frame: Frame): void {
     const { socket } = this;
-    if (socket.bufferedAmount > MOST_UNHEARD) socket.terminate();
+    if (socket.bufferedAmount > MAX_UNSENT_BYTES) socket.terminate();
     if (socket.readyState === socket.OPEN) socket.send(this.codec.encode(frame));
   }
 
@@ -54,7 +54,7 @@ export class Connection {
 
   /** Starts a new session after a login. An older client of the same player is notified and disconnected. */
   enter(player: Player): Session {
-    this.sendHome(player);
+    this.endPreviousSession(player);
     if (player.connection !== this) {
       player.tell(CmdCode.PlayerKick, { type: 0 });
       player.connection?.close();
@@ -71,7 +71,7 @@ export class Connection {
    * dead.
    */
   resume(player: Player): void {
-    this.sendHome(player);
+    this.endPreviousSession(player);
     if (player.connection !== this) player.connection?.close();
     this.player = player;
     player.visit?.resume(this);
@@ -91,7 +91,7 @@ export class Connection {
   }
 
   /** Ends the session of the player who used this connection before: a client plays one role at a time. */
-  private sendHome(next: Player): void {
+  private endPreviousSession(next: Player): void {
     const { player } = this;
     if (!player || player === next || player.connection !== this) return;
     this.leave();
@@ -107,7 +107,7 @@ export class Connection {
       return;
     }
     const visit = this.player?.connection === this ? this.player.visit : undefined;
-    if (!visit || request.code in logins) this.send(this.answer(request));
+    if (!visit || request.code in loginHandlers) this.send(this.answer(request));
     else visit.say(this.answer(request, visit));
   }
 
@@ -128,7 +128,7 @@ export class Connection {
     // An unknown command code is answered with an empty message, which decodes to default values.
     if (!pair) return new Uint8Array();
     const request = pair[0].decode(body);
-    const login = logins[code];
+    const login = loginHandlers[code];
     if (login) return pair[1].encode(login(this, request as never) as never).finish();
     const { player } = this;
     if (player?.connection !== this) throw new Refusal('请先登录', RESULT.notLoggedIn);

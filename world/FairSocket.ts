@@ -1,7 +1,7 @@
 import { WebSocket } from 'ws';
 
 /** Time slice in milliseconds. Messages that a client sends beyond it wait until other clients had their turn. */
-const TURN = 50;
+const TIME_SLICE = 50;
 
 /** WebSocket that keeps a client with many requests from blocking the others. Waiting messages keep their order. */
 export class FairSocket extends WebSocket {
@@ -10,7 +10,7 @@ export class FairSocket extends WebSocket {
 
   override emit(event: string | symbol, ...facts: unknown[]): boolean {
     if (this.turnEnds === 0) {
-      this.turnEnds = performance.now() + TURN;
+      this.turnEnds = performance.now() + TIME_SLICE;
       setImmediate(() => this.nextTurn());
     }
     if (this.waiting.length === 0 && performance.now() < this.turnEnds) return super.emit(event, ...facts);

@@ -3,15 +3,15 @@ import { type Frame, FrameKind } from '#protocol/FrameCodec';
 import type { Connection } from './Connection';
 
 /** Maximum number of messages kept for a reconnect. The client requests older data again. */
-const KEPT = 300;
+const MAX_KEPT_FRAMES = 300;
 /** Maximum total size of the messages kept for a reconnect, in bytes. The responses of a login take about 250,000. */
-const MOST_BYTES = 2_000_000;
+const MAX_KEPT_BYTES = 2_000_000;
 
 /**
  * Added to the saved broadcast number after a restart. A crash may have lost the latest numbers, and clients skip
  * numbers that they have already received.
  */
-const UNSAVED = 1000;
+const RESTART_GAP = 1000;
 
 /** Part of a session that is saved, so that clients can reconnect after a restart of the server. */
 export interface SessionRecord {
@@ -28,8 +28,8 @@ export interface SessionRecord {
 export class Session {
   /** Until this time the player counts as online, although the connection is lost. */
   expectedUntil = 0;
-  private readonly said: Frame[] = [];
-  private bytes = 0;
+  private readonly keptFrames: Frame[] = [];
+  private keptBytes = 0;
 
   /** `connection` is undefined while the player is disconnected. */
   constructor(
@@ -39,7 +39,7 @@ export class Session {
 
   /** Restores a session that was saved before a restart of the server. */
   static found(record: SessionRecord): Session {
-    record.news += UNSAVED;
+    record.news += RESTART_GAP;
     return new Session(undefined, record);
   }
 
@@ -65,13 +65,14 @@ export class Session {
   /** Continues on a new connection, and sends all kept messages again in their order. */
   resume(connection: Connection): void {
     this.connection = connection;
-    for (const frame of this.said) connection.send(frame);
+    for (const frame of this.keptFrames) connection.send(frame);
   }
 
   say(frame: Frame): void {
-    this.said.push(frame);
-    this.bytes += frame.body.length;
-    while (this.said.length > KEPT || this.bytes > MOST_BYTES) this.bytes -= this.said.shift()!.body.length;
+    this.keptFrames.push(frame);
+    this.keptBytes += frame.body.length;
+    while (this.keptFrames.length > MAX_KEPT_FRAMES || this.keptBytes > MAX_KEPT_BYTES)
+      this.keptBytes -= this.keptFrames.shift()!.body.length;
     this.connection?.send(frame);
   }
 }

@@ -45,7 +45,7 @@ const WRITE_DELAY = 300;
 /**
  * Minimum pause after a write, as a multiple of the time that the write took: all players wait while a file is written.
  */
-const REST = 9;
+const WRITE_PAUSE_FACTOR = 9;
 /** Pause before a failed write is retried, for example because the disk is full. */
 const RETRY_DELAY = 5000;
 
@@ -60,7 +60,7 @@ export class Store {
   private waiting: NodeJS.Timeout | undefined;
   private isFailing = false;
   /** Duration of the last write in milliseconds. */
-  private took = 0;
+  private lastWriteDuration = 0;
 
   constructor(folder: string | undefined, now: number) {
     if (folder) {
@@ -78,7 +78,7 @@ export class Store {
   }
 
   /** Schedules a write. Changes that follow shortly are saved with it. */
-  changed(delay = Math.max(WRITE_DELAY, REST * this.took)): void {
+  changed(delay = Math.max(WRITE_DELAY, WRITE_PAUSE_FACTOR * this.lastWriteDuration)): void {
     if (!this.file || this.waiting) return;
     this.waiting = setTimeout(() => this.write(), delay);
   }
@@ -94,7 +94,7 @@ export class Store {
       mkdirSync(dirname(this.file), { recursive: true });
       writeFileSync(next, JSON.stringify(this.data), { mode: 0o600 });
       renameSync(next, this.file);
-      this.took = performance.now() - start;
+      this.lastWriteDuration = performance.now() - start;
       if (this.isFailing) console.error('world: all that players did is saved again');
       this.isFailing = false;
     } catch (error) {

@@ -13,13 +13,13 @@ import { goalsIn } from '../tools/tables/check';
 import { tableOf as declarationOf, declaredTables, readSources, tablePaths } from '../tools/tables/pack';
 import { HOUR, MINUTE } from './Clock';
 import type { Request } from './handlers';
-import { files } from './kit/activity/files';
+import { activityFiles } from './kit/activity/files';
 import { dice } from './kit/chance';
-import { wearSuit } from './kit/clothes';
+import { suitOutfit } from './kit/clothes';
 import { companions } from './kit/companions';
 import { areFriends } from './kit/friends';
 import { grant } from './kit/goods';
-import { measures } from './kit/measures';
+import { rankingMeasures } from './kit/measures';
 import { addPartner, recalculatePower, talentsOf } from './kit/partners';
 import { botsOf } from './kit/people';
 import { loadRows } from './kit/tables';
@@ -33,7 +33,7 @@ interface Game {
   readonly player: Player;
 }
 /** Step of a test: sends requests of the player, or changes the player's state. */
-type Play = (game: Game) => unknown;
+type TestStep = (game: Game) => unknown;
 
 let world: World;
 
@@ -41,18 +41,18 @@ const LI = 101;
 const TEAM = [LI, 102, 103, 104, 105, 109];
 const [NOTICE, INCOME_CARD, TULIP, ROSE, PACKET, TEA_SEED] = [200304, 200011, 200128, 200127, 212512, 212502];
 const [CAT, BARROW, ABACUS] = [212073, 212011, 200401];
-const OUTFIT = wearSuit(loadRows(clothingSuitRef).get(104)!);
+const OUTFIT = suitOutfit(loadRows(clothingSuitRef).get(104)!);
 const PAINTER = 106;
 const FATIGUE = 100090;
 const activityId = '';
 
 const ask =
-  <C extends ReqCode>(code: C, body?: MessageBody<Request<C>>): Play =>
+  <C extends ReqCode>(code: C, body?: MessageBody<Request<C>>): TestStep =>
   ({ client }) =>
     client.send(code, body);
 
-const inTurn =
-  (...plays: readonly Play[]): Play =>
+const inSequence =
+  (...plays: readonly TestStep[]): TestStep =>
   async (game) => {
     for (const play of plays) await play(game);
   };
@@ -74,18 +74,18 @@ async function firstOf<C extends ReqCode>(
   throw new Error(`${CmdCode[code]} is always refused`);
 }
 
-const own =
-  (id: number, count = 1): Play =>
+const giveItem =
+  (id: number, count = 1): TestStep =>
   ({ player }) =>
     grant(player, [{ id, count }]);
 /** Changes a feature's saved state of the player. */
-const begin =
-  (feature: string, state: object): Play =>
+const setFeatureState =
+  (feature: string, state: object): TestStep =>
   ({ player: { record } }) =>
     void (record.features[feature] = { ...record.features[feature], ...state });
-const shopOf = (level: number) => begin('street', { shops: level ? { 1: { level, workers: 0 } } : {} });
+const shopOf = (level: number) => setFeatureState('street', { shops: level ? { 1: { level, workers: 0 } } : {} });
 
-const tomorrow: Play = () => {
+const tomorrow: TestStep = () => {
   const { clock } = world;
   clock.leap(clock.startOf(clock.dayOf() + 1) - clock.now());
 };
@@ -97,7 +97,7 @@ const draw = (refId: number, costType: number) => ask(CmdCode.WishTree, { refId,
 const raise = (targetLevel: number) => ask(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel });
 
 const buyIn =
-  (shopId: number): Play =>
+  (shopId: number): TestStep =>
   async (game) => {
     const { item } = await game.client.send(CmdCode.ShopInfo, { shopId });
     const wares = item.map(({ shopItemRefId }) => ({ shopId, shopItemRefId, count: 1 }));
@@ -105,7 +105,7 @@ const buyIn =
   };
 
 const debate =
-  (place: number): Play =>
+  (place: number): TestStep =>
   async ({ client, player }) => {
     await client.send(CmdCode.ArenaInfo);
     swap(player, player.id, placesAround(player)[place]!);
@@ -120,7 +120,7 @@ const debate =
   };
 const [argue, argueQuickly] = [debate(290), debate(10)];
 
-const raid: Play = async (game) => {
+const raid: TestStep = async (game) => {
   const { info } = await game.client.send(CmdCode.SuperFactoryPlunderList, { refId: 1 });
   const raids = info.map(({ playerInfo }) => ({
     refId: 1,
@@ -137,11 +137,11 @@ const star = (quickCount?: number) =>
     clothingRefId: quickCount ? [] : OUTFIT,
     ...(quickCount && { quickCount }),
   });
-const seekStars = inTurn(ask(CmdCode.ObservatoryStagePass, { activityId, refId: 1 }), star());
+const seekStars = inSequence(ask(CmdCode.ObservatoryStagePass, { activityId, refId: 1 }), star());
 
 /** Sends a theatre request for whichever audition is currently open. */
 const inTheatre =
-  <C extends ReqCode>(code: C, body: MessageBody<Request<C>> = {}): Play =>
+  <C extends ReqCode>(code: C, body: MessageBody<Request<C>> = {}): TestStep =>
   (game) =>
     firstOf(
       game,
@@ -149,20 +149,20 @@ const inTheatre =
       [1, 2, 3, 4].map((auditionId) => ({ ...body, auditionId, difficultyRefId: 10 * auditionId + 1 })),
     );
 const audition = inTheatre(CmdCode.BuildingStarAuditionStart, { clothingRefId: OUTFIT });
-const getRole = inTurn(
+const getRole = inSequence(
   ({ player }) => void delete player.record.items[FATIGUE],
   audition,
   inTheatre(CmdCode.BuildingStarCastSign),
 );
 const act = (stageId: number) =>
-  inTurn(
+  inSequence(
     inTheatre(CmdCode.BuildingStarCastStart, { stageId }),
     inTheatre(CmdCode.BuildingStarCastProcess, { chooseId: 0 }),
     inTheatre(CmdCode.BuildingStarCastBattle, { clothingRefId: OUTFIT }),
   );
 
-const sow = inTurn(
-  own(TEA_SEED, 2),
+const sow = inSequence(
+  giveItem(TEA_SEED, 2),
   ask(CmdCode.FarmPlantTree, { index: 1, seedRefId: TEA_SEED }),
   ask(CmdCode.FarmPlantTree, { index: 2, seedRefId: TEA_SEED }),
   () => world.clock.leap(HOUR),
@@ -172,18 +172,20 @@ const receivePacket = async ({ client, player }: Game): Promise<string> => {
   grant(player, [{ id: PACKET, count: 1 }]);
   return (await client.send(CmdCode.RedPacketPersonalList)).info.at(-1)!.uniqueId;
 };
-const sendPacket: Play = async (game) =>
+const sendPacket: TestStep = async (game) =>
   game.client.send(CmdCode.RedPacketSend, { uniqueId: await receivePacket(game) });
 
 /**
  * Ways to do each action that tasks and goals count, with a description. A number is how often the action has to be
  * counted, if more than once.
  */
-const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [times: number, play: Play]>>>> = {
+const ACTION_STEPS: Readonly<
+  Record<string, Readonly<Record<string, TestStep | readonly [times: number, play: TestStep]>>>
+> = {
   // Street
-  unlock: { 'in her street': inTurn(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })) },
+  unlock: { 'in her street': inSequence(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })) },
   level: {
-    'with a new shop': inTurn(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })),
+    'with a new shop': inSequence(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })),
     'with a larger one': ask(CmdCode.BuildingLevelUp, { buildingRefId: 1 }),
   },
   levelUp: { 'in a shop': ask(CmdCode.BuildingLevelUp, { buildingRefId: 1 }) },
@@ -210,7 +212,7 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
     'with a card': use(INCOME_CARD),
     'by a celebration': ask(CmdCode.StartActivity),
   },
-  target: { 'in her street': inTurn(begin('street', { earned: 1e9 }), ask(CmdCode.DollarRewardTake)) },
+  target: { 'in her street': inSequence(setFeatureState('street', { earned: 1e9 }), ask(CmdCode.DollarRewardTake)) },
   flower: {
     'in a stranger’s shop': async (game) => {
       const strangers = botsOf(game.player).filter((one) => !areFriends(game.player, one));
@@ -223,7 +225,7 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
     },
   },
   factory: {
-    'in her workshop': inTurn(
+    'in her workshop': inSequence(
       ask(CmdCode.SuperFactoryStart, { refId: 1, talentRefId: TEAM.slice(0, 5), productId: 200002 }),
       ask(CmdCode.SuperFactoryComplete, { refId: 1, fastComplete: true }),
     ),
@@ -233,8 +235,8 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
   login: { 'on each day': tomorrow },
   loginTotalDay: { 'on each day': tomorrow },
   claim: {
-    'all at once': inTurn(
-      begin('tasks', { progress: { 1: 1e6 }, claimed: {} }),
+    'all at once': inSequence(
+      setFeatureState('tasks', { progress: { 1: 1e6 }, claimed: {} }),
       ask(CmdCode.TaskOnceReward, { type: CmdTaskType.mainType }),
     ),
   },
@@ -243,15 +245,18 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
     'all at once': ask(CmdCode.TaskOnceReward, { type: CmdTaskType.dailyType }),
   },
   grade: {
-    'at the office': inTurn(
+    'at the office': inSequence(
       ({ player }) => void (player.record.identityRefId = 1),
-      begin('tasks', { claimed: { 101: true, 102: true, 103: true } }),
+      setFeatureState('tasks', { claimed: { 101: true, 102: true, 103: true } }),
       ask(CmdCode.IdentityUp),
     ),
   },
   pay: { 'at the office': ask(CmdCode.IdentityDailyReward) },
   stage: {
-    'in the story': inTurn(begin('story', { stage: 101 }), ask(CmdCode.MainDialogStage, { stageRefId: 101 })),
+    'in the story': inSequence(
+      setFeatureState('story', { stage: 101 }),
+      ask(CmdCode.MainDialogStage, { stageRefId: 101 }),
+    ),
   },
   starlight: { 'on each day': ask(CmdCode.ObservatorySign, { activityId }) },
   worship: {
@@ -268,7 +273,7 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
     'at the tailor’s': buyIn(6),
     'at the dyer’s': buyIn(22),
     'in the guild’s shop': buyIn(15),
-    'at a sale of clothes': inTurn(
+    'at a sale of clothes': inSequence(
       ({ player }) => void delete player.record.items[503111],
       ask(CmdCode.GarmentShopInfo),
       ask(CmdCode.GarmentShopItemBuy, { refId: 1 }),
@@ -281,10 +286,10 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
 
   // Clothes and contests
   clothes: {
-    'at the tailor’s': inTurn(({ player: { record } }) => {
+    'at the tailor’s': inSequence(({ player: { record } }) => {
       for (const id of Object.keys(record.items).map(Number)) if (id > 500_000 && id < 600_000) delete record.items[id];
     }, buyIn(6)),
-    'in the workshop': inTurn(
+    'in the workshop': inSequence(
       ({ player }) => void delete player.record.items[502109],
       ask(CmdCode.DesignWorkShopMakeClothes, { refId: 10901 }),
     ),
@@ -302,29 +307,32 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
     },
   },
   contest: {
-    'in the story': inTurn(begin('story', { stage: 104 }), ask(CmdCode.MainClothingBattle, { clothingRefId: OUTFIT })),
+    'in the story': inSequence(
+      setFeatureState('story', { stage: 104 }),
+      ask(CmdCode.MainClothingBattle, { clothingRefId: OUTFIT }),
+    ),
     'for the fashion week': ask(CmdCode.FashionCompetitionDress, { clothingRefId: OUTFIT }),
     'below the stars': seekStars,
-    'there again, quickly': [3, inTurn(seekStars, star(2))],
+    'there again, quickly': [3, inSequence(seekStars, star(2))],
     'on the guild’s night walk': ask(CmdCode.GuildNoctivagantClothingBattle, { clothingRefId: OUTFIT }),
     'for a role': audition,
-    'on the stage': [2, inTurn(getRole, act(1))],
-    'between new stars': inTurn(
+    'on the stage': [2, inSequence(getRole, act(1))],
+    'between new stars': inSequence(
       ask(CmdCode.BuildingStarNewLineUpSave, { playerInfo: { clothingRefIds: OUTFIT } }),
       ask(CmdCode.BuildingStarNewPkMatch),
     ),
   },
   audition: { 'in the theatre': audition },
-  show: { 'in the theatre': inTurn(getRole, act(1), act(2), act(3)) },
+  show: { 'in the theatre': inSequence(getRole, act(1), act(2), act(3)) },
   troupeRest: { 'in the theatre': ask(CmdCode.BuildingStarRest, { refId: 11 }) },
 
   // Lotteries, partners, pets and vehicles
   recruit: { once: draw(5, 2), 'ten times': [10, draw(5, 3)], 'for diamonds': draw(6, 2) },
   wish: { once: draw(1, 2), 'ten times': [10, draw(1, 3)], 'at another tree': draw(2, 2) },
   hatch: { once: draw(4, 2), 'ten times': [10, draw(4, 3)] },
-  partner: { 'in a draw': inTurn(begin('partners', { talents: [] }), draw(5, 3)) },
+  partner: { 'in a draw': inSequence(setFeatureState('partners', { talents: [] }), draw(5, 3)) },
   lineUp: {
-    'on her page': inTurn(
+    'on her page': inSequence(
       ask(CmdCode.TalentOnBattle, { talentRefId: LI, onBattle: false }),
       ask(CmdCode.TalentOnBattle, { talentRefId: LI, onBattle: true }),
     ),
@@ -344,7 +352,7 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
       ),
   },
   talentBook: {
-    'in the book': inTurn(
+    'in the book': inSequence(
       ask(CmdCode.TalentStarUp, { talentRefId: LI }),
       ask(CmdCode.TalentBookLevelUp, { talentRefId: LI }),
     ),
@@ -367,21 +375,21 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
     'to one': ask(CmdCode.GlobalTalentGift, { refId: PAINTER }),
     'to all': [
       3,
-      inTurn(ask(CmdCode.GlobalTalentFocus, { refId: PAINTER, focus: true }), ask(CmdCode.GlobalTalentGift)),
+      inSequence(ask(CmdCode.GlobalTalentFocus, { refId: PAINTER, focus: true }), ask(CmdCode.GlobalTalentGift)),
     ],
   },
 
   // Trade and battles
   bargain: {
-    'card by card': inTurn(
+    'card by card': inSequence(
       ask(CmdCode.BargainIntoStage, { stageRefId: 1 }),
       ask(CmdCode.BargainFinish, { attackBoss: false }),
     ),
     'with one key': ask(CmdCode.BargainOneKeyPass, { stageRefId: 1 }),
     'again, quickly': [
       3,
-      inTurn(
-        begin('bargain', { stars: { 1: 5 }, claimed: [] }),
+      inSequence(
+        setFeatureState('bargain', { stars: { 1: 5 }, claimed: [] }),
         ask(CmdCode.BargainFastFinish, { stageRefId: 1, count: 3 }),
       ),
     ],
@@ -392,7 +400,10 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
     'for orders of others': raid,
     'in the tower': ask(CmdCode.Climbing, { activityId, refId: 1 }),
     'in her guild’s trial': ask(CmdCode.GuildBossBattle),
-    'there again, quickly': [2, inTurn(ask(CmdCode.GuildBossBattle), ask(CmdCode.GuildBossBattle, { isFast: true }))],
+    'there again, quickly': [
+      2,
+      inSequence(ask(CmdCode.GuildBossBattle), ask(CmdCode.GuildBossBattle, { isFast: true })),
+    ],
   },
   arena: { 'with one above her': argue, 'with one below her, quickly': [2, argueQuickly] },
   stall: {
@@ -437,22 +448,22 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
       const { items } = await client.send(CmdCode.SilkRoadInfo);
       await client.send(CmdCode.SilkRoadSale, { saleItems: items });
     },
-    'by itself': inTurn(
+    'by itself': inSequence(
       ask(CmdCode.SilkRoadOneKeyDeal, { localDeal: true }),
       ask(CmdCode.SilkRoadOneKeyDeal),
       ask(CmdCode.SilkRoadOneKeyDeal),
     ),
   },
   harvest: {
-    'one by one': inTurn(sow, ask(CmdCode.FarmHarvest, { index: 1 })),
-    'all at once': [2, inTurn(sow, ask(CmdCode.FarmHarvest, { quick: true }))],
+    'one by one': inSequence(sow, ask(CmdCode.FarmHarvest, { index: 1 })),
+    'all at once': [2, inSequence(sow, ask(CmdCode.FarmHarvest, { quick: true }))],
   },
 
   // Guild and red packets
   guildBuild: { 'at the house': ask(CmdCode.GuildConstruct, { refId: 1 }) },
   sendPacket: { 'in the street': sendPacket },
   takePacket: {
-    'in the street': inTurn(sendPacket, async ({ client }) => {
+    'in the street': inSequence(sendPacket, async ({ client }) => {
       const { info } = await client.send(CmdCode.RedPacketList);
       await client.send(CmdCode.RedPacketTakeReward, { uniqueId: info.at(-1)!.baseInfo!.uniqueId });
     }),
@@ -465,15 +476,15 @@ function train(player: Player, level: number): void {
 }
 
 /** Age of the world in days. The war for cities begins in the third week. */
-const AGE = 14;
+const WORLD_AGE = 14;
 let people = 0;
 let game: Game;
 
 beforeAll(async () => {
   vi.spyOn(Math, 'random').mockImplementation(dice('deeds'));
-  const runAsPlanned = runAllActivities(AGE);
+  const runAsPlanned = runAllActivities(WORLD_AGE);
   world = await startTestWorld();
-  advanceToMondayNoon(world, AGE);
+  advanceToMondayNoon(world, WORLD_AGE);
   setRichStart(world);
   return async () => {
     vi.restoreAllMocks();
@@ -493,7 +504,7 @@ beforeEach(async () => {
   return () => client.socket.terminate();
 });
 
-describe.each(Object.entries(PLACES))('action "%s"', (deed, places) => {
+describe.each(Object.entries(ACTION_STEPS))('action "%s"', (deed, places) => {
   it.each(Object.entries(places))('is counted when done %s', async (_, place) => {
     const [times, play] = typeof place === 'function' ? [1, place] : place;
     let told = 0;
@@ -509,7 +520,7 @@ describe.each(Object.entries(PLACES))('action "%s"', (deed, places) => {
 
 it('tests every action that tables and contests count', async () => {
   const declared = await declaredTables();
-  const own = [...files].flatMap(([name, { tables }]) =>
+  const own = [...activityFiles].flatMap(([name, { tables }]) =>
     Object.entries(tables).map(([table, rows]) => ({
       file: name,
       table: declarationOf(table, declared),
@@ -519,9 +530,9 @@ it('tests every action that tables and contests count', async () => {
   const asked = [...readSources(tablePaths(), declared), ...own].flatMap((source) =>
     goalsIn(source).map(({ type }) => ({ file: source.file, deed: type as string })),
   );
-  for (const [file, { score }] of files)
-    if (score && !measures.get(score.by)?.now) asked.push({ file, deed: score.by });
-  const lost = asked.filter(({ deed }) => !PLACES[deed]).map(({ deed, file }) => `${file}: ${deed}`);
+  for (const [file, { score }] of activityFiles)
+    if (score && !rankingMeasures.get(score.by)?.now) asked.push({ file, deed: score.by });
+  const lost = asked.filter(({ deed }) => !ACTION_STEPS[deed]).map(({ deed, file }) => `${file}: ${deed}`);
   // `affix` counts guild members by their names, so no player action reports it.
   expect(lost.filter((one) => one !== 'guildName: affix')).toEqual([]);
 });

@@ -39,14 +39,14 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { goalsOf } from '../tools/tables/check';
 import { bestScore } from '../tools/tables/contests';
 import { tableOf as declarationOf, declaredTables } from '../tools/tables/pack';
-import { files, rowsIn } from './kit/activity/files';
+import { activityFiles, rowsIn } from './kit/activity/files';
 import { calendar } from './kit/calendar';
 import { type Goods, resolveGoods } from './kit/goods';
 import { powerOf, talentOf, talentsOf } from './kit/partners';
-import { placesAsked } from './kit/placesAsked';
-import { ends, traces } from './kit/recordAction';
+import { purchaseConditions } from './kit/purchaseConditions';
+import { exhaustedActions, pastActionCounts } from './kit/recordAction';
 import { loadRows } from './kit/tables';
-import { finishAll } from './testing/finishAll';
+import { finishAllContent } from './testing/finishAllContent';
 import { setUpPlayer } from './testing/setUpPlayer';
 
 const functions = loadRows(functionOpenRef);
@@ -57,10 +57,10 @@ const levels = loadRows(playerLevelRef);
  * Level that all players reach within their first two days. Goals may need functions that open up to this level from
  * the start.
  */
-const SOON = 12;
+const EARLY_LEVEL = 12;
 
 /** Conditions other than a level that open a function, with the function in which players meet the condition. */
-const OPENED_IN: Readonly<Record<string, eOpenRefId>> = {
+const FUNCTION_OF_CONDITION: Readonly<Record<string, eOpenRefId>> = {
   pet: eOpenRefId.petLottery,
   recruit: eOpenRefId.talentRecruit,
 };
@@ -68,7 +68,7 @@ const OPENED_IN: Readonly<Record<string, eOpenRefId>> = {
 function opensAt(fnId: number): number {
   const { type, target } = functions.get(fnId)?.openCondition || { type: 'targetLevel', target: 0 };
   if (type === 'targetLevel') return target;
-  return type in OPENED_IN ? opensAt(OPENED_IN[type]!) : Number.POSITIVE_INFINITY;
+  return type in FUNCTION_OF_CONDITION ? opensAt(FUNCTION_OF_CONDITION[type]!) : Number.POSITIVE_INFINITY;
 }
 
 /** Functions that show the goals of an activity. */
@@ -128,7 +128,7 @@ const rows: readonly Row[] = [
   ...[...declared.values()]
     .filter(asks)
     .flatMap((table) => rowsOf(table.name, table, loadRows(table), SHOWN_IN[table.name] ?? (() => [0]))),
-  ...[...files].flatMap(([name, { tables, type }]) => {
+  ...[...activityFiles].flatMap(([name, { tables, type }]) => {
     const [first = 0] = functionsOf(CmdEnumActivityType[type]).sort((a, b) => opensAt(a) - opensAt(b));
     return Object.entries(tables).flatMap(([table, own]) =>
       rowsOf(`${table} of ${name},`, declarationOf(table, declared), own, () => [first, daysOf(name)]),
@@ -160,7 +160,7 @@ const asked: readonly Asked[] = [
 
 const namesOf = (some: readonly { readonly name: string }[]): string[] => some.map(({ name }) => name);
 const isOpenFor = ({ fnId }: Pick<Row, 'fnId'>, place: number): boolean =>
-  opensAt(place) <= Math.max(SOON, opensAt(fnId));
+  opensAt(place) <= Math.max(EARLY_LEVEL, opensAt(fnId));
 
 it('links goals only to functions that are already open', () => {
   const closed = rows.filter((row) => {
@@ -179,7 +179,7 @@ it('links no goal that any shop can fulfil to one particular shop', () => {
 });
 
 /** Functions in which players do the actions that aren't available from the start. */
-const PLACES: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
+const FUNCTION_OF_ACTION: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
   factory: eOpenRefId.supper,
   raid: eOpenRefId.supper,
   fashionEntry: eOpenRefId.FashionCompetition,
@@ -212,12 +212,12 @@ const PLACES: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
 
 it('asks only for actions that players can already do', () => {
   // `daily` marks goals of a guild: more advanced members can reach them.
-  const early = asked.filter((row) => !row.goal.daily && !isOpenFor(row, PLACES[row.goal.type] ?? 0));
+  const early = asked.filter((row) => !row.goal.daily && !isOpenFor(row, FUNCTION_OF_ACTION[row.goal.type] ?? 0));
   expect(namesOf(early)).toEqual([]);
 });
 
 /** Maximum number of times that an action can be done in a day. */
-const DAILY: Readonly<Partial<Record<ActionName, number>>> = {
+const MAX_PER_DAY: Readonly<Partial<Record<ActionName, number>>> = {
   login: 1,
   loginTotalDay: 1,
   pay: 1,
@@ -227,7 +227,8 @@ const DAILY: Readonly<Partial<Record<ActionName, number>>> = {
 
 it('asks for no action more often than the days of the goal allow', () => {
   const often = asked.filter(
-    ({ days, goal: { daily, target, type } }) => !daily && target > days * (DAILY[type] ?? Number.POSITIVE_INFINITY),
+    ({ days, goal: { daily, target, type } }) =>
+      !daily && target > days * (MAX_PER_DAY[type] ?? Number.POSITIVE_INFINITY),
   );
   expect(namesOf(often)).toEqual([]);
 });
@@ -236,11 +237,11 @@ it('has only reachable goals in limited rewards and growth funds', () => {
   const { MAKEMAONEY, POWER } = LimitTimeActivityTypeEnum;
   const counted = [...Object.keys(DEEDS).map(Number), POWER, MAKEMAONEY];
   const BY_LEVEL = 1;
-  const vain = [...files].flatMap(([name, file]) => {
+  const vain = [...activityFiles].flatMap(([name, file]) => {
     const kinds = rowsIn(file, dyLimitRewardActivityTypeRef).filter(({ refId }) => !counted.includes(refId));
     const [kind] = rowsIn(file, dyLimitRewardActivityTypeRef);
     const [deed] = DEEDS[kind?.refId ?? 0] ?? [];
-    const most = daysOf(name) * ((deed && DAILY[deed]) ?? Number.POSITIVE_INFINITY);
+    const most = daysOf(name) * ((deed && MAX_PER_DAY[deed]) ?? Number.POSITIVE_INFINITY);
     const gifts = rowsIn(file, dyLimitRewardActivityGiftRef).filter(({ target }) => target > most);
     const funds = rowsIn(file, growFundTypeRef).filter(({ type }) => type !== BY_LEVEL);
     const steps = rowsIn(file, growFundTaskRef).filter(({ count }) => !levels.get(count));
@@ -253,18 +254,18 @@ const sumOf = (goods: readonly Goods[], thing: number): number =>
   goods.reduce((sum, { count, id }) => sum + (id === thing ? count : 0), 0);
 
 /** Tokens of outfit events that sell most of what a suit costs: tasks alone don't give enough for a whole one. */
-const MOSTLY_SOLD = [207009, 207014];
+const MOSTLY_SOLD_TOKENS = [207009, 207014];
 /** Columns that are filled in rows that cost items or money. */
-const PAID = ['cost', 'price', 'realPrice', 'productId', 'vipExp', 'chargeVipExp', 'targetCharge'];
+const PAID_COLUMNS = ['cost', 'price', 'realPrice', 'productId', 'vipExp', 'chargeVipExp', 'targetCharge'];
 
 it('gives enough free tokens for the most expensive item of each activity', () => {
-  const short = [...files].flatMap(([name, { tables, tokens = [] }]) => {
+  const short = [...activityFiles].flatMap(([name, { tables, tokens = [] }]) => {
     const own = Object.values(tables).flat() as readonly Readonly<Record<string, string>>[];
     const given = own
-      .filter((row) => !PAID.some((column) => row[column]))
+      .filter((row) => !PAID_COLUMNS.some((column) => row[column]))
       .flatMap(({ baseReward = '', reward = baseReward }) => resolveGoods(`${reward}`));
     const asksTooMuch = ({ count, id }: Goods): boolean =>
-      tokens.includes(id) && !MOSTLY_SOLD.includes(id) && sumOf(given, id) > 0 && count > sumOf(given, id);
+      tokens.includes(id) && !MOSTLY_SOLD_TOKENS.includes(id) && sumOf(given, id) > 0 && count > sumOf(given, id);
     return own
       .filter(({ cost = '', needActive = cost }) => resolveGoods(`${needActive}`).some(asksTooMuch))
       .map((row) => [name, row]);
@@ -284,7 +285,7 @@ it('names only shops in item descriptions that accept the item', () => {
 
 it('makes the last level of each season pass reachable with its tasks', () => {
   const total = (some: readonly number[]): number => some.reduce((sum, one) => sum + one, 0);
-  const tooLong = [...files].filter(([name, file]) => {
+  const tooLong = [...activityFiles].filter(([name, file]) => {
     const days = daysOf(name);
     const daily = total(rowsIn(file, easyPassDailyTaskRef).map(({ reward }) => reward));
     const weekly = total(rowsIn(file, easyPassWeeklyTaskRef).map(({ reward }) => reward));
@@ -295,11 +296,11 @@ it('makes the last level of each season pass reachable with its tasks', () => {
 });
 
 /** Highest score that a very active player can reach, as a multiple of the score of a bot that plays daily. */
-const DILIGENCE = 3;
+const MAX_PACE_FACTOR = 3;
 
 it('rewards only contest scores that players can reach in time', () => {
-  const tooHigh = [...files].flatMap(([name, file]) => {
-    const most = DILIGENCE * (file.score?.pace ?? 0) * daysOf(name);
+  const tooHigh = [...activityFiles].flatMap(([name, file]) => {
+    const most = MAX_PACE_FACTOR * (file.score?.pace ?? 0) * daysOf(name);
     return rowsIn(file, rankStageRef).flatMap(({ desc, process }) => (process > most ? `${name}: ${desc}` : []));
   });
   expect(tooHigh).toEqual([]);
@@ -308,7 +309,7 @@ it('rewards only contest scores that players can reach in time', () => {
 it("has a reachable condition for every function that isn't disabled", () => {
   const closed = [...functions, ...loadRows(fiveGodsRef)].filter(({ openCondition }) => {
     const { type, target } = openCondition || {};
-    return type === 'targetLevel' ? !levels.get(target) : type && type !== 'never' && !(type in OPENED_IN);
+    return type === 'targetLevel' ? !levels.get(target) : type && type !== 'never' && !(type in FUNCTION_OF_CONDITION);
   });
   expect(namesOf(closed)).toEqual([]);
 });
@@ -333,10 +334,10 @@ describe('player who has finished everything', () => {
   const ENDLESS: readonly ActionName[] = ['earn', 'lineUp', 'seat'];
 
   it('has reached every goal that counts finite actions', () => {
-    finishAll(game.player);
+    finishAllContent(game.player);
     const members = Math.max(...loadRows(guildLevelRef).map(({ memberLimit }) => memberLimit));
     const more = asked.flatMap(({ name, goal: { condition = 0, daily, target, type } }) => {
-      const done = ENDLESS.includes(type) ? undefined : traces.get(type)?.(game.player, condition);
+      const done = ENDLESS.includes(type) ? undefined : pastActionCounts.get(type)?.(game.player, condition);
       const most = (done ?? Number.POSITIVE_INFINITY) * (daily ? members : 1);
       return target > most ? `${name}: ${target} times "${type}", of ${most}` : [];
     });
@@ -344,15 +345,19 @@ describe('player who has finished everything', () => {
   });
 
   it('gets credit for repeated goals when nothing is left to do', () => {
-    finishAll(game.player);
-    const again = asked.filter(({ days, goal: { type } }) => days < Number.POSITIVE_INFINITY && traces.has(type));
-    const vain = again.filter(({ goal: { type } }) => !ENDLESS.includes(type) && !ends.get(type)?.(game.player));
+    finishAllContent(game.player);
+    const again = asked.filter(
+      ({ days, goal: { type } }) => days < Number.POSITIVE_INFINITY && pastActionCounts.has(type),
+    );
+    const vain = again.filter(
+      ({ goal: { type } }) => !ENDLESS.includes(type) && !exhaustedActions.get(type)?.(game.player),
+    );
     expect(namesOf(vain)).toEqual([]);
   });
 
   it('meets the unlock conditions of all content', () => {
     const { player } = game;
-    finishAll(player);
+    finishAllContent(player);
     const stars = Math.max(...talentsOf(player).map(({ star }) => star!));
     const shopLevels = loadRows(industryLevelRef).length;
     const constellations = (sign: number): number => loadRows(zodiacCountryRef).by('zodiacId', sign).length;
@@ -391,7 +396,7 @@ describe('player who has finished everything', () => {
     };
     const never = loadRows(shopItemRef).filter(
       // Conditions on a rank can be met: every ranking has a first place.
-      ({ parameter, purchaseAuthority: kind }) => !(conditions[kind]?.(best, parameter) ?? kind in placesAsked),
+      ({ parameter, purchaseAuthority: kind }) => !(conditions[kind]?.(best, parameter) ?? kind in purchaseConditions),
     );
     expect(never.map(({ id }) => id)).toEqual([]);
   });

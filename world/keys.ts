@@ -6,7 +6,7 @@ import { join } from 'node:path';
  * Key with which the client signs sandbox payments (`sandbox`) or requests about A/B tests (`abTest`). It is created on
  * first use, and `npm start` builds it into the client: see `src/framework/config/settings.ts`.
  */
-export function keyOf(what: 'sandbox' | 'abTest', folder = '.world'): string {
+export function loadSigningKey(what: 'sandbox' | 'abTest', folder = '.world'): string {
   const file = join(folder, `${what}.key`);
   try {
     return readFileSync(file, 'utf8');

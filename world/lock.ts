@@ -2,9 +2,9 @@ import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 /** Thrown when another running world uses the data folder. */
-export class FolderInUse extends Error {}
+export class FolderInUseError extends Error {}
 
-const own = new Set<string>();
+const ownLocks = new Set<string>();
 
 /** Locks a data folder for one world. Returns a function that releases the lock. */
 export function lock(folder: string): () => void {
@@ -12,12 +12,14 @@ export function lock(folder: string): () => void {
   mkdirSync(folder, { recursive: true });
   const holder = holderOf(file);
   if (holder) {
-    throw new FolderInUse(`Another world (process ${holder}) plays in ${folder}. End it first, or remove ${file}.`);
+    throw new FolderInUseError(
+      `Another world (process ${holder}) plays in ${folder}. End it first, or remove ${file}.`,
+    );
   }
-  writeFileSync(file, `${process.pid} ${beginningOf(process.pid)}`);
-  own.add(file);
+  writeFileSync(file, `${process.pid} ${startTimeOf(process.pid)}`);
+  ownLocks.add(file);
   return () => {
-    own.delete(file);
+    ownLocks.delete(file);
     try {
       rmSync(file);
     } catch {
@@ -32,9 +34,9 @@ function holderOf(file: string): number | undefined {
   try {
     const [number, beginning] = readFileSync(file, 'utf8').split(' ');
     pid = Number(number);
-    if (pid === process.pid) return own.has(file) ? pid : undefined;
+    if (pid === process.pid) return ownLocks.has(file) ? pid : undefined;
     // The system may have given the id to another process since.
-    if (beginning && beginning !== beginningOf(pid)) return undefined;
+    if (beginning && beginning !== startTimeOf(pid)) return undefined;
     process.kill(pid, 0);
     return pid;
   } catch (error) {
@@ -44,7 +46,7 @@ function holderOf(file: string): number | undefined {
 }
 
 /** Start time of a process, in clock ticks since the system booted. Empty without `/proc`, and for ended processes. */
-function beginningOf(pid: number): string {
+function startTimeOf(pid: number): string {
   try {
     const [, facts = ''] = readFileSync(`/proc/${pid}/stat`, 'utf8').split(') ');
     // A killed process stays listed as a zombie ("Z") until its parent has read its exit status.

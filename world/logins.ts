@@ -6,38 +6,38 @@ import { HOUR, ZONE_HOURS } from './Clock';
 import type { Connection } from './Connection';
 import { type Answer, RESULT, Refusal, type Request } from './handlers';
 import type { Player } from './Player';
-import { canEnter } from './servers';
+import { canEnterServer } from './servers';
 import type { World } from './world';
 
 /** Hours of the day at which the client resets daily data. */
 const DAY_STARTS = [0, 5];
 
 /** Handlers of the requests that clients may send before they are logged in. */
-export const logins: { readonly [C in ReqCode]?: (connection: Connection, request: Request<C>) => Answer<C> } = {
+export const loginHandlers: { readonly [C in ReqCode]?: (connection: Connection, request: Request<C>) => Answer<C> } = {
   [CmdCode.PlayerLogin](connection, { clientVO }) {
     const { world } = connection;
-    const { account, serverId } = checked(world, clientVO);
-    const player = roleOn(world, account, serverId);
-    if (!canEnter(world, serverId, !!player)) throw new Refusal('这个区服现在不能进入');
-    return player ? welcome(connection, player) : { serverTime: world.clock.now() };
+    const { account, serverId } = requireLogin(world, clientVO);
+    const player = findRole(world, account, serverId);
+    if (!canEnterServer(world, serverId, !!player)) throw new Refusal('这个区服现在不能进入');
+    return player ? startSession(connection, player) : { serverTime: world.clock.now() };
   },
 
   [CmdCode.PlayerReg](connection, { clientVO, shareInfo }) {
     const { world } = connection;
-    const { account, serverId } = checked(world, clientVO);
+    const { account, serverId } = requireLogin(world, clientVO);
     // The client repeats a registration if its response was lost.
-    const known = roleOn(world, account, serverId);
-    if (!canEnter(world, serverId, !!known)) throw new Refusal('这个区服现在不能进入');
-    if (known) return welcome(connection, known);
+    const known = findRole(world, account, serverId);
+    if (!canEnterServer(world, serverId, !!known)) throw new Refusal('这个区服现在不能进入');
+    if (known) return startSession(connection, known);
     const player = world.createRole(account, serverId);
-    const inviter = inviterIn(shareInfo);
+    const inviter = parseInviterId(shareInfo);
     if (inviter) world.events.emit('invited', player, inviter);
-    return welcome(connection, player);
+    return startSession(connection, player);
   },
 
   [CmdCode.PlayerReconnect](connection, { playerId, sessionId, clientVO }) {
     // The session id proves who the player is, so an expired login is accepted.
-    const { account } = checked(connection.world, clientVO, true);
+    const { account } = requireLogin(connection.world, clientVO, true);
     const player = connection.world.players.get(playerId);
     if (!player?.visit || player.record.account !== account) {
       throw new Refusal('登录已经失效，请重新登录', RESULT.notLoggedIn);
@@ -54,7 +54,7 @@ export const logins: { readonly [C in ReqCode]?: (connection: Connection, reques
 };
 
 /** Reads the inviting player's id from the client's JSON; 0 if there is none. */
-function inviterIn(shareInfo: string): number {
+function parseInviterId(shareInfo: string): number {
   try {
     return Number(JSON.parse(shareInfo).playerId) || 0;
   } catch {
@@ -62,24 +62,28 @@ function inviterIn(shareInfo: string): number {
   }
 }
 
-function checked(world: World, client: CmdClientVO | null, mayBeOld = false): { account: string; serverId: number } {
+function requireLogin(
+  world: World,
+  client: CmdClientVO | null,
+  mayBeOld = false,
+): { account: string; serverId: number } {
   const { userType, openId, sign, loginCheckTime, serverId } = client ?? ({} as Partial<CmdClientVO>);
   const state = world.accounts.checkLogin(sign ?? '', userType ?? '', openId ?? '', Number(loginCheckTime));
   if (state === 'expired' && !mayBeOld) throw new Refusal('登录已经过期，请重新登录', RESULT.loginExpired);
   if (state === 'wrong') throw new Refusal('登录验证失败，请重新登录', RESULT.notLoggedIn);
-  return { account: accountOf(userType!, openId!), serverId: serverId ?? 0 };
+  return { account: accountKey(userType!, openId!), serverId: serverId ?? 0 };
 }
 
-export const accountOf = (userType: string, openId: string): string => `${userType}_${openId}`;
+export const accountKey = (userType: string, openId: string): string => `${userType}_${openId}`;
 
-function roleOn(world: World, account: string, serverId: number): Player | undefined {
+function findRole(world: World, account: string, serverId: number): Player | undefined {
   return world.rolesOf(account).find(({ record }) => record.serverId === serverId);
 }
 
-function welcome(connection: Connection, player: Player) {
+function startSession(connection: Connection, player: Player) {
   const { world } = connection;
   const { id: sessionId } = connection.enter(player);
-  return { sessionId, serverTime: world.clock.now(), player: profile(player) };
+  return { sessionId, serverTime: world.clock.now(), player: ownProfile(player) };
 }
 
 /** Sends the updates that a login would have brought, to a player who reconnects after being counted as offline. */
@@ -90,7 +94,7 @@ function catchUp(player: Player): void {
     const dayOf = (time: number): number => world.clock.dayOf(time - hour * HOUR);
     if (dayOf(record.offlineTime) < dayOf(world.clock.now())) player.tell(CmdCode.HourRefreshBc, { hour });
   }
-  player.tell(CmdCode.PlayerBc, { attr: attributesOf(profile(player)) });
+  player.tell(CmdCode.PlayerBc, { attr: attributesOf(ownProfile(player)) });
 }
 
 function attributesOf(record: MessageBody<CmdPlayerVO>): MessageBody<CmdAttributeVO>[] {
@@ -102,7 +106,7 @@ function attributesOf(record: MessageBody<CmdPlayerVO>): MessageBody<CmdAttribut
 }
 
 /** The player's own data, as login responses contain it. */
-export function profile(player: Player): MessageBody<CmdPlayerVO> {
+export function ownProfile(player: Player): MessageBody<CmdPlayerVO> {
   const { record, world } = player;
   const result: MessageBody<CmdPlayerVO> = {
     playerId: record.playerId,

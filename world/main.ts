@@ -1,11 +1,11 @@
 import { networkInterfaces } from 'node:os';
 import { createInterface } from 'node:readline';
 import { DAY, HOUR, MINUTE } from './Clock';
-import { publish } from './http/notices';
-import { schedule } from './kit/schedule';
+import { publishNotice } from './http/notices';
+import { formatSchedule } from './kit/formatSchedule';
 import { startWorld, type World, type WorldOptions } from './world';
 
-const EVERYWHERE = '0.0.0.0';
+const ALL_INTERFACES = '0.0.0.0';
 
 /** Runs the server from a terminal: prints the game's address and reads commands. */
 export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey' | 'abTestKey'>): Promise<void> {
@@ -14,20 +14,21 @@ export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey
   const world = await startWorld({ ...options, ...own });
   const { port } = new URL(world.url);
   // Some browsers can't open 0.0.0.0.
-  const here = HOST === EVERYWHERE ? `http://127.0.0.1:${port}/` : world.url;
+  const here = HOST === ALL_INTERFACES ? `http://127.0.0.1:${port}/` : world.url;
   console.log(`The game is at ${here}?local=1`);
-  if (HOST === EVERYWHERE) for (const host of addresses()) console.log(`Phones find it at http://${host}:${port}/`);
+  if (HOST === ALL_INTERFACES)
+    for (const host of networkAddresses()) console.log(`Phones find it at http://${host}:${port}/`);
   console.log(
     `Type "notice <text>" to roll a text over every screen, "activities" to see what runs, "later 3d" to move the clock.`,
   );
-  createInterface(process.stdin).on('line', (line) => order(world, line.trim()));
+  createInterface(process.stdin).on('line', (line) => runCommand(world, line.trim()));
   const end = () => void world.close().finally(() => process.exit());
   process.once('SIGINT', end);
   process.once('SIGTERM', end);
 }
 
 /** IPv4 addresses under which other devices reach this machine. */
-const addresses = (): string[] =>
+const networkAddresses = (): string[] =>
   Object.values(networkInterfaces())
     .flatMap((own = []) => own)
     .filter(({ family, internal }) => family === 'IPv4' && !internal)
@@ -35,11 +36,11 @@ const addresses = (): string[] =>
 
 const UNITS = { m: MINUTE, h: HOUR, d: DAY };
 
-function order(world: World, line: string): void {
+function runCommand(world: World, line: string): void {
   const [, text] = /^notice\s+(.+)$/.exec(line) ?? [];
   const [, count, unit] = /^later\s+(\d+)([mhd])$/.exec(line) ?? [];
-  if (text) publish(world, text);
+  if (text) publishNotice(world, text);
   else if (count) world.later(Number(count) * UNITS[unit as keyof typeof UNITS]);
-  else if (line === 'activities') console.log(schedule(world));
+  else if (line === 'activities') console.log(formatSchedule(world));
   else if (line) console.log('The world knows: notice <text>, activities, later <number>m, h or d');
 }

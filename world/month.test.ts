@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import type { ReqCode, Rsp } from '#protocol/pairs';
 import { Clock, HOUR } from './Clock';
-import { carriedBy, companions } from './kit/companions';
+import { companions, vehicleOfPartner } from './kit/companions';
 import { ownedCount } from './kit/goods';
 import { lineUpOf } from './kit/partners';
 import { Client } from './testing/Client';
@@ -14,7 +14,7 @@ import { startWorld } from './world';
 const [PROPOSAL, PATTERN, CARRIAGE_RECIPE] = [100025, 200501, 2001];
 const BARGE = 212043;
 /** Vehicles on the way from a wheelbarrow to a barge. Other kinds can't be combined into a barge. */
-const ON_THE_WAY = [212012, 212021, 212022, 212031, 212032, BARGE];
+const BARGE_STEPS = [212012, 212021, 212022, 212031, 212032, BARGE];
 const [FIRST_DAY, LAST_DAY] = [10, 30];
 
 it('lets non-paying players give all line-up partners a vehicle by day 30', async () => {
@@ -25,7 +25,7 @@ it('lets non-paying players give all line-up partners a vehicle by day 30', asyn
   /** Resolves to null if the server refuses the request. */
   const act = <C extends ReqCode>(code: C, body: Parameters<typeof client.send<C>>[1]): Promise<Rsp<C> | null> =>
     client.send(code, body).catch(() => null);
-  const kindOf = (talent: number): number => carriedBy(player, talent)?.itemRefId ?? 0;
+  const kindOf = (talent: number): number => vehicleOfPartner(player, talent)?.itemRefId ?? 0;
 
   async function makeDeals(): Promise<void> {
     // Business proposals refill over time. This request adds them to the player's items.
@@ -67,7 +67,7 @@ it('lets non-paying players give all line-up partners a vehicle by day 30', asyn
       await makeDeals();
       await claimTasks();
       if (ownedCount(player, PATTERN) >= 10) await act(CmdCode.ItemCompound, { refId: CARRIAGE_RECIPE, count: 1 });
-      while ((await act(CmdCode.VehicleQuickCompose, { composeRefId: ON_THE_WAY })) || (await handOut()));
+      while ((await act(CmdCode.VehicleQuickCompose, { composeRefId: BARGE_STEPS })) || (await handOut()));
     }
   }
   const riding = lineUpOf(player).map(({ talentRefId }) => kindOf(talentRefId!));

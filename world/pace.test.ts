@@ -9,9 +9,9 @@ import { Clock, DAY, HOUR } from './Clock';
 import { dice } from './kit/chance';
 import { DIAMONDS, items, MONEY, ownedCount } from './kit/goods';
 import { loadRows } from './kit/tables';
-import type { Progress } from './kit/tasks';
+import type { TaskProgress } from './kit/tasks';
 import { Newcomer } from './testing/Newcomer';
-import { Regular } from './testing/Regular';
+import { RegularPlayer } from './testing/RegularPlayer';
 import { createWorld } from './world';
 
 const MINUTE = 60;
@@ -68,7 +68,7 @@ describe('game pace in the first month', () => {
       .map((row) => [loadRows(getAwayRef).get(row.targetLocation)!.jumpClass, row]),
   );
 
-  let regular: Regular;
+  let regular: RegularPlayer;
   const visits: number[] = [];
   /** The player's level at the end of each day. */
   const levels: number[] = [];
@@ -86,7 +86,7 @@ describe('game pace in the first month', () => {
     const random = vi.spyOn(Math, 'random').mockImplementation(dice('month'));
     const clock = new Clock(() => NOON);
     const world = await createWorld({ clock });
-    regular = new Regular(world);
+    regular = new RegularPlayer(world);
     const { player } = regular;
     await regular.playUntil(60 * MINUTE);
     const morning = clock.startOf(clock.dayOf());
@@ -102,7 +102,7 @@ describe('game pace in the first month', () => {
         visits.push((await regular.visit()).rewards);
       }
       levels.push(player.record.level);
-      const { claimed, due, progress } = player.record.features.tasks as Progress;
+      const { claimed, due, progress } = player.record.features.tasks as TaskProgress;
       for (const { id, desc, finishCondition } of guides.values())
         if (id !== due && !claimed[id] && (progress[id] ?? 0) >= finishCondition.target)
           late.set(desc, (late.get(desc) ?? 0) + 1);

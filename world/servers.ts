@@ -62,21 +62,21 @@ export function serversInArea(serverId: number): number[] {
   return area ? servers.filter((one) => one.area === area).map(({ id }) => id) : [serverId];
 }
 
-const opensAt = ({ store }: World, { opensAfter = 0 }: Server): number => store.data.openTime + opensAfter * HOUR;
+const openingTimeOf = ({ store }: World, { opensAfter = 0 }: Server): number => store.data.openTime + opensAfter * HOUR;
 
 /** Time at which the last server of a group opens or has opened. */
-export const youngestOpensAt = (world: World, group: readonly number[]): number =>
-  Math.max(...servers.filter(({ id }) => group.includes(id)).map((server) => opensAt(world, server)));
+export const latestOpeningTime = (world: World, group: readonly number[]): number =>
+  Math.max(...servers.filter(({ id }) => group.includes(id)).map((server) => openingTimeOf(world, server)));
 
-function stateOf(world: World, server: Server): EServerState {
-  const isOpen = server.state === EServerState.WaitOpen && opensAt(world, server) <= world.clock.now();
+function serverStateOf(world: World, server: Server): EServerState {
+  const isOpen = server.state === EServerState.WaitOpen && openingTimeOf(world, server) <= world.clock.now();
   return isOpen ? EServerState.Good : server.state;
 }
 
 /** Whether the player can log in to a server. Full servers only admit players who already have a role there. */
-export function canEnter(world: World, serverId: number, hasRole: boolean): boolean {
+export function canEnterServer(world: World, serverId: number, hasRole: boolean): boolean {
   const server = servers.find(({ id }) => id === serverId);
-  const state = server && stateOf(world, server);
+  const state = server && serverStateOf(world, server);
   return state === EServerState.Good || (state === EServerState.Full && hasRole);
 }
 
@@ -87,12 +87,12 @@ export function serverList(world: World, origin: URL) {
     name: server.name,
     address: origin.hostname,
     port: Number(origin.port || (origin.protocol === 'https:' ? 443 : 80)),
-    state: stateOf(world, server),
+    state: serverStateOf(world, server),
     commend: server.recommended ? EServerCommend.Commend : EServerCommend.None,
-    warning: stateOf(world, server) === EServerState.Good ? '' : (server.warning ?? ''),
+    warning: serverStateOf(world, server) === EServerState.Good ? '' : (server.warning ?? ''),
     priority: server.priority,
     newStatus: server.isNew ? EServerStatus.New : EServerStatus.None,
-    openTime: opensAt(world, server),
+    openTime: openingTimeOf(world, server),
     area: server.area,
     testAccount: false,
     isWhiteList: false,

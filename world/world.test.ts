@@ -7,9 +7,9 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { Clock } from './Clock';
 import { RESULT } from './handlers';
-import { noticesOf, publish } from './http/notices';
+import { noticesOf, publishNotice } from './http/notices';
 import { DIAMONDS, grant, MONEY, ownedCount, tryDeduct } from './kit/goods';
-import { FolderInUse } from './lock';
+import { FolderInUseError } from './lock';
 import type { WorldData } from './Store';
 import { Client, post, signIn } from './testing/Client';
 import { startWorld, type World } from './world';
@@ -103,7 +103,7 @@ it('logs no error when a client disconnects while sending a request', async () =
 
 describe('the data folder', () => {
   it('is locked by one world at a time, and free again after a crash', async () => {
-    await expect(open()).rejects.toBeInstanceOf(FolderInUse);
+    await expect(open()).rejects.toBeInstanceOf(FolderInUseError);
     // The process that held the lock has ended, or another process has got its id since.
     for (const left of ['999999999', `${process.ppid} 1`]) {
       await world.close();
@@ -130,7 +130,7 @@ describe('the data folder', () => {
 it('gives notices new ids after a restart, so that clients show them', async () => {
   const ids: number[] = [];
   for (const text of ['花灯会', '又开张了']) {
-    publish(world, text);
+    publishNotice(world, text);
     ids.push(noticesOf(world, '').at(-1)!.id);
     await world.close();
     clock.advance(1000);

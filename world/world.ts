@@ -13,19 +13,19 @@ import type { CmdOtherPlayerDescVO, CmdPlayerVO } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { Accounts } from './Accounts';
 import { Clock, ZONE_HOURS } from './Clock';
-import { Connection, MAX_FRAME } from './Connection';
+import { Connection, MAX_REQUEST_BYTES } from './Connection';
 import { FairSocket } from './FairSocket';
 import type { FeatureModule, Handler, Handlers } from './handlers';
-import { addressOf } from './http/address';
+import { requestUrl } from './http/address';
 import { serveFile } from './http/files';
-import { serve } from './http/serve';
+import { serveRequest } from './http/serveRequest';
 import type { Round } from './kit/activity/parts';
 import type { Goods } from './kit/goods';
 import type { Guild } from './kit/guilds';
 import type { Order } from './kit/orders';
-import { freeName } from './kit/people';
-import type { Place } from './kit/ranks';
-import { live } from './kit/timeline';
+import { generateName } from './kit/people';
+import type { RankedPlayer } from './kit/ranks';
+import { runDueCalls } from './kit/timeline';
 import { Player } from './Player';
 import { type PlayerRecord, Store } from './Store';
 
@@ -81,7 +81,7 @@ interface WorldEvents {
    */
   leftGuild: [player: Player, guild: Guild];
   /** Final ranking of a contest, emitted once for each server, or once for all servers that compete in it. */
-  ranked: [round: Round, places: readonly Place[]];
+  ranked: [round: Round, places: readonly RankedPlayer[]];
   /** Rewards that the player didn't claim in time and now gets by in-game mail. Emitted by `mailGoods`. */
   owed: [player: Player, title: string, goods: readonly Goods[]];
   /** The payment service has confirmed an order. Call `close` once its goods are delivered. */
@@ -90,11 +90,11 @@ interface WorldEvents {
 
 const FEATURES = join(import.meta.dirname, '../src/features');
 /** Matches server modules, which lie directly in a feature's `world/` folder. Subfolders contain their shared code. */
-const HALF = /[\\/]world[\\/](\w+)\.ts$/;
+const SERVER_MODULE = /[\\/]world[\\/](\w+)\.ts$/;
 const FIRST_PLAYER_ID = 100_001;
 
 /** Matches the headers that reverse proxies add to a request. */
-const FROM_PROXY = /^(?:forwarded|via|x-forwarded-|x-real-ip)/;
+const PROXY_HEADER = /^(?:forwarded|via|x-forwarded-|x-real-ip)/;
 
 /** The local server: the HTTP services and the game server that the client connects to. */
 export class World {
@@ -113,7 +113,11 @@ export class World {
   private ticking: NodeJS.Timeout | undefined;
   /** Cleanup functions of features, called by `close`. */
   readonly ends: (() => void)[] = [];
-  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME, WebSocket: FairSocket });
+  private readonly sockets = new WebSocketServer({
+    noServer: true,
+    maxPayload: MAX_REQUEST_BYTES,
+    WebSocket: FairSocket,
+  });
 
   constructor(readonly options: WorldOptions = {}) {
     this.store = new Store(options.dataDir, options.clock?.now() ?? Date.now());
@@ -121,8 +125,8 @@ export class World {
     this.accounts = new Accounts(this.store, this.clock);
     for (const record of this.store.data.players) this.add(record);
     // Catch up on the scheduled actions of bots before anything else runs.
-    this.clock.each('slow', this.live);
-    this.events.on('entered', this.live).on('asked', this.live);
+    this.clock.each('slow', this.runDueCalls);
+    this.events.on('entered', this.runDueCalls).on('asked', this.runDueCalls);
     this.clock.each('hour', (now) => {
       const hour = (new Date(now).getUTCHours() + ZONE_HOURS) % 24;
       for (const player of this.online()) player.tell(CmdCode.HourRefreshBc, { hour });
@@ -132,7 +136,7 @@ export class World {
   /** Loads the server module of every feature. */
   async loadFeatures(): Promise<void> {
     const files = (await readdir(FEATURES, { recursive: true })).flatMap((path) => {
-      const [, name] = HALF.exec(path) ?? [];
+      const [, name] = SERVER_MODULE.exec(path) ?? [];
       return name ? [{ name, path }] : [];
     });
     for (const { name, path } of files.sort((a, b) => (a.name < b.name ? -1 : 1))) {
@@ -142,14 +146,14 @@ export class World {
     }
     // Only after all features are loaded, since each may schedule actions of bots. Catch up now, so that the first
     // login doesn't have to wait.
-    this.live();
+    this.runDueCalls();
     this.ticking = setInterval(() => {
-      this.live();
+      this.runDueCalls();
       this.clock.tick();
     }, 1000).unref();
   }
 
-  private readonly live = (): void => live(this);
+  private readonly runDueCalls = (): void => runDueCalls(this);
 
   handle(handlers: Handlers, owner = 'test'): void {
     for (const [code, handler] of Object.entries(handlers)) {
@@ -181,7 +185,7 @@ export class World {
       serverId,
       registerTime: this.clock.now(),
       offlineTime: 0,
-      nickname: freeName(this),
+      nickname: generateName(this),
       level: 1,
       vipLevel: 0,
       identityRefId: 1,
@@ -208,15 +212,15 @@ export class World {
 
   /** Handles requests to the HTTP services. Resolves to false for all other URLs. */
   handleHttp(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
-    return serve(this, request, response);
+    return serveRequest(this, request, response);
   }
 
   /**
    * Accepts a connection to the game server. Returns false for other WebSockets, such as that of a development server.
    */
   handleUpgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
-    if (request.headers['sec-websocket-protocol'] || addressOf(request)?.pathname !== '/') return false;
-    const isForwarded = Object.keys(request.headers).some((name) => FROM_PROXY.test(name));
+    if (request.headers['sec-websocket-protocol'] || requestUrl(request)?.pathname !== '/') return false;
+    const isForwarded = Object.keys(request.headers).some((name) => PROXY_HEADER.test(name));
     this.sockets.handleUpgrade(request, socket, head, (client: WebSocket) => new Connection(this, client, isForwarded));
     return true;
   }

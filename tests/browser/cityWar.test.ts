@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { warOf } from '#features/trade/invest/world/war/war';
 import { Clock, DAY } from '#world/Clock';
 import { MONEY } from '#world/kit/goods';
-import { addGuildMember, guildsOf } from '#world/kit/guilds';
+import { addGuildMember, guildsOnServer } from '#world/kit/guilds';
 import { setStartLevel } from '#world/testing/past';
 import { startWorld, type World } from '#world/world';
 import type { Visitor } from './Visitor';
@@ -24,7 +24,7 @@ beforeAll(async () => {
   let nth = 0;
   world.events.on('created', (player) => {
     player.record.items[MONEY] = 10 ** 12;
-    addGuildMember(guildsOf(player)[nth++]!, player);
+    addGuildMember(guildsOnServer(player)[nth++]!, player);
   });
   const arrive = async (name: string): Promise<Visitor> => {
     const game = await visit({ address: world.url });

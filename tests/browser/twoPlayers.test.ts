@@ -3,7 +3,7 @@ import { placesAround, swap } from '#features/contests/arena/world/arenaKit';
 import { wealth } from '#features/contests/spokesman/world/wealth';
 import { CmdCode } from '#protocol/codes';
 import { Clock, DAY } from '#world/Clock';
-import { suits } from '#world/kit/clothes';
+import { suitRows } from '#world/kit/clothes';
 import { DIAMONDS } from '#world/kit/goods';
 import { lineUpOf } from '#world/kit/partners';
 import { setStartLevel } from '#world/testing/past';
@@ -145,7 +145,7 @@ it('mutes a player in the public chat until the mute is lifted', async () => {
 
 it("shows a borrowed suit in the clothing show with its owner's name", async () => {
   const owner = world.played.find(({ record }) => record.account.endsWith('dora'))!;
-  for (const piece of suits.get(FIREFLIES)!.clothingRefIds) owner.record.items[piece] = 1;
+  for (const piece of suitRows.get(FIREFLIES)!.clothingRefIds) owner.record.items[piece] = 1;
   await lina.open('ClothingSuitShowView');
   await lina.taps('boxAssist');
   await lina.reads('listItem/0/labNote', owner.record.nickname);

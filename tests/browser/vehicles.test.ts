@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { carriedBy } from '#world/kit/companions';
+import { vehicleOfPartner } from '#world/kit/companions';
 import { grant } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
 import { setStartLevel, startTestWorld } from '#world/testing/past';
@@ -47,8 +47,8 @@ it("upgrades a partner's vehicle and passes it on to another partner", async () 
   await vera.open('TalentBattleInfoDialog', [HEIR]);
   await vera.taps('boxVehicle', 'boxAll');
   await vera.taps('list/2/btnEquip', 'btnConfirm');
-  await expect.poll(() => carriedBy(player!, HEIR)?.level, { timeout: 30_000 }).toBe(60);
-  expect([carriedBy(player!, LI), powerOf(player!, LI)]).toEqual([undefined, before]);
+  await expect.poll(() => vehicleOfPartner(player!, HEIR)?.level, { timeout: 30_000 }).toBe(60);
+  expect([vehicleOfPartner(player!, LI), powerOf(player!, LI)]).toEqual([undefined, before]);
 
   await vera.returns();
   await vera.open('TalentBattleInfoDialog', [HEIR]);

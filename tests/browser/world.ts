@@ -1,6 +1,6 @@
 import { chromium } from 'playwright-core';
 import type { TestProject } from 'vitest/node';
-import { givePast, startTestWorld } from '#world/testing/past';
+import { startAtLevel, startTestWorld } from '#world/testing/past';
 import { launchOptions } from '../../tools/browser/chromium';
 import { clientFiles } from '../../tools/lib/client';
 
@@ -32,7 +32,7 @@ export default async function setup(project: TestProject): Promise<() => Promise
   // An account named "dora.12" starts on level 12 with the progress of such a player.
   world.events.prependListener('created', (player) => {
     const [, level] = /\.(\d+)$/.exec(player.record.account) ?? [];
-    if (level) givePast(player, Number(level));
+    if (level) startAtLevel(player, Number(level));
     // An account named "dora-6" starts on level 6 without any other progress.
     const [, early] = /-(\d+)$/.exec(player.record.account) ?? [];
     if (early) player.record.level = Number(early);

@@ -2,7 +2,7 @@ import type { Browser } from 'playwright-core';
 import { CmdCode } from '#protocol/codes';
 import { BrowserDriver } from '#tests/driver/browser';
 import { enter } from '#tests/driver/enter';
-import { activityInfo, runningFor } from '#world/kit/activity/rounds';
+import { activityInfo, runningRounds } from '#world/kit/activity/rounds';
 import { calendar } from '#world/kit/calendar';
 import { endRecruitWeek, runAllActivities } from '#world/testing/past';
 import { startWorld } from '#world/world';
@@ -30,7 +30,7 @@ export async function measureActivities(browser: Browser): Promise<number> {
     runAllActivities();
     Object.assign(world.options, { notices: true });
     endRecruitWeek(player!);
-    const dynamicActivityInfo = runningFor(player!).map(activityInfo);
+    const dynamicActivityInfo = runningRounds(player!).map(activityInfo);
     const idle: number[] = [];
     const all: number[] = [];
     for (let i = 0; i < TIMES; i++) {

@@ -17,9 +17,9 @@ import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { DIAMONDS, grant, items, MONEY } from '#world/kit/goods';
 import { products } from '#world/kit/products';
-import { badgesOf } from '#world/kit/redPoints';
+import { serverBadgesOf } from '#world/kit/redPoints';
 import { sellerOf } from '#world/kit/sellers';
-import { profile } from '#world/logins';
+import { ownProfile } from '#world/logins';
 import type { Player } from '#world/Player';
 import { setRichStart } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -243,7 +243,7 @@ async function compare(player: Player): Promise<string[]> {
   world.clock.advance(MINUTE - (world.clock.now() % MINUTE));
   await network.pass(SECOND);
   // Leave out these fields, which refer to the previous session.
-  const { activityNoticeSwitch, lastOfflineTime, todayFirstLogin, ...record } = profile(player);
+  const { activityNoticeSwitch, lastOfflineTime, todayFirstLogin, ...record } = ownProfile(player);
   const found = [...errors, ...differences(GlobalData.player.vo, record), ...wrongBadges(player)];
   const known = heldByProxies();
   ViewMgr.it.popAll();
@@ -258,7 +258,7 @@ async function compare(player: Player): Promise<string[]> {
 
 /** Lists the badges that the client shows differently from the server. Badges of locked functions must be off. */
 function wrongBadges(player: Player): string[] {
-  const lit = new Map(badgesOf(player).map(({ type, show }) => [type, show]));
+  const lit = new Map(serverBadgesOf(player).map(({ type, show }) => [type, show]));
   return badgeControllers
     .filter((badge) => badge instanceof ServerBadge)
     .filter(({ fnId, path, type }) => {

@@ -1,7 +1,7 @@
 import { fullRow } from '#data/ref/table';
 import { judgeOutfit, type Stage } from '#features/wardrobe/dress/DressRules';
 import { clothingStageRef, clothingSuitRef } from '#features/wardrobe/dress/tables';
-import { pieces } from '#world/kit/clothes';
+import { clothingRows } from '#world/kit/clothes';
 import { loadRows } from '#world/kit/tables';
 
 /** Styles and label that an outfit contest asks for. */
@@ -23,7 +23,7 @@ const MOST_CLOTHES = 0.9;
 /** Best score that an outfit with a dress can reach. */
 export function bestScore(stage: Stage): number {
   const best = new Map<number, number>();
-  for (const piece of pieces.values()) {
+  for (const piece of clothingRows.values()) {
     const worth = judgeOutfit([piece], stage).scoreInfo.reduce((sum, { score }) => sum + score, 0);
     best.set(piece.typeRefId, Math.max(worth, best.get(piece.typeRefId) ?? 0));
   }

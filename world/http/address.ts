@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 
 /** First value of a header to which several proxies may have added theirs: the one closest to the browser. */
-const first = (value: string | string[] | undefined): string | undefined =>
+const firstValue = (value: string | string[] | undefined): string | undefined =>
   String(value ?? '')
     .split(',')[0]
     ?.trim();
@@ -10,9 +10,9 @@ const first = (value: string | string[] | undefined): string | undefined =>
  * URL of a request, with the host name that the client used; null if it is invalid. Reverse proxies pass the original
  * host and scheme in `x-forwarded-host` and `x-forwarded-proto`.
  */
-export function addressOf({ url = '/', headers }: IncomingMessage): URL | null {
-  const host = first(headers['x-forwarded-host']) || headers.host || 'localhost';
-  const scheme = first(headers['x-forwarded-proto']) === 'https' ? 'https' : 'http';
+export function requestUrl({ url = '/', headers }: IncomingMessage): URL | null {
+  const host = firstValue(headers['x-forwarded-host']) || headers.host || 'localhost';
+  const scheme = firstValue(headers['x-forwarded-proto']) === 'https' ? 'https' : 'http';
   // A path that begins with two slashes would be parsed as a host name.
   if (!/^\/(?!\/)/.test(url) || !/^[\w.:[\]-]+$/.test(host)) return null;
   try {

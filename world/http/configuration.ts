@@ -1,5 +1,5 @@
-import { KEFU } from './kefu';
-import type { Call } from './serve';
+import { SUPPORT_PAGE_PATH } from './kefu';
+import type { ServiceRequest } from './serveRequest';
 
 const PACKAGE = 'innerdev01';
 
@@ -12,7 +12,7 @@ const STORIES = [
 ];
 
 /** Configuration that the client loads first: the addresses of all services, and settings of this edition. */
-export function clientConfiguration({ origin: { origin } }: Call) {
+export function clientConfiguration({ origin: { origin } }: ServiceRequest) {
   return {
     resourcesUpdateConfigV3: {
       gameConfig: {
@@ -40,7 +40,7 @@ export function clientConfiguration({ origin: { origin } }: Call) {
         channelJsonConfigs: {
           openRegister: '1',
           isOpenAD: '1',
-          kefuUrl: origin + KEFU,
+          kefuUrl: origin + SUPPORT_PAGE_PATH,
           // Minimum VIP experience from recharges with which players see the VIP customer service.
           vipCustomerRecharge: '60',
           serviceQQGroup: '128128128',

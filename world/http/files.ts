@@ -18,7 +18,7 @@ const TYPES: Record<string, string> = {
 };
 
 /** Files whose names contain a hash of their content, so that browsers may cache them forever. */
-const SCRIPT = /^assets\//;
+const HASHED_FILE = /^assets\//;
 
 /** Serves the static files of the client. */
 export async function serveFile(world: World, request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -32,7 +32,7 @@ export async function serveFile(world: World, request: IncomingMessage, response
     response.writeHead(200, {
       'Content-Type': TYPES[extname(path!)] ?? 'application/octet-stream',
       'Content-Length': file.length,
-      'Cache-Control': SCRIPT.test(path!) ? 'public, max-age=31536000, immutable' : 'no-cache',
+      'Cache-Control': HASHED_FILE.test(path!) ? 'public, max-age=31536000, immutable' : 'no-cache',
     });
     response.end(request.method === 'HEAD' ? undefined : file);
   } catch (error) {

@@ -1,4 +1,4 @@
-export const KEFU = '/service/kefu.html';
+export const SUPPORT_PAGE_PATH = '/service/kefu.html';
 
 const QUESTIONS = [
   ['怎样赚得更快？', '多雇伙计，扩建店铺，再请伙伴来坐镇。'],
@@ -6,7 +6,7 @@ const QUESTIONS = [
   ['邀请码在哪里？', '升到6级后，点街边的“好友分享”。'],
 ];
 
-export const kefuPage = `<!doctype html>
+export const supportPage = `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">

@@ -2,7 +2,7 @@ import { eNOTICE_TYPE } from '#framework/enums/notices';
 import { CmdCode } from '#protocol/codes';
 import { DAY, SECOND } from '../Clock';
 import type { World } from '../world';
-import { type Standing, standingNotices } from './standingNotices';
+import { type StandingNotice, standingNotices } from './standingNotices';
 
 interface Notice {
   readonly id: number;
@@ -15,12 +15,12 @@ interface Notice {
 }
 
 /** Seconds in a day: times in notices are in seconds. */
-const A_DAY = DAY / SECOND;
+const DAY_SECONDS = DAY / SECOND;
 
 const published = new WeakMap<World, Notice[]>();
 
 /** All published notices, oldest first. The first call publishes the standing ones. */
-function allOf(world: World): Notice[] {
+function publishedNotices(world: World): Notice[] {
   let all = published.get(world);
   if (!all) {
     published.set(world, (all = []));
@@ -31,25 +31,25 @@ function allOf(world: World): Notice[] {
 
 /** Published notices of one type; without a type, the scrolling ones. */
 export function noticesOf(world: World, kind: string): Notice[] {
-  return allOf(world).filter(({ type }) => type === (Number(kind) || eNOTICE_TYPE.ROLL_SYSTEM));
+  return publishedNotices(world).filter(({ type }) => type === (Number(kind) || eNOTICE_TYPE.ROLL_SYSTEM));
 }
 
 /** Publishes a text that scrolls across the screens of all players. */
-export function publish(world: World, text: string): void {
-  const all = allOf(world);
+export function publishNotice(world: World, text: string): void {
+  const all = publishedNotices(world);
   // Use the time as id, so that ids also grow over a restart: clients skip a notice whose id they have already shown.
   const id = Math.max(world.clock.now(), (all.at(-1)?.id ?? 0) + 1);
   all.push(notice(world, id, { type: eNOTICE_TYPE.ROLL_SYSTEM, pages: [{ title: '', content: text }] }));
   for (const player of world.online()) player.tell(CmdCode.NoticeNewBc, {});
 }
 
-function notice(world: World, id: number, { type, since = 0, pages }: Standing): Notice {
-  const start = Math.floor(world.clock.now() / SECOND) - since * A_DAY;
+function notice(world: World, id: number, { type, since = 0, pages }: StandingNotice): Notice {
+  const start = Math.floor(world.clock.now() / SECOND) - since * DAY_SECONDS;
   return {
     id,
     type,
     startTime: String(start),
-    endTime: String(start + 7 * A_DAY),
+    endTime: String(start + 7 * DAY_SECONDS),
     intervalSecond: 15 * 60,
     content: JSON.stringify({ list: pages }),
   };

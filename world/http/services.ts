@@ -2,17 +2,17 @@ import { createHash } from 'node:crypto';
 import { appendFileSync, renameSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { deliverOrder } from '../kit/orders';
-import { headOf } from '../kit/people';
+import { avatarLookOf } from '../kit/people';
 import { products } from '../kit/products';
-import { accountOf } from '../logins';
+import { accountKey } from '../logins';
 import type { Player } from '../Player';
 import { serverList } from '../servers';
-import { groupOf, listTests, noteStep } from './abTest';
+import { confirmTestStep, listAbTests, listTestGroups } from './abTest';
 import { clientConfiguration } from './configuration';
 import { noticesOf } from './notices';
-import { BadRequest, type Call } from './serve';
+import { BadRequest, type ServiceRequest } from './serveRequest';
 
-type Service = (call: Call) => unknown;
+type Service = (call: ServiceRequest) => unknown;
 
 /** HTTP services that the client uses, by path. */
 export const services: readonly (readonly [RegExp, Service])[] = [
@@ -34,16 +34,16 @@ export const services: readonly (readonly [RegExp, Service])[] = [
   [/^\/bridge\/client\/get\.do$/, ({ world, field }) => configurationOf(world.store.data.devices, field('deviceId'))],
   [/^\/bridge\/client\/add\.do$/, configureDevice],
   [/^\/bridge\/prohibited_words\/check\.do$/, () => ({ code: 200, content: 0 })],
-  [/^\/bridge\/abTest\/loadABTestConfig\.do$/, listTests],
-  [/^\/data4game\/abTest\/userGroup$/, groupOf],
-  [/^\/data4game\/abTest\/userAction$/, noteStep],
+  [/^\/bridge\/abTest\/loadABTestConfig\.do$/, listAbTests],
+  [/^\/data4game\/abTest\/userGroup$/, listTestGroups],
+  [/^\/data4game\/abTest\/userAction$/, confirmTestStep],
 ];
 
 /**
  * User type of a request. Allows only digits: the type is the first part of an account key, and other text could
  * imitate another account.
  */
-function userTypeOf({ field }: Call): string {
+function userTypeOf({ field }: ServiceRequest): string {
   const userType = field('userType');
   if (!/^\d+$/.test(userType)) throw new BadRequest('the user type is no number');
   return userType;
@@ -51,12 +51,12 @@ function userTypeOf({ field }: Call): string {
 
 const refused = (desc: string) => ({ code: -100, desc });
 
-async function register({ world, field }: Call) {
+async function register({ world, field }: ServiceRequest) {
   const reason = await world.accounts.register(field('userName'), field('password'));
   return reason ? refused(reason) : { code: 0, userName: field('userName'), openId: field('userName') };
 }
 
-async function login(call: Call) {
+async function login(call: ServiceRequest) {
   const { world, field } = call;
   const userType = userTypeOf(call);
   const name = field('userName');
@@ -64,7 +64,7 @@ async function login(call: Call) {
   return { code: 0, userName: name, openId: name, token: world.accounts.token(userType, name) };
 }
 
-function checkLogin(call: Call) {
+function checkLogin(call: ServiceRequest) {
   const { world, field, origin } = call;
   const openId = field('openId');
   const userType = userTypeOf(call);
@@ -79,7 +79,7 @@ function checkLogin(call: Call) {
     loginCheckTime,
     serverSign: world.accounts.loginSign(userType, openId, loginCheckTime),
     serverData: { serverList: serverList(world, origin) },
-    playerData: { players: world.rolesOf(accountOf(userType, openId)).map(roleEntry) },
+    playerData: { players: world.rolesOf(accountKey(userType, openId)).map(roleEntry) },
     noticeData: { noticeList: noticesOf(world, field('type')) },
   };
 }
@@ -101,18 +101,18 @@ const roleEntry = ({ record }: Player) => ({
   abnormalReason: '',
 });
 
-function listRoles(call: Call) {
-  const players = call.world.rolesOf(accountOf(userTypeOf(call), call.field('openId'))).map(roleEntry);
+function listRoles(call: ServiceRequest) {
+  const players = call.world.rolesOf(accountKey(userTypeOf(call), call.field('openId'))).map(roleEntry);
   return { succeed: true, code: 200, content: { players } };
 }
 
-function listPlayers({ world, field }: Call) {
+function listPlayers({ world, field }: ServiceRequest) {
   const ids = new Set(field('playerIds').split(',').map(Number));
   const players = [...ids].flatMap((id) => world.players.get(id) ?? []);
   return {
     code: 200,
     content: players.map((player) => ({
-      ext: JSON.stringify(headOf(player)),
+      ext: JSON.stringify(avatarLookOf(player)),
       playerName: player.record.nickname,
       playerId: player.id,
       serverId: player.record.serverId,
@@ -127,10 +127,10 @@ function listPlayers({ world, field }: Call) {
  * Maximum size of the client log in bytes. Anyone can send reports, and a full disk would keep players' progress from
  * being saved.
  */
-const LONGEST_LOG = 100_000_000;
+const MAX_LOG_BYTES = 100_000_000;
 
 /** Appends reports of clients to the log, one per line. A full log replaces the previous old one. */
-function collect({ world, text }: Call): undefined {
+function collect({ world, text }: ServiceRequest): undefined {
   let batch: unknown;
   try {
     batch = JSON.parse(text);
@@ -143,12 +143,12 @@ function collect({ world, text }: Call): undefined {
   if (dataDir) {
     const file = join(dataDir, 'client.log');
     appendFileSync(file, records.map((record) => `${record}\n`).join(''));
-    if (statSync(file).size > LONGEST_LOG) renameSync(file, `${file}.old`);
+    if (statSync(file).size > MAX_LOG_BYTES) renameSync(file, `${file}.old`);
   } else world.reports.push(...records);
   return undefined;
 }
 
-function payInSandbox({ world, field }: Call) {
+function payInSandbox({ world, field }: ServiceRequest) {
   const { sandboxKey } = world.options;
   const [serverId, playerId, orderId] = ['serverId', 'playerId', 'orderId'].map(field);
   const text = `serverId=${serverId}&playerId=${playerId}&orderId=${orderId}&gameAppKey=${sandboxKey}`;
@@ -170,16 +170,16 @@ function configurationOf(devices: Devices, deviceId: string): Record<string, str
 }
 
 /** Maximum number of devices whose settings are saved. The oldest is deleted first. */
-const MOST_DEVICES = 10_000;
+const MAX_DEVICES = 10_000;
 const DEVICE_ID = /^(?!__proto__$)[\w-]{8,64}$/;
 
-function configureDevice({ world, field }: Call) {
+function configureDevice({ world, field }: ServiceRequest) {
   const { devices } = world.store.data;
   const [deviceId, key] = [field('deviceId'), field('configKey')];
   if (!DEVICE_ID.test(deviceId) || key !== 'langType') throw new BadRequest('unknown device or setting');
   devices[deviceId] = { [key]: field('configValue').slice(0, 8) };
   const [longestKnown, ...others] = Object.keys(devices);
-  if (others.length >= MOST_DEVICES) delete devices[longestKnown!];
+  if (others.length >= MAX_DEVICES) delete devices[longestKnown!];
   world.store.changed();
   return {};
 }

@@ -1,23 +1,23 @@
 import { eNOTICE_TYPE } from '#framework/enums/notices';
 
-export interface Page {
+export interface StandingNoticePage {
   readonly title: string;
   /** Formatted text in HTML. */
   readonly content: string;
 }
 
-export interface Standing {
+export interface StandingNotice {
   readonly type: eNOTICE_TYPE;
   /** Age of the notice in days when the world starts. */
   readonly since?: number;
-  readonly pages: readonly Page[];
+  readonly pages: readonly StandingNoticePage[];
 }
 
 const heading = (text: string): string => `<b><font color='#b8483c' style='fontSize:28'>${text}</font></b><br/>`;
 const picture = (path: string): string => `<p><img src='${path}' style='width:100%;'/></p>`;
 
 /** Notices that are already published when the world starts. */
-export const standingNotices: readonly Standing[] = [
+export const standingNotices: readonly StandingNotice[] = [
   {
     type: eNOTICE_TYPE.LOGIN,
     pages: [

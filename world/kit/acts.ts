@@ -13,7 +13,7 @@ import { loadRows } from './tables';
 type Contest = Parameters<typeof judge>[2];
 
 /** Progress of a play in the theatre, with the field names of its messages. */
-export interface Performance {
+export interface PlayProgress {
   /** Id of the current act; 0 between acts. */
   curStage: number;
   /** The story of the current act is finished. */
@@ -22,9 +22,9 @@ export interface Performance {
   buffIds: number[];
   readonly stages: { stageId: number; score: number; star: number }[];
 }
-export const newPerformance = (): Performance => ({ curStage: 0, passPlot: false, buffIds: [], stages: [] });
+export const newPlayProgress = (): PlayProgress => ({ curStage: 0, passPlot: false, buffIds: [], stages: [] });
 
-export function beginAct(play: Performance, stageId: number): void {
+export function beginAct(play: PlayProgress, stageId: number): void {
   if (play.curStage > 0) throw new Refusal('先把这一幕演完');
   Object.assign(play, { curStage: stageId, passPlot: false, buffIds: [] });
 }
@@ -33,14 +33,14 @@ export function beginAct(play: Performance, stageId: number): void {
  * Effect of an answer in a story. The values are the numbers of the options: the first brings a gift, the second
  * applause.
  */
-export enum Answered {
+export enum AnswerEffect {
   nothing = 0,
   gift = 1,
   applause = 2,
 }
 
 /** Finishes the story of the current act, with the chosen answer or 0. Each story can be answered only once. */
-export function hearStory(play: Performance, scene: number, option: number): Answered {
+export function finishStory(play: PlayProgress, scene: number, option: number): AnswerEffect {
   if (!(play.curStage > 0) || play.passPlot) throw new Refusal('这一幕的故事已经讲过了');
   const offered = loadRows(dialogueOtherRef)
     .by('dialogueGroupId', scene)
@@ -55,14 +55,14 @@ export function hearStory(play: Performance, scene: number, option: number): Ans
  */
 export function performAct(
   player: Player,
-  play: Performance,
+  play: PlayProgress,
   clothes: readonly number[],
   contest: Contest,
   applause: number,
 ): { readonly info: MessageBody<CmdClothingStageBattleInfo>; readonly isDone: boolean } {
   if (!play.passPlot) throw new Refusal('故事还没有讲完');
-  const info = applauded(judge(player, clothes, contest), contest, applause);
-  const score = totalOf(info);
+  const info = applyApplause(judge(player, clothes, contest), contest, applause);
+  const score = sumScores(info);
   const star = info.star ?? 0;
   recordAction(player, 'contest', 1, star);
   if (star > 0) endAct(play, { score, star });
@@ -70,18 +70,18 @@ export function performAct(
 }
 
 /** Ends the current act, and keeps the better score if it was played before. */
-function endAct(play: Performance, { score, star }: { readonly score: number; readonly star: number }): void {
+function endAct(play: PlayProgress, { score, star }: { readonly score: number; readonly star: number }): void {
   const before = play.stages.find(({ stageId }) => stageId === play.curStage);
   if (!before) play.stages.push({ stageId: play.curStage, score, star });
   else if (score > before.score) Object.assign(before, { score, star });
   Object.assign(play, { curStage: 0, passPlot: false, buffIds: [] });
 }
 
-export const totalOf = ({ scoreInfo = [] }: MessageBody<CmdClothingStageBattleInfo>): number =>
+export const sumScores = ({ scoreInfo = [] }: MessageBody<CmdClothingStageBattleInfo>): number =>
   scoreInfo.reduce((sum, { score }) => sum + Number(score), 0);
 
 /** Changes the jury's scores by `applause` per cent, and recalculates the stars. */
-export function applauded(
+export function applyApplause(
   info: MessageBody<CmdClothingStageBattleInfo>,
   contest: Contest,
   applause: number,
@@ -92,6 +92,6 @@ export function applauded(
     score: raised(Number(score), applause),
   }));
   const row = typeof contest === 'number' ? loadRows(clothingStageRef).get(contest) : contest;
-  const star = row ? thresholdsOf(row).filter((least) => totalOf({ scoreInfo }) >= least).length : info.star;
+  const star = row ? thresholdsOf(row).filter((least) => sumScores({ scoreInfo }) >= least).length : info.star;
   return { ...info, scoreInfo, star };
 }

@@ -16,7 +16,7 @@ import { recordAction } from './recordAction';
 import { loadRows } from './tables';
 
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
-export const MOST_REPORTS = 20;
+export const MAX_BATTLE_REPORTS = 20;
 const { battleSkill } = CmdTalentSkillType;
 
 const enemies = loadRows(enemyRef);
@@ -53,7 +53,7 @@ export function teamOf(player: Player, talents: readonly Talent[] = lineUpOf(pla
 /**
  * Scales attack and hit points of a team, so that their ratio to those of `other` is the ratio of both teams' `power`.
  */
-export function beside(team: Team, other: Team): Team {
+export function scaleTeam(team: Team, other: Team): Team {
   const sum = ({ fighters }: Team, type: number): number =>
     fighters.reduce((all, { attributes }) => all + (attributes.get(type) ?? 0), 0);
   const ratio = Number(team.player.power) / Math.max(1, Number(other.player.power));
@@ -102,25 +102,25 @@ const memory = definePlayerState<Memory>('battles', () => ({ last: 0, reports: [
  * Saves a battle report for replays, and returns its id. `of` names the list that offers the reports, such as the
  * arena's: the latest 20 of each list are kept.
  */
-export function keepReport(player: Player, result: MessageBody<CmdBattleResultInfo>, of = ''): number {
+export function saveBattleReport(player: Player, result: MessageBody<CmdBattleResultInfo>, of = ''): number {
   const own = memory(player);
   const id = ++own.last;
   const alike = own.reports.filter((one) => (one.of ?? '') === of);
-  const gone = alike.length < MOST_REPORTS ? null : alike[0];
+  const gone = alike.length < MAX_BATTLE_REPORTS ? null : alike[0];
   const message = Buffer.from(CmdBattleResultInfo.encode(result).finish()).toString('base64');
   own.reports = [...own.reports.filter((one) => one !== gone), { id, of, result: message }];
   return id;
 }
 
-export function reportOf(player: Player, id: number): MessageBody<CmdBattleResultInfo> | undefined {
+export function battleReportOf(player: Player, id: number): MessageBody<CmdBattleResultInfo> | undefined {
   const result = memory(player).reports.find((report) => report.id === id)?.result;
   return typeof result === 'string' ? CmdBattleResultInfo.decode(Buffer.from(result, 'base64')) : result;
 }
 
 /** Standard battle: the player's line-up fights, the report is saved, and tasks are updated. */
-export function battle(player: Player, other: Team, own = teamOf(player)): MessageBody<CmdBattleResultInfo> {
+export function fightBattle(player: Player, other: Team, own = teamOf(player)): MessageBody<CmdBattleResultInfo> {
   const result = fight(own, other);
-  keepReport(player, result);
+  saveBattleReport(player, result);
   recordAction(player, 'battle');
   return result;
 }
@@ -131,16 +131,16 @@ const TRIES = 50;
  * Fights a battle whose winner is decided by power alone: repeats the simulation until the result matches, at most 50
  * times.
  */
-export function battleWon(
+export function fightWithOutcome(
   isVictory: boolean,
   player: Player,
   own: Team,
   other: Team,
 ): MessageBody<CmdBattleResultInfo> {
-  const rival = beside(other, own);
+  const rival = scaleTeam(other, own);
   let result = fight(own, rival);
   for (let i = 1; i < TRIES && result.isVictory !== isVictory; i++) result = fight(own, rival);
-  keepReport(player, result);
+  saveBattleReport(player, result);
   recordAction(player, 'battle');
   return result;
 }

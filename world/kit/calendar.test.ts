@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { type CalendarLine, readCalendar, roundOn } from './calendar';
+import { type CalendarLine, parseCalendar, roundOn } from './calendar';
 
 const [OPENED, CAME] = [100, 103];
 const line = { activity: 'fair', from: 2, runs: 3, awards: 1 };
@@ -22,7 +22,7 @@ it.each<[string, Partial<CalendarLine>, number, readonly number[] | null]>([
 it.each([{ from: 'soon' }, { from: '2026-1-5' }, { runs: '3' }, { runs: 0 }, { every: 6.5 }, { award: 1 }])(
   'rejects a calendar entry with %o',
   (wrong) => {
-    expect(() => readCalendar(JSON.stringify([line, { ...line, ...wrong }]))).toThrow('entry 2');
-    expect(() => readCalendar('[')).toThrow();
+    expect(() => parseCalendar(JSON.stringify([line, { ...line, ...wrong }]))).toThrow('entry 2');
+    expect(() => parseCalendar('[')).toThrow();
   },
 );

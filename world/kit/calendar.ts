@@ -20,7 +20,7 @@ export interface CalendarLine {
   readonly off?: boolean;
 }
 
-export interface Round {
+export interface RoundDays {
   /** Index of the round, from 0. */
   readonly nth: number;
   /**
@@ -35,7 +35,7 @@ export interface Round {
  * The round that runs on the day `today`, if any. `opened` and `registered` are the days on which the world opened and
  * the player registered. All days count from the epoch.
  */
-export function roundOn(line: CalendarLine, today: number, opened: number, registered: number): Round | null {
+export function roundOn(line: CalendarLine, today: number, opened: number, registered: number): RoundDays | null {
   const { from, runs, awards = 0, every = 0, off } = line;
   const first = firstDay(from, opened, registered);
   if (off || today < first) return null;
@@ -64,7 +64,7 @@ const isLine = ({ activity, from, runs, awards = 0, every = 0, off, ...unknown }
   Object.keys(unknown).length === 0;
 
 /** Parses and validates the calendar file. Throws an error with the number of the first invalid entry. */
-export function readCalendar(text: string): CalendarLine[] {
+export function parseCalendar(text: string): CalendarLine[] {
   const lines: CalendarLine[] = JSON.parse(text);
   const wrong = lines.findIndex((line) => !isLine(line));
   if (wrong >= 0)
@@ -78,14 +78,14 @@ const FILE = join(import.meta.dirname, '../calendar.json');
 
 function read(file: string): CalendarLine[] {
   try {
-    return readCalendar(readFileSync(file, 'utf8'));
+    return parseCalendar(readFileSync(file, 'utf8'));
   } catch (error) {
     throw new Error(`${file} can't be read: ${(error as Error).message}`);
   }
 }
 
 /** Delay in ms before a changed file is read: some editors empty or delete a file before they write it. */
-const WRITTEN = 100;
+const RELOAD_DELAY = 100;
 
 /**
  * The operators' calendar. `follow` reloads it whenever the file changes, and keeps the old entries if the new file is
@@ -111,7 +111,7 @@ export const calendar = {
     const watcher = watch(dirname(file), { persistent: false }, (_, name) => {
       if (name !== basename(file)) return;
       clearTimeout(waiting);
-      waiting = setTimeout(update, WRITTEN);
+      waiting = setTimeout(update, RELOAD_DELAY);
     });
     return () => {
       clearTimeout(waiting);

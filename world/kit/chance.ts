@@ -11,7 +11,7 @@ export function dice(...seed: (string | number)[]): () => number {
   };
 }
 
-interface Terms<R> {
+interface DrawOptions<R> {
   /**
    * Guarantee: one of `within` draws in a row brings a row for which `is` holds. `luck` is saved with the player, and
    * counts the draws without one.
@@ -29,7 +29,7 @@ interface Terms<R> {
 export function draw<R extends object>(
   pool: readonly R[],
   times: number,
-  { sure, without, random = Math.random }: Terms<R> = {},
+  { sure, without, random = Math.random }: DrawOptions<R> = {},
 ): R[] {
   const won: R[] = [];
   while (won.length < times) {

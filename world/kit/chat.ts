@@ -8,8 +8,8 @@ import { HOUR, MINUTE } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { serversInArea } from '../servers';
-import { ofRound } from './activity/memory';
-import { runningFor } from './activity/rounds';
+import { defineRoundState } from './activity/memory';
+import { runningRounds } from './activity/rounds';
 import { constantNumber } from './constants';
 import { defineAreaState, defineServerState } from './defineState';
 import { defineGuildState, type Guild, guildOf, jobIn } from './guilds';
@@ -17,55 +17,55 @@ import { publicProfile } from './people';
 import { loadRows } from './tables';
 
 /** Maximum number of messages saved per channel, the same as in the client. */
-export const KEPT = constantNumber('chatMaxNum');
+export const MAX_CHAT_LINES = constantNumber('chatMaxNum');
 /**
  * How far back the bots' chat is simulated after a pause: older messages would have been replaced by newer ones
  * already.
  */
-export const KEPT_FOR = 6 * HOUR;
+export const CHAT_CATCH_UP = 6 * HOUR;
 
 /** `to` is the id of the player who is answered, if any. */
 type Words = MessageBody<CmdChatVO> & { readonly to?: number | undefined };
 /** A saved chat message. Only the id of its sender is saved. */
-export type Line = Words & { readonly sendTime: number };
+export type ChatLine = Words & { readonly sendTime: number };
 
 const templates = loadRows(gameServerMsgRef);
 
-const silence = () => ({ lines: {} as Record<number, Line[]>, last: 0 });
-const street = defineServerState('chat', silence);
-const between = defineAreaState('chatBetween', silence);
-const hall = defineGuildState('chat', () => ({ lines: [] as Line[] }));
-const contests = ofRound('contestChat', silence, defineAreaState);
+const silence = () => ({ lines: {} as Record<number, ChatLine[]>, last: 0 });
+const serverChat = defineServerState('chat', silence);
+const areaChat = defineAreaState('chatBetween', silence);
+const guildChat = defineGuildState('chat', () => ({ lines: [] as ChatLine[] }));
+const contests = defineRoundState('contestChat', silence, defineAreaState);
 
 /** Running contests between servers. Each has a chat room of its own. */
-export const contestRooms = (player: Player) =>
+export const chatContests = (player: Player) =>
   [CmdEnumActivityType.kfRankActivity, CmdEnumActivityType.kfGuildRankActivity].flatMap((type) =>
-    runningFor(player, type),
+    runningRounds(player, type),
   );
 
 function placeOf(player: Player, channel: ChatChannel, activityId?: string | null) {
-  if (channel === ChatChannel.kuaFu) return between(player);
-  if (channel !== ChatChannel.kuaFuRankActivity) return street(player);
-  const contest = contestRooms(player).find((one) => one.activityId === activityId);
+  if (channel === ChatChannel.kuaFu) return areaChat(player);
+  if (channel !== ChatChannel.kuaFuRankActivity) return serverChat(player);
+  const contest = chatContests(player).find((one) => one.activityId === activityId);
   if (!contest) throw new Refusal('这场比赛已经散场了');
   return contests(player, contest);
 }
 
 /** Returns the send time for a new message. It is unique within a room, since the client identifies messages by it. */
-export function ownMoment(player: Player, channel: ChatChannel, activityId?: string | null): number {
+export function nextSendTime(player: Player, channel: ChatChannel, activityId?: string | null): number {
   const place = placeOf(player, channel, activityId);
   place.last = Math.max(player.world.clock.now(), place.last + 1);
   return place.last;
 }
 
-export function linesOf(player: Player, channel: ChatChannel, activityId?: string | null): Line[] {
+export function chatLinesOf(player: Player, channel: ChatChannel, activityId?: string | null): ChatLine[] {
   if (channel !== ChatChannel.Guild) return placeOf(player, channel, activityId).lines[channel] ?? [];
   const guild = guildOf(player);
-  return guild ? hall(guild).lines : [];
+  return guild ? guildChat(guild).lines : [];
 }
 
 /** The player as the sender of a chat message. */
-export function speakerOf(player: Player): MessageBody<CmdChatPlayer> {
+export function chatPlayerVO(player: Player): MessageBody<CmdChatPlayer> {
   const { playerId, serverId, nickname, level, vipLevel, identityRefId, playerPersonality, guildName } =
     publicProfile(player);
   const guild = guildOf(player);
@@ -83,18 +83,18 @@ export function speakerOf(player: Player): MessageBody<CmdChatPlayer> {
   };
 }
 
-function keepLine(player: Player, guild: Guild | undefined, line: Line): void {
+function keepLine(player: Player, guild: Guild | undefined, line: ChatLine): void {
   if (line.channel === ChatChannel.Guild) {
     if (!guild) throw new Refusal('还没有加入商会');
-    hall(guild).lines = [...hall(guild).lines, line].slice(-KEPT);
+    guildChat(guild).lines = [...guildChat(guild).lines, line].slice(-MAX_CHAT_LINES);
   } else {
     const { lines } = placeOf(player, line.channel!, line.activityId);
-    lines[line.channel!] = [...(lines[line.channel!] ?? []), line].slice(-KEPT);
+    lines[line.channel!] = [...(lines[line.channel!] ?? []), line].slice(-MAX_CHAT_LINES);
   }
 }
 
 /** Channels that all servers of an area share. */
-const FAR: readonly ChatChannel[] = [ChatChannel.kuaFu, ChatChannel.kuaFuRankActivity];
+const AREA_CHANNELS: readonly ChatChannel[] = [ChatChannel.kuaFu, ChatChannel.kuaFuRankActivity];
 
 /**
  * Online players who receive a message at once. Empty while the world catches up on missed time: such messages are only
@@ -104,19 +104,19 @@ function listeners({ world, record }: Player, guild: Guild | undefined, channel:
   if (world.clock.present > world.clock.now() + 2 * MINUTE) return [];
   return [...world.online()].filter((player) => {
     if (channel === ChatChannel.Guild) return guild && player.id in guild.members;
-    const places = FAR.includes(channel) ? serversInArea(record.serverId) : [record.serverId];
+    const places = AREA_CHANNELS.includes(channel) ? serversInArea(record.serverId) : [record.serverId];
     return places.includes(player.record.serverId);
   });
 }
 
 /** Sends a chat message to the players online, and saves it for others. */
-export function say(player: Player, channel: ChatChannel, words: Words): void {
+export function sendChat(player: Player, channel: ChatChannel, words: Words): void {
   const guild = guildOf(player);
-  const sendTime = ownMoment(player, channel, words.activityId);
+  const sendTime = nextSendTime(player, channel, words.activityId);
   const line = { type: ChatType.NormalMsg, ...words, channel, sender: { playerId: player.id }, sendTime };
   keepLine(player, guild, line);
   const heardBy = listeners(player, guild, channel);
-  const chat = heardBy.length > 0 ? { ...line, sender: speakerOf(player) } : line;
+  const chat = heardBy.length > 0 ? { ...line, sender: chatPlayerVO(player) } : line;
   for (const listener of heardBy) listener.tell(CmdCode.ChatBc, { chat });
 }
 
@@ -136,7 +136,7 @@ export const message = (kind: eGameServerMsgRefId, data: object = {}, ...paramet
  */
 export function announce(player: Player, template: eNews, parameters: readonly string[]): void {
   const { System, RollingAndSystem } = ChatChannel;
-  const sendTime = ownMoment(player, System);
+  const sendTime = nextSendTime(player, System);
   const msg = fillTemplate(templates.get(template)?.msg ?? '', parameters);
   keepLine(player, undefined, { channel: System, type: ChatType.GameServerMsg, msg, data: '', sendTime });
   // "&" separates the parameters, so it can't occur in them.

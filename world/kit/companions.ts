@@ -7,8 +7,8 @@ import { CmdItemType, CmdVehicleRefinementAttrType } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { definePlayerState } from './defineState';
-import { type Goods, itemVO, turns } from './goods';
-import { lineUpOf, recalculatePower, strengthensOne, talentOf } from './partners';
+import { type Goods, itemVO, rewardHandlers } from './goods';
+import { lineUpOf, partnerBonusProviders, recalculatePower, talentOf } from './partners';
 import { loadRows } from './tables';
 
 type Vehicle = vehicles.Vehicle;
@@ -34,7 +34,7 @@ interface Memory {
 
 const nothing = (): Memory => ({ last: 0, vehicles: [], pets: [], found: [], gifts: [], entries: [] });
 
-export const companions = definePlayerState<Memory>('companions', nothing, (player) => grown(player));
+export const companions = definePlayerState<Memory>('companions', nothing, (player) => companionsOfBot(player));
 
 // New vehicles and pets
 
@@ -58,7 +58,7 @@ const freshVehicle = (kind: number) => ({
   inscriptionEffectLevel: 0,
 });
 
-export const freshPet = (kind: number) => ({
+export const createPet = (kind: number) => ({
   itemRefId: kind,
   level: 0,
   talentRefId: 0,
@@ -75,7 +75,7 @@ export function addVehicle(player: Player, kind: number): Vehicle {
 
 function addPet(player: Player, kind: number): Pet {
   const own = companions(player);
-  const pet = { ...freshPet(kind), uniqueId: ++own.last };
+  const pet = { ...createPet(kind), uniqueId: ++own.last };
   own.pets.push(pet);
   if (!own.found.includes(kind)) own.found.push(kind);
   return pet;
@@ -86,34 +86,34 @@ function addPet(player: Player, kind: number): Pet {
 const withId = <C extends Companion>(list: readonly C[], id: number | bigint): C | undefined =>
   list.find(({ uniqueId }) => Number(uniqueId) === Number(id));
 
-export function vehicleOf(player: Player, id: number | bigint): Vehicle {
+export function requireVehicle(player: Player, id: number | bigint): Vehicle {
   const vehicle = withId(companions(player).vehicles, id);
   if (!vehicle) throw new Refusal('没有这辆座驾');
   return vehicle;
 }
 
-export function petOf(player: Player, id: number | bigint): Pet {
+export function requirePet(player: Player, id: number | bigint): Pet {
   const pet = withId(companions(player).pets, id);
   if (!pet) throw new Refusal('没有这只萌宠');
   return pet;
 }
 
-export const carriedBy = (player: Player, talent: number): Vehicle | undefined =>
+export const vehicleOfPartner = (player: Player, talent: number): Vehicle | undefined =>
   companions(player).vehicles.find(({ talentRefId }) => talentRefId === talent);
-export const wornBy = (player: Player, talent: number): Pet | undefined =>
+export const petOfPartner = (player: Player, talent: number): Pet | undefined =>
   companions(player).pets.find(({ talentRefId }) => talentRefId === talent);
 
 /** Ids of a partner's vehicle and pet, with the field names of partner messages. */
 export const companionIds = (player: Player, talent: number) => ({
-  carUniqueId: carriedBy(player, talent)?.uniqueId,
-  petUniqueId: wornBy(player, talent)?.uniqueId,
+  carUniqueId: vehicleOfPartner(player, talent)?.uniqueId,
+  petUniqueId: petOfPartner(player, talent)?.uniqueId,
 });
 
 /**
  * Gives a vehicle or pet to a partner, or takes it back. The one that this partner had before, among `all`, becomes
  * idle.
  */
-export function hand(
+export function assignCompanion(
   player: Player,
   all: readonly Companion[],
   one: Companion,
@@ -129,14 +129,14 @@ export function hand(
 
 /** Takes vehicle and pet from a partner who is reset, and returns the pet. */
 export function free(player: Player, talent: number): Pet | undefined {
-  const [vehicle, pet] = [carriedBy(player, talent), wornBy(player, talent)];
+  const [vehicle, pet] = [vehicleOfPartner(player, talent), petOfPartner(player, talent)];
   if (vehicle) vehicle.talentRefId = 0;
   if (pet) pet.talentRefId = 0;
   return pet;
 }
 
 /** Updates the partners' power after a change. An idle vehicle or pet doesn't affect it. */
-export function recountOwner(player: Player, { talentRefId }: Companion): void {
+export function recalculateOwnerPower(player: Player, { talentRefId }: Companion): void {
   if (talentRefId) recalculatePower(player);
 }
 
@@ -149,7 +149,7 @@ export const idlePets = (player: Player, kind: number): Pet[] =>
   companions(player).pets.filter((one) => one.itemRefId === kind && pets.isIdle(one));
 
 /** Sends the number of idle vehicles or pets of these kinds. The client then requests their details. */
-export function tellCounts(player: Player, kinds: Iterable<number>): void {
+export function sendIdleCounts(player: Player, kinds: Iterable<number>): void {
   const itemList = [...new Set(kinds)].map((id) => {
     const idle = garage.get(id) ? idleVehicles(player, id) : idlePets(player, id);
     return itemVO({ id, count: idle.length });
@@ -161,26 +161,26 @@ const arrival =
   (add: (player: Player, kind: number) => void) =>
   (player: Player, { id, count }: Goods): [] => {
     for (let i = 0; i < count; i++) add(player, id);
-    tellCounts(player, [id]);
+    sendIdleCounts(player, [id]);
     player.world.events.emit('gained', player, id, count);
     return [];
   };
-turns.set(CmdItemType.vehicle, arrival(addVehicle));
-turns.set(CmdItemType.pet, arrival(addPet));
+rewardHandlers.set(CmdItemType.vehicle, arrival(addVehicle));
+rewardHandlers.set(CmdItemType.pet, arrival(addPet));
 
-export function dropVehicles(player: Player, gone: readonly Vehicle[]): void {
+export function removeVehicles(player: Player, gone: readonly Vehicle[]): void {
   const own = companions(player);
   own.vehicles = own.vehicles.filter((one) => !gone.includes(one));
-  tellCounts(
+  sendIdleCounts(
     player,
     gone.map(({ itemRefId }) => itemRefId!),
   );
 }
 
-export function dropPets(player: Player, gone: readonly Pet[]): void {
+export function removePets(player: Player, gone: readonly Pet[]): void {
   const own = companions(player);
   own.pets = own.pets.filter((one) => !gone.includes(one));
-  tellCounts(
+  sendIdleCounts(
     player,
     gone.map(({ itemRefId }) => itemRefId!),
   );
@@ -188,9 +188,9 @@ export function dropPets(player: Player, gone: readonly Pet[]): void {
 
 // Bonuses and scores
 
-strengthensOne.push((player, { talentRefId }) => {
-  const vehicle = carriedBy(player, talentRefId!);
-  const pet = wornBy(player, talentRefId!);
+partnerBonusProviders.push((player, { talentRefId }) => {
+  const vehicle = vehicleOfPartner(player, talentRefId!);
+  const pet = petOfPartner(player, talentRefId!);
   return [
     ...(vehicle ? vehicles.forPartner(vehicle) : []),
     ...(pet ? pets.forPartner(pet) : []),
@@ -222,7 +222,7 @@ const [VEHICLES_FROM, PETS_FROM] = [18, 23];
  * Vehicles and pets for the line-up of a bot, as good as a steady player's on the same level. The first partners get
  * the best.
  */
-function grown(player: Player): Partial<Memory> {
+function companionsOfBot(player: Player): Partial<Memory> {
   const { level } = player.record;
   // Test players with a past only get what opened before their current level.
   const since = player.isNeighbour ? level : level - 1;
@@ -236,7 +236,7 @@ function grown(player: Player): Partial<Memory> {
     }
     if (since >= PETS_FROM) {
       const { refId } = upTo(species, level - 22 - i);
-      own.pets.push({ ...freshPet(refId), uniqueId: ++own.last, level: level - 20, talentRefId });
+      own.pets.push({ ...createPet(refId), uniqueId: ++own.last, level: level - 20, talentRefId });
       if (!own.found.includes(refId)) own.found.push(refId);
     }
   }

@@ -3,12 +3,12 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { ChatChannel, ChatType, type CmdPrivateChatInfo, type CmdPrivateChatTab } from '#protocol/net';
 import type { Player } from '../Player';
-import { KEPT, type message, ownMoment, speakerOf } from './chat';
+import { chatPlayerVO, MAX_CHAT_LINES, type message, nextSendTime } from './chat';
 import { defineServerState } from './defineState';
 
 type Message = ReturnType<typeof message>;
 
-interface Said {
+interface PrivateLine {
   readonly id: number;
   readonly msg: string;
   /** Link target of a message that was created from a template; empty for typed text. */
@@ -19,7 +19,7 @@ interface Said {
 /** Private chat between two players. */
 interface Conversation {
   readonly people: readonly [number, number];
-  lines: Said[];
+  lines: PrivateLine[];
   /** Send times by the reader's id: of the latest message that was read, and of the latest one that was deleted. */
   readonly read: Record<number, number>;
   readonly cleared: Record<number, number>;
@@ -31,7 +31,7 @@ const between = (a: Player, b: Player): Conversation | undefined =>
   all(a).list.find(({ people }) => people.includes(a.id) && people.includes(b.id));
 
 /** Sends a private message to both: the sender's client shows it once the server returns it. */
-export function whisper(from: Player, to: Player, words: string | Message): void {
+export function sendPrivateChat(from: Player, to: Player, words: string | Message): void {
   let conversation = between(from, to);
   if (!conversation) {
     conversation = { people: [from.id, to.id], lines: [], read: {}, cleared: {} };
@@ -39,22 +39,22 @@ export function whisper(from: Player, to: Player, words: string | Message): void
   }
   const message = typeof words === 'string' ? { type: ChatType.NormalMsg, msg: words, data: '' } : words;
   const { msg, data } = message;
-  const sendTime = ownMoment(from, ChatChannel.Private);
-  conversation.lines = [...conversation.lines, { id: from.id, msg, data, sendTime }].slice(-KEPT);
-  const chat = { ...message, channel: ChatChannel.Private, sendTime, sender: speakerOf(from) };
+  const sendTime = nextSendTime(from, ChatChannel.Private);
+  conversation.lines = [...conversation.lines, { id: from.id, msg, data, sendTime }].slice(-MAX_CHAT_LINES);
+  const chat = { ...message, channel: ChatChannel.Private, sendTime, sender: chatPlayerVO(from) };
   for (const one of [from, to]) one.tell(CmdCode.ChatBc, { chat });
 }
 
-const linesFor = (player: Player, { lines, cleared }: Conversation): Said[] =>
+const linesFor = (player: Player, { lines, cleared }: Conversation): PrivateLine[] =>
   lines.filter(({ sendTime }) => sendTime > (cleared[player.id] ?? 0));
 
-export const whispersWith = (player: Player, partner: Player): MessageBody<CmdPrivateChatInfo>[] => {
+export const privateChatWith = (player: Player, partner: Player): MessageBody<CmdPrivateChatInfo>[] => {
   const conversation = between(player, partner);
   return conversation ? linesFor(player, conversation) : [];
 };
 
 /** The player's private chats, each with its last message and the number of unread ones. */
-export const partnersOf = (player: Player): MessageBody<CmdPrivateChatTab>[] =>
+export const privateChatTabs = (player: Player): MessageBody<CmdPrivateChatTab>[] =>
   all(player).list.flatMap((conversation) => {
     const { people, read } = conversation;
     const lines = people.includes(player.id) ? linesFor(player, conversation) : [];
@@ -63,15 +63,15 @@ export const partnersOf = (player: Player): MessageBody<CmdPrivateChatTab>[] =>
     if (!last || !partner) return [];
     const unread = lines.filter(({ id, sendTime }) => id === partner.id && sendTime > (read[player.id] ?? 0)).length;
     const lastSaid = { lastMsg: last.data ? lettersOf(last.msg) : last.msg, lastSendTime: last.sendTime };
-    return { ...speakerOf(partner), ...lastSaid, notReadCount: unread, isReader: unread === 0 };
+    return { ...chatPlayerVO(partner), ...lastSaid, notReadCount: unread, isReader: unread === 0 };
   });
 
-export function markRead(player: Player, partner: Player): void {
+export function markPrivateChatRead(player: Player, partner: Player): void {
   const conversation = between(player, partner);
   if (conversation) conversation.read[player.id] = conversation.lines.at(-1)?.sendTime ?? 0;
 }
 
-export function throwAway(player: Player, partner: Player): void {
+export function clearPrivateChat(player: Player, partner: Player): void {
   const conversation = between(player, partner);
   if (conversation) conversation.cleared[player.id] = conversation.lines.at(-1)?.sendTime ?? 0;
 }

@@ -42,7 +42,7 @@ const ON_RIVAL = 3;
 const ON_ALL = 2;
 
 /** State of a fighter during a battle. */
-class Speaker {
+class Combatant {
   private low = this.of(minAtk);
   private high = this.of(maxAtk);
   private maxHp = this.of(maxHp);
@@ -65,7 +65,7 @@ class Speaker {
     return { id, talentRefId, name, level, star, order, atk, hp, maxHp, startMaxHp: maxHp, curHp: hp, isEnemy };
   }
 
-  strike(rival: Speaker, random: () => number): MessageBody<BattleAtkInfo> {
+  strike(rival: Combatant, random: () => number): MessageBody<BattleAtkInfo> {
     const argument = this.low + Math.floor(random() * (this.high - this.low + 1));
     const more = this.of(damageAdd) + this.of(blDamageAdd) - rival.of(damageDel) - rival.of(blDamageDel);
     const chance = Math.min(WHOLE / 2, this.of(crit) - rival.of(def));
@@ -92,9 +92,9 @@ class Speaker {
 }
 
 /** The first fighter with hit points left. */
-const current = (team: readonly Speaker[]): Speaker | undefined => team.find(({ hp }) => hp > 0);
+const current = (team: readonly Combatant[]): Combatant | undefined => team.find(({ hp }) => hp > 0);
 
-function cast(caster: Speaker, own: readonly Speaker[], rival: Speaker): MessageBody<BattleReportInfo>[] {
+function cast(caster: Combatant, own: readonly Combatant[], rival: Combatant): MessageBody<BattleReportInfo>[] {
   const { skill } = caster.fighter;
   if (!skill?.effect?.length) return [];
   const able = own.filter(({ hp }) => hp > 0);
@@ -114,11 +114,11 @@ function cast(caster: Speaker, own: readonly Speaker[], rival: Speaker): Message
  * fighter is left.
  */
 export function fight(own: Team, other: Team, random: () => number = Math.random): MessageBody<CmdBattleResultInfo> {
-  const ours = own.fighters.map((fighter, i) => new Speaker(1 + i, fighter, false));
-  const theirs = other.fighters.map((fighter, i) => new Speaker(101 + i, fighter, true));
+  const ours = own.fighters.map((fighter, i) => new Combatant(1 + i, fighter, false));
+  const theirs = other.fighters.map((fighter, i) => new Combatant(101 + i, fighter, true));
   const before = [ours, theirs].map((team) => team.map((one) => one.info()));
   const reportInfo: MessageBody<BattleReportInfo>[] = [];
-  const introduced = new Set<Speaker>();
+  const introduced = new Set<Combatant>();
   for (let round = 0; round < MOST_ROUNDS; round++) {
     const [we, they] = [current(ours), current(theirs)];
     if (!we || !they) break;

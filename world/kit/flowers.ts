@@ -7,12 +7,12 @@ import { definePlayerState } from './defineState';
 import { resetDaily } from './resetDaily';
 import { loadRows } from './tables';
 
-export const flowers = loadRows(buildingFlowerRef);
+export const flowerRows = loadRows(buildingFlowerRef);
 const rooms = loadRows(buildingFlowerConfigRef);
-const flowerOf = (kind: number) => flowers.get(kind);
+const flowerOf = (kind: number) => flowerRows.get(kind);
 const roomIn = (shop: number): number => rooms.get(shop)?.recLimit ?? 0;
 
-export interface Flower {
+export interface FlowerGift {
   /** Id of the player who gave the flower. */
   readonly playerId: number;
   readonly playerName: string;
@@ -28,8 +28,8 @@ type Counts = Record<number, number>;
 
 interface Garden {
   /** The latest flower from each giver. */
-  latest: Flower[];
-  readonly shops: Record<number, Flower[]>;
+  latest: FlowerGift[];
+  readonly shops: Record<number, FlowerGift[]>;
   /** All flowers ever received and given, by the other player's id. */
   readonly got: Record<number, Counts>;
   readonly given: Record<number, Counts>;
@@ -45,26 +45,26 @@ const garden = definePlayerState<Garden>('flowers', () => ({
   today: { day: 0, to: {} },
 }));
 
-export const givenToday = (player: Player): Record<number, number> =>
+export const flowersGivenToday = (player: Player): Record<number, number> =>
   resetDaily(garden(player).today, player.world, { to: {} }).to;
 
-const bloomingIn = (player: Player, shop: number): Flower[] =>
+const bloomingIn = (player: Player, shop: number): FlowerGift[] =>
   (garden(player).shops[shop] ?? []).filter((flower) => wiltsAt(flower, flowerOf) > player.world.clock.now());
 
 /** The latest flower from each giver. */
-export const latestFlowers = (player: Player): readonly Flower[] => garden(player).latest;
+export const latestFlowers = (player: Player): readonly FlowerGift[] => garden(player).latest;
 
 export const hasRoomForFlower = (player: Player, shop: number): boolean =>
   bloomingIn(player, shop).length < roomIn(shop);
 
 /** Income bonus from the flowers in a shop, in ten-thousandths. */
-export const flowerEffectIn = (player: Player, shop: number): number =>
+export const flowerIncomeBonus = (player: Player, shop: number): number =>
   bloomingEffects(garden(player).shops[shop] ?? [], flowerOf, roomIn(shop), player.world.clock.now()).reduce(
     (sum, effect) => sum + effect,
     0,
   );
 
-export function putFlower(giver: Player, receiver: Player, flower: Flower): void {
+export function addFlower(giver: Player, receiver: Player, flower: FlowerGift): void {
   const { flowerRefId, buildingId } = flower;
   const own = garden(receiver);
   own.latest = withGift(own.latest, flower);
@@ -75,7 +75,7 @@ export function putFlower(giver: Player, receiver: Player, flower: Flower): void
 }
 
 /** Flowers in bloom, by shop. Leaves out wilted ones, since the client would count them as occupying room. */
-export const flowersIn = (player: Player): MessageBody<CmdFlowerAddVO>[] =>
+export const flowersByShop = (player: Player): MessageBody<CmdFlowerAddVO>[] =>
   Object.keys(garden(player).shops).map((shop) => ({
     buildingId: Number(shop),
     effectRecord: bloomingIn(player, Number(shop)),
@@ -83,14 +83,14 @@ export const flowersIn = (player: Player): MessageBody<CmdFlowerAddVO>[] =>
 
 export function flowerInfo(player: Player): MessageBody<CmdBuildingFlowerVO> {
   const { latest, got, given } = garden(player);
-  const today = givenToday(player);
+  const today = flowersGivenToday(player);
   const kinds: Counts = {};
   for (const kind of Object.values(today)) kinds[kind] = (kinds[kind] ?? 0) + 1;
   return {
     send: recordsOf(kinds),
     sendPlayers: Object.keys(today).map(Number),
     record: latest,
-    effectInfo: flowersIn(player),
+    effectInfo: flowersByShop(player),
     allSend: totalsOf(given),
     allGet: totalsOf(got),
   };

@@ -8,10 +8,10 @@ import { HOUR } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { defineServerState } from './defineState';
-import { bondOf, checkWelcome } from './friends';
+import { friendshipOf, requireNotBlocked } from './friends';
 import { grant, items, ownedCount } from './goods';
 import { publicProfile } from './people';
-import { reaction } from './reactions';
+import { defineReaction } from './reactions';
 import { recordAction } from './recordAction';
 
 interface Bouquet {
@@ -23,27 +23,31 @@ interface Bouquet {
 }
 
 /** Latest gifts of flowers on the server, and how many of each kind one player ever gave to another (key "from_to"). */
-const shop = defineServerState('friendFlowers', () => ({
+const flowerGifts = defineServerState('friendFlowers', () => ({
   log: [] as Bouquet[],
   sums: {} as Record<string, Record<number, number>>,
 }));
 const LOGGED = 500;
 /** Maximum number of flowers that a bot gives in return. */
-const MOST_RETURNED = 10;
+const MAX_RETURNED_FLOWERS = 10;
 
 /** Charm points from flowers. Bots also have some from the beginning, by level and grade. */
 export const charmOf = (player: Player): number =>
   ownedCount(player, CHARM) + (player.isNeighbour ? 12 * player.record.level * player.record.identityRefId : 0);
 
-const thank = reaction('flowerThanks', (neighbour, { to, item, count }: Pick<Bouquet, 'to' | 'item' | 'count'>) => {
-  const friend = neighbour.world.players.get(to);
-  if (friend && bondOf(neighbour, friend)) deliver(neighbour, friend, item, Math.min(count, MOST_RETURNED));
-});
+const thank = defineReaction(
+  'flowerThanks',
+  (neighbour, { to, item, count }: Pick<Bouquet, 'to' | 'item' | 'count'>) => {
+    const friend = neighbour.world.players.get(to);
+    if (friend && friendshipOf(neighbour, friend))
+      deliver(neighbour, friend, item, Math.min(count, MAX_RETURNED_FLOWERS));
+  },
+);
 
 /** Gives flowers that the player has paid for. A bot gives some in return within the hour. */
 export function giveFlowers(from: Player, to: Player, item: number, count: number): void {
-  if (!bondOf(from, to)) throw new Refusal('成为好友后才能送花');
-  checkWelcome(from, to);
+  if (!friendshipOf(from, to)) throw new Refusal('成为好友后才能送花');
+  requireNotBlocked(from, to);
   if (isUnder(from, ePower.restriction)) throw new Refusal('代言人请你先别送花');
   deliver(from, to, item, count);
   recordAction(from, 'flower');
@@ -51,11 +55,11 @@ export function giveFlowers(from: Player, to: Player, item: number, count: numbe
 }
 
 function deliver(from: Player, to: Player, item: number, count: number): void {
-  const bond = bondOf(from, to)!;
+  const bond = friendshipOf(from, to)!;
   const [friendship, charm] = flowerWorth(items.get(item)!.effectValue);
   bond.value += friendship * count;
   grant(to, [{ id: CHARM, count: charm * count }]);
-  const own = shop(from);
+  const own = flowerGifts(from);
   const bouquet = { from: from.id, to: to.id, item, count, time: from.world.clock.now() };
   own.log = [...own.log, bouquet].slice(-LOGGED);
   const sums = (own.sums[`${from.id}_${to.id}`] ??= {});
@@ -84,8 +88,8 @@ function infoOf(player: Player): MessageBody<CmdOtherPlayerInfo> {
 }
 
 /** All flowers that the player gave and received: totals by friend, and the latest gifts. */
-export function flowerLists(player: Player) {
-  const { log, sums } = shop(player);
+export function flowerHistory(player: Player) {
+  const { log, sums } = flowerGifts(player);
   const { players } = player.world;
   const logged = (mine: 'from' | 'to', theirs: 'from' | 'to') =>
     log.flatMap((bouquet) => {

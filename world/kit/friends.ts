@@ -5,7 +5,7 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { constantNumber } from './constants';
 import { defineServerState } from './defineState';
-import { personOf } from './person';
+import { profileWithPresence } from './person';
 
 /** Friendship of two players, or of a player and a bot. */
 interface Bond {
@@ -35,27 +35,27 @@ const circle = defineServerState<Circle>('friends', () => ({ bonds: [], applicat
 
 // Friends
 
-export const bondsOf = (player: Player): Bond[] =>
+export const friendshipsOf = (player: Player): Bond[] =>
   circle(player).bonds.filter(({ friends, isOver }) => !isOver && friends.includes(player.id));
 
 const everBetween = (a: Player, b: Player): Bond | undefined =>
   circle(a).bonds.find(({ friends }) => friends.includes(a.id) && friends.includes(b.id) && a !== b);
 
-export function bondOf(a: Player, b: Player): Bond | undefined {
+export function friendshipOf(a: Player, b: Player): Bond | undefined {
   const bond = everBetween(a, b);
   return bond?.isOver ? undefined : bond;
 }
 
-export const areFriends = (a: Player, b: Player): boolean => bondOf(a, b) !== undefined;
+export const areFriends = (a: Player, b: Player): boolean => friendshipOf(a, b) !== undefined;
 
 export function friendsOf(player: Player): Player[] {
-  return bondsOf(player).flatMap(({ friends }) => {
+  return friendshipsOf(player).flatMap(({ friends }) => {
     const friend = player.world.players.get(friends.find((id) => id !== player.id)!);
     return friend ? [friend] : [];
   });
 }
 
-export const roomForFriends = (player: Player): number => MOST - bondsOf(player).length;
+export const freeFriendSlots = (player: Player): number => MOST - friendshipsOf(player).length;
 
 /** Makes two players friends, notifies both, and removes friend applications between them. */
 export function befriend(a: Player, b: Player): void {
@@ -63,14 +63,14 @@ export function befriend(a: Player, b: Player): void {
   const old = everBetween(a, b);
   if (old) old.isOver = false;
   else circle(a).bonds.push({ friends: [a.id, b.id], value: 0, sent: {}, taken: {} });
-  dropApplication(a, b);
-  dropApplication(b, a);
+  removeFriendApplication(a, b);
+  removeFriendApplication(b, a);
   a.tell(CmdCode.FriendBecomeBc, { friend: friendVO(a, b) });
   b.tell(CmdCode.FriendBecomeBc, { friend: friendVO(b, a) });
 }
 
 export function part(player: Player, friend: Player): void {
-  const bond = bondOf(player, friend);
+  const bond = friendshipOf(player, friend);
   if (!bond) return;
   Object.assign(bond, { isOver: true, value: 0 });
   friend.tell(CmdCode.FriendDeleteBc, { playerId: player.id });
@@ -78,33 +78,33 @@ export function part(player: Player, friend: Player): void {
 
 /** Entry of the player's friend list. */
 export function friendVO(player: Player, friend: Player): MessageBody<CmdFriendInfoVO> {
-  const bond = bondOf(player, friend);
+  const bond = friendshipOf(player, friend);
   return {
-    baseInfo: personOf(friend),
+    baseInfo: profileWithPresence(friend),
     canSendGift: bond !== undefined && bond.sent[player.id] !== player.world.clock.dayOf(),
-    canRewardGift: bond !== undefined && hasGift(bond, player, friend),
+    canRewardGift: bond !== undefined && hasFriendGift(bond, player, friend),
     friendValue: bond?.value ?? 0,
   };
 }
 
 /** The friend has sent a gift that the player hasn't collected yet. */
-export const hasGift = ({ sent, taken }: Bond, player: Player, friend: Player): boolean =>
+export const hasFriendGift = ({ sent, taken }: Bond, player: Player, friend: Player): boolean =>
   (sent[friend.id] ?? 0) > (taken[player.id] ?? 0);
 
 // Applications
 
-export const hasApplied = (from: Player, to: Player): boolean =>
+export const hasFriendApplication = (from: Player, to: Player): boolean =>
   circle(from).applications.some((one) => one.from === from.id && one.to === to.id);
 
-export const applicantsOf = (player: Player): Player[] =>
+export const friendApplicantsOf = (player: Player): Player[] =>
   circle(player).applications.flatMap(({ from, to }) => (to === player.id && player.world.players.get(from)) || []);
 
-export function addApplication(from: Player, to: Player): void {
+export function addFriendApplication(from: Player, to: Player): void {
   circle(from).applications.push({ from: from.id, to: to.id });
-  to.tell(CmdCode.FriendApplyBc, { player: personOf(from) });
+  to.tell(CmdCode.FriendApplyBc, { player: profileWithPresence(from) });
 }
 
-export function dropApplication(from: Player, to: Player): void {
+export function removeFriendApplication(from: Player, to: Player): void {
   const own = circle(from);
   own.applications = own.applications.filter((one) => one.from !== from.id || one.to !== to.id);
 }
@@ -113,21 +113,21 @@ export function dropApplication(from: Player, to: Player): void {
 
 const blackOf = (player: Player): number[] => (circle(player).black[player.id] ??= []);
 
-export const blockedBy = (player: Player): Player[] =>
+export const blockedPlayersOf = (player: Player): Player[] =>
   blackOf(player).flatMap((id) => player.world.players.get(id) ?? []);
 
-export function block(player: Player, other: Player): void {
+export function blockPlayer(player: Player, other: Player): void {
   part(player, other);
-  dropApplication(player, other);
-  dropApplication(other, player);
+  removeFriendApplication(player, other);
+  removeFriendApplication(other, player);
   if (!blackOf(player).includes(other.id)) blackOf(player).push(other.id);
 }
 
-export function unblock(player: Player, other: Player): void {
+export function unblockPlayer(player: Player, other: Player): void {
   circle(player).black[player.id] = blackOf(player).filter((id) => id !== other.id);
 }
 
 /** Refuses messages, gifts, pranks and friend applications to a player who has blocked the sender. */
-export function checkWelcome(from: Player, to: Player): void {
+export function requireNotBlocked(from: Player, to: Player): void {
   if (blackOf(to).includes(from.id)) throw new Refusal('对方不想收到你的消息');
 }

@@ -27,17 +27,17 @@ export const formatAttachment = (goods: readonly Goods[]): string =>
  * Callbacks by item id, called when the player has too little of that item. They pay out what the client already
  * displays, such as income since the last payout.
  */
-export const advances = new Map<number, (player: Player) => void>();
+export const shortfallHandlers = new Map<number, (player: Player) => void>();
 
 const isShort = (player: Player, cost: readonly Goods[]): boolean =>
   mergeGoods(cost).some(({ id, count }) => !(count >= 0) || ownedCount(player, id) < count);
 
 /**
  * Removes the whole cost. Returns false, and removes nothing, if something is missing even after the callbacks in
- * `advances`.
+ * `shortfallHandlers`.
  */
 export function tryDeduct(player: Player, cost: readonly Goods[]): boolean {
-  if (isShort(player, cost)) for (const { id } of cost) advances.get(id)?.(player);
+  if (isShort(player, cost)) for (const { id } of cost) shortfallHandlers.get(id)?.(player);
   if (isShort(player, cost)) return false;
   change(player, cost, -1);
   for (const { id, count } of cost) player.world.events.emit('spent', player, id, count);
@@ -55,7 +55,7 @@ export function deduct(player: Player, cost: readonly Goods[]): void {
  * Handlers by item type for rewards that aren't stored as items, such as partners and pets. They return the goods to
  * store instead, if any.
  */
-export const turns = new Map<number, (player: Player, goods: Goods) => readonly Goods[]>();
+export const rewardHandlers = new Map<number, (player: Player, goods: Goods) => readonly Goods[]>();
 
 /**
  * Adds goods to the player's items, and notifies the client before the response. Returns them for that response:
@@ -63,7 +63,7 @@ export const turns = new Map<number, (player: Player, goods: Goods) => readonly 
  */
 export function grant(player: Player, goods: readonly Goods[]): MessageBody<CmdItemVO>[] {
   const won = goods.flatMap((one) => {
-    const turn = turns.get(items.get(one.id)?.type ?? 0);
+    const turn = rewardHandlers.get(items.get(one.id)?.type ?? 0);
     if (!turn) return { shown: one, kept: [one] };
     const kept = turn(player, one);
     return kept.length > 0 ? kept.map((left) => ({ shown: left, kept: [left] })) : { shown: one, kept };

@@ -1,19 +1,19 @@
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { type Guild, guildOf, guildsOf, isPlayed, playersIn } from './guilds';
+import { type Guild, guildOf, guildsOnServer, hasPlayers, playersIn } from './guilds';
 import { whoseTurn } from './habits';
-import { PEOPLE } from './people';
-import { type Rhythm, source } from './timeline';
+import { ALL_BOTS_PER_SERVER } from './people';
+import { type RepeatOptions, source } from './timeline';
 
 /** Repeats an action for each guild that has players, not only bots. */
-export function inGuilds(
+export function defineGuildRoutine(
   name: string,
-  rhythm: Rhythm,
+  rhythm: RepeatOptions,
   act: (world: World, guild: Guild, random: () => number) => void,
 ): void {
   source(name, rhythm, (elder, random) => {
     const { world } = elder;
-    for (const guild of guildsOf(elder)) if (isPlayed(world, guild)) act(world, guild, random);
+    for (const guild of guildsOnServer(elder)) if (hasPlayers(world, guild)) act(world, guild, random);
   });
 }
 
@@ -21,13 +21,13 @@ export function inGuilds(
  * Lets each bot that is in a guild act for it once in `every`, one after the other: build, attack, haggle. Only runs in
  * guilds that have `players`; all others just gain experience at midnight.
  */
-export function duty(
+export function defineGuildDuty(
   name: string,
   every: number,
   act: (member: Player, guild: Guild, players: readonly Player[], random: () => number) => void,
 ): void {
-  source(`duty ${name}`, { every: every / PEOPLE }, (elder, random) => {
-    const member = whoseTurn(elder, name, every, PEOPLE);
+  source(`duty ${name}`, { every: every / ALL_BOTS_PER_SERVER }, (elder, random) => {
+    const member = whoseTurn(elder, name, every, ALL_BOTS_PER_SERVER);
     const guild = member && guildOf(member);
     const players = guild ? playersIn(member.world, guild) : [];
     if (guild && players.length > 0) act(member, guild, players, random);

@@ -5,21 +5,21 @@ import { DAY } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import type { Run } from './activity/activity';
-import { closeRounds, keepUnclaimed } from './activity/memory';
+import type { StatefulRound } from './activity/activity';
+import { closeRounds, deliverUnclaimed } from './activity/memory';
 import { type Goods, grant, resolveGoods } from './goods';
-import { duty } from './guildLife';
+import { defineGuildDuty } from './guildLife';
 import { defineGuildState, type Guild, guildOf, membersOf, requireGuild } from './guilds';
 
 /** Guild tasks whose reward the player has claimed. */
-export interface OwnClaims {
+export interface TaskClaims {
   readonly claimed: Record<number, true>;
 }
-export const noClaims = (): OwnClaims => ({ claimed: {} });
+export const newTaskClaims = (): TaskClaims => ({ claimed: {} });
 
 /** Number of claims, or progress, by task id. */
-export type Counts = Record<number, number>;
-export const countsOf = (counts: Counts): MessageBody<CmdTaskGuildRewardCount>[] =>
+export type TaskCounts = Record<number, number>;
+export const taskCountList = (counts: TaskCounts): MessageBody<CmdTaskGuildRewardCount>[] =>
   Object.entries(counts).map(([refId, count]) => ({ taskRefId: Number(refId), count }));
 
 interface Row {
@@ -31,12 +31,12 @@ interface Row {
 
 interface Round {
   activityId: string;
-  readonly done: Counts;
+  readonly done: TaskCounts;
 }
 
 /** Rewards that a guild shares: each member can claim one per task, until `most` are taken. */
 export interface Share<R> {
-  readonly taken: Counts;
+  readonly taken: TaskCounts;
   readonly most: (row: R) => number;
   readonly reward: (row: R) => string;
   /** Reason why the player can't claim the reward; empty if there is none. */
@@ -46,10 +46,10 @@ export interface Share<R> {
 interface Plan<R extends Row, W extends object> {
   readonly name: string;
   readonly event: {
-    runs(player: Player): Run<OwnClaims>[];
-    owes(debt: (run: Run<OwnClaims>) => readonly Goods[]): void;
+    runs(player: Player): StatefulRound<TaskClaims>[];
+    owes(debt: (run: StatefulRound<TaskClaims>) => readonly Goods[]): void;
   };
-  readonly rows: (run: Pick<Run<OwnClaims>, 'rows'>) => readonly R[];
+  readonly rows: (run: Pick<StatefulRound<TaskClaims>, 'rows'>) => readonly R[];
   readonly share: (player: Player, guild: Guild, work: W) => Share<R>;
   /** Initial values of what else a guild saves for a round. */
   readonly fresh: () => W;
@@ -68,12 +68,12 @@ export class GuildTasks<R extends Row, W extends object> {
 
   constructor(private readonly plan: Plan<R, W>) {
     this.rounds = defineGuildState(plan.name, () => ({ activityId: '', done: {}, ...plan.fresh() }));
-    duty(plan.name, DAY, (member, guild, _, random) => {
+    defineGuildDuty(plan.name, DAY, (member, guild, _, random) => {
       const run = this.runFor(member.world, guild);
       if (run)
         this.add(member.world, guild, run, (row) => Math.round((row.finishCondition.daily ?? 0) * (0.5 + random())));
     });
-    plan.event.owes((run) => this.owes(run));
+    plan.event.owes((run) => this.claimRemaining(run));
   }
 
   start(world: World): void {
@@ -85,20 +85,21 @@ export class GuildTasks<R extends Row, W extends object> {
     // Rewards that the guild has reached are paid out before a player leaves.
     world.events.on('leavesGuild', (player) => {
       const run = player.isNeighbour ? undefined : this.runOf(player);
-      if (run) keepUnclaimed(run, this.owes(run));
+      if (run) deliverUnclaimed(run, this.claimRemaining(run));
     });
   }
 
   /** The round that the player can play now, if any. */
-  runOf = (player: Player): Run<OwnClaims> | undefined => this.plan.event.runs(player).find((run) => run.isOngoing);
+  runOf = (player: Player): StatefulRound<TaskClaims> | undefined =>
+    this.plan.event.runs(player).find((run) => run.isOngoing);
 
   /** The round that a guild can play now: that of its first player. For actions of its bots. */
-  runFor(world: World, guild: Guild): Run<OwnClaims> | undefined {
+  runFor(world: World, guild: Guild): StatefulRound<TaskClaims> | undefined {
     const player = membersOf(world, guild).find(({ isNeighbour }) => !isNeighbour);
     return player && this.runOf(player);
   }
 
-  workOf(world: World, guild: Guild, run: Run<OwnClaims>): Round & W {
+  workOf(world: World, guild: Guild, run: StatefulRound<TaskClaims>): Round & W {
     const { activityId } = run;
     const work = this.rounds(guild);
     if (work.activityId === activityId) return work;
@@ -112,14 +113,14 @@ export class GuildTasks<R extends Row, W extends object> {
    * Initial progress of a guild that gets its first player during a round: what its bots would have done since the
    * start.
    */
-  private doneBefore(world: World, guild: Guild, run: Run<OwnClaims>): Counts {
+  private doneBefore(world: World, guild: Guild, run: StatefulRound<TaskClaims>): TaskCounts {
     const days = Math.floor((world.clock.now() - run.startTime) / DAY);
     const idle = membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour).length;
     const doneOf = ({ finishCondition: { daily = 0 }, count }: R): number => Math.min(count, days * idle * daily);
     return Object.fromEntries(this.plan.rows(run).map((row) => [row.refId, doneOf(row)]));
   }
 
-  private add(world: World, guild: Guild, run: Run<OwnClaims>, gain: (row: R) => number): void {
+  private add(world: World, guild: Guild, run: StatefulRound<TaskClaims>, gain: (row: R) => number): void {
     const { done } = this.workOf(world, guild, run);
     const moved = this.plan.rows(run).filter((row) => {
       const before = done[row.refId] ?? 0;
@@ -141,10 +142,10 @@ export class GuildTasks<R extends Row, W extends object> {
     }
   }
 
-  list = (player: Player, run: Run<OwnClaims>): MessageBody<CmdTaskInfoVO>[] =>
+  list = (player: Player, run: StatefulRound<TaskClaims>): MessageBody<CmdTaskInfoVO>[] =>
     this.plan.rows(run).map((row) => this.info(player, run, row));
 
-  info(player: Player, run: Run<OwnClaims>, row: R): MessageBody<CmdTaskInfoVO> {
+  info(player: Player, run: StatefulRound<TaskClaims>, row: R): MessageBody<CmdTaskInfoVO> {
     const guild = guildOf(player);
     const progress = guild ? this.progress(player.world, guild, row, this.workOf(player.world, guild, run)) : 0;
     const isClaimed = run.state.claimed[row.refId];
@@ -156,7 +157,7 @@ export class GuildTasks<R extends Row, W extends object> {
     return this.plan.measure?.(world, guild, row, work) ?? work.done[row.refId] ?? 0;
   }
 
-  hasReward(player: Player, run: Run<OwnClaims>): boolean {
+  hasReward(player: Player, run: StatefulRound<TaskClaims>): boolean {
     const guild = guildOf(player);
     if (!guild) return false;
     const { taken, most } = this.plan.share(player, guild, this.workOf(player.world, guild, run));
@@ -166,7 +167,7 @@ export class GuildTasks<R extends Row, W extends object> {
   }
 
   /** Claims the player's reward for a task, which uses up one of the shared rewards. */
-  claim(player: Player, run: Run<OwnClaims>, refId: number): MessageBody<CmdItemVO>[] {
+  claim(player: Player, run: StatefulRound<TaskClaims>, refId: number): MessageBody<CmdItemVO>[] {
     const guild = requireGuild(player);
     const { taken, most, reward, obstacle } = this.plan.share(player, guild, this.workOf(player.world, guild, run));
     const row = this.plan.rows(run).find((one) => one.refId === refId);
@@ -180,7 +181,7 @@ export class GuildTasks<R extends Row, W extends object> {
   }
 
   /** Rewards that the player could claim now. Marks them as claimed, since the caller pays them out. */
-  private owes(run: Run<OwnClaims>): Goods[] {
+  private claimRemaining(run: StatefulRound<TaskClaims>): Goods[] {
     const { activityId, player, rows } = run;
     const guild = guildOf(player);
     const { claimed } = run.state;

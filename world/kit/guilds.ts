@@ -22,9 +22,9 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { serversInArea } from '../servers';
 import type { World } from '../world';
+import { createFirstGuilds } from './createFirstGuilds';
 import { defineServerState, defineState } from './defineState';
-import { firstGuilds } from './firstGuilds';
-import { recalculatePower, strengthensOne } from './partners';
+import { partnerBonusProviders, recalculatePower } from './partners';
 import { peopleOf } from './people';
 import { resetDaily } from './resetDaily';
 import { loadRows } from './tables';
@@ -62,13 +62,13 @@ const guildLevels = loadRows(guildLevelRef);
 const talents = loadRows(talentRef);
 
 /** Design tables of guild skills, as the functions in `GuildRules` take them. */
-export const skillRows = {
+export const guildSkillRows = {
   skill: loadRows(guildSkillRef).get,
   level: loadRows(guildSkillLevelRef).get,
   limit: loadRows(guildSkillLevelLimitRef).get,
 };
 
-const town = defineServerState('guilds', (player) => ({ guilds: firstGuilds(player), lastId: 0 }));
+const town = defineServerState('guilds', (player) => ({ guilds: createFirstGuilds(player), lastId: 0 }));
 
 /**
  * Declares state that belongs to a guild and is deleted with it:
@@ -77,11 +77,11 @@ const town = defineServerState('guilds', (player) => ({ guilds: firstGuilds(play
 export const defineGuildState = <T extends object>(name: string, fresh: (guild: Guild) => T): ((guild: Guild) => T) =>
   defineState(`guild ${name}`, ({ features }) => features, fresh);
 
-export const guildsOf = (player: Player): Guild[] => town(player).guilds;
+export const guildsOnServer = (player: Player): Guild[] => town(player).guilds;
 
 /** Guilds on all servers of the player's area. */
-export const guildsAcross = ({ world, record }: Player): Guild[] =>
-  serversInArea(record.serverId).flatMap((id) => peopleOf(world, id).slice(0, 1).flatMap(guildsOf));
+export const guildsInArea = ({ world, record }: Player): Guild[] =>
+  serversInArea(record.serverId).flatMap((id) => peopleOf(world, id).slice(0, 1).flatMap(guildsOnServer));
 
 /** Ids are never used again, since links in old chat messages contain them. */
 export function nextGuildId(player: Player): number {
@@ -91,9 +91,9 @@ export function nextGuildId(player: Player): number {
 }
 
 export const guildOf = (player: Player): Guild | undefined =>
-  guildsOf(player).find(({ members }) => player.id in members);
+  guildsOnServer(player).find(({ members }) => player.id in members);
 
-export const areMates = (a: Player, b: Player): boolean => guildOf(a) !== undefined && guildOf(a) === guildOf(b);
+export const areGuildMates = (a: Player, b: Player): boolean => guildOf(a) !== undefined && guildOf(a) === guildOf(b);
 
 /** The player's guild. Refuses the request if there is none. */
 export function requireGuild(player: Player): Guild {
@@ -112,16 +112,16 @@ export const membersOf = (world: World, { members }: Guild): Player[] =>
 
 export const presidentOf = (world: World, guild: Guild): Player => membersOf(world, guild)[0]!;
 
-export const levelOf = (guild: Guild) => levelFor(guildLevels, guild.exp);
+export const guildLevelOf = (guild: Guild) => levelFor(guildLevels, guild.exp);
 export const sizeOf = ({ members }: Guild): number => Object.keys(members).length;
-export const isFull = (guild: Guild): boolean => sizeOf(guild) >= levelOf(guild).memberLimit;
+export const isGuildFull = (guild: Guild): boolean => sizeOf(guild) >= guildLevelOf(guild).memberLimit;
 export const playersIn = (world: World, { members }: Guild): Player[] => world.played.filter(({ id }) => id in members);
 /** Players who joined before `end`: only they get the rewards of what ended then. */
-export const playersBefore = (world: World, guild: Guild, end: number): Player[] =>
+export const playersJoinedBefore = (world: World, guild: Guild, end: number): Player[] =>
   playersIn(world, guild).filter(({ id }) => (guild.members[id]!.since ?? 0) < end);
-export const isPlayed = (world: World, guild: Guild): boolean => playersIn(world, guild).length > 0;
+export const hasPlayers = (world: World, guild: Guild): boolean => playersIn(world, guild).length > 0;
 
-export const todayOf = (world: World, guild: Guild): Guild['today'] =>
+export const guildToday = (world: World, guild: Guild): Guild['today'] =>
   resetDaily(guild.today, world, { exp: 0, supplies: 0, recruits: 0, builders: [] });
 
 // Broadcasts and log
@@ -131,7 +131,7 @@ export function tellGuild<C extends BcCode>(world: World, guild: Guild, code: C,
 }
 
 /** Broadcasts changed guild data. The client ignores values that are 0 or empty. */
-export function tellNews(
+export function tellGuildChange(
   world: World,
   guild: Guild,
   guildOptInfo: MessageBody<CmdGuildOptionalInfo>,
@@ -143,7 +143,7 @@ export function tellNews(
 }
 
 /** `content` is markup: pass names in it through `escaped`. */
-export function writeLog(world: World, guild: Guild, refId: eGuildLog, content: string): void {
+export function writeGuildLog(world: World, guild: Guild, refId: eGuildLog, content: string): void {
   const entry = { refId, time: world.clock.now(), content };
   guild.log = [entry, ...guild.log].slice(0, LOG_LENGTH);
   tellGuild(world, guild, CmdCode.GuildLogInfoBc, { logInfo: { refId, createTime: entry.time, content } });
@@ -152,14 +152,14 @@ export function writeLog(world: World, guild: Guild, refId: eGuildLog, content: 
 // Experience and members
 
 /** Adds experience, which may raise the guild's level. `byBuilding` also counts it for today's construction rewards. */
-export function gainExp(world: World, guild: Guild, exp: number, byBuilding = false): void {
-  const before = levelOf(guild).refId;
+export function addGuildExp(world: World, guild: Guild, exp: number, byBuilding = false): void {
+  const before = guildLevelOf(guild).refId;
   guild.exp += exp;
-  if (byBuilding) todayOf(world, guild).exp += exp;
-  const level = levelOf(guild).refId;
-  tellNews(world, guild, { guildExp: guild.exp, dailyGuildExp: todayOf(world, guild).exp, level });
+  if (byBuilding) guildToday(world, guild).exp += exp;
+  const level = guildLevelOf(guild).refId;
+  tellGuildChange(world, guild, { guildExp: guild.exp, dailyGuildExp: guildToday(world, guild).exp, level });
   if (level === before) return;
-  writeLog(world, guild, eGuildLog.level, `商会升到了${level}级`);
+  writeGuildLog(world, guild, eGuildLog.level, `商会升到了${level}级`);
   recountMembers(world, guild);
 }
 
@@ -170,8 +170,8 @@ export function addGuildMember(guild: Guild, player: Player, by?: Player): void 
   const type = CmdMemberType.MEMBER;
   tellGuild(world, guild, CmdCode.GuildMemberTypeBc, { guildId: guild.id, targetId: player.id, type });
   player.tell(CmdCode.ChatAllBc, { channel: ChatChannel.Guild });
-  tellNews(world, guild, { memberCount: sizeOf(guild) }, by);
-  writeLog(world, guild, eGuildLog.joined, `${escaped(player.record.nickname)}加入了商会`);
+  tellGuildChange(world, guild, { memberCount: sizeOf(guild) }, by);
+  writeGuildLog(world, guild, eGuildLog.joined, `${escaped(player.record.nickname)}加入了商会`);
   recalculatePower(player);
   world.events.emit('joinedGuild', player, guild);
 }
@@ -185,7 +185,7 @@ export function removeGuildMember(guild: Guild, player: Player, refId = eGuildLo
   const isEnd = jobIn(guild, player) === CmdMemberType.PRESIDENT;
   const gone = isEnd ? membersOf(world, guild) : [player];
   for (const one of gone) world.events.emit('leavesGuild', one);
-  if (isEnd) town(player).guilds = guildsOf(player).filter((other) => other !== guild);
+  if (isEnd) town(player).guilds = guildsOnServer(player).filter((other) => other !== guild);
   for (const one of gone) {
     delete guild.members[one.id];
     if (one !== player || refId === eGuildLog.expelled) one.tell(CmdCode.GuildExitBc, { playerId: one.id });
@@ -194,9 +194,9 @@ export function removeGuildMember(guild: Guild, player: Player, refId = eGuildLo
   }
   if (!isEnd) {
     tellGuild(world, guild, CmdCode.GuildExitBc, { playerId: player.id });
-    tellNews(world, guild, { memberCount: sizeOf(guild) });
+    tellGuildChange(world, guild, { memberCount: sizeOf(guild) });
     const name = escaped(player.record.nickname);
-    writeLog(world, guild, refId, refId === eGuildLog.expelled ? `${name}被请出了商会` : `${name}离开了商会`);
+    writeGuildLog(world, guild, refId, refId === eGuildLog.expelled ? `${name}被请出了商会` : `${name}离开了商会`);
   }
   for (const one of gone) world.events.emit('leftGuild', one, guild);
   return gone;
@@ -210,31 +210,31 @@ export function appoint(guild: Guild, player: Player, job: CmdMemberType): void 
 
 // Skills
 
-export const learntBy = ({ skills }: Guild) =>
+export const guildSkillsOf = ({ skills }: Guild) =>
   Object.entries(skills).map(([refId, level]) => ({ refId: Number(refId), level }));
 
 /** Raises a guild skill by one level. Members learn of it from the guild's log. */
-export function raiseSkill(player: Player, guild: Guild, refId: number): void {
+export function raiseGuildSkill(player: Player, guild: Guild, refId: number): void {
   const level = (guild.skills[refId] ?? 0) + 1;
   guild.skills[refId] = level;
   recountMembers(player.world, guild);
   const name = escaped(player.record.nickname);
-  writeLog(player.world, guild, eGuildLog.skill, `${name}把${skillRows.skill(refId)?.name}升到了${level}级`);
+  writeGuildLog(player.world, guild, eGuildLog.skill, `${name}把${guildSkillRows.skill(refId)?.name}升到了${level}级`);
 }
 
 /** Effect of the guild's skills for the player, in ten-thousandths. */
-export function guildEffect(player: Player, type: eGuildSkill, target = 0): number {
+export function guildSkillEffect(player: Player, type: eGuildSkill, target = 0): number {
   const guild = guildOf(player);
-  return guild ? skillEffect(skillRows, learntBy(guild), type, target) : 0;
+  return guild ? skillEffect(guildSkillRows, guildSkillsOf(guild), type, target) : 0;
 }
 
 /** Attribute bonuses of the guild's skills for partners from a country. */
 function guildBonuses(player: Player, country: number): readonly (readonly number[])[] {
   const guild = guildOf(player);
-  return guild ? countryBonuses(skillRows, learntBy(guild), country, levelOf(guild).refId) : [];
+  return guild ? countryBonuses(guildSkillRows, guildSkillsOf(guild), country, guildLevelOf(guild).refId) : [];
 }
 
-strengthensOne.push((player, { talentRefId }) => guildBonuses(player, talents.get(talentRefId!)?.country ?? 0));
+partnerBonusProviders.push((player, { talentRefId }) => guildBonuses(player, talents.get(talentRefId!)?.country ?? 0));
 
 function recountMembers(world: World, guild: Guild): void {
   for (const member of membersOf(world, guild)) recalculatePower(member);
@@ -244,9 +244,9 @@ function recountMembers(world: World, guild: Guild): void {
 
 export function guildInfoOf(player: Player, guild: Guild): MessageBody<CmdGuildInfo> {
   const { world } = player;
-  const { exp, supplies, recruits, builders } = todayOf(world, guild);
+  const { exp, supplies, recruits, builders } = guildToday(world, guild);
   return {
-    baseInfo: listed(world, guild),
+    baseInfo: guildProfile(world, guild),
     bulletin: guild.bulletin,
     recruitCount: recruits,
     dailyGuildExp: exp,
@@ -258,12 +258,12 @@ export function guildInfoOf(player: Player, guild: Guild): MessageBody<CmdGuildI
 }
 
 /** Guild data that all players can see. */
-export function listed(world: World, guild: Guild) {
+export function guildProfile(world: World, guild: Guild) {
   const president = presidentOf(world, guild);
   return {
     guildId: guild.id,
     name: guild.name,
-    level: levelOf(guild).refId,
+    level: guildLevelOf(guild).refId,
     guildExp: guild.exp,
     badgeRefId: guild.badge,
     memberCount: sizeOf(guild),

@@ -4,7 +4,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
-import { pieces } from './clothes';
+import { clothingRows } from './clothes';
 import { constantText } from './constants';
 import { ownedCount } from './goods';
 import { loadRows } from './tables';
@@ -12,43 +12,43 @@ import { loadRows } from './tables';
 const types = loadRows(clothingTypeRef);
 const stages = loadRows(clothingStageRef);
 
-const typeOf = (piece: number) => types.get(pieces.get(piece)?.typeRefId ?? 0);
+const typeOf = (piece: number) => types.get(clothingRows.get(piece)?.typeRefId ?? 0);
 
 /** Refuses an outfit with clothes that the player doesn't own, or that can't be worn together. */
-export function checkOutfit(player: Player, clothes: readonly number[]): void {
+export function requireOutfit(player: Player, clothes: readonly number[]): void {
   if (clothes.some((piece) => ownedCount(player, piece) === 0)) throw new Refusal('这件衣裳还不是你的');
-  checkWearable(clothes);
+  requireWearable(clothes);
 }
 
 /**
  * Refuses unknown clothes, two of them for the same part of the body, and outfits in which a required type is missing.
  */
-export function checkWearable(clothes: readonly number[]): void {
-  if (!clothes.every((piece) => pieces.get(piece))) throw new Refusal('梅街上没有这样的衣裳');
+export function requireWearable(clothes: readonly number[]): void {
+  if (!clothes.every((piece) => clothingRows.get(piece))) throw new Refusal('梅街上没有这样的衣裳');
   if (putOn([], clothes, typeOf).length < clothes.length) throw new Refusal('这几件衣裳不能一起穿');
-  const worn = clothes.map((piece) => pieces.get(piece)!.typeRefId);
+  const worn = clothes.map((piece) => clothingRows.get(piece)!.typeRefId);
   if (missingTypes(worn, constantText('CLOTHING_BASE_TYPE_ID')).length > 0) throw new Refusal('这样可出不了门');
 }
 
 /** A contest: its row, or the id of one. Unknown ids are judged like the first contest. */
-type Asked = Stage | number;
+type ContestOrId = Stage | number;
 
 /** Judges the player's outfit for a contest. Refuses clothes that the player can't wear. */
 export function judge(
   player: Player,
   clothes: readonly number[],
-  stage: Asked,
+  stage: ContestOrId,
 ): MessageBody<CmdClothingStageBattleInfo> {
-  checkOutfit(player, clothes);
+  requireOutfit(player, clothes);
   const { star, scoreInfo } = judged(clothes, stage);
   return { star, scoreInfo: [...scoreInfo], look: { clothingRefId: [...clothes] } };
 }
 
 /** Total score of an outfit in a contest, without checking who owns the clothes. */
-export const scoreIn = (clothes: readonly number[], stage: Asked): number =>
+export const scoreOutfit = (clothes: readonly number[], stage: ContestOrId): number =>
   judged(clothes, stage).scoreInfo.reduce((sum, { score }) => sum + score, 0);
 
-function judged(clothes: readonly number[], stage: Asked) {
-  const outfit: Piece[] = clothes.flatMap((piece) => pieces.get(piece) ?? []);
+function judged(clothes: readonly number[], stage: ContestOrId) {
+  const outfit: Piece[] = clothes.flatMap((piece) => clothingRows.get(piece) ?? []);
   return judgeOutfit(outfit, typeof stage === 'number' ? (stages.get(stage) ?? stages[0]!) : stage);
 }

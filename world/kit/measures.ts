@@ -13,8 +13,8 @@ interface Measure {
   readonly daily?: (player: Player) => number;
 }
 
-/** Measures by name, as in `score.by` of the activity files: `measures.set('power', { now: totalPowerOf })`. */
-export const measures = new Map<string, Measure>();
+/** Measures by name, as in `score.by` of the activity files: `rankingMeasures.set('power', { now: totalPowerOf })`. */
+export const rankingMeasures = new Map<string, Measure>();
 
 /** Daily growth during the first weeks. */
 const GROWTH = 0.1;
@@ -23,7 +23,7 @@ const [FIRST_WEEKS, HALF_LIFE] = [3 * 7 * DAY, 2 * 7 * DAY];
 /**
  * Share by which a player's partners and shops grow in a day. After the first three weeks, it halves every two weeks.
  */
-export function growthOf({ world, record: { registerTime } }: Player): number {
+export function dailyGrowthOf({ world, record: { registerTime } }: Player): number {
   const later = Math.max(0, world.clock.now() - registerTime - FIRST_WEEKS);
   return GROWTH * 0.5 ** (later / HALF_LIFE);
 }

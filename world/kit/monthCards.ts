@@ -6,7 +6,7 @@ import { definePlayerState } from './defineState';
 import { deduct, type Goods, MONEY } from './goods';
 import { loadRows } from './tables';
 
-export interface Card {
+export interface MonthCard {
   /**
    * Time at which the card took effect. `days` count from the start of that day; they are negative for a permanent
    * card.
@@ -23,17 +23,17 @@ export interface Card {
   saved: number;
 }
 
-export const monthCards = loadRows(monthlyCardRef);
+export const monthCardRows = loadRows(monthlyCardRef);
 
-const memory = definePlayerState<Record<number, Card>>('monthCards', () => ({}));
+const memory = definePlayerState<Record<number, MonthCard>>('monthCards', () => ({}));
 
-export function cardOf(player: Player, refId: number): Card {
+export function monthCardOf(player: Player, refId: number): MonthCard {
   const own = memory(player);
   own[refId] ??= { since: 0, days: 0, taken: 0, offers: 0, offerDay: 0, offersThatDay: 0, saved: 0 };
   return own[refId];
 }
 
-export function isCardOn(player: Player, refId: number, day = player.world.clock.dayOf()): boolean {
+export function isMonthCardActive(player: Player, refId: number, day = player.world.clock.dayOf()): boolean {
   const card = memory(player)[refId];
   if (!card?.since) return false;
   const first = player.world.clock.dayOf(card.since);
@@ -41,30 +41,31 @@ export function isCardOn(player: Player, refId: number, day = player.world.clock
 }
 
 /** Bonus of the player's cards on the income of each shop, in ten-thousandths. */
-export const cardIncomeOf = (player: Player): number => cardIncome(monthCards, (refId) => isCardOn(player, refId));
+export const monthCardIncome = (player: Player): number =>
+  cardIncome(monthCardRows, (refId) => isMonthCardActive(player, refId));
 
-const changeBy = (refId: number): number => storyChange(monthCards.get(refId));
+const changeBy = (refId: number): number => storyChange(monthCardRows.get(refId));
 
 /**
  * Charges the price of a step in the story. The silver card lowers it; without the card, the difference is added to
  * `saved`.
  */
-export function payStep(player: Player, priceAt: (change: number) => number): void {
+export function payStoryStep(player: Player, priceAt: (change: number) => number): void {
   const { silver } = eMonthCardType;
   const [full, less] = [priceAt(0), priceAt(changeBy(silver))];
-  const isOn = isCardOn(player, silver);
+  const isOn = isMonthCardActive(player, silver);
   deduct(player, [{ id: MONEY, count: isOn ? less : full }]);
-  if (!isOn) cardOf(player, silver).saved += full - less;
+  if (!isOn) monthCardOf(player, silver).saved += full - less;
 }
 
 /** Adds the gold card's bonus to gold found in the story. Without the card, the bonus is added to `saved`. */
-export function storyFinds(player: Player, goods: readonly Goods[]): readonly Goods[] {
+export function addGoldCardBonus(player: Player, goods: readonly Goods[]): readonly Goods[] {
   const { gold } = eMonthCardType;
-  const isOn = isCardOn(player, gold);
+  const isOn = isMonthCardActive(player, gold);
   return goods.map((one) => {
     if (one.id !== MONEY) return one;
     const more = storyGain(changeBy(gold), one.count);
-    if (!isOn) cardOf(player, gold).saved += more;
+    if (!isOn) monthCardOf(player, gold).saved += more;
     return isOn ? { ...one, count: one.count + more } : one;
   });
 }

@@ -9,7 +9,7 @@ export interface Order extends Sale {
   readonly time: number;
 }
 
-const PAYABLE = 60 * DAY;
+const PAYMENT_PERIOD = 60 * DAY;
 
 /** Unpaid orders by order id. */
 const orders = definePlayerState<Record<string, Order>>('orders', () => ({}));
@@ -22,7 +22,7 @@ export function placeOrder(player: Player, id: string, order: Omit<Order, 'time'
   const own = orders(player);
   const { clock, store } = player.world;
   const now = clock.now();
-  for (const [old, { time }] of Object.entries(own)) if (time < now - PAYABLE) delete own[old];
+  for (const [old, { time }] of Object.entries(own)) if (time < now - PAYMENT_PERIOD) delete own[old];
   own[id] = { ...order, time: now };
   store.save();
 }

@@ -13,7 +13,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdItemType } from '#protocol/net';
 import type { Player } from '../Player';
 import { definePlayerState } from './defineState';
-import { items, ownedCount, resolveGoods, tryDeduct, turns } from './goods';
+import { items, ownedCount, resolveGoods, rewardHandlers, tryDeduct } from './goods';
 import { recordAction } from './recordAction';
 import { loadRows } from './tables';
 
@@ -37,7 +37,7 @@ const memory = definePlayerState<Memory>(
   'partners',
   () => ({ talents: [], seats: {} }),
   ({ record: { level }, isNeighbour }) => {
-    const talents = partnersOfNeighbour(level);
+    const talents = partnersOfBot(level);
     return isNeighbour ? atWork(talents, level) : { talents };
   },
 );
@@ -47,7 +47,7 @@ export const talentOf = (player: Player, id: number): Talent | undefined =>
   talentsOf(player).find(({ talentRefId }) => talentRefId === id);
 
 /** Initial state of a partner, also after a reset. */
-export const fresh = (id: number): Talent => ({
+export const createTalent = (id: number): Talent => ({
   talentRefId: id,
   level: 1,
   star: 0,
@@ -66,13 +66,13 @@ export const fresh = (id: number): Talent => ({
 });
 
 /** Partners of a bot: one more every two levels, each as strong as a steady player's on the same level. */
-function partnersOfNeighbour(level: number): Talent[] {
+function partnersOfBot(level: number): Talent[] {
   const places = playerLevels.get(level)?.maxTalentNum ?? 0;
   const friends = people.filter(({ available }) => available);
   return friends.slice(0, Math.floor(level / 2)).map((row, i) => {
     const star = Math.floor(level / 6);
-    const talent = { ...fresh(row.talentId), level: 8 * level, star, starRefId: 5 * star, onBattle: i < places };
-    openAureoles(talent);
+    const talent = { ...createTalent(row.talentId), level: 8 * level, star, starRefId: 5 * star, onBattle: i < places };
+    unlockAureoles(talent);
     return talent;
   });
 }
@@ -84,13 +84,13 @@ function atWork(talents: readonly Talent[], level: number): Partial<Memory> {
     const shop = i + 1;
     if (levelToUnlock(shop) >= level) break;
     talent.buildingRefId = shop;
-    seats[shop] = [talent.talentRefId!, ...Array(PLACES_A_SHOP - 1).fill(0)];
+    seats[shop] = [talent.talentRefId!, ...Array(SEATS_PER_SHOP - 1).fill(0)];
   }
   return { talents: [...talents], seats };
 }
 
 /** Unlocks a partner's next aureole once the one before has its highest level. */
-export function openAureoles(talent: Talent): void {
+export function unlockAureoles(talent: Talent): void {
   const { order } = people.get(talent.talentRefId!)!;
   const rows = aureoles.filter((row) => row.order === order);
   const own = (talent.aureole ??= []);
@@ -110,9 +110,10 @@ const afterAnswer = (tell: () => void): void => void setImmediate(tell);
 /** Adds a partner. Returns false if the player already has this one. `announce` decides when the client is notified. */
 export function addPartner(player: Player, id: number, announce = afterAnswer): boolean {
   if (!people.get(id) || talentOf(player, id)) return false;
-  const newTalent = fresh(id);
+  const newTalent = createTalent(id);
   // New players aren't told to fill their line-up, so a new partner joins it if there is room.
-  newTalent.onBattle = isFunctionOpen(player, eOpenRefId.talentFormation) && lineUpOf(player).length < placesOf(player);
+  newTalent.onBattle =
+    isFunctionOpen(player, eOpenRefId.talentFormation) && lineUpOf(player).length < maxLineUpSize(player);
   memory(player).talents.push(newTalent);
   recalculatePower(player);
   announce(() => player.tell(CmdCode.TalentActiveBc, { newTalent }));
@@ -123,13 +124,13 @@ export function addPartner(player: Player, id: number, announce = afterAnswer): 
 }
 
 /** A partner that the player already has is replaced by tokens. */
-turns.set(CmdItemType.talentReward, (player, { id, count }) => {
+rewardHandlers.set(CmdItemType.talentReward, (player, { id, count }) => {
   const extra = count - (addPartner(player, id) ? 1 : 0);
   return extra > 0 ? resolveGoods(people.get(id)?.activeCost ?? '', extra) : [];
 });
 
 /** Exchanges complete sets of tokens for their partners: of one kind, or of all. */
-export function callByTokens(player: Player, token?: number): void {
+export function redeemPartnerTokens(player: Player, token?: number): void {
   for (const { talentId, activeCost } of people) {
     const [cost] = resolveGoods(activeCost);
     if (!cost || (token && cost.id !== token) || talentOf(player, talentId)) continue;
@@ -148,9 +149,9 @@ interface Strength {
  * Attribute bonuses for all partners. A feature pushes a function, and calls `recalculatePower` whenever its bonuses
  * change.
  */
-export const strengthens: ((player: Player) => readonly AttributeTriple[])[] = [];
-/** Attribute bonuses that differ between partners; otherwise like `strengthens`. */
-export const strengthensOne: ((player: Player, talent: Talent) => readonly AttributeTriple[])[] = [];
+export const commonBonusProviders: ((player: Player) => readonly AttributeTriple[])[] = [];
+/** Attribute bonuses that differ between partners; otherwise like `commonBonusProviders`. */
+export const partnerBonusProviders: ((player: Player, talent: Talent) => readonly AttributeTriple[])[] = [];
 
 const counted = new WeakMap<Player, ReadonlyMap<number, Strength>>();
 
@@ -158,10 +159,10 @@ function strengthsOf(player: Player): ReadonlyMap<number, Strength> {
   const known = counted.get(player);
   if (known) return known;
   const everybody = talentsOf(player);
-  const forAll = summed(strengthens.flatMap((strengthen) => strengthen(player)));
+  const forAll = summed(commonBonusProviders.flatMap((strengthen) => strengthen(player)));
   const strengths = new Map(
     everybody.map((talent) => {
-      const added = strengthensOne.flatMap((strengthen) => strengthen(player, talent));
+      const added = partnerBonusProviders.flatMap((strengthen) => strengthen(player, talent));
       const attributes = strength.attributes(talent, [...strength.bonuses(talent, everybody), ...forAll, ...added]);
       return [talent.talentRefId!, { attributes, power: strength.power(talent, attributes) }];
     }),
@@ -196,7 +197,7 @@ export const totalPowerOf = (player: Player): number =>
   [...strengthsOf(player).values()].reduce((sum, { power }) => sum + power, 0);
 
 /** Maximum size of the line-up on the player's level and VIP level. */
-export function placesOf({ record }: Player): number {
+export function maxLineUpSize({ record }: Player): number {
   const own = playerLevels.get(record.level)?.maxTalentNum ?? 0;
   const most = Math.max(...playerLevels.map(({ maxTalentNum }) => maxTalentNum));
   return own + vipPlaces(own, most, record.vipLevel, vipLevels)[0];
@@ -213,10 +214,10 @@ export const attributeOf = (player: Player, talent: number, type: eAttributeType
 
 // Seats in shops
 
-export const PLACES_A_SHOP = 4;
+export const SEATS_PER_SHOP = 4;
 
 export const seatsOf = (player: Player, shop: number): number[] =>
-  (memory(player).seats[shop] ??= Array(PLACES_A_SHOP).fill(0));
+  (memory(player).seats[shop] ??= Array(SEATS_PER_SHOP).fill(0));
 
 /** Moves a partner to a seat in a shop, and frees the previous one. With `place` -1, the partner only leaves. */
 export function seat(player: Player, talent: number, shop = 0, place = -1): void {
@@ -232,7 +233,7 @@ export function seat(player: Player, talent: number, shop = 0, place = -1): void
 }
 
 /** Income that the partners in a shop add: `ratio` in ten-thousandths, `partners` in gold per minute. */
-export function partnersIn(player: Player, shop: number): { readonly ratio: number; readonly partners: number } {
+export function shopPartnerBonus(player: Player, shop: number): { readonly ratio: number; readonly partners: number } {
   const there = talentsOf(player).filter(({ buildingRefId }) => buildingRefId === shop);
   return {
     ratio: there.reduce((sum, talent) => sum + skills.shopBonus(talent, shop), 0),

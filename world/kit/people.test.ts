@@ -6,15 +6,15 @@ import { Clock, DAY, HOUR } from '../Clock';
 import type { Player } from '../Player';
 import { setUpPlayer } from '../testing/setUpPlayer';
 import { createWorld } from '../world';
-import { linesOf, say } from './chat';
+import { chatLinesOf, sendChat } from './chat';
 import { definePlayerState } from './defineState';
-import { habit } from './habits';
-import { botsOf, everybodyAcross, isNameTaken, NEIGHBOURS, publicProfile } from './people';
-import { ranks } from './ranks';
+import { defineBotHabit } from './habits';
+import { BOTS_PER_SERVER, botsOf, competitorsInArea, isNameTaken, publicProfile } from './people';
+import { defineRankingBoard } from './ranks';
 import { loadRows } from './tables';
 
 const letters = definePlayerState('test letters', () => ({ count: 0, luck: [] as number[] }));
-habit('test letter', DAY, (neighbour, _, random) => {
+defineBotHabit('test letter', DAY, (neighbour, _, random) => {
   letters(neighbour).count++;
   letters(neighbour).luck.push(random());
 });
@@ -24,7 +24,7 @@ const fair = definePlayerState(
   () => ({ points: 0 }),
   ({ record }) => ({ points: record.level }),
 );
-const board = ranks(CmdRankType.homeProsperity, (player) => fair(player).points, [
+const board = defineRankingBoard(CmdRankType.homeProsperity, (player) => fair(player).points, [
   { rank: '1', reward: '1_100002_50' },
   { rank: '2_30', reward: '1_100002_10' },
 ]);
@@ -37,7 +37,7 @@ it('creates 30 bots per server, with unique names and a different level each', (
   const names = [...game.world.players.values()].map(({ record }) => record.nickname);
   expect(new Set(names).size).toBe(names.length);
   const cards = botsOf(game.player).map(publicProfile);
-  expect(cards).toHaveLength(NEIGHBOURS);
+  expect(cards).toHaveLength(BOTS_PER_SERVER);
   expect(cards.map(({ level }) => level)).toEqual(Array.from({ length: 30 }, (_, i) => 30 - i));
   expect([...new Set(cards.map(({ identityRefId }) => identityRefId))]).toEqual([6, 5, 4, 3, 2, 1]);
 });
@@ -51,7 +51,7 @@ it('gives no bot a name that is offered to players', () => {
 it('lets each bot act once a day, with repeatable random numbers', async () => {
   game.clock.advance(DAY / 2);
   const half = all((neighbour) => letters(neighbour).count);
-  expect(half.filter((count) => count === 1)).toHaveLength(NEIGHBOURS / 2);
+  expect(half.filter((count) => count === 1)).toHaveLength(BOTS_PER_SERVER / 2);
   game.clock.advance(DAY / 2);
   expect(new Set(all((neighbour) => letters(neighbour).count))).toEqual(new Set([1]));
 
@@ -79,10 +79,14 @@ it('catches up on one day of bot actions at most', async () => {
 
 it('lets only servers of the same area compete and chat with each other', () => {
   const [near, far] = [127, 11].map((serverId) => game.world.createRole('b', serverId));
-  const rivals = everybodyAcross(game.player);
-  expect([rivals.length, rivals.includes(near!), rivals.includes(far!)]).toEqual([2 * NEIGHBOURS + 2, true, false]);
-  say(near!, ChatChannel.kuaFu, { msg: '你好' });
-  const heard = [game.player, far!].map((one) => linesOf(one, ChatChannel.kuaFu).map(({ msg }) => msg));
+  const rivals = competitorsInArea(game.player);
+  expect([rivals.length, rivals.includes(near!), rivals.includes(far!)]).toEqual([
+    2 * BOTS_PER_SERVER + 2,
+    true,
+    false,
+  ]);
+  sendChat(near!, ChatChannel.kuaFu, { msg: '你好' });
+  const heard = [game.player, far!].map((one) => chatLinesOf(one, ChatChannel.kuaFu).map(({ msg }) => msg));
   expect(heard).toEqual([expect.arrayContaining(['你好']), expect.not.arrayContaining(['你好'])]);
 });
 
@@ -93,7 +97,7 @@ it('ranks players and bots together, and rewards them by rank', async () => {
   fair(game.player).points = 1000;
   expect(board.reward(game.player)).toEqual([{ id: 100002, count: 50 }]);
   const { rankInfos, myRank } = await game.client.send(CmdCode.RankInfo, { type: CmdRankType.homeProsperity });
-  expect(rankInfos).toHaveLength(NEIGHBOURS + 1);
+  expect(rankInfos).toHaveLength(BOTS_PER_SERVER + 1);
   expect(rankInfos[0]).toMatchObject({ playerName: game.player.record.nickname, playerScore: 1000 });
   expect(rankInfos[1]).toMatchObject({ level: 30, playerPersonality: expect.arrayContaining([expect.anything()]) });
   expect(myRank).toMatchObject({ myRank: 1, myScore: 1000 });

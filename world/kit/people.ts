@@ -59,27 +59,27 @@ export function isNameTaken(world: World, name: string): boolean {
  * Trims and returns a name that other players will see. Refuses empty or long names, control characters, and "<" and
  * ">", which could be read as markup.
  */
-export function checkedName(text: string, longest: number): string {
+export function requireValidName(text: string, longest: number): string {
   const name = text.trim();
   if (!name || name.length > longest || /[\p{C}<>]/u.test(name)) throw new Refusal('这个名字不能用');
   return name;
 }
 
 /** Generates a name for a new role that is unique in this world. */
-export function freeName(world: World): string {
+export function generateName(world: World): string {
   let index = world.players.size;
   while (isNameTaken(world, nameOf(index))) index++;
   return nameOf(index);
 }
 
 /** Number of bots on each server that compete in rankings and act like players. */
-export const NEIGHBOURS = 30;
+export const BOTS_PER_SERVER = 30;
 /**
  * Number of background bots on each server. They are weaker and only fill guilds and the chat: they don't appear in
  * rankings of players.
  */
-const TOWNSFOLK = 120;
-export const PEOPLE = NEIGHBOURS + TOWNSFOLK;
+const BACKGROUND_BOTS = 120;
+export const ALL_BOTS_PER_SERVER = BOTS_PER_SERVER + BACKGROUND_BOTS;
 const TOWNSFOLK_LEVEL = 18;
 const FIRST_ID = 1_000_000;
 const IDS_A_SERVER = 1000;
@@ -90,11 +90,15 @@ const share = (rows: number, place: number, people: number): number => Math.ceil
 /** Level, grade and VIP level of a bot. The regular ones start at the top level, the background bots at level 18. */
 function standing(place: number) {
   const [levels, grades] = [loadRows(playerLevelRef).length, loadRows(playerIdentityRef).length];
-  if (place < NEIGHBOURS) {
+  if (place < BOTS_PER_SERVER) {
     const vipLevel = Math.max(0, 8 - Math.floor(place / 3));
-    return { level: share(levels, place, NEIGHBOURS), identityRefId: share(grades, place, NEIGHBOURS), vipLevel };
+    return {
+      level: share(levels, place, BOTS_PER_SERVER),
+      identityRefId: share(grades, place, BOTS_PER_SERVER),
+      vipLevel,
+    };
   }
-  const level = share(TOWNSFOLK_LEVEL, place - NEIGHBOURS, TOWNSFOLK);
+  const level = share(TOWNSFOLK_LEVEL, place - BOTS_PER_SERVER, BACKGROUND_BOTS);
   return { level, identityRefId: Math.ceil((level * grades) / levels), vipLevel: Math.floor(level / 6) };
 }
 
@@ -102,8 +106,8 @@ function standing(place: number) {
  * Adds the missing bots of a server. Bots are players without an account: features treat them like players, and
  * `definePlayerState` gives them their initial progress.
  */
-export function moveIn(world: World, serverId: number): void {
-  for (let place = 0; place < PEOPLE; place++) {
+export function addBots(world: World, serverId: number): void {
+  for (let place = 0; place < ALL_BOTS_PER_SERVER; place++) {
     const playerId = FIRST_ID + serverId * IDS_A_SERVER + place;
     if (world.players.has(playerId)) continue;
     world.settle({
@@ -112,7 +116,7 @@ export function moveIn(world: World, serverId: number): void {
       serverId,
       registerTime: world.store.data.openTime,
       offlineTime: 0,
-      nickname: freeName(world),
+      nickname: generateName(world),
       ...standing(place),
       items: {},
       features: {},
@@ -122,28 +126,28 @@ export function moveIn(world: World, serverId: number): void {
 
 const placeOf = ({ id }: Player): number => (id - FIRST_ID) % IDS_A_SERVER;
 
-export const isTownsfolk = (player: Player): boolean => player.isNeighbour && placeOf(player) >= NEIGHBOURS;
+export const isBackgroundBot = (player: Player): boolean => player.isNeighbour && placeOf(player) >= BOTS_PER_SERVER;
 
 /** Rank of a bot by strength, from 0 for the strongest one on its server to nearly 1 for the weakest. */
-export const weaknessOf = (neighbour: Player): number => placeOf(neighbour) / NEIGHBOURS;
+export const weaknessOf = (neighbour: Player): number => placeOf(neighbour) / BOTS_PER_SERVER;
 
 /** All players and bots of a server, including background bots. */
 export const peopleOf = (world: World, serverId: number): Player[] =>
   [...world.players.values()].filter(({ record }) => record.serverId === serverId);
 
 /** All players and bots of a server that compete in rankings: without background bots. */
-export const everybody = (world: World, serverId: number): Player[] =>
-  peopleOf(world, serverId).filter((player) => !isTownsfolk(player));
+export const competitorsOnServer = (world: World, serverId: number): Player[] =>
+  peopleOf(world, serverId).filter((player) => !isBackgroundBot(player));
 
 export const botsOf = ({ world, record }: Player): Player[] =>
-  everybody(world, record.serverId).filter(({ isNeighbour }) => isNeighbour);
+  competitorsOnServer(world, record.serverId).filter(({ isNeighbour }) => isNeighbour);
 
 /** All players and bots that compete in rankings between the servers of an area: without background bots. */
-export const everybodyAcross = ({ world, record }: Player): Player[] =>
-  serversInArea(record.serverId).flatMap((id) => everybody(world, id));
+export const competitorsInArea = ({ world, record }: Player): Player[] =>
+  serversInArea(record.serverId).flatMap((id) => competitorsOnServer(world, id));
 
 /** Players, without bots, on all servers of the area. */
-export const playersAcross = ({ world, record }: Player): Player[] =>
+export const playersInArea = ({ world, record }: Player): Player[] =>
   world.played.filter((one) => serversInArea(record.serverId).includes(one.record.serverId));
 
 /**
@@ -156,7 +160,7 @@ export const playersOnServer = ({ world, record }: Player): Player[] =>
   );
 
 /** The first bot of each server. Gives access to state that the whole server shares. */
-export const eldersOf = ({ players }: World): Player[] =>
+export const representativeBots = ({ players }: World): Player[] =>
   servers.flatMap(({ id }) => players.get(FIRST_ID + id * IDS_A_SERVER) ?? []);
 
 /** Finds a player or bot by id, which is unique across servers, or refuses the request. */
@@ -198,14 +202,14 @@ export function presenceOf(player: Player): { readonly online: boolean; readonly
 const GONE_AFTER = 3 * DAY;
 
 /** Sort key for lists of people to ask for something: active players first, then bots, then inactive players. */
-export function turnOf(player: Player): number {
+export function contactOrder(player: Player): number {
   if (player.isNeighbour) return 1;
   const { online, offlineTime } = presenceOf(player);
   return online || offlineTime + GONE_AFTER > player.world.clock.now() ? 0 : 2;
 }
 
 /** Avatar and frame, for messages that don't contain the whole profile. */
-export function headOf(player: Player): { avatar: number; avatarFrame: number } {
+export function avatarLookOf(player: Player): { avatar: number; avatarFrame: number } {
   const { avatar, avatarFrame } = CmdPlayerPersonalityType;
   const { playerPersonality = [] } = publicProfile(player);
   const worn = (type: number): number => playerPersonality.find((look) => look.type === type)?.refId ?? 0;

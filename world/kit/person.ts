@@ -3,7 +3,7 @@ import { guildOf } from './guilds';
 import { presenceOf, publicProfile } from './people';
 
 /** Entry for lists of players: the public profile, online state and guild. */
-export const personOf = (player: Player) => ({
+export const profileWithPresence = (player: Player) => ({
   ...publicProfile(player),
   ...presenceOf(player),
   guildId: guildOf(player)?.id ?? 0,

@@ -11,7 +11,7 @@ export interface Privilege {
   given: number;
 }
 
-export const privileges = loadRows(systemPrivilegeRef);
+export const privilegeRows = loadRows(systemPrivilegeRef);
 
 /** The player's privileges by type. */
 export const privilegesOf = definePlayerState<Record<number, Privilege>>('privileges', () => ({}));
@@ -22,7 +22,7 @@ export function hasPrivilege(player: Player, type: number): boolean {
 }
 
 /** Whether the player has a privilege of the same type as this row. */
-export function hasPrivilegeOf(player: Player, refId: number): boolean {
-  const row = privileges.get(refId);
+export function hasPrivilegeOfRow(player: Player, refId: number): boolean {
+  const row = privilegeRows.get(refId);
   return !!row && hasPrivilege(player, row.type);
 }

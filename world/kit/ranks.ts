@@ -4,11 +4,11 @@ import type { CmdMyRankDataInfo, CmdRankDataInfo, CmdRankType } from '#protocol/
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { type Goods, resolveGoods } from './goods';
-import { type Guild, guildsAcross, guildsOf, membersOf, presidentOf } from './guilds';
-import { everybody, everybodyAcross, publicProfile, requirePlayer } from './people';
+import { type Guild, guildsInArea, guildsOnServer, membersOf, presidentOf } from './guilds';
+import { competitorsInArea, competitorsOnServer, publicProfile, requirePlayer } from './people';
 
 /** Reward for a range of ranks, such as "4_10". */
-export interface Band {
+export interface RewardBand {
   readonly rank: string;
   readonly reward: string;
   /** Rewards of a guild's members, if they differ from that of its president. */
@@ -16,7 +16,7 @@ export interface Band {
 }
 
 /** Participants of a ranking. By default, these are the players and bots of one server. */
-export interface Field {
+export interface RankingScope {
   /** Includes all servers of the area. */
   readonly across?: boolean;
   /** Ranks guilds, by the total score of their members. */
@@ -24,14 +24,14 @@ export interface Field {
 }
 
 /** A player or guild in a ranking. Plain data, so that final results can be saved. */
-export interface Place {
+export interface RankedPlayer {
   readonly id: number;
   readonly score: number;
   /** Name and members of a guild at that time, the best member first. */
-  readonly guild?: { readonly sign: ReturnType<typeof signOf>; readonly members: readonly Place[] };
+  readonly guild?: { readonly sign: ReturnType<typeof guildEntryVO>; readonly members: readonly RankedPlayer[] };
 }
 
-export interface Board {
+export interface RankingBoard {
   /** All entries with a score, the highest first. */
   list(player: Player): MessageBody<CmdRankDataInfo>[];
   /** Rank and score of the player, or of the player's guild. Rank 0 means that there is no score. */
@@ -41,69 +41,81 @@ export interface Board {
 }
 type Standing = MessageBody<CmdMyRankDataInfo> & { readonly myRank: number; readonly myScore: number };
 
-export const boards = new Map<CmdRankType, Board>();
+export const rankingBoards = new Map<CmdRankType, RankingBoard>();
 /** Rankings across all servers of an area, by type. */
-export const boardsAcross = new Map<CmdRankType, Board>();
+export const areaRankingBoards = new Map<CmdRankType, RankingBoard>();
 
 /**
  * Registers a ranking of players and bots, for one server and for its area. `score` is also called for bots, which earn
  * points by habits (`habits.ts`) or get simulated ones (`rivals.ts`).
  */
-export function ranks(type: CmdRankType, score: (player: Player) => number, bands: readonly Band[] = []): Board {
-  if (boards.has(type)) throw new Error(`two boards of type ${type}`);
-  const board = boardOf(score, bands);
-  boards.set(type, board);
-  boardsAcross.set(type, boardOf(score, bands, { across: true }));
+export function defineRankingBoard(
+  type: CmdRankType,
+  score: (player: Player) => number,
+  bands: readonly RewardBand[] = [],
+): RankingBoard {
+  if (rankingBoards.has(type)) throw new Error(`two boards of type ${type}`);
+  const board = createRankingBoard(score, bands);
+  rankingBoards.set(type, board);
+  areaRankingBoards.set(type, createRankingBoard(score, bands, { across: true }));
   return board;
 }
 
 /**
  * Creates a ranking that isn't registered, because its feature displays it:
- * `boardOf(coinsOf, bands, { across: true, guilds: true })`
+ * `createRankingBoard(coinsOf, bands, { across: true, guilds: true })`
  */
-export function boardOf(score: (player: Player) => number, bands: readonly Band[] = [], field?: Field): Board {
-  const own: Board['own'] = (player) => standingIn(placesOf(player, score, field), player);
+export function createRankingBoard(
+  score: (player: Player) => number,
+  bands: readonly RewardBand[] = [],
+  field?: RankingScope,
+): RankingBoard {
+  const own: RankingBoard['own'] = (player) => ownRankIn(computeRanking(player, score, field), player);
   return {
     own,
-    list: (player) => rowsOf(player.world, placesOf(player, score, field)),
+    list: (player) => rankingVO(player.world, computeRanking(player, score, field)),
     reward: (player) => resolveGoods(bandOf(bands, own(player).myRank)?.reward ?? ''),
   };
 }
 
 /** Ranks all competitors of the player, or all guilds; the highest score first. */
-export function placesOf(player: Player, score: (one: Player) => number, { across, guilds }: Field = {}): Place[] {
+export function computeRanking(
+  player: Player,
+  score: (one: Player) => number,
+  { across, guilds }: RankingScope = {},
+): RankedPlayer[] {
   const { world, record } = player;
   if (!guilds) {
-    const people = across ? everybodyAcross(player) : everybody(world, record.serverId);
+    const people = across ? competitorsInArea(player) : competitorsOnServer(world, record.serverId);
     return ranked(people, score).filter(hasScore);
   }
-  return (across ? guildsAcross(player) : guildsOf(player))
+  return (across ? guildsInArea(player) : guildsOnServer(player))
     .map((guild) => {
       const members = ranked(membersOf(world, guild), score);
       const sum = members.reduce((all, one) => all + one.score, 0);
-      return { id: guild.id, score: sum, guild: { sign: signOf(world, guild), members } };
+      return { id: guild.id, score: sum, guild: { sign: guildEntryVO(world, guild), members } };
     })
     .filter(hasScore)
     .sort((a, b) => b.score - a.score);
 }
 
-const hasScore = ({ score }: Place): boolean => score > 0;
+const hasScore = ({ score }: RankedPlayer): boolean => score > 0;
 
 /** Players come before bots with the same score. */
-const ranked = (people: readonly Player[], score: (one: Player) => number): Place[] =>
+const ranked = (people: readonly Player[], score: (one: Player) => number): RankedPlayer[] =>
   people
     .map((player) => ({ player, score: score(player) }))
     .sort((a, b) => b.score - a.score || Number(a.player.isNeighbour) - Number(b.player.isNeighbour))
     .map(({ player: { id }, score: own }) => ({ id, score: own }));
 
 /** Guild data for a row of a ranking. */
-export function signOf(world: World, guild: Guild) {
+export function guildEntryVO(world: World, guild: Guild) {
   const { id: presidentId, record } = presidentOf(world, guild);
   const { nickname: presidentName, serverId } = record;
   return { playerId: guild.id, playerName: guild.name, badgeRefId: guild.badge, serverId, presidentId, presidentName };
 }
 
-export const rowsOf = (world: World, places: readonly Place[]): MessageBody<CmdRankDataInfo>[] =>
+export const rankingVO = (world: World, places: readonly RankedPlayer[]): MessageBody<CmdRankDataInfo>[] =>
   places.map(({ id, score: playerScore, guild }) => {
     if (guild) return { ...guild.sign, playerScore };
     const card = publicProfile(requirePlayer(world, id));
@@ -111,7 +123,7 @@ export const rowsOf = (world: World, places: readonly Place[]): MessageBody<CmdR
   });
 
 /** Rank and score of the player, or of the guild that has the player as a member. Rank 0 if there is none. */
-export function standingIn(places: readonly Place[], { id: own }: Player): Standing {
+export function ownRankIn(places: readonly RankedPlayer[], { id: own }: Player): Standing {
   const at = places.findIndex(({ id, guild }) => (guild ? guild.members.some((one) => one.id === own) : id === own));
   return { myRank: at + 1, myScore: places[at]?.score ?? 0 };
 }

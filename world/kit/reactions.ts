@@ -1,5 +1,5 @@
 import type { Player } from '../Player';
-import { later } from './timeline';
+import { defineDelayedCall } from './timeline';
 
 /**
  * Declares how bots react to something after a while. Calling the returned function has no effect for players, who
@@ -7,8 +7,11 @@ import { later } from './timeline';
  * `const thank = reaction('thank', (bot, gift: Gift) => …)`
  * `thank(bot, gift, HOUR)`
  */
-export function reaction<T>(what: string, act: (neighbour: Player, about: T) => void): ReturnType<typeof later<T>> {
-  const soon = later(what, act);
+export function defineReaction<T>(
+  what: string,
+  act: (neighbour: Player, about: T) => void,
+): ReturnType<typeof defineDelayedCall<T>> {
+  const soon = defineDelayedCall(what, act);
   return (who, about, within) => {
     if (who.isNeighbour) soon(who, about, within);
   };

@@ -11,18 +11,18 @@ export function recordAction(player: Player, what: ActionName, count = 1, subjec
 
 /**
  * Counts how often a player has done something, from what the player still has: of one subject, or of all with 0.
- * Initial progress of tasks that an update adds: `traces.set('stage', passedIn)`.
+ * Initial progress of tasks that an update adds: `pastActionCounts.set('stage', passedIn)`.
  */
-export const traces = new Map<ActionName, (player: Player, subject: number) => number>();
+export const pastActionCounts = new Map<ActionName, (player: Player, subject: number) => number>();
 
 /**
  * Whether an action has become impossible for good, such as hiring when all shops are full. Tasks then count what was
  * done before.
  */
-export const ends = new Map<ActionName, (player: Player) => boolean>();
+export const exhaustedActions = new Map<ActionName, (player: Player) => boolean>();
 
 /**
  * Whether an action is impossible for some hours, such as likes before voting begins. Main tasks that need it are
  * postponed.
  */
-export const pauses = new Map<ActionName, (player: Player) => boolean>();
+export const pausedActions = new Map<ActionName, (player: Player) => boolean>();

@@ -3,7 +3,7 @@ import type { eGameServerMsgRefId } from '#framework/enums/chat';
 import { ChatChannel } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
-import { message, say } from './chat';
+import { message, sendChat } from './chat';
 import { type Guild, jobIn, membersOf } from './guilds';
 
 /** Number of reminders by member id. */
@@ -13,7 +13,7 @@ export type Reminders = Record<number, number>;
  * Lets an officer remind one guild member, or all with id 0, of something they haven't done yet. Sends one message to
  * the guild chat, and returns the members that it is for.
  */
-export function remind(
+export function remindMembers(
   officer: Player,
   guild: Guild,
   {
@@ -30,6 +30,6 @@ export function remind(
   );
   if (meant.length === 0) throw new Refusal('现在不用提醒谁');
   for (const member of meant) given[member.id] = (given[member.id] ?? 0) + 1;
-  say(officer, ChatChannel.Guild, message(kind));
+  sendChat(officer, ChatChannel.Guild, message(kind));
   return meant;
 }

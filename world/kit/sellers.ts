@@ -28,28 +28,28 @@ export interface Seller {
 class Counter implements Seller {
   readonly sellers = new Map<string, Seller>();
 
-  private whose = (sale: Sale): Seller | undefined =>
+  private sellerFor = (sale: Sale): Seller | undefined =>
     [...this.sellers.values()].find(({ find }) => !find || find(sale));
 
-  find = (sale: Sale): unknown => this.whose(sale);
-  check = (player: Player, sale: Sale): boolean => this.whose(sale)?.check(player, sale) ?? false;
-  deliver = (player: Player, sale: Sale): void => this.whose(sale)?.deliver(player, sale);
+  find = (sale: Sale): unknown => this.sellerFor(sale);
+  check = (player: Player, sale: Sale): boolean => this.sellerFor(sale)?.check(player, sale) ?? false;
+  deliver = (player: Player, sale: Sale): void => this.sellerFor(sale)?.deliver(player, sale);
 }
 
 const counters = new Map<number, Counter>();
 
 /**
- * Registers a seller: `sells(CmdPayType.MonthlyCard, { find, check, deliver })`. Sellers that share a payment type need
+ * Registers a seller: `registerSeller(CmdPayType.MonthlyCard, { find, check, deliver })`. Sellers that share a payment type need
  * different names as `owner`.
  */
-export function sells(payType: CmdPayType, seller: Seller, owner = ''): void {
+export function registerSeller(payType: CmdPayType, seller: Seller, owner = ''): void {
   const counter = counters.get(payType) ?? new Counter();
   counters.set(payType, counter);
   counter.sellers.set(owner, seller);
 }
 
 /** The price of a product in diamonds: a refund if the player has the item already, or can't use it any more. */
-export function worthOf(productId: number): Goods[] {
+export function priceInDiamonds(productId: number): Goods[] {
   const { exchangeRate, payConfig } = productOf(productId)!;
   return [{ id: DIAMONDS, count: payConfig.price * exchangeRate }];
 }

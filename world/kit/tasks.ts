@@ -5,7 +5,7 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { type Goods, grant, ownedCount, resolveGoods } from './goods';
-import { ends, pauses, traces } from './recordAction';
+import { exhaustedActions, pastActionCounts, pausedActions } from './recordAction';
 
 export interface TaskRow {
   readonly id: number;
@@ -21,13 +21,14 @@ export interface TaskRow {
   /** Condition for showing the task to a player. */
   readonly when?: (player: Player) => boolean;
   /**
-   * Whether the player can't do anything more for the task, so that it counts as done. `ends` is checked in addition.
+   * Whether the player can't do anything more for the task, so that it counts as done. `exhaustedActions` is checked in addition.
    */
   readonly isOver?: (player: Player) => boolean;
 }
 
 const isOver = (player: Player, { goal, isOver: isPast, subject = 0, what }: TaskRow): boolean =>
-  !!isPast?.(player) || (!!ends.get(what)?.(player) && (traces.get(what)?.(player, subject) ?? 0) >= goal);
+  !!isPast?.(player) ||
+  (!!exhaustedActions.get(what)?.(player) && (pastActionCounts.get(what)?.(player, subject) ?? 0) >= goal);
 
 interface DesignRow {
   readonly id: number;
@@ -35,7 +36,7 @@ interface DesignRow {
   readonly reward: string;
 }
 
-export const taskOf = (type: CmdTaskType, { id, finishCondition, reward }: DesignRow): TaskRow => ({
+export const toTaskRow = (type: CmdTaskType, { id, finishCondition, reward }: DesignRow): TaskRow => ({
   id,
   type,
   what: finishCondition.type,
@@ -45,13 +46,13 @@ export const taskOf = (type: CmdTaskType, { id, finishCondition, reward }: Desig
 });
 
 /** A player's progress in the tasks of a feature. */
-export interface Progress {
+export interface TaskProgress {
   readonly progress: Record<number, number>;
   readonly claimed: Record<number, true>;
   /** Id of the main task that was shown last. */
   due?: number | undefined;
 }
-export const noProgress = (): Progress => ({ progress: {}, claimed: {} });
+export const newTaskProgress = (): TaskProgress => ({ progress: {}, claimed: {} });
 
 /** Tasks of a feature: counts actions, shows tasks in their order, and pays each reward once. */
 export class TaskBoard {
@@ -59,7 +60,7 @@ export class TaskBoard {
   private readonly line: readonly TaskRow[];
 
   constructor(
-    private readonly state: (player: Player) => Progress,
+    private readonly state: (player: Player) => TaskProgress,
     rows: readonly TaskRow[],
     private readonly changed: (player: Player, tasks: MessageBody<CmdTaskInfoVO>[]) => void,
   ) {
@@ -80,7 +81,10 @@ export class TaskBoard {
     for (const { goal, id, subject = 0, what } of rows) {
       if (id in progress) continue;
       const alike = known.filter((one) => one.what === what && (one.subject ?? 0) === subject);
-      const done = Math.max(traces.get(what)?.(player, subject) ?? 0, ...alike.map((one) => progress[one.id]!));
+      const done = Math.max(
+        pastActionCounts.get(what)?.(player, subject) ?? 0,
+        ...alike.map((one) => progress[one.id]!),
+      );
       if (done > 0) progress[id] = Math.min(goal, done);
     }
   }
@@ -172,7 +176,7 @@ export class TaskBoard {
     const last = this.rows.get(own.due ?? 0);
     if (last && isLeft(last) && (own.progress[last.id] ?? 0) >= last.goal) return last;
     const canBegin = (row: TaskRow): boolean => {
-      const isPaused = pauses.get(row.what);
+      const isPaused = pausedActions.get(row.what);
       return !isPaused || (!isPaused(player) && (row === last || !last || !isLeft(last)));
     };
     const isNext = (row: TaskRow): boolean => isLeft(row) && (row.when?.(player) ?? true) && canBegin(row);
@@ -200,7 +204,7 @@ export class TaskBoard {
 }
 
 /** A reward that opens at a number of points from tasks of one type. */
-export interface Box {
+export interface TaskBox {
   readonly activeRewardRefId: number;
   readonly type: CmdTaskType;
   readonly needActive: string;
@@ -210,10 +214,10 @@ export interface Box {
 export type TakenBoxes = Partial<Record<CmdTaskType, number[]>>;
 
 /** Rewards for points from tasks. Opens each box once. */
-export class Boxes {
+export class TaskBoxes {
   constructor(
     private readonly taken: (player: Player) => TakenBoxes,
-    private readonly boxes: readonly Box[],
+    private readonly boxes: readonly TaskBox[],
     private readonly isOpen: (player: Player, type: CmdTaskType) => boolean = () => true,
   ) {}
 

@@ -3,16 +3,16 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '../Clock';
 import { setUpPlayer } from '../testing/setUpPlayer';
-import { linesOf } from './chat';
-import { addGuildMember, guildsOf } from './guilds';
-import { later, source } from './timeline';
+import { chatLinesOf } from './chat';
+import { addGuildMember, guildsOnServer } from './guilds';
+import { defineDelayedCall, source } from './timeline';
 
 const game = setUpPlayer();
 const told: string[] = [];
 const tell = (what: string): void =>
   void told.push(`${new Date(game.world.clock.now() + 8 * HOUR).toISOString().slice(5, 16)} ${what}`);
 
-const echo = later('test echo', (_, what: string) => tell(what));
+const echo = defineDelayedCall('test echo', (_, what: string) => tell(what));
 source('test bell', { every: 6 * HOUR }, (elder) => {
   if (elder.record.serverId !== game.player?.record.serverId) return;
   tell('bell');
@@ -41,10 +41,10 @@ it('runs missed events in order after a pause, within their catch-up limits', ()
 
 it('fills the chats while the player is away, with only a few unread lines', async () => {
   const { client, clock, player } = game;
-  addGuildMember(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOnServer(player)[0]!, player);
   clock.leap(22 * HOUR);
   for (const channel of [ChatChannel.World, ChatChannel.Guild]) {
-    const lines = linesOf(player, channel);
+    const lines = chatLinesOf(player, channel);
     const times = lines.map(({ sendTime }) => sendTime);
     expect(times).toEqual([...times].sort((a, b) => a - b));
     expect(clock.now() - times.at(-1)!).toBeLessThan(3 * HOUR);

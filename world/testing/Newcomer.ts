@@ -23,9 +23,9 @@ import {
 import type { Req, ReqCode, Rsp } from '#protocol/pairs';
 import { SECOND } from '../Clock';
 import { Refusal } from '../handlers';
-import { FIRST_CLOTHES } from '../kit/clothes';
+import { BASE_CLOTHES } from '../kit/clothes';
 import { MONEY, ownedCount, resolveGoods } from '../kit/goods';
-import { scoreIn } from '../kit/judge';
+import { scoreOutfit } from '../kit/judge';
 import { talentsOf } from '../kit/partners';
 import { loadRows } from '../kit/tables';
 import type { Player } from '../Player';
@@ -35,21 +35,21 @@ const { mainType, dailyType, achievementType, identityTask } = CmdTaskType;
 /** A server with bots. */
 const SERVER = 128;
 /** The player's first partner. */
-const LI = 101;
+const FIRST_PARTNER = 101;
 /** Time for one action: to read, find the button and look at the result. */
 const ACT_SECONDS = 6;
 /** Time for each of several taps in a row. */
 const TAP_SECONDS = 1;
-const RECRUITING = 5;
-const TICKET = 200118;
+const RECRUIT_POOL = 5;
+const RECRUIT_TICKET = 200118;
 /** Gift boxes and income cards, which the player uses whenever there are any. */
-const TO_USE = [200011, 200012, 200301, 200302, 211302];
+const USABLE_ITEMS = [200011, 200012, 200301, 200302, 211302];
 /**
  * Shop items: a first dress, an outfit for the tea party in the story, gold ingots, and what partners need to train and
  * learn.
  */
 const NEW_DRESS = 6003;
-const FOR_TEA = [6012, 6011, 6013, 6014];
+const TEA_PARTY_OUTFIT = [6012, 6011, 6013, 6014];
 const [GOLD, ABACUS, BOOKS] = [1003, 2018, 2021];
 /** Pattern of the first piece that the workshop makes. */
 const FIRST_PATTERN = 10901;
@@ -64,11 +64,11 @@ const stages = loadRows(stageRef);
 const clothes = loadRows(clothingRef);
 const shopItems = loadRows(shopItemRef);
 
-export type Done = Promise<object | null>;
-export type Place = readonly [fnId: number, visit: () => Promise<boolean>];
+export type Attempt = Promise<object | null>;
+export type FunctionStep = readonly [fnId: number, visit: () => Promise<boolean>];
 
 /** Calls `act` for one item after the other until it succeeds. Resolves to that result, or to null. */
-export async function anyOf<T>(all: Iterable<T>, act: (one: T) => Done): Done {
+export async function firstSuccess<T>(all: Iterable<T>, act: (one: T) => Attempt): Attempt {
   for (const one of all) {
     const done = await act(one);
     if (done) return done;
@@ -76,7 +76,7 @@ export async function anyOf<T>(all: Iterable<T>, act: (one: T) => Done): Done {
   return null;
 }
 
-export const upTo = (count: number): number[] => Array.from({ length: count }, (_, i) => i + 1);
+export const numbersUpTo = (count: number): number[] => Array.from({ length: count }, (_, i) => i + 1);
 
 /** Simulates a new player, who follows the main tasks and uses the other unlocked functions while waiting. */
 export class Newcomer {
@@ -102,7 +102,7 @@ export class Newcomer {
     while (this.now < seconds) {
       const main = await this.mainTask();
       if (main && ((await this.claim([main])) || (await this.work(main)))) continue;
-      if (await this.lookAround()) continue;
+      if (await this.useOtherFunctions()) continue;
       await this.spend();
       this.pass(ACT_SECONDS);
     }
@@ -136,7 +136,7 @@ export class Newcomer {
     }
   }
 
-  protected buy = (shopId: number, shopItemRefId: number): Done =>
+  protected buy = (shopId: number, shopItemRefId: number): Attempt =>
     this.act(CmdCode.ShopPurchaseItem, { shopId, shopItemRefId, count: 1 });
 
   protected async tasks(...type: CmdTaskType[]): Promise<CmdTaskInfoVO[]> {
@@ -149,7 +149,7 @@ export class Newcomer {
     return !!ready && this.did(this.act(CmdCode.TaskReward, { type, taskRefId }));
   }
 
-  protected async did(deed: Done, seconds = ACT_SECONDS): Promise<boolean> {
+  protected async did(deed: Attempt, seconds = ACT_SECONDS): Promise<boolean> {
     if (!(await deed)) return false;
     this.pass(seconds);
     return true;
@@ -162,7 +162,7 @@ export class Newcomer {
     const { finishCondition, targetLocation } = tasks.get(taskRefId)!;
     const { type, condition = 0 } = finishCondition;
     if (!this.has(ways.get(targetLocation)!.jumpClass)) this.tooEarly.add(taskRefId);
-    const step = await this.steps[type]?.(condition);
+    const step = await this.taskSteps[type]?.(condition);
     if (step) this.pass(['hire', 'talentLevel'].includes(type) ? TAP_SECONDS : ACT_SECONDS);
     return !!step;
   }
@@ -171,18 +171,18 @@ export class Newcomer {
    * Requests that advance a main task, by its type of goal. `subject` is the id of the shop, item or piece, or 0 for
    * any.
    */
-  private readonly steps: Readonly<Record<string, (subject: number) => Done>> = {
+  private readonly taskSteps: Readonly<Record<string, (subject: number) => Attempt>> = {
     unlock: (buildingRefId) => this.act(CmdCode.UnlockIndustry, { buildingRefId }),
     level: (shop) => (shop ? this.act(CmdCode.BuildingLevelUp, { buildingRefId: shop }) : this.extendCheapest()),
     hire: (shop) => this.hire(shop),
     useItem: (item) => this.use(item),
     talentLevel: async () => (await this.train()) ?? this.buy(eShopId.HundredGoodsShop, GOLD),
-    lineUp: () => this.act(CmdCode.TalentOnBattle, { talentRefId: LI, onBattle: true }),
-    talentStar: () => this.act(CmdCode.TalentStarUp, { talentRefId: LI }),
-    talentBook: () => this.act(CmdCode.TalentBookLevelUp, { talentRefId: LI }),
+    lineUp: () => this.act(CmdCode.TalentOnBattle, { talentRefId: FIRST_PARTNER, onBattle: true }),
+    talentStar: () => this.act(CmdCode.TalentStarUp, { talentRefId: FIRST_PARTNER }),
+    talentBook: () => this.act(CmdCode.TalentBookLevelUp, { talentRefId: FIRST_PARTNER }),
     talentSkill: async () =>
       (await this.act(CmdCode.TalentSkillLevelUp, {
-        talentRefId: LI,
+        talentRefId: FIRST_PARTNER,
         skillType: CmdTalentSkillType.buildingSkill,
       })) ?? this.buy(eShopId.TalentRandomShop, BOOKS),
     training: async () => (await this.exercise()) ?? this.buy(eShopId.TalentRandomShop, ABACUS),
@@ -190,21 +190,21 @@ export class Newcomer {
       piece
         ? this.act(CmdCode.DesignWorkShopMakeClothes, { refId: FIRST_PATTERN })
         : this.buy(eShopId.ClothesShop, NEW_DRESS),
-    outfit: () => this.act(CmdCode.ClothingSaveCustomizeInfo, { index: 1, clothingRefId: [...FIRST_CLOTHES] }),
-    stage: async () => (await this.goOnInStory()) ?? this.steps.talentLevel!(0),
+    outfit: () => this.act(CmdCode.ClothingSaveCustomizeInfo, { index: 1, clothingRefId: [...BASE_CLOTHES] }),
+    stage: async () => (await this.goOnInStory()) ?? this.taskSteps.talentLevel!(0),
     seat: (shop) => this.seat(shop),
     recruit: async () => (await this.recruit()) ?? this.draw(WishTreeCostType.OnceSummon),
     grade: () => this.act(CmdCode.IdentityUp),
-    event: () => this.settleMatter(),
+    event: () => this.handleRandomEvent(),
     bargain: () => this.bargain(),
     celebrate: () => this.act(CmdCode.StartActivity),
   };
 
-  protected use(itemRefId: number, useCount = 1): Done {
+  protected use(itemRefId: number, useCount = 1): Attempt {
     return this.act(CmdCode.ItemUse, { itemRefId, useCount, extParams: '' });
   }
 
-  private async hire(shop: number): Done {
+  private async hire(shop: number): Attempt {
     for (const buildingRefId of shop ? [shop] : openShops(this.player)) {
       const hired = await this.act(CmdCode.IndustryRecruitment, { buildingRefId, count: 1 });
       if (hired) return hired;
@@ -212,7 +212,7 @@ export class Newcomer {
     return null;
   }
 
-  protected async extendCheapest(most = Number.POSITIVE_INFINITY): Done {
+  protected async extendCheapest(most = Number.POSITIVE_INFINITY): Attempt {
     const { industry } = (await this.act(CmdCode.BuildingInfoList))!;
     const offers = industry.flatMap(({ baseInfo }) => {
       const [money] = resolveGoods(levels.get(baseInfo?.level ?? 0)?.cost ?? '');
@@ -223,7 +223,7 @@ export class Newcomer {
   }
 
   /** Upgrades each partner by one level, as long as there are enough gold ingots. */
-  private async train(): Done {
+  private async train(): Attempt {
     let trained: object | null = null;
     for (const { talentRefId, level } of talentsOf(this.player)) {
       const targetLevel = level! + 1;
@@ -232,7 +232,7 @@ export class Newcomer {
     return trained;
   }
 
-  private async exercise(): Done {
+  private async exercise(): Attempt {
     for (const { talentRefId } of talentsOf(this.player)) {
       const done = await this.act(CmdCode.TalentOnceTraining, { talentRefId });
       if (done) return done;
@@ -240,11 +240,13 @@ export class Newcomer {
     return null;
   }
 
-  private seat(shop: number): Done {
-    const idle = talentsOf(this.player).find(({ talentRefId, buildingRefId }) => talentRefId !== LI && !buildingRefId);
+  private seat(shop: number): Attempt {
+    const idle = talentsOf(this.player).find(
+      ({ talentRefId, buildingRefId }) => talentRefId !== FIRST_PARTNER && !buildingRefId,
+    );
     return this.act(CmdCode.IndustryTalentOpera, {
       buildingRefId: shop || 2,
-      talentInfo: new CmdPositionVO({ index: 0, refId: shop ? LI : (idle?.talentRefId ?? LI) }),
+      talentInfo: new CmdPositionVO({ index: 0, refId: shop ? FIRST_PARTNER : (idle?.talentRefId ?? FIRST_PARTNER) }),
       type: eUP_AND_DOWN.up,
     });
   }
@@ -252,41 +254,42 @@ export class Newcomer {
   // Story
 
   /** Resolves to null if the story doesn't advance, because the partners are still too weak. */
-  protected async goOnInStory(): Done {
+  protected async goOnInStory(): Attempt {
     const place = async (): Promise<string> => {
       const { stageId, step, eventType } = (await this.act(CmdCode.MainGetCurrentStage))!;
       return `${stageId} ${step} ${eventType}`;
     };
     const before = await place();
-    await this.tellStory();
+    await this.playStoryStep();
     return before === (await place()) ? null : {};
   }
 
   /** Handles the event of the current story step, or goes on to the next step. */
-  private async tellStory(): Done {
+  private async playStoryStep(): Attempt {
     const { stageId, step, eventType } = (await this.act(CmdCode.MainGetCurrentStage))!;
     if (eventType === MainlineEventType.DECISION) return this.act(CmdCode.MainOptSelect, { select: 1 });
-    if (eventType === MainlineEventType.DISPATCH) return this.act(CmdCode.MainTalentSelect, { talentRefId: [LI] });
+    if (eventType === MainlineEventType.DISPATCH)
+      return this.act(CmdCode.MainTalentSelect, { talentRefId: [FIRST_PARTNER] });
     if (eventType === MainlineEventType.BOSS) return this.act(CmdCode.MainBossBattle, { stageId, step });
     return (
       (await this.act(CmdCode.MainForward)) ??
       (await this.act(CmdCode.MainDialogStage, { stageRefId: stageId })) ??
-      this.dressFor(stages.get(stageId)!.clothingStageRefId)
+      this.playContest(stages.get(stageId)!.clothingStageRefId)
     );
   }
 
   /** Plays a contest in the best outfit. After a defeat, buys a better piece for the next attempt. */
-  private async dressFor(stage: number): Done {
+  private async playContest(stage: number): Attempt {
     const verdict = await this.act(CmdCode.MainClothingBattle, { clothingRefId: this.bestFor(stage) });
-    const missing = FOR_TEA.filter((id) =>
+    const missing = TEA_PARTY_OUTFIT.filter((id) =>
       resolveGoods(shopItems.get(id)!.item).every((piece) => !ownedCount(this.player, piece.id)),
     );
-    if (verdict && !verdict.info?.star) await anyOf(missing, (id) => this.buy(eShopId.ClothesShop, id));
+    if (verdict && !verdict.info?.star) await firstSuccess(missing, (id) => this.buy(eShopId.ClothesShop, id));
     return verdict;
   }
 
   protected bestFor(stage: number): number[] {
-    const worth = (piece: number): number => scoreIn([piece], stage);
+    const worth = (piece: number): number => scoreOutfit([piece], stage);
     const best = new Map<number, number>();
     for (const { refId, typeRefId } of clothes) {
       if (ownedCount(this.player, refId) === 0 || [TOP, BOTTOM].includes(typeRefId)) continue;
@@ -298,24 +301,27 @@ export class Newcomer {
   // Other functions
 
   /** Does one thing in the first function that offers something. Resolves to false if none does. */
-  private async lookAround(): Promise<boolean> {
+  private async useOtherFunctions(): Promise<boolean> {
     for (const [fnId, visit] of this.places) if (this.has(fnId) && (await visit())) return true;
     return false;
   }
 
   /** Steps beside the main task, each with the function that has to be unlocked. */
-  protected readonly places: readonly Place[] = [
+  protected readonly places: readonly FunctionStep[] = [
     [eOpenRefId.achieve, async () => this.claim(await this.tasks(dailyType, achievementType))],
     [eOpenRefId.achieve, () => this.openBoxes()],
     [eOpenRefId.makeMoney, () => this.did(this.act(CmdCode.DollarRewardTake))],
     [eOpenRefId.industryLevel, async () => this.claim(await this.tasks(identityTask))],
     [eOpenRefId.industryLevel, () => this.did(this.act(CmdCode.IdentityUp))],
     [eOpenRefId.industryLevel, () => this.did(this.act(CmdCode.IdentityDailyReward))],
-    [eOpenRefId.foreshow, () => this.greetNews()],
+    [eOpenRefId.foreshow, () => this.claimPreviewReward()],
     [eOpenRefId.main, () => this.openStoryBoxes()],
     [eOpenRefId.welfare, () => this.did(this.act(CmdCode.MonthSignIn, { type: eMonthSignlnSendState.FREE_CHECK_IN }))],
-    [eOpenRefId.sevenDaySign, () => this.did(anyOf(upTo(7), (refId) => this.act(CmdCode.SevenDaySign, { refId })))],
-    [eOpenRefId.boxEvent, () => this.did(this.settleMatter())],
+    [
+      eOpenRefId.sevenDaySign,
+      () => this.did(firstSuccess(numbersUpTo(7), (refId) => this.act(CmdCode.SevenDaySign, { refId }))),
+    ],
+    [eOpenRefId.boxEvent, () => this.did(this.handleRandomEvent())],
     [eOpenRefId.talentRecruit, () => this.did(this.recruit())],
     [eOpenRefId.marketing, () => this.did(this.act(CmdCode.StartActivity))],
     [eOpenRefId.acquisition, () => this.did(this.bargain())],
@@ -336,32 +342,32 @@ export class Newcomer {
     return unRewardStages.length > 0 && this.did(this.act(CmdCode.MainTakePassRewardOneKey));
   }
 
-  private async greetNews(): Promise<boolean> {
+  private async claimPreviewReward(): Promise<boolean> {
     const { infos } = (await this.act(CmdCode.FuncForeShowInfo))!;
     const ready = infos.find(({ state }) => state === TaskState.Achieved);
     return !!ready && this.did(this.act(CmdCode.FuncForeShowReward, { refId: ready.refId }));
   }
 
   /** Chooses the free option of a random event, or sends the first partner if the event asks for one. */
-  private async settleMatter(): Done {
+  private async handleRandomEvent(): Attempt {
     const { info } = (await this.act(CmdCode.BuildingRandomEventInfo))!;
     const eventRefId = info.find(({ buildingRefId }) => !buildingRefId)?.eventRefId;
     if (!eventRefId) return null;
-    const settle = (chooseRefId: number): Done =>
+    const settle = (chooseRefId: number): Attempt =>
       this.act(CmdCode.BuildingRandomEventComplete, { eventRefId, chooseRefId });
-    return (await settle(2)) ?? settle(LI);
+    return (await settle(2)) ?? settle(FIRST_PARTNER);
   }
 
-  protected draw(costType: WishTreeCostType): Done {
-    return this.act(CmdCode.WishTree, { refId: RECRUITING, costType });
+  protected draw(costType: WishTreeCostType): Attempt {
+    return this.act(CmdCode.WishTree, { refId: RECRUIT_POOL, costType });
   }
 
-  private async recruit(): Done {
+  private async recruit(): Attempt {
     const free = await this.draw(WishTreeCostType.FreeSummon);
-    return free ?? (ownedCount(this.player, TICKET) > 0 ? this.draw(WishTreeCostType.OnceSummon) : null);
+    return free ?? (ownedCount(this.player, RECRUIT_TICKET) > 0 ? this.draw(WishTreeCostType.OnceSummon) : null);
   }
 
-  protected async bargain(): Done {
+  protected async bargain(): Attempt {
     const { stage } = (await this.act(CmdCode.BargainStageList))!;
     let talk = await this.act(CmdCode.BargainIntoStage, { stageRefId: stage.at(-1)!.stageRefId });
     while (talk?.stageInfo) {
@@ -374,7 +380,7 @@ export class Newcomer {
 
   /** Uses up items and invests in partners, shops and workers when there is nothing else to do. */
   private async spend(): Promise<void> {
-    for (const item of TO_USE)
+    for (const item of USABLE_ITEMS)
       if (ownedCount(this.player, item) > 0) await this.use(item, ownedCount(this.player, item));
     const minute = totalIncome(this.player);
     const isRich = ownedCount(this.player, MONEY) > 3 * minute;

@@ -1,11 +1,11 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { CmdItemType, CmdMemberType } from '#protocol/net';
-import { Clock, DAY, MONDAY, nextOf } from '../Clock';
+import { Clock, DAY, MONDAY, nextOccurrence } from '../Clock';
 import { calendar } from '../kit/calendar';
 import { giveFlowers } from '../kit/friendFlowers';
-import { addApplication, befriend } from '../kit/friends';
+import { addFriendApplication, befriend } from '../kit/friends';
 import { items, MONEY, RENOWN } from '../kit/goods';
-import { addGuildMember, appoint, guildsOf } from '../kit/guilds';
+import { addGuildMember, appoint, guildsOnServer } from '../kit/guilds';
 import { botsOf } from '../kit/people';
 import { loadRows } from '../kit/tables';
 import type { Player } from '../Player';
@@ -15,10 +15,10 @@ const LAST_LEVEL = 30;
 const LAST_GRADE = 6;
 const LAST_VIP = 8;
 /** Number of each item: enough to buy, use and combine everything many times. */
-const MUCH = 500;
-const MUCH_MONEY = 80_000_000;
+const ITEM_COUNT = 500;
+const CURRENCY_AMOUNT = 80_000_000;
 /** Amount of `MONEY`. Much more than of other currencies, since prices grow with the income of the shops. */
-const DAYS_OF_INCOME = 80_000_000_000;
+const MONEY_AMOUNT = 80_000_000_000;
 const FRIENDS = 5;
 const TULIP = 200128;
 const NOON = Date.UTC(2026, 5, 1, 4);
@@ -29,7 +29,7 @@ const levels = loadRows(playerLevelRef);
  * Gives a new player the progress of a level. Call it before the player's first request, since features then create
  * their data.
  */
-export function givePast(player: Player, level: number): void {
+export function startAtLevel(player: Player, level: number): void {
   player.hasPast = true;
   player.record.level = level;
   player.record.identityRefId = Math.ceil((level * LAST_GRADE) / LAST_LEVEL);
@@ -54,14 +54,14 @@ export function startTestWorld(options?: Partial<WorldOptions>): Promise<World> 
  * is then `days` old.
  */
 export function advanceToMondayNoon({ clock, store }: World, days = 0): void {
-  const noon = nextOf(7 * DAY, clock.now(), MONDAY + DAY / 2);
+  const noon = nextOccurrence(7 * DAY, clock.now(), MONDAY + DAY / 2);
   // Set this before the clock moves: otherwise activities could begin on the way.
   store.data.openTime = noon - days * DAY;
   clock.leap(noon - clock.now());
 }
 
 export function setStartLevel(world: World, level: number): void {
-  world.events.prependListener('created', (player) => givePast(player, level));
+  world.events.prependListener('created', (player) => startAtLevel(player, level));
 }
 
 /**
@@ -70,13 +70,13 @@ export function setStartLevel(world: World, level: number): void {
 export function setRichStart(world: World): void {
   setStartLevel(world, LAST_LEVEL);
   world.events.on('created', (player) => {
-    const [, guild] = guildsOf(player);
+    const [, guild] = guildsOnServer(player);
     addGuildMember(guild!, player);
     appoint(guild!, player, CmdMemberType.VICE_PRESIDENT);
   });
   world.events.on('created', (player) => {
     const [stranger, ...friends] = botsOf(player).slice(0, FRIENDS + 1);
-    addApplication(stranger!, player);
+    addFriendApplication(stranger!, player);
     for (const [index, friend] of friends.entries()) {
       befriend(player, friend);
       giveFlowers(player, friend, TULIP, index + 1);
@@ -86,9 +86,9 @@ export function setRichStart(world: World): void {
     record.vipLevel = LAST_VIP;
     for (const { refId, type } of items) {
       if (refId !== RENOWN && type !== CmdItemType.talentReward)
-        record.items[refId] = type === CmdItemType.playerAttr ? MUCH_MONEY : MUCH;
+        record.items[refId] = type === CmdItemType.playerAttr ? CURRENCY_AMOUNT : ITEM_COUNT;
     }
-    record.items[MONEY] = DAYS_OF_INCOME;
+    record.items[MONEY] = MONEY_AMOUNT;
   });
 }
 

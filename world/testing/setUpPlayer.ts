@@ -4,7 +4,7 @@ import type { Player } from '../Player';
 import { startWorld, type World } from '../world';
 import { Client } from './Client';
 
-export interface Game {
+export interface TestGame {
   readonly world: World;
   /** Stands still unless the test moves it. */
   readonly clock: Clock;
@@ -13,8 +13,8 @@ export interface Game {
 }
 
 /** Starts a new world at noon before each test, with a new player who is logged in. */
-export function setUpPlayer(): Game {
-  const game = {} as { -readonly [K in keyof Game]: Game[K] };
+export function setUpPlayer(): TestGame {
+  const game = {} as { -readonly [K in keyof TestGame]: TestGame[K] };
   beforeEach(async () => {
     game.clock = new Clock(() => Date.UTC(2026, 5, 1, 4));
     game.world = await startWorld({ port: 0, clock: game.clock });

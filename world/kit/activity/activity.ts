@@ -6,13 +6,13 @@ import { type Answer, type Handler, Refusal, type Request } from '../../handlers
 import type { Player } from '../../Player';
 import { type Goods, grant } from '../goods';
 import { badge } from '../redPoints';
-import { type ActivityFile, filesOf, type Rows, rowsIn } from './files';
-import { lives } from './memory';
-import { type Parts, type Round, type Share, type Whole, wholeOf } from './parts';
-import { meets, runningFor } from './rounds';
+import { type ActivityFile, activityFilesOf, type RowReader, rowsIn } from './files';
+import { activityHooks } from './memory';
+import { type ActivityParts, buildRound, type Round, type RoundWithParts, type Share } from './parts';
+import { activityConditions, runningRounds } from './rounds';
 
 /** Round of an activity that saves its data in `state`. */
-export type Run<S> = Round & { readonly state: S };
+export type StatefulRound<S> = Round & { readonly state: S };
 /** Round of an activity with its parts, as handlers get it: `RunOf<typeof fair>`. */
 export type RunOf<A extends { runs(player: Player): readonly unknown[] }> = ReturnType<A['runs']>[number];
 
@@ -41,17 +41,17 @@ const { ongoing, activityEnd, rewarding, rewardEnd } = DynamicActivityState;
  *
  * They get the round with its parts: `(player, { refId }, { packs }) => …`.
  */
-export function activity<P extends Parts>(
+export function activity<P extends ActivityParts>(
   type: CmdEnumActivityType,
   parts: P,
-  { badge: red, lights, isFor }: More<Whole<P>> = {},
+  { badge: red, lights, isFor }: More<RoundWithParts<P>> = {},
 ) {
-  if (isFor) meets.set(type, isFor);
+  if (isFor) activityConditions.set(type, isFor);
   const joined = Object.entries(parts).flatMap(([name, part]) => (typeof part === 'function' ? [] : { name, part }));
-  const shareOf = (run: Whole<P>, name: string): Share => run[name] as Share;
-  const sharesOf = (run: Whole<P>): Share[] => joined.map(({ name }) => shareOf(run, name));
-  const runs = (player: Player): Whole<P>[] =>
-    runningFor(player, type).map((running) => wholeOf(parts, player, running));
+  const shareOf = (run: RoundWithParts<P>, name: string): Share => run[name] as Share;
+  const sharesOf = (run: RoundWithParts<P>): Share[] => joined.map(({ name }) => shareOf(run, name));
+  const runs = (player: Player): RoundWithParts<P>[] =>
+    runningRounds(player, type).map((running) => buildRound(parts, player, running));
 
   const isCalling = (player: Player): boolean =>
     runs(player).some((run) => sharesOf(run).some((share) => share.calls?.()));
@@ -60,7 +60,7 @@ export function activity<P extends Parts>(
 
   const during =
     (...phases: readonly DynamicActivityState[]) =>
-    <C extends ReqCode>(handler: Played<C, Whole<P>>): Handler<C> =>
+    <C extends ReqCode>(handler: Played<C, RoundWithParts<P>>): Handler<C> =>
     (player, request) => {
       const { activityId = '' } = request as { readonly activityId?: string };
       const run = runs(player).find((one) => !activityId || one.activityId === activityId);
@@ -72,25 +72,25 @@ export function activity<P extends Parts>(
 
   for (const { name, part } of joined)
     part.joins?.(type, (player: Player) => runs(player).map((run) => shareOf(run, name)), name);
-  let owes = (_run: Whole<P>): readonly Goods[] => [];
-  const hearings = new Map<string, Hearing<Whole<P>>>();
-  lives.set(type, {
+  let owes = (_run: RoundWithParts<P>): readonly Goods[] => [];
+  const hearings = new Map<string, Hearing<RoundWithParts<P>>>();
+  activityHooks.set(type, {
     deed(player, running, ...deed) {
       const moved = joined.filter(({ part }) => part.isMoved?.(running.file, ...deed));
       const [what, count, subject] = deed;
       const hear = hearings.get(what);
       if (moved.length === 0 && !hear) return;
-      const run = wholeOf(parts, player, running);
+      const run = buildRound(parts, player, running);
       if (!run.isOngoing) return;
       const changed = moved.filter(({ name }) => shareOf(run, name).deed?.(...deed));
       hear?.(run, count, subject);
       if (changed.length > 0 || hear) light?.tell(player);
     },
     over(anybody, running) {
-      for (const share of sharesOf(wholeOf(parts, anybody, running))) share.over?.();
+      for (const share of sharesOf(buildRound(parts, anybody, running))) share.over?.();
     },
     owed(player, running) {
-      const run = wholeOf(parts, player, running);
+      const run = buildRound(parts, player, running);
       const goods = sharesOf(run).flatMap((share) => {
         const reached = share.owed?.() ?? [];
         // Grant tokens before asking the next part: points of finished tasks may open more rewards there.
@@ -107,16 +107,16 @@ export function activity<P extends Parts>(
   return {
     /** Rounds that currently run for a player. */
     runs,
-    run: (player: Player, activityId: string): Whole<P> | undefined =>
+    run: (player: Player, activityId: string): RoundWithParts<P> | undefined =>
       runs(player).find((one) => one.activityId === activityId),
     /** Adds all parts to a round, for a part that depends on another one. */
-    whole: (round: Round): Whole<P> => wholeOf(parts, round.player, round),
+    whole: (round: Round): RoundWithParts<P> => buildRound(parts, round.player, round),
     badge: light,
     play: during(ongoing),
     award: during(rewarding),
     always: during(ongoing, activityEnd, rewarding, rewardEnd),
     /** Calls a function after an action of a player in the play phase: `eggs.hears('charge', (run, price) => …)`. */
-    hears: (what: ActionName, hear: Hearing<Whole<P>>): void => void hearings.set(what, hear),
+    hears: (what: ActionName, hear: Hearing<RoundWithParts<P>>): void => void hearings.set(what, hear),
     /** Sets rewards that are mailed when a round closes, in addition to those of the parts. */
     owes: (debt: typeof owes): void => {
       owes = debt;
@@ -125,12 +125,12 @@ export function activity<P extends Parts>(
      * Returns the tables of the first season for which `has` is true. Rounds that run for `player` come first; past
      * seasons count too, because payments may arrive late.
      */
-    season(has: (rows: Rows) => boolean, player?: Player): Rows | undefined {
+    season(has: (rows: RowReader) => boolean, player?: Player): RowReader | undefined {
       const tablesOf =
-        (file: ActivityFile): Rows =>
+        (file: ActivityFile): RowReader =>
         (declaration) =>
           rowsIn(file, declaration);
-      const ever = filesOf(type).map(tablesOf);
+      const ever = activityFilesOf(type).map(tablesOf);
       const running = player ? runs(player).map(({ rows }) => rows) : [];
       return [...running, ...ever].find(has);
     },

@@ -2,16 +2,16 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, expect, it, vi } from 'vitest';
-import { files, readFiles } from './files';
+import { activityFiles, loadActivityFiles } from './files';
 
 const folder = mkdtempSync(join(tmpdir(), 'activities-'));
 afterEach(() => {
   rmSync(folder, { recursive: true });
-  files.delete('merchant9');
+  activityFiles.delete('merchant9');
 });
 
 it('loads new activity files while the world runs, and skips invalid ones', () => {
-  const merchant = files.get('merchant');
+  const merchant = activityFiles.get('merchant');
   const season = { id: 9, type: 'TravelMerchant', info: {}, tables: {} };
   writeFileSync(join(folder, 'broken.json'), '{ "id": ');
   writeFileSync(join(folder, 'untold.json'), JSON.stringify({ ...season, type: 'TravellingMerchant' }));
@@ -19,10 +19,10 @@ it('loads new activity files while the world runs, and skips invalid ones', () =
   writeFileSync(join(folder, 'merchant.json'), JSON.stringify(season));
   writeFileSync(join(folder, 'merchant9.json'), JSON.stringify(season));
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
-  readFiles(folder);
-  expect([files.get('merchant9'), files.get('merchant')]).toEqual([season, merchant]);
+  loadActivityFiles(folder);
+  expect([activityFiles.get('merchant9'), activityFiles.get('merchant')]).toEqual([season, merchant]);
   for (const file of ['broken', 'copied', 'untold']) {
-    expect(files.has(file)).toBe(false);
+    expect(activityFiles.has(file)).toBe(false);
     expect(told).toHaveBeenCalledWith(expect.stringContaining(`${file}.json`), expect.any(String));
   }
 });

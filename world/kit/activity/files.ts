@@ -15,10 +15,10 @@ export interface ActivityFile {
   /** Ids of points and tokens that players lose when the activity closes. */
   readonly tokens?: readonly number[];
   /** Score that the activity's ranking compares. */
-  readonly score?: Score;
+  readonly score?: RankingScore;
 }
 
-export interface Score {
+export interface RankingScore {
   /** Name of an action, as in `ActionName`, or of one of the `measures`. */
   readonly by: string;
   /** Score that a bot that plays daily gains in a day. Some measures raise it to keep up with the best player. */
@@ -29,39 +29,39 @@ const FOLDER = join(import.meta.dirname, '../../activities');
 const ROUNDS = 1000;
 
 /** All activity files, by the names that the calendar uses. */
-export const files = new Map<string, ActivityFile>();
+export const activityFiles = new Map<string, ActivityFile>();
 
 /** Whether all required fields are there. One incomplete file would break the list of activities for all players. */
 const isWhole = ({ id, type, info, tables }: Partial<ActivityFile>): boolean =>
   Number.isInteger(id) && CmdEnumActivityType[type!] !== undefined && !!info && !!tables;
 
 /** Loads new activity files. Known ones are not read again, because players may be using them. */
-export function readFiles(folder = FOLDER): void {
+export function loadActivityFiles(folder = FOLDER): void {
   for (const file of readdirSync(folder)) {
     const name = basename(file, '.json');
-    if (files.has(name) || !file.endsWith('.json')) continue;
+    if (activityFiles.has(name) || !file.endsWith('.json')) continue;
     try {
       const read = JSON.parse(readFileSync(join(folder, file), 'utf8'));
       if (!isWhole(read)) throw new Error('it needs "id", "type" (one of CmdEnumActivityType), "info" and "tables"');
-      const [twin] = [...files].find(([, { id }]) => id === read.id) ?? [];
+      const [twin] = [...activityFiles].find(([, { id }]) => id === read.id) ?? [];
       if (twin) throw new Error(`it needs an "id" of its own, ${read.id} is that of ${twin}`);
-      files.set(name, read);
+      activityFiles.set(name, read);
     } catch (error) {
       console.error(`world: ${join(folder, file)} can't be read:`, (error as Error).message);
     }
   }
 }
-readFiles();
+loadActivityFiles();
 
 /** Id of a round, whose number counts from 0; null if the activity has no file. */
-export function idOfRound(activity: string, nth: number): string | null {
-  const file = files.get(activity);
+export function roundId(activity: string, nth: number): string | null {
+  const file = activityFiles.get(activity);
   return file ? `${file.id * ROUNDS + nth}` : null;
 }
 
 /** Name of the activity to which a round belongs; empty if it has no file. */
-export const nameOfRound = (id: string): string =>
-  [...files].find(([, file]) => file.id === Math.floor(Number(id) / ROUNDS))?.[0] ?? '';
+export const activityOfRound = (id: string): string =>
+  [...activityFiles].find(([, file]) => file.id === Math.floor(Number(id) / ROUNDS))?.[0] ?? '';
 
 const read = new WeakMap<ActivityFile, Map<string, readonly object[]>>();
 
@@ -76,10 +76,12 @@ export function rowsIn<C extends Columns>(file: ActivityFile, declaration: Table
 }
 
 /** Function that returns the rows of a table in an activity file. */
-export type Rows = <C extends Columns>(declaration: Table<C>) => readonly Row<C>[];
+export type RowReader = <C extends Columns>(declaration: Table<C>) => readonly Row<C>[];
 
 /** Caches a result that is computed from the tables of an activity file. */
-export function perFile<T extends object>(from: (rows: Rows, file: ActivityFile) => T): (file: ActivityFile) => T {
+export function cachePerFile<T extends object>(
+  from: (rows: RowReader, file: ActivityFile) => T,
+): (file: ActivityFile) => T {
   const made = new WeakMap<ActivityFile, T>();
   return (file) => {
     const known = made.get(file) ?? from((declaration) => rowsIn(file, declaration), file);
@@ -89,11 +91,11 @@ export function perFile<T extends object>(from: (rows: Rows, file: ActivityFile)
 }
 
 /** All activities of a type, including past ones: late payments are still delivered. */
-export const filesOf = (type: CmdEnumActivityType): ActivityFile[] =>
-  [...files.values()].filter((file) => CmdEnumActivityType[file.type] === type);
+export const activityFilesOf = (type: CmdEnumActivityType): ActivityFile[] =>
+  [...activityFiles.values()].filter((file) => CmdEnumActivityType[file.type] === type);
 
 /** Reads tables from all activities of a type, including past ones. */
-export const rowsEver =
-  (type: CmdEnumActivityType): Rows =>
+export const allSeasonsReader =
+  (type: CmdEnumActivityType): RowReader =>
   (declaration) =>
-    filesOf(type).flatMap((file) => rowsIn(file, declaration));
+    activityFilesOf(type).flatMap((file) => rowsIn(file, declaration));

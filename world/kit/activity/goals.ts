@@ -5,12 +5,12 @@ import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
 import { type Goods, grant, mergeGoods, resolveGoods } from '../goods';
 import { vipExpFor } from '../products';
-import { perFile, type Rows } from './files';
-import { type Deed, keepUnclaimed } from './memory';
-import type { Part, Round, Share } from './parts';
+import { cachePerFile, type RowReader } from './files';
+import { type ActionArgs, deliverUnclaimed } from './memory';
+import type { ActivityPart, Round, Share } from './parts';
 
 /** Goal with a reward that can be claimed once, when the count reaches `goal`. */
-export interface Goal<K> {
+export interface RewardGoal<K> {
   readonly refId: K;
   readonly goal: number;
   readonly reward: string;
@@ -19,13 +19,13 @@ export interface Goal<K> {
 }
 
 interface Plan<K> {
-  readonly rows: (rows: Rows) => readonly Goal<K>[];
+  readonly rows: (rows: RowReader) => readonly RewardGoal<K>[];
   /** Amount by which an action raises the count; 0 if the action doesn't matter. */
-  readonly counts?: (...deed: Deed) => number;
+  readonly counts?: (...deed: ActionArgs) => number;
   /** Returns the current count, if another part keeps it. */
   readonly now?: (goals: Goals<K>) => number;
   /** Returns an object whose keys are the goals that already count as claimed when a round begins. */
-  readonly had?: (player: Player, rows: readonly Goal<K>[]) => Record<string, number>;
+  readonly had?: (player: Player, rows: readonly RewardGoal<K>[]) => Record<string, number>;
   /** Resets counts and claimed rewards every day. */
   readonly daily?: boolean;
   /** Notifies the client after the count has changed. */
@@ -44,8 +44,8 @@ export interface GoalsMemory<K> {
  * Part of an activity that rewards progress:
  * `goals({ rows: (rows) => rows(flopGoalRef), counts: (what, count) => (what === 'recruit' ? count : 0) })`
  */
-export function goals<K extends number | string>(plan: Plan<K>): Part<GoalsMemory<K>, Goals<K>> {
-  const rowsOf = perFile(plan.rows);
+export function goals<K extends number | string>(plan: Plan<K>): ActivityPart<GoalsMemory<K>, Goals<K>> {
+  const rowsOf = cachePerFile(plan.rows);
   return {
     fresh(player, { file }) {
       const rows = rowsOf(file);
@@ -66,14 +66,14 @@ export function goals<K extends number | string>(plan: Plan<K>): Part<GoalsMemor
 }
 
 /** Counts payments by their VIP experience, if passed to `goals` as `counts`. */
-export const charged = (what: string, price: number): number => (what === 'charge' ? vipExpFor(price) : 0);
+export const paidVipExp = (what: string, price: number): number => (what === 'charge' ? vipExpFor(price) : 0);
 
 export class Goals<K> implements Share {
   constructor(
     readonly round: Round,
     private readonly memory: GoalsMemory<K>,
     private readonly plan: Plan<K>,
-    private readonly rows: readonly Goal<K>[],
+    private readonly rows: readonly RewardGoal<K>[],
   ) {}
 
   /** Ids of the goals whose rewards were claimed. */
@@ -107,7 +107,7 @@ export class Goals<K> implements Share {
     return grant(this.round.player, mergeGoods(rewardsOf(ready)));
   }
 
-  deed(...deed: Deed): boolean {
+  deed(...deed: ActionArgs): boolean {
     this.add(this.plan.counts!(...deed));
     return true;
   }
@@ -118,7 +118,7 @@ export class Goals<K> implements Share {
     if (memory.day === round.day) return;
     const goods = this.owed();
     Object.assign(memory, { day: round.day, counts: {}, taken: [] });
-    keepUnclaimed(round, goods);
+    deliverUnclaimed(round, goods);
   }
 
   calls = (): boolean => this.ready.length > 0;
@@ -127,7 +127,7 @@ export class Goals<K> implements Share {
   owedFor = (more: number): Goods[] =>
     rewardsOf(this.rows.filter(({ goal }) => goal > this.count && goal <= this.count + more));
 
-  private get ready(): readonly Goal<K>[] {
+  private get ready(): readonly RewardGoal<K>[] {
     const { count, counts, taken } = this;
     const { day: today } = this.round;
     return this.rows.filter((goal) => {
@@ -137,4 +137,5 @@ export class Goals<K> implements Share {
   }
 }
 
-const rewardsOf = (goals: readonly Goal<unknown>[]): Goods[] => goals.flatMap(({ reward }) => resolveGoods(reward));
+const rewardsOf = (goals: readonly RewardGoal<unknown>[]): Goods[] =>
+  goals.flatMap(({ reward }) => resolveGoods(reward));

@@ -1,14 +1,14 @@
 import { giftOf, type KeyGifts, type KeyTasks } from '#features/activities/activity/KeyRules';
 import { vipExpToday } from '#features/payments/recharge/world/recharge';
 import { packs } from './packs';
-import { dayTask, tasks } from './tasks';
+import { roundTask, tasks } from './tasks';
 
 /** Part of an activity: tasks that bring keys for its lottery, some of them daily. */
-export const keyTasksOf = (table: KeyTasks, plan: Omit<Parameters<typeof tasks>[0], 'rows'>) =>
-  tasks({ rows: (rows) => rows(table).map(dayTask), ...plan });
+export const keyTasksPart = (table: KeyTasks, plan: Omit<Parameters<typeof tasks>[0], 'rows'>) =>
+  tasks({ rows: (rows) => rows(table).map(roundTask), ...plan });
 
 /** Part of an activity: packs of keys with a daily limit. Some require a payment on the same day. */
-export const keyGiftsOf = (
+export const keyGiftsPart = (
   table: KeyGifts,
   sale: Pick<Parameters<typeof packs>[0], 'payType' | 'tell' | 'useless'> = {},
 ) =>

@@ -5,13 +5,13 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO, CmdPayType } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
-import { pieces } from '../clothes';
+import { clothingRows } from '../clothes';
 import { type Goods, grant, ownedCount, resolveGoods } from '../goods';
 import { sell } from '../sell';
-import { type Sale, type Seller, sells, worthOf } from '../sellers';
-import { type ActivityFile, filesOf, perFile, type Rows } from './files';
-import { keepUnclaimed } from './memory';
-import type { Part, Round, Share } from './parts';
+import { priceInDiamonds, registerSeller, type Sale, type Seller } from '../sellers';
+import { type ActivityFile, activityFilesOf, cachePerFile, type RowReader } from './files';
+import { deliverUnclaimed } from './memory';
+import type { ActivityPart, Round, Share } from './parts';
 
 /** Pack that players buy with items or money, exchange for tokens, or get for free. */
 export interface Pack {
@@ -30,7 +30,7 @@ export interface Pack {
 }
 
 interface Plan<P extends Pack> {
-  readonly rows: (rows: Rows) => readonly P[];
+  readonly rows: (rows: RowReader) => readonly P[];
   /** Whether the player may get the pack now; without it, always. */
   readonly isOpen?: (pack: P, packs: Packs<P>) => boolean;
   /** Purchases that count as made when a round begins, by pack id. With `daily` this applies to each day. */
@@ -49,10 +49,10 @@ interface Plan<P extends Pack> {
    * Notifies the client after a payment. Grant the goods here if the pack has no reward of its own. `activityId` is
    * empty if the round has closed.
    */
-  readonly tell?: (player: Player, sold: Sold) => void;
+  readonly tell?: (player: Player, sold: SoldPack) => void;
 }
 
-export interface Sold {
+export interface SoldPack {
   readonly activityId: string;
   readonly refId: number;
   readonly productId: number;
@@ -74,8 +74,8 @@ interface Memory {
  * Part of an activity that sells packs:
  * `packs({ rows: (rows) => rows(flopPackRef).map((row) => ({ ...row, price: row.cost, most: row.count })) })`
  */
-export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
-  const rowsOf = perFile(plan.rows);
+export function packs<P extends Pack>(plan: Plan<P>): ActivityPart<Memory, Packs<P>> {
+  const rowsOf = cachePerFile(plan.rows);
   return {
     fresh: (player, { file }) => ({ day: 0, bought: plan.had?.(player, rowsOf(file)) ?? {} }),
     isMoved: (_, what) => what === 'charge' && !!plan.isOpen,
@@ -84,7 +84,7 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
       const { payType, tell } = plan;
       if (payType === undefined) return;
       const runOf = (player: Player, sale: Sale) => runs(player).find((one) => one.packOf(sale));
-      const fileOf = (sale: Sale) => filesOf(type).find((file) => rowsOf(file).some(isSold(sale)));
+      const fileOf = (sale: Sale) => activityFilesOf(type).find((file) => rowsOf(file).some(matchesSale(sale)));
       const seller: Seller = {
         find: fileOf,
         check(player, sale) {
@@ -99,12 +99,12 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
           }
           // The activity has closed since the order was placed.
           const file = fileOf(sale)!;
-          const pack = rowsOf(file).find(isSold(sale))!;
-          const reward = grant(player, lastingIn(file, pack, sale));
+          const pack = rowsOf(file).find(matchesSale(sale))!;
+          const reward = grant(player, lateGoods(file, pack, sale));
           tell?.(player, { activityId: '', refId: pack.refId, productId: sale.productId, count: 1, reward });
         },
       };
-      sells(payType, seller, `${type}.${name}`);
+      registerSeller(payType, seller, `${type}.${name}`);
     },
   };
 }
@@ -113,8 +113,8 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
  * Marks packs as bought if the player owns all their clothes: outfits return in later seasons, and players shouldn't
  * pay for a piece twice.
  */
-export function piecesHad(player: Player, rows: readonly Pick<Pack, 'refId' | 'reward'>[]): Record<number, number> {
-  const isHers = ({ id }: Goods): boolean => pieces.get(id) !== undefined && ownedCount(player, id) > 0;
+export function ownedPieces(player: Player, rows: readonly Pick<Pack, 'refId' | 'reward'>[]): Record<number, number> {
+  const isHers = ({ id }: Goods): boolean => clothingRows.get(id) !== undefined && ownedCount(player, id) > 0;
   return Object.fromEntries(
     rows.filter(({ reward }) => resolveGoods(reward).every(isHers)).map(({ refId }) => [refId, 1]),
   );
@@ -124,15 +124,15 @@ export function piecesHad(player: Player, rows: readonly Pick<Pack, 'refId' | 'r
  * Goods for a payment that arrived after the sale ended. If the pack contains tokens, which are worthless by then, the
  * player gets its price in diamonds.
  */
-function lastingIn({ tokens = [] }: ActivityFile, { reward }: Pack, { productId }: Sale): Goods[] {
+function lateGoods({ tokens = [] }: ActivityFile, { reward }: Pack, { productId }: Sale): Goods[] {
   const goods = resolveGoods(reward);
-  return goods.some(({ id }) => tokens.includes(id)) ? worthOf(productId) : goods;
+  return goods.some(({ id }) => tokens.includes(id)) ? priceInDiamonds(productId) : goods;
 }
 
 const isFree = ({ price, productId }: Pack): boolean => !price && !productId;
 
 /** Finds the pack of an order. Some orders name only the product. */
-const isSold =
+const matchesSale =
   ({ param, productId }: Sale) =>
   (pack: Pack): boolean =>
     pack.productId === productId && (!param || pack.refId === Number(param));
@@ -155,7 +155,7 @@ export class Packs<P extends Pack = Pack> implements Share {
     for (const { most, refId } of rows) if (memory.opened?.includes(refId)) memory.bought[refId] = most;
     Object.assign(memory, { day: round.day, opened: [] });
     if (plan.daily) memory.bought = plan.had?.(round.player, rows) ?? {};
-    keepUnclaimed(round, left);
+    deliverUnclaimed(round, left);
   }
 
   private renew(typeOf: (pack: P) => ShopItemBuyType): void {
@@ -176,7 +176,7 @@ export class Packs<P extends Pack = Pack> implements Share {
   }
 
   countOf = (refId: number): number => this.bought[refId] ?? 0;
-  packOf = (sale: Sale): P | undefined => this.rows.find(isSold(sale));
+  packOf = (sale: Sale): P | undefined => this.rows.find(matchesSale(sale));
 
   get isSelling(): boolean {
     return this.plan.untilClosed || this.round.isOngoing;
@@ -200,10 +200,10 @@ export class Packs<P extends Pack = Pack> implements Share {
   }
 
   /** Delivers a paid pack, even if it has sold out since the order. */
-  handOver(pack: P, sale: Sale): Sold {
+  handOver(pack: P, sale: Sale): SoldPack {
     const { activityId, file, player } = this.round;
     const { refId, reward } = pack;
-    const goods = this.isSelling ? resolveGoods(reward) : lastingIn(file, pack, sale);
+    const goods = this.isSelling ? resolveGoods(reward) : lateGoods(file, pack, sale);
     return { activityId, refId, productId: sale.productId, count: this.mark(refId), reward: grant(player, goods) };
   }
 

@@ -3,24 +3,24 @@ import { DynamicActivityState } from '#framework/enums/activities';
 import type { CmdEnumActivityType } from '#protocol/net';
 import type { Player } from '../../Player';
 import type { Goods } from '../goods';
-import { type ActivityFile, type Rows, rowsIn } from './files';
-import { type Deed, ownOf } from './memory';
-import type { Running } from './rounds';
+import { type ActivityFile, type RowReader, rowsIn } from './files';
+import { type ActionArgs, ensureRoundData } from './memory';
+import type { ScheduledRound } from './rounds';
 
 /** Round of an activity for one player. */
-export interface Round extends Running {
+export interface Round extends ScheduledRound {
   readonly player: Player;
   /** Current day of the round, counted from 1. */
   readonly day: number;
   readonly phase: DynamicActivityState;
   readonly isOngoing: boolean;
-  readonly rows: Rows;
+  readonly rows: RowReader;
 }
 
 /** Part of a player's round, such as the tasks. Implementations add the methods that handlers need. */
 export interface Share {
   /** Called after an action that the part counts. Returns false if nothing has changed. */
-  deed?(...deed: Deed): boolean;
+  deed?(...deed: ActionArgs): boolean;
   /** Whether something is waiting for the player, such as a reward. Lights the badge. */
   calls?(): boolean;
   /** Rewards that the player has reached but not claimed. */
@@ -30,14 +30,14 @@ export interface Share {
 }
 
 /** Creates the saved data of a player when the player's round begins. */
-type Fresh<M extends object = object> = (player: Player, running: Running) => M;
+type Fresh<M extends object = object> = (player: Player, running: ScheduledRound) => M;
 
 /** Definition of a part of an activity, such as its tasks or packs. */
-export interface Part<M extends object, S extends Share> {
+export interface ActivityPart<M extends object, S extends Share> {
   readonly fresh: Fresh<M>;
   of(round: Round, memory: M, name: string): S;
   /** Whether an action changes this part. Checked first, because most actions don't concern an activity. */
-  isMoved?(file: ActivityFile, ...deed: Deed): boolean;
+  isMoved?(file: ActivityFile, ...deed: ActionArgs): boolean;
   /**
    * Called once when the activity is defined. Registers what the part needs beside requests, such as the sale of
    * products.
@@ -46,13 +46,17 @@ export interface Part<M extends object, S extends Share> {
 }
 
 /** Parts of an activity by name. For a part that only saves data, a function that creates it is enough. */
-export type Parts = Readonly<Record<string, Fresh | Part<any, any>>>;
+export type ActivityParts = Readonly<Record<string, Fresh | ActivityPart<any, any>>>;
 
-type ShareOf<P> = P extends Part<any, infer S> ? S : P extends Fresh<infer M> ? M : never;
-export type Whole<P extends Parts> = Round & { readonly [Name in keyof P]: ShareOf<P[Name]> };
+type ShareOf<P> = P extends ActivityPart<any, infer S> ? S : P extends Fresh<infer M> ? M : never;
+export type RoundWithParts<P extends ActivityParts> = Round & { readonly [Name in keyof P]: ShareOf<P[Name]> };
 
 /** Builds a player's round with all parts of the activity. Creates saved data that is missing. */
-export function wholeOf<P extends Parts>(parts: P, player: Player, running: Running): Whole<P> {
+export function buildRound<P extends ActivityParts>(
+  parts: P,
+  player: Player,
+  running: ScheduledRound,
+): RoundWithParts<P> {
   const { clock } = player.world;
   const phase = stateAt(running, clock.now()).state;
   const round: Round = {
@@ -63,10 +67,10 @@ export function wholeOf<P extends Parts>(parts: P, player: Player, running: Runn
     isOngoing: phase === DynamicActivityState.ongoing,
     rows: (declaration) => rowsIn(running.file, declaration),
   };
-  const memory = ownOf(player, running);
+  const memory = ensureRoundData(player, running);
   for (const [name, part] of Object.entries(parts)) {
     const own = (memory[name] ??= (typeof part === 'function' ? part : part.fresh)(player, running));
     Object.assign(round, { [name]: typeof part === 'function' ? own : part.of(round, own, name) });
   }
-  return round as Whole<P>;
+  return round as RoundWithParts<P>;
 }

@@ -6,15 +6,15 @@ import type { Player } from '../../Player';
 import { setUpPlayer } from '../../testing/setUpPlayer';
 import { calendar } from '../calendar';
 import { DIAMONDS, ownedCount } from '../goods';
-import { addGuildMember, guildsAcross, guildsOf, removeGuildMember } from '../guilds';
-import { measures } from '../measures';
-import { botsOf, everybody, requirePlayer } from '../people';
-import { boardOf, boards } from '../ranks';
+import { addGuildMember, guildsInArea, guildsOnServer, removeGuildMember } from '../guilds';
+import { rankingMeasures } from '../measures';
+import { botsOf, competitorsOnServer, requirePlayer } from '../people';
+import { createRankingBoard, rankingBoards } from '../ranks';
 import { recordAction } from '../recordAction';
-import { rivalScore } from '../rivals';
+import { botScore } from '../rivals';
 import { activity } from './activity';
-import { files } from './files';
-import { lives } from './memory';
+import { activityFiles } from './files';
+import { activityHooks } from './memory';
 import { ranking } from './ranking';
 
 const { kfRankActivity, RankActivity } = CmdEnumActivityType;
@@ -23,19 +23,19 @@ const { kfRankActivity, RankActivity } = CmdEnumActivityType;
  * Contest whose activity file is changed to count recruits instead of power. A copy of it compares the servers of an
  * area.
  */
-const contest = files.get('powerContest')!;
+const contest = activityFiles.get('powerContest')!;
 const { lines } = calendar;
-const life = lives.get(kfRankActivity);
+const life = activityHooks.get(kfRankActivity);
 beforeAll(() => {
   const recruits = { ...contest, score: { by: 'recruit', pace: 10 } };
-  files.set('powerContest', recruits).set('across', { ...recruits, id: 9999, type: 'kfRankActivity' });
+  activityFiles.set('powerContest', recruits).set('across', { ...recruits, id: 9999, type: 'kfRankActivity' });
   calendar.lines = ['powerContest', 'across'].map((name) => ({ activity: name, from: 1, runs: 2, awards: 1 }));
 });
 afterAll(() => {
-  files.set('powerContest', contest).delete('across');
+  activityFiles.set('powerContest', contest).delete('across');
   calendar.lines = lines;
-  if (life) lives.set(kfRankActivity, life);
-  else lives.delete(kfRankActivity);
+  if (life) activityHooks.set(kfRankActivity, life);
+  else activityHooks.delete(kfRankActivity);
 });
 
 const across = activity(kfRankActivity, {
@@ -66,7 +66,7 @@ it.each([
   ['all that everybody has', true, 5],
 ])('compares %s', (_, isWhole, score) => {
   const { player } = game;
-  measures.set('recruit', { now: ({ record }) => record.level, isWhole });
+  rankingMeasures.set('recruit', { now: ({ record }) => record.level, isWhole });
   try {
     for (const level of [1, 5, 3]) {
       player.record.level = level;
@@ -75,13 +75,13 @@ it.each([
     const [first] = farOf(player).list();
     expect([farOf(player).score, first!.playerScore === first!.level]).toEqual([score, isWhole]);
   } finally {
-    measures.delete('recruit');
+    rankingMeasures.delete('recruit');
   }
 });
 
 it('counts gains of offline players until the contest ends', () => {
   const { clock, player, world } = game;
-  measures.set('recruit', { now: ({ record }) => record.level });
+  rankingMeasures.set('recruit', { now: ({ record }) => record.level });
   try {
     const rival = world.createRole('b', 127);
     for (const one of [player, rival]) recordAction(one, 'event');
@@ -97,24 +97,24 @@ it('counts gains of offline players until the contest ends', () => {
     rival.record.level += 500;
     expect(score()).toBe(1500);
   } finally {
-    measures.delete('recruit');
+    rankingMeasures.delete('recruit');
   }
 });
 
 it('sets the pace of bots by the best player once a player has joined', () => {
   const { player, world } = game;
-  const daily = (count: number) => measures.set('recruit', { daily: () => count });
-  const best = (one: Player): number => Number(boards.get(CmdRankType.activityPower)!.list(one)[0]!.playerScore);
+  const daily = (count: number) => rankingMeasures.set('recruit', { daily: () => count });
+  const best = (one: Player): number => Number(rankingBoards.get(CmdRankType.activityPower)!.list(one)[0]!.playerScore);
   try {
     daily(10 ** 6);
-    expect(best(everybody(world, 127)[0]!)).toBeLessThan(100);
+    expect(best(competitorsOnServer(world, 127)[0]!)).toBeLessThan(100);
     const newcomer = world.createRole('b', 127);
     expect(best(newcomer)).toBeGreaterThan(10 ** 5);
     daily(10 ** 9);
     expect(best(newcomer)).toBeLessThan(10 ** 7);
     expect(best(player)).toBeGreaterThan(10 ** 8);
   } finally {
-    measures.delete('recruit');
+    rankingMeasures.delete('recruit');
   }
 });
 
@@ -157,13 +157,13 @@ it('ranks guilds by the total score of their members', () => {
   const { player } = game;
   const score = ({ isNeighbour }: Player): number => (isNeighbour ? 1 : 1000);
   const bands = [{ rank: '1_1', reward: `1_${DIAMONDS}_5` }];
-  const board = boardOf(score, bands, { across: true, guilds: true });
-  expect(board.list(player)).toHaveLength(guildsAcross(player).length);
+  const board = createRankingBoard(score, bands, { across: true, guilds: true });
+  expect(board.list(player)).toHaveLength(guildsInArea(player).length);
   // All guilds of an area have different names.
   const names = new Set(board.list(player).map(({ playerName }) => playerName));
-  expect(names.size).toBe(2 * guildsOf(player).length);
+  expect(names.size).toBe(2 * guildsOnServer(player).length);
   expect(board.own(player)).toEqual({ myRank: 0, myScore: 0 });
-  const guild = guildsOf(player).at(-1)!;
+  const guild = guildsOnServer(player).at(-1)!;
   addGuildMember(guild, player);
   expect(board.own(player)).toEqual({ myRank: 1, myScore: 1001 });
   expect(board.list(player)[0]).toMatchObject({ playerName: guild.name, playerScore: 1001, serverId: 128 });
@@ -178,7 +178,7 @@ it('lets different bots win different contests', () => {
   clock.leap(5 * DAY);
   const winners = Array.from({ length: 20 }, (_, round) => {
     const span = { activityId: `${round}`, startTime, endTime: startTime + 5 * DAY };
-    const scores = botsOf(player).map((one) => [rivalScore(one, 1000, span), one.id] as const);
+    const scores = botsOf(player).map((one) => [botScore(one, 1000, span), one.id] as const);
     return scores.sort(([a], [b]) => b - a)[0]!;
   });
   expect(new Set(winners.map(([, id]) => id)).size).toBeGreaterThan(5);

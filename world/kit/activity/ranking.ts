@@ -5,30 +5,38 @@ import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
 import { defineAreaState } from '../defineState';
 import { type Goods, grant, resolveGoods } from '../goods';
-import { measures } from '../measures';
-import { everybody, everybodyAcross } from '../people';
-import { type Band, type Board, boards, type Place, placesOf, rowsOf, standingIn } from '../ranks';
-import { rivalScore } from '../rivals';
-import { type ActivityFile, filesOf, perFile, type Rows } from './files';
-import { type Deed, memoryOf, ofRound } from './memory';
-import type { Part, Round, Share } from './parts';
+import { rankingMeasures } from '../measures';
+import { competitorsInArea, competitorsOnServer } from '../people';
+import {
+  computeRanking,
+  ownRankIn,
+  type RankedPlayer,
+  type RankingBoard,
+  type RewardBand,
+  rankingBoards,
+  rankingVO,
+} from '../ranks';
+import { botScore } from '../rivals';
+import { type ActivityFile, activityFilesOf, cachePerFile, type RowReader } from './files';
+import { type ActionArgs, defineRoundState, roundDataOf } from './memory';
+import type { ActivityPart, Round, Share } from './parts';
 
 interface Plan {
   /** Rewards by rank. */
-  readonly bands: (rows: Rows) => readonly Band[];
+  readonly bands: (rows: RowReader) => readonly RewardBand[];
   /** Rewards by rank among the members of a guild. If it returns rows, guilds compete instead of players. */
-  readonly members?: (rows: Rows) => readonly Band[] | undefined;
+  readonly members?: (rows: RowReader) => readonly RewardBand[] | undefined;
   /** Compares all servers of an area instead of one. */
   readonly across?: boolean;
   /**
    * Score that an action brings; 0 if the action doesn't matter. By default the `score` of the activity file decides.
    * Without both, the activity has to call `add`.
    */
-  readonly counts?: (...deed: Deed) => number;
+  readonly counts?: (...deed: ActionArgs) => number;
   /** Score that a bot that plays daily gains in a day, unless the activity file sets it. */
   readonly pace?: number;
   /** Type under which the ranking also appears among the server's rankings. */
-  readonly type?: CmdRankType | ((rows: Rows) => CmdRankType | undefined);
+  readonly type?: CmdRankType | ((rows: RowReader) => CmdRankType | undefined);
   /** Additional data for the client, sent with the player's own rank. */
   readonly extra?: (ranking: Ranking) => object;
   /** Notifies players when they are overtaken, and when the next reward is close. */
@@ -36,7 +44,7 @@ interface Plan {
 }
 
 /** Functions that return a player's rankings, one for each activity with `hasTips`. */
-export const tipping: ((player: Player) => readonly Ranking[])[] = [];
+export const rankingsWithTips: ((player: Player) => readonly Ranking[])[] = [];
 
 interface Memory {
   score: number;
@@ -47,22 +55,22 @@ interface Memory {
 }
 
 /** Declares data that all competitors of a round share, by part of the activity. */
-function common<T>(name: string) {
+function defineSharedData<T>(name: string) {
   const fresh = (): Record<string, T> => ({});
-  const [home, across] = [ofRound(name, fresh), ofRound(`${name} across`, fresh, defineAreaState)];
+  const [home, across] = [defineRoundState(name, fresh), defineRoundState(`${name} across`, fresh, defineAreaState)];
   return (isAcross: boolean, round: Round) => (isAcross ? across : home)(round.player, round);
 }
 /** Final rankings, saved when the play phase ends. */
-const ends = common<readonly Place[]>('standings');
+const finalRankings = defineSharedData<readonly RankedPlayer[]>('standings');
 /** Score that a bot that plays daily gains in a day, if it depends on the best player. */
-const paces = common<number>('paces');
+const botPaces = defineSharedData<number>('paces');
 
 /**
  * Part of an activity that ranks players or guilds:
  * `ranking({ bands: (rows) => rows(flopRankRef), counts: (what, count) => (what === 'recruit' ? count : 0), pace: 5 })`
  */
-export function ranking(plan: Plan): Part<Memory, Ranking> {
-  const termsOf = perFile((rows, file) => termsIn(plan, rows, file));
+export function ranking(plan: Plan): ActivityPart<Memory, Ranking> {
+  const termsOf = cachePerFile((rows, file) => termsIn(plan, rows, file));
   return {
     fresh: (player, { file }) => ({ score: 0, isPaid: false, before: measureOf(termsOf(file))?.now?.(player) }),
     isMoved(file, ...deed) {
@@ -71,11 +79,11 @@ export function ranking(plan: Plan): Part<Memory, Ranking> {
     },
     of: (round, memory, name) => new Ranking(round, memory, termsOf(round.file), name),
     joins(kind, runs) {
-      if (plan.hasTips) tipping.push(runs);
-      for (const type of new Set(filesOf(kind).map((file) => termsOf(file).type))) {
+      if (plan.hasTips) rankingsWithTips.push(runs);
+      for (const type of new Set(activityFilesOf(kind).map((file) => termsOf(file).type))) {
         if (type === undefined) continue;
         const own = (player: Player) => runs(player).find((one) => one.type === type);
-        boards.set(type, {
+        rankingBoards.set(type, {
           list: (player) => own(player)?.list() ?? [],
           own: (player) => own(player)?.own() ?? { myRank: 0, myScore: 0 },
           reward: (player) => own(player)?.prize ?? [],
@@ -86,7 +94,7 @@ export function ranking(plan: Plan): Part<Memory, Ranking> {
 }
 
 /** Merges the settings in the code with those of the activity file. */
-function termsIn(plan: Plan, rows: Rows, { score }: ActivityFile) {
+function termsIn(plan: Plan, rows: RowReader, { score }: ActivityFile) {
   const { across = false, extra, type } = plan;
   return {
     across,
@@ -102,7 +110,7 @@ function termsIn(plan: Plan, rows: Rows, { score }: ActivityFile) {
 type Terms = ReturnType<typeof termsIn>;
 
 /** Looked up on each call, because features register their measures in any order while they load. */
-const measureOf = ({ by }: Terms) => measures.get(by);
+const measureOf = ({ by }: Terms) => rankingMeasures.get(by);
 
 export class Ranking implements Share {
   private readonly pace: number;
@@ -117,7 +125,7 @@ export class Ranking implements Share {
     if (!round.isOngoing) return;
     this.scoreOf(round.player, memory);
     // A wrong calendar had ended the round too early: discard the final ranking that was saved then.
-    if (round.player.world.clock.present < round.endTime) delete ends(terms.across, round)[name];
+    if (round.player.world.clock.present < round.endTime) delete finalRankings(terms.across, round)[name];
   }
 
   get type(): CmdRankType | undefined {
@@ -150,7 +158,7 @@ export class Ranking implements Share {
     this.memory.score += count;
   }
 
-  deed(...deed: Deed): boolean {
+  deed(...deed: ActionArgs): boolean {
     const count = this.terms.counts(...deed);
     this.add(count);
     return count > 0;
@@ -166,25 +174,25 @@ export class Ranking implements Share {
   }
 
   /** Rows of the ranking for the client, highest score first. */
-  list = (): ReturnType<Board['list']> => rowsOf(this.round.player.world, this.places);
+  list = (): ReturnType<RankingBoard['list']> => rankingVO(this.round.player.world, this.places);
 
   /** The player's rank and score, or those of the player's guild if guilds compete. Rank 0 means no score. */
-  own(): ReturnType<Board['own']> {
+  own(): ReturnType<RankingBoard['own']> {
     const { extra } = this.terms;
-    return { ...standingIn(this.places, this.round.player), ...(extra && { extInfo: JSON.stringify(extra(this)) }) };
+    return { ...ownRankIn(this.places, this.round.player), ...(extra && { extInfo: JSON.stringify(extra(this)) }) };
   }
 
   /**
    * Guild with which the player is ranked, if guilds compete. After the play phase it is the guild that the player was
    * in at the end.
    */
-  get guild(): Place['guild'] {
+  get guild(): RankedPlayer['guild'] {
     const { places } = this;
-    return places[standingIn(places, this.round.player).myRank - 1]?.guild;
+    return places[ownRankIn(places, this.round.player).myRank - 1]?.guild;
   }
 
   /** Members of the player's guild, highest score first; empty if players compete. */
-  get members(): readonly Place[] {
+  get members(): readonly RankedPlayer[] {
     return this.guild?.members ?? [];
   }
 
@@ -196,7 +204,7 @@ export class Ranking implements Share {
   /** Next better reward for a given rank: the lowest rank that gets it, and the missing score. */
   nextFrom(
     place: number,
-    places: readonly Place[],
+    places: readonly RankedPlayer[],
   ): { readonly targetRank: number; readonly needScore: number } | undefined {
     const better = this.terms.bands.map((band) => spanOf(band).rank2).filter((last) => last < place);
     const targetRank = Math.max(0, ...better);
@@ -225,17 +233,17 @@ export class Ranking implements Share {
 
   /** Saves the final ranking. Later changes, such as leaving a guild, don't affect it. */
   over(): void {
-    const own = ends(this.terms.across, this.round);
+    const own = finalRankings(this.terms.across, this.round);
     if (own[this.name]) return;
     own[this.name] = this.placesNow;
     this.round.player.world.events.emit('ranked', this.round, own[this.name]!);
   }
 
   private get place(): number {
-    return standingIn(this.places, this.round.player).myRank;
+    return ownRankIn(this.places, this.round.player).myRank;
   }
 
-  private prizeFor(bands: readonly Band[], place: number): Goods[] {
+  private prizeFor(bands: readonly RewardBand[], place: number): Goods[] {
     const band = bandOf(bands, place);
     if (!band) return [];
     const isPresident = this.places[this.place - 1]?.guild?.sign.presidentId === this.round.player.id;
@@ -243,21 +251,21 @@ export class Ranking implements Share {
   }
 
   /** Current or final ranking. Slow in the play phase, because all competitors are sorted. */
-  get places(): readonly Place[] {
+  get places(): readonly RankedPlayer[] {
     if (this.round.isOngoing) return this.placesNow;
     this.over();
-    return ends(this.terms.across, this.round)[this.name]!;
+    return finalRankings(this.terms.across, this.round)[this.name]!;
   }
 
-  private get placesNow(): Place[] {
+  private get placesNow(): RankedPlayer[] {
     const { name, pace, round, terms } = this;
     const { now, isWhole } = measureOf(terms) ?? {};
     const scoreOf = (player: Player): number => {
-      if (player.isNeighbour) return isWhole ? now!(player) : rivalScore(player, pace, round);
-      const memory = memoryOf(player, round)?.[name] as Memory | undefined;
+      if (player.isNeighbour) return isWhole ? now!(player) : botScore(player, pace, round);
+      const memory = roundDataOf(player, round)?.[name] as Memory | undefined;
       return memory ? this.scoreOf(player, memory) : 0;
     };
-    return placesOf(round.player, scoreOf, { across: terms.across, guilds: !!terms.members });
+    return computeRanking(round.player, scoreOf, { across: terms.across, guilds: !!terms.members });
   }
 
   /**
@@ -268,10 +276,10 @@ export class Ranking implements Share {
     const { name, round, terms } = this;
     const { daily } = measureOf(terms) ?? {};
     if (!daily) return terms.pace;
-    const known = paces(terms.across, round);
+    const known = botPaces(terms.across, round);
     if (known[name]) return known[name];
     const { world, record } = round.player;
-    const people = terms.across ? everybodyAcross(round.player) : everybody(world, record.serverId);
+    const people = terms.across ? competitorsInArea(round.player) : competitorsOnServer(world, record.serverId);
     const players = people.filter(({ isNeighbour }) => !isNeighbour);
     const pace = Math.max(terms.pace, ...players.map(daily));
     if (players.length > 0) known[name] = pace;

@@ -10,15 +10,15 @@ import { setUpPlayer } from '../../testing/setUpPlayer';
 import { simulatePayment } from '../../testing/simulatePayment';
 import { type CalendarLine, calendar } from '../calendar';
 import { DIAMONDS, grant, ownedCount, resolveGoods } from '../goods';
-import { addGuildMember, guildsOf } from '../guilds';
+import { addGuildMember, guildsOnServer } from '../guilds';
 import { botsOf } from '../people';
 import { recordAction } from '../recordAction';
-import { files } from './files';
-import { runningFor } from './rounds';
+import { activityFiles } from './files';
+import { runningRounds } from './rounds';
 
 const game = setUpPlayer();
 const [TICKET, FOR_MEN, FOR_WOMEN] = [200118, 202001, 202002];
-const FAIR_TOKEN = files.get('fair')!.tokens![0]!;
+const FAIR_TOKEN = activityFiles.get('fair')!.tokens![0]!;
 
 const listed = async () => (await game.client.send(CmdCode.GetDynamicActivityInfo, {})).dynamicActivityInfo;
 
@@ -46,7 +46,7 @@ it.each<[string, (line: CalendarLine) => CalendarLine[]]>([
 it('restores progress from old saves without times of rounds', async () => {
   const { clock, client, player } = game;
   clock.leap(6 * DAY);
-  const { activityId } = runningFor(player, CmdEnumActivityType.DyCumulativeCharge)[0]!;
+  const { activityId } = runningRounds(player, CmdEnumActivityType.DyCumulativeCharge)[0]!;
   const { features } = player.record;
   delete features.rounds;
   features.activities = { [activityId]: { count: 60, taken: [1] }, 1: {} };
@@ -57,7 +57,7 @@ it('restores progress from old saves without times of rounds', async () => {
 
 it('sells the packs of a new season that consists only of a file', async () => {
   const { clock, client, player } = game;
-  const merchant = files.get('merchant')!;
+  const merchant = activityFiles.get('merchant')!;
   const { lines } = calendar;
   const gift = {
     refId: 1,
@@ -68,7 +68,7 @@ it('sells the packs of a new season that consists only of a file', async () => {
     gift: '1_200002_7',
     buyLimitCount: 1,
   };
-  files.set('spring', { ...merchant, id: 9999, tables: { travelMerchantGiftRef: [gift] } });
+  activityFiles.set('spring', { ...merchant, id: 9999, tables: { travelMerchantGiftRef: [gift] } });
   calendar.lines = lines.map((line) => (line.activity === 'merchant' ? { ...line, activity: 'spring' } : line));
   try {
     clock.leap(DAY);
@@ -77,13 +77,13 @@ it('sells the packs of a new season that consists only of a file', async () => {
     expect(reward).toMatchObject([{ itemRefId: 200002, count: 7 }]);
   } finally {
     calendar.lines = lines;
-    files.delete('spring');
+    activityFiles.delete('spring');
   }
 });
 
 it('mails unclaimed rewards when the round closes, including those of a paid pass', async () => {
   const { clock, client, player } = game;
-  const { info, tables, tokens = [] } = files.get('pass')!;
+  const { info, tables, tokens = [] } = activityFiles.get('pass')!;
   const [{ productId }] = tables.easyPassTypeRef as [{ productId: number }];
   simulatePayment(player, productId, CmdPayType.dynamicEasyPassAdvanced);
   grant(player, [{ id: PASS_EXP, count: 1000 }]);
@@ -97,7 +97,7 @@ it('mails unclaimed rewards when the round closes, including those of a paid pas
 
 it('mails unclaimed rewards of a day while the activity goes on', async () => {
   const { clock, client, player } = game;
-  const { info, tables } = files.get('dailyCharge')!;
+  const { info, tables } = activityFiles.get('dailyCharge')!;
   const [{ reward, target }] = tables.dailyRechargeGiftRef as [{ reward: string; target: number }];
   clock.leap(6 * DAY);
   recordAction(player, 'charge', target);
@@ -116,7 +116,7 @@ it('mails the rewards of chained tasks and of the boxes that their points open',
   recordAction(player, 'recruit', 60);
   clock.leap(7 * DAY);
   const { email } = await client.send(CmdCode.EmailList, {});
-  const letter = email.find(({ title }) => title === files.get('talentTask')!.info.title);
+  const letter = email.find(({ title }) => title === activityFiles.get('talentTask')!.info.title);
   expect(resolveGoods(letter?.attachment ?? '')).toEqual([
     { id: TICKET, count: 1 + 2 + 3 + 1 + 1 },
     { id: FOR_MEN, count: 5 },
@@ -131,7 +131,7 @@ it.each([
   ['pass', 11, 0, '1_100002_30'],
 ])('mails rewards that the points of unclaimed tasks open: %s', async (name, days, points, opened) => {
   const { clock, client, player } = game;
-  const { info, tokens = [] } = files.get(name)!;
+  const { info, tokens = [] } = activityFiles.get(name)!;
   clock.leap(days * DAY);
   grant(player, [{ id: tokens[0]!, count: points }]);
   for (const what of ['login', 'hire', 'recruit', 'useItem', 'talentLevel'] as const) recordAction(player, what, 5);
@@ -175,20 +175,20 @@ it.each<[string, string, (player: Player) => unknown, number]>([
     calendar.lines = lines;
   }
   const { email } = await client.send(CmdCode.EmailList, {});
-  const letter = email.find(({ title }) => title === files.get(name)!.info.title);
+  const letter = email.find(({ title }) => title === activityFiles.get(name)!.info.title);
   expect(resolveGoods(letter?.attachment ?? '').map(({ id }) => id)).toContain(item);
 });
 
 it('mails free packs that a payment opened, but none that had a price', async () => {
   const { clock, client, player } = game;
   const { lines } = calendar;
-  const harvest = files.get('harvestContest')!;
+  const harvest = activityFiles.get('harvestContest')!;
   const gift = { buyLimit: 2, vipExp: 60 };
   const farmActivityGiftRef = [
     { ...gift, giftId: 1, reward: '1_200180_1' },
     { ...gift, giftId: 2, reward: '1_200012_1', cost: `1_${DIAMONDS}_200` },
   ];
-  files.set('spring', { ...harvest, id: 9999, tables: { farmActivityGiftRef } });
+  activityFiles.set('spring', { ...harvest, id: 9999, tables: { farmActivityGiftRef } });
   calendar.lines = [{ activity: 'spring', from: 1, runs: 3 }];
   try {
     simulatePayment(player, 5);
@@ -196,7 +196,7 @@ it('mails free packs that a payment opened, but none that had a price', async ()
     await client.send(CmdCode.RedPointList, {});
   } finally {
     calendar.lines = lines;
-    files.delete('spring');
+    activityFiles.delete('spring');
   }
   const { email } = await client.send(CmdCode.EmailList, {});
   expect(email.find(({ title }) => title === harvest.info.title)?.attachment).toBe('1_200180_2');
@@ -204,18 +204,21 @@ it('mails free packs that a payment opened, but none that had a price', async ()
 
 it('removes tokens when the last activity that uses them closes', async () => {
   const { clock, player } = game;
-  const goals = files.get('goals')!;
-  files.set('goals', { ...goals, tokens: [FAIR_TOKEN] });
+  const goals = activityFiles.get('goals')!;
+  activityFiles.set('goals', { ...goals, tokens: [FAIR_TOKEN] });
   try {
     clock.leap(8 * DAY);
     await listed();
     grant(player, [{ id: FAIR_TOKEN, count: 5 }]);
     clock.leap(DAY);
-    expect([runningFor(player, CmdEnumActivityType.SevenDayActivity), ownedCount(player, FAIR_TOKEN)]).toEqual([[], 5]);
+    expect([runningRounds(player, CmdEnumActivityType.SevenDayActivity), ownedCount(player, FAIR_TOKEN)]).toEqual([
+      [],
+      5,
+    ]);
     clock.leap(4 * DAY);
     expect(ownedCount(player, FAIR_TOKEN)).toBe(0);
   } finally {
-    files.set('goals', goals);
+    activityFiles.set('goals', goals);
   }
 });
 
@@ -223,7 +226,7 @@ it('starts a season with its own file without the tokens of the previous one', a
   const { clock, player } = game;
   const { lines } = calendar;
   const pass = lines.find(({ activity }) => activity === 'pass')!;
-  files.set('spring', { ...files.get('pass')!, id: 9999 });
+  activityFiles.set('spring', { ...activityFiles.get('pass')!, id: 9999 });
   calendar.lines = [
     { ...pass, every: 0 },
     { ...pass, activity: 'spring', from: 15 },
@@ -235,7 +238,7 @@ it('starts a season with its own file without the tokens of the previous one', a
     expect([(await listed()).length, ownedCount(player, PASS_EXP)]).toEqual([1, 0]);
   } finally {
     calendar.lines = lines;
-    files.delete('spring');
+    activityFiles.delete('spring');
   }
 });
 
@@ -274,7 +277,7 @@ it('deletes closed rounds of bots', () => {
   pass(6);
   const before = rounds();
   pass(15);
-  const running = runningFor(neighbour!).map(({ activityId }) => activityId);
+  const running = runningRounds(neighbour!).map(({ activityId }) => activityId);
   expect(before.length).toBeGreaterThan(0);
   expect(rounds().filter((id) => !running.includes(id))).toEqual([]);
 });
@@ -282,9 +285,9 @@ it('deletes closed rounds of bots', () => {
 it('refuses contest rewards to players who joined a guild after the end', async () => {
   const { clock, client, player } = game;
   clock.leap(9 * DAY);
-  const contest = runningFor(player, CmdEnumActivityType.RankActivity).at(-1)!;
+  const contest = runningRounds(player, CmdEnumActivityType.RankActivity).at(-1)!;
   clock.leap(5 * DAY);
-  addGuildMember(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOnServer(player)[0]!, player);
   const claim = { activityId: contest.activityId, guildReward: false };
   await expect(client.send(CmdCode.DynamicRankActivityReward, claim)).rejects.toBeDefined();
   await expect(client.send(CmdCode.DynamicRankActivityReward, { ...claim, guildReward: true })).rejects.toBeDefined();
@@ -292,7 +295,7 @@ it('refuses contest rewards to players who joined a guild after the end', async 
 
 it('restores progress from old saves without separate data for each part', async () => {
   const { client, player } = game;
-  const { activityId } = runningFor(player, CmdEnumActivityType.FirstCharge)[0]!;
+  const { activityId } = runningRounds(player, CmdEnumActivityType.FirstCharge)[0]!;
   const tier = { refId: 1, status: eReceiveStatus.isReceive, activeTime: 5, receivedDays: [2] };
   const state = { paid: 6, tiers: [tier, { refId: 2, status: 0, activeTime: 0, receivedDays: [] }] };
   const close = Number.MAX_SAFE_INTEGER;

@@ -4,10 +4,10 @@ import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net'
 import type { Player } from '../../Player';
 import type { World } from '../../world';
 import { type CalendarLine, calendar, roundOn } from '../calendar';
-import { type ActivityFile, files, idOfRound } from './files';
+import { type ActivityFile, activityFiles, roundId } from './files';
 
 /** Round of an activity, as scheduled in the calendar. */
-export interface Running extends Schedule {
+export interface ScheduledRound extends Schedule {
   readonly activityId: string;
   readonly file: ActivityFile;
   readonly type: CmdEnumActivityType;
@@ -15,7 +15,7 @@ export interface Running extends Schedule {
   readonly isWithdrawn: boolean;
 }
 
-export const scheduleOf = (startTime: number, endTime: number, closeTime: number): Schedule => ({
+export const buildSchedule = (startTime: number, endTime: number, closeTime: number): Schedule => ({
   openTime: startTime,
   startTime,
   endTime,
@@ -25,18 +25,18 @@ export const scheduleOf = (startTime: number, endTime: number, closeTime: number
 });
 
 /** Conditions for activity types that aren't open to all players. */
-export const meets = new Map<CmdEnumActivityType, (player: Player) => boolean>();
+export const activityConditions = new Map<CmdEnumActivityType, (player: Player) => boolean>();
 
 /**
  * Functions for activity types whose tables change daily. They return the file for a day of the round, counted from 1.
  */
-export const filesOnDay = new Map<CmdEnumActivityType, (file: ActivityFile, day: number) => ActivityFile>();
+export const fileForDay = new Map<CmdEnumActivityType, (file: ActivityFile, day: number) => ActivityFile>();
 
 interface Today {
   readonly day: number;
   readonly lines: readonly CalendarLine[];
   /** Rounds by activity type and by the days on which the world opened and the player registered. */
-  readonly rounds: Map<string, readonly Running[]>;
+  readonly rounds: Map<string, readonly ScheduledRound[]>;
 }
 const todays = new WeakMap<World, Today>();
 
@@ -44,7 +44,7 @@ const todays = new WeakMap<World, Today>();
  * Rounds that the calendar has today for a player, including withdrawn ones. Cached until the day or the calendar
  * changes.
  */
-export function onCalendar({ world, record }: Player, kind?: CmdEnumActivityType): readonly Running[] {
+export function scheduledRounds({ world, record }: Player, kind?: CmdEnumActivityType): readonly ScheduledRound[] {
   const { clock, store } = world;
   const { lines } = calendar;
   const day = clock.dayOf();
@@ -66,24 +66,31 @@ function roundOf(
   opened: number,
   registered: number,
   kind?: CmdEnumActivityType,
-): Running | null {
-  const file = files.get(line.activity);
+): ScheduledRound | null {
+  const file = activityFiles.get(line.activity);
   const type = file && CmdEnumActivityType[file.type];
   if (!file || type === undefined || type !== (kind ?? type)) return null;
   const round = roundOn({ ...line, off: false }, clock.dayOf(), opened, registered);
   if (!round) return null;
   const [start, end, close] = [round.start, round.end, round.close].map((day) => clock.startOf(day));
-  const activityId = idOfRound(line.activity, round.nth)!;
-  const today = filesOnDay.get(type)?.(file, clock.dayOf() - round.start + 1) ?? file;
-  return { activityId, file: today, type, isWithdrawn: line.off === true, ...scheduleOf(start!, end!, close!) };
+  const activityId = roundId(line.activity, round.nth)!;
+  const today = fileForDay.get(type)?.(file, clock.dayOf() - round.start + 1) ?? file;
+  return { activityId, file: today, type, isWithdrawn: line.off === true, ...buildSchedule(start!, end!, close!) };
 }
 
 /** Rounds that currently run for a player, of one activity type or of all. */
-export const runningFor = (player: Player, kind?: CmdEnumActivityType): Running[] =>
-  onCalendar(player, kind).filter(({ type, isWithdrawn }) => !isWithdrawn && (meets.get(type)?.(player) ?? true));
+export const runningRounds = (player: Player, kind?: CmdEnumActivityType): ScheduledRound[] =>
+  scheduledRounds(player, kind).filter(
+    ({ type, isWithdrawn }) => !isWithdrawn && (activityConditions.get(type)?.(player) ?? true),
+  );
 
 /** Describes a round for the client, including its tables. */
-export function activityInfo({ file, type, isWithdrawn, ...running }: Running): MessageBody<CmdDynamicActivityInfo> {
+export function activityInfo({
+  file,
+  type,
+  isWithdrawn,
+  ...running
+}: ScheduledRound): MessageBody<CmdDynamicActivityInfo> {
   const tables = Object.entries(file.tables).map(([name, rows]) => [`${name}.json`, JSON.stringify(rows)]);
   return {
     ...running,

@@ -102,10 +102,13 @@ const parts: Partial<Record<ActivityFile['type'], Read>> = {
 };
 
 /** Splits the data of older saves in which an activity kept everything in the part `state`. */
-export function divide(file: ActivityFile | undefined, own: Record<string, object>, firstDay: number) {
+export function splitSavedState(file: ActivityFile | undefined, own: Record<string, object>, firstDay: number) {
   const { state, ...others } = own;
-  return state && Object.keys(others).length === 0 ? partsOf(file, state, firstDay) : own;
+  return state && Object.keys(others).length === 0 ? convertToParts(file, state, firstDay) : own;
 }
 
-export const partsOf = (file: ActivityFile | undefined, state: object, firstDay: number): Record<string, object> =>
-  (file && parts[file.type]?.(state, file, (day) => day - firstDay + 1)) ?? { state };
+export const convertToParts = (
+  file: ActivityFile | undefined,
+  state: object,
+  firstDay: number,
+): Record<string, object> => (file && parts[file.type]?.(state, file, (day) => day - firstDay + 1)) ?? { state };

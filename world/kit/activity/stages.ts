@@ -1,9 +1,9 @@
 import { rankStageRef } from '#features/contests/rankContest/tables';
 import { CmdCode } from '#protocol/codes';
-import { measures } from '../measures';
-import { perFile, type Rows } from './files';
-import { type Goal, type Goals, type GoalsMemory, goals } from './goals';
-import type { Part, Round } from './parts';
+import { rankingMeasures } from '../measures';
+import { cachePerFile, type RowReader } from './files';
+import { type Goals, type GoalsMemory, goals, type RewardGoal } from './goals';
+import type { ActivityPart, Round } from './parts';
 import type { Ranking } from './ranking';
 
 interface Memory extends GoalsMemory<number> {
@@ -11,8 +11,9 @@ interface Memory extends GoalsMemory<number> {
   told: number;
 }
 
-const stagesIn = (rows: Rows): Goal<number>[] => rows(rankStageRef).map((row) => ({ ...row, goal: row.process }));
-const stagesOf = perFile(stagesIn);
+const stagesIn = (rows: RowReader): RewardGoal<number>[] =>
+  rows(rankStageRef).map((row) => ({ ...row, goal: row.process }));
+const stagesOf = cachePerFile(stagesIn);
 
 const part = goals<number>({
   rows: stagesIn,
@@ -23,9 +24,9 @@ const part = goals<number>({
  * Part of a contest that rewards certain scores in its `ranking`. The client only learns its score with the ranking, so
  * the server notifies it when a new reward is reached.
  */
-export const stages: Part<Memory, Goals<number>> = {
+export const stages: ActivityPart<Memory, Goals<number>> = {
   fresh: (...whose) => ({ ...part.fresh(...whose), told: 0 }),
-  isMoved: ({ score }, what) => what === score?.by || measures.has(score?.by ?? ''),
+  isMoved: ({ score }, what) => what === score?.by || rankingMeasures.has(score?.by ?? ''),
   of(round, memory, name) {
     const own = part.of(round, memory, name);
     const deed = (): boolean => {

@@ -4,10 +4,19 @@ import type { MessageBody } from '#protocol/message';
 import { type CmdItemVO, type CmdTaskInfoVO, CmdTaskType } from '#protocol/net';
 import type { Player } from '../../Player';
 import { type Goods, itemVO } from '../goods';
-import { type Box, Boxes, noProgress, type Progress, type TakenBoxes, TaskBoard, type TaskRow, taskOf } from '../tasks';
-import { perFile, type Rows } from './files';
-import { type Deed, keepUnclaimed } from './memory';
-import type { Part, Round, Share } from './parts';
+import {
+  newTaskProgress,
+  type TakenBoxes,
+  TaskBoard,
+  type TaskBox,
+  TaskBoxes,
+  type TaskProgress,
+  type TaskRow,
+  toTaskRow,
+} from '../tasks';
+import { cachePerFile, type RowReader } from './files';
+import { type ActionArgs, deliverUnclaimed } from './memory';
+import type { ActivityPart, Round, Share } from './parts';
 
 interface Task extends TaskRow {
   /** Day of the round on which the task opens. */
@@ -15,9 +24,9 @@ interface Task extends TaskRow {
 }
 
 interface Plan {
-  readonly rows: (rows: Rows) => readonly Task[];
+  readonly rows: (rows: RowReader) => readonly Task[];
   /** Boxes that open with the points of the tasks. */
-  readonly boxes?: (rows: Rows) => readonly Box[];
+  readonly boxes?: (rows: RowReader) => readonly TaskBox[];
   /** Task types that are reset each day or week. */
   readonly renews?: Readonly<Partial<Record<CmdTaskType, 'day' | 'week'>>>;
   /** Id of an item that the player no longer needs: rewards with nothing else don't light the badge. */
@@ -26,7 +35,7 @@ interface Plan {
   readonly tell?: (round: Round, tasks: MessageBody<CmdTaskInfoVO>[]) => void;
 }
 
-interface Memory extends Progress {
+interface Memory extends TaskProgress {
   readonly boxes: TakenBoxes;
   /** Day or week of the last reset, by task type. */
   renewed?: Readonly<Partial<Record<CmdTaskType, number>>>;
@@ -34,7 +43,7 @@ interface Memory extends Progress {
 
 interface Table {
   readonly rows: readonly Task[];
-  readonly boxes: readonly Box[];
+  readonly boxes: readonly TaskBox[];
   readonly types: readonly CmdTaskType[];
   /** Actions that any of the tasks counts. */
   readonly counted: ReadonlySet<ActionName>;
@@ -43,15 +52,15 @@ interface Table {
 const sharing: ((player: Player) => readonly Tasks[])[] = [];
 
 /** Finds the tasks of an activity that uses the shared task messages. */
-export const sharedTasks = (player: Player, activityId: string): Tasks | undefined =>
+export const findSharedTasks = (player: Player, activityId: string): Tasks | undefined =>
   sharing.flatMap((runs) => runs(player)).find(({ round }) => round.activityId === activityId);
 
 /**
- * Part of an activity with tasks. `rows` reads the tasks from a table, whose rows `dayTask` or `dailyTask` convert:
+ * Part of an activity with tasks. `rows` reads the tasks from a table, whose rows `roundTask` or `dailyTask` convert:
  * `tasks({ rows: (rows) => rows(flopTaskRef).map(…), tell: ({ player }, taskInfos) => player.tell(…) })`
  */
-export function tasks(plan: Plan): Part<Memory, Tasks> {
-  const tableOf = perFile((tables): Table => {
+export function tasks(plan: Plan): ActivityPart<Memory, Tasks> {
+  const tableOf = cachePerFile((tables): Table => {
     const rows = plan.rows(tables);
     return {
       rows,
@@ -61,7 +70,7 @@ export function tasks(plan: Plan): Part<Memory, Tasks> {
     };
   });
   return {
-    fresh: () => ({ ...noProgress(), boxes: {} }),
+    fresh: () => ({ ...newTaskProgress(), boxes: {} }),
     isMoved: (file, what) => tableOf(file).counted.has(what),
     of: (round, memory) => new Tasks(round, memory, plan, tableOf(round.file)),
     joins: (_, runs) => void (plan.tell ?? sharing.push(runs)),
@@ -75,17 +84,17 @@ interface Quest {
   readonly reward: string;
 }
 
-const quests =
+const taskConverter =
   (type: CmdTaskType) =>
-  ({ refId: id, days: day, ...row }: Quest): Task => ({ ...taskOf(type, { ...row, id }), day });
+  ({ refId: id, days: day, ...row }: Quest): Task => ({ ...toTaskRow(type, { ...row, id }), day });
 
 /** Converts a table row to a task. `days` is the day of the round on which it opens. */
-export const dayTask = quests(CmdTaskType.sevenDayType);
+export const roundTask = taskConverter(CmdTaskType.sevenDayType);
 /** Converts a table row to a task, for activities whose messages use the daily task type. */
-export const dailyTask = quests(CmdTaskType.dailyType);
+export const dailyTask = taskConverter(CmdTaskType.dailyType);
 
 export class Tasks implements Share {
-  readonly boxes = new Boxes(() => this.memory.boxes, this.table.boxes);
+  readonly boxes = new TaskBoxes(() => this.memory.boxes, this.table.boxes);
   private whole: TaskBoard | undefined;
 
   constructor(
@@ -104,7 +113,7 @@ export class Tasks implements Share {
   ready = (type: CmdTaskType): number[] => this.board.ready(this.round.player, type);
   claim = (id: number): MessageBody<CmdItemVO>[] => this.board.claim(this.round.player, id).map(itemVO);
 
-  deed(...deed: Deed): boolean {
+  deed(...deed: ActionArgs): boolean {
     return this.board.move(this.round.player, ...deed);
   }
 
@@ -150,7 +159,7 @@ export class Tasks implements Share {
       const reached = last === undefined ? [] : board.reached(round.player, type);
       board.reset(round.player, type);
       memory.renewed = { ...memory.renewed, [type]: now[beat] };
-      keepUnclaimed(
+      deliverUnclaimed(
         round,
         reached.flatMap(({ rewards }) => rewards),
       );

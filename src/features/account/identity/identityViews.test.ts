@@ -13,7 +13,7 @@ import { CmdTaskType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { grant } from '#world/kit/goods';
-import { addGuildMember, guildsOf } from '#world/kit/guilds';
+import { addGuildMember, guildsOnServer } from '#world/kit/guilds';
 import { botsOf } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import { Client } from '#world/testing/Client';
@@ -78,7 +78,7 @@ it('makes the guild name copyable once the player joins a guild', async () => {
   await driver.open('IdentityInfoView');
   const { labGuild } = ViewMgr.it.getMediator('IdentityInfoView')!.ui;
   expect(labGuild.mouseEnabled).toBe(false);
-  addGuildMember(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOnServer(player)[0]!, player);
   await driver.until(() => labGuild.mouseEnabled === true);
   await driver.closeView('IdentityInfoView');
 });

@@ -13,7 +13,7 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import { skipDays } from '#tests/driver/skipDays';
 import { DAY } from '#world/Clock';
-import { flowerEffectIn } from '#world/kit/flowers';
+import { flowerIncomeBonus } from '#world/kit/flowers';
 import { requirePlayer } from '#world/kit/people';
 import { advanceToMondayNoon } from '#world/testing/past';
 import { Customers } from './Customers';
@@ -66,14 +66,14 @@ it('lets the player give a friend one flower a day, and shows it in the shop', a
   await driver.tap('list/0/btnAction');
   await driver.sees('IndustryViewOthers');
   const shop = ViewMgr.it.getMediator('IndustryViewOthers')!.getArgs()[1];
-  expect([vases('IndustryViewOthers'), flowerEffectIn(requirePlayer(world, playerId), shop)]).toEqual([0, 0]);
+  expect([vases('IndustryViewOthers'), flowerIncomeBonus(requirePlayer(world, playerId), shop)]).toEqual([0, 0]);
   // Customers must walk in here, too, while the player's own shop of the same kind is open below.
   const room = ViewMgr.it.getMediator('IndustryViewOthers')!.ui.panel.getChildAt(0)!;
   const customers = room.findScript(Customers)!;
   await driver.until(() => customers.people.some(({ y }) => y > 300));
   await driver.tap('btnGive');
   await driver.until(() => vases('IndustryViewOthers') === 1);
-  expect(flowerEffectIn(requirePlayer(world, playerId), shop)).toBe(300);
+  expect(flowerIncomeBonus(requirePlayer(world, playerId), shop)).toBe(300);
   await expect(IndustryProxy.re.sendBuildingFlowerSend(playerId, shop, 200127)).rejects.toBeDefined();
   // The button works again after midnight, even if the view stayed open.
   const button = (): Promise<string> => driver.text('btnGive');

@@ -14,11 +14,11 @@ import { ChatChannel, CmdMemberType, CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { DAY, HOUR } from '#world/Clock';
-import { files } from '#world/kit/activity/files';
+import { activityFiles } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
-import { say } from '#world/kit/chat';
+import { sendChat } from '#world/kit/chat';
 import { grant, ownedCount } from '#world/kit/goods';
-import { addGuildMember, appoint, guildOf, guildsOf, presidentOf, removeGuildMember } from '#world/kit/guilds';
+import { addGuildMember, appoint, guildOf, guildsOnServer, presidentOf, removeGuildMember } from '#world/kit/guilds';
 import { botsOf } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
@@ -34,12 +34,12 @@ const DIAMONDS = 100002;
 const FREE = 401;
 
 /** A second contest of the same kind, whose tables use the same group ids. */
-const first = files.get('recruitersContest')!;
+const first = activityFiles.get('recruitersContest')!;
 const rewards = [{ group: 1, rank: '1_200', reward: '1_100002_7' }];
 const soldOut = first.tables.kfRankActivityGiftRef!.map((gift) => ({ ...gift, buyLimit: 0 }));
 const tables = { ...first.tables, kfRankActivityRewardRef: rewards, kfRankActivityGiftRef: soldOut };
-files.set('otherContest', { ...first, id: 50509, tables });
-afterAll(() => void files.delete('otherContest'));
+activityFiles.set('otherContest', { ...first, id: 50509, tables });
+afterAll(() => void activityFiles.delete('otherContest'));
 
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
@@ -152,7 +152,7 @@ it('sells no gift whose purchase limit is 0', async () => {
 it('keeps the chats of two contests apart', async () => {
   const [own = '', other = ''] = ids();
   const far = botsOf(player)[0]!;
-  say(far, ChatChannel.kuaFuRankActivity, { msg: '隔壁的话', activityId: other });
+  sendChat(far, ChatChannel.kuaFuRankActivity, { msg: '隔壁的话', activityId: other });
   await driver.open('KFChallengeRankChatView', [own]);
   await driver.type('input', '大家好');
   await driver.tap('btnSend');
@@ -176,7 +176,7 @@ it('updates the guild contest when the player joins or leaves a guild', async ()
     expect([asked.mock.calls.length, guilds.records.get(activityId)!.boards[1].place]).toEqual([times, 0]);
     await driver.closeView('KFChallengeRankGuildDetailView');
   }
-  await GuildProxy.re.sendGuildApplyReqMsg(guildsOf(player).find(({ autoApply }) => autoApply)!.id);
+  await GuildProxy.re.sendGuildApplyReqMsg(guildsOnServer(player).find(({ autoApply }) => autoApply)!.id);
   // After joining a guild, the contest is fetched automatically.
   await driver.until(() => RankStageRewardProxy.re.getIds(activityId) !== undefined);
   recordAction(player, 'earn', 10 ** 15);

@@ -10,7 +10,7 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
 import type { DyRankActivityRewardViewUI } from '#ui/rankContest/DyRankActivityRewardView';
 import { ownedCount } from '#world/kit/goods';
-import { addGuildMember, guildsOf, removeGuildMember } from '#world/kit/guilds';
+import { addGuildMember, guildsOnServer, removeGuildMember } from '#world/kit/guilds';
 import { recalculatePower, talentsOf, totalPowerOf } from '#world/kit/partners';
 import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
@@ -124,7 +124,7 @@ it("pays guild members for the guild's rank and for their own", async () => {
   const { activityId } = guildContest()!;
   const membersOf = async () => (await re.sendGuildMemberRank(activityId, activityGuildPower)).rankInfos.length;
   expect(await membersOf()).toBe(0);
-  const [guild] = guildsOf(player);
+  const [guild] = guildsOnServer(player);
   addGuildMember(guild!, player);
   world.clock.leap(HOUR);
   expect(await membersOf()).toBe(Object.keys(guild!.members).length);
@@ -166,7 +166,7 @@ it("pays guild members for the guild's rank and for their own", async () => {
   await expect(re.sendRankActivityReward(activityId, true)).rejects.toThrow();
   await driver.closeView('DyRankActivityRewardView');
   // The contest still shows the former guild after the player has joined another one.
-  addGuildMember(guildsOf(player)[1]!, player);
+  addGuildMember(guildsOnServer(player)[1]!, player);
   await driver.sees('GuildMainView');
   await driver.closeView('GuildMainView');
   await driver.open('DyRankActivityDetailDialog', [guildContest()]);

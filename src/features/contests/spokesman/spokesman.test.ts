@@ -13,7 +13,7 @@ import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import { befriend, part } from '#world/kit/friends';
-import { guildsOf } from '#world/kit/guilds';
+import { guildsOnServer } from '#world/kit/guilds';
 import { botsOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
@@ -264,6 +264,6 @@ it('shows the badge for guild red packets after the spokesman joins a guild', as
   const path = spokesmanCtrl.path('guild');
   await driver.settle();
   expect(RPMgr.isShow(path)).toBe(false);
-  await GuildProxy.re.sendGuildApplyReqMsg(guildsOf(player).find(({ autoApply }) => autoApply)!.id);
+  await GuildProxy.re.sendGuildApplyReqMsg(guildsOnServer(player).find(({ autoApply }) => autoApply)!.id);
   await driver.until(() => RPMgr.isShow(path));
 });

@@ -25,8 +25,8 @@ import {
   addGuildMember,
   appoint,
   guildOf,
-  guildsOf,
-  isFull,
+  guildsOnServer,
+  isGuildFull,
   membersOf,
   presidentOf,
   removeGuildMember,
@@ -67,7 +67,7 @@ async function skipFight(): Promise<void> {
 
 it('starts on day 57 and greets the player once a day', async () => {
   expect([re.info, isLit('event')]).toEqual([null, false]);
-  addGuildMember(guildsOf(player).find((guild) => sizeOf(guild) > 5)!, player);
+  addGuildMember(guildsOnServer(player).find((guild) => sizeOf(guild) > 5)!, player);
   grant(player, [
     { id: DIAMONDS, count: 1000 },
     { id: MONEY, count: 100_000 },
@@ -369,7 +369,7 @@ it('pays the rank reward after the feast and then closes the views', async () =>
   expect(re.getSelfRanks()?.reward).toBe(true);
   // The rank belongs to the player's former guild, so being president of the new one doesn't count.
   const before = guildOf(player)!;
-  const next = guildsOf(player).find((guild) => guild !== before && !isFull(guild))!;
+  const next = guildsOnServer(player).find((guild) => guild !== before && !isGuildFull(guild))!;
   removeGuildMember(before, player, eGuildLog.expelled);
   addGuildMember(next, player);
   appoint(next, presidentOf(world, next), CmdMemberType.MEMBER);

@@ -22,7 +22,7 @@ import type { ObservatoryLevelDetailsUI } from '#ui/observatory/ObservatoryLevel
 import type { ObservatorySeekUI } from '#ui/observatory/ObservatorySeek';
 import type { DyRankActivityDetailDialogUI } from '#ui/rankContest/DyRankActivityDetailDialog';
 import { HOUR } from '#world/Clock';
-import { wearSuit } from '#world/kit/clothes';
+import { suitOutfit } from '#world/kit/clothes';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
@@ -43,7 +43,7 @@ const record = () => re.records.get()!;
 const id = (): string => record().activityId;
 const top = (): string | undefined => driver.views().at(-1);
 const enter = (fnId: number): unknown => GetWayMgr.it.pushMediatorOfIdWithoutArgs(fnId);
-const suitOf = (suit: number): readonly number[] => wearSuit(loadRows(clothingSuitRef).get(suit)!);
+const suitOf = (suit: number): readonly number[] => suitOutfit(loadRows(clothingSuitRef).get(suit)!);
 const own = (pieces: readonly number[]): void =>
   void grant(
     player,

@@ -33,15 +33,15 @@ import {
   appoint,
   type Guild,
   guildOf,
-  guildsOf,
-  isFull,
+  guildsOnServer,
+  isGuildFull,
   membersOf,
   presidentOf,
   removeGuildMember,
   sizeOf,
-  tellNews,
+  tellGuildChange,
 } from '#world/kit/guilds';
-import { isTownsfolk, peopleOf, requirePlayer } from '#world/kit/people';
+import { isBackgroundBot, peopleOf, requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { setStartLevel } from '#world/testing/past';
 import { guildCtrlFn, guildWorkCtrl } from './badges';
@@ -72,7 +72,7 @@ const close = async (): Promise<void> => {
 };
 
 it('applies to a guild found by search, even after a first application', async () => {
-  const guild = guildsOf(player).find((one) => !one.autoApply && !isFull(one))!;
+  const guild = guildsOnServer(player).find((one) => !one.autoApply && !isGuildFull(one))!;
   await driver.open('GuildListDialog');
   await driver.until(() => GuildProxy.re.guildListInfoData !== null);
   await GuildProxy.re.sendGuildApplyReqMsg(guild.id);
@@ -184,7 +184,7 @@ it("updates the boss's hit points and the ranking after each attack", async () =
 /** Gives the player this job in the guild, and each job to at least one other member. Returns the others. */
 function staff(job: CmdMemberType): readonly Player[] {
   const guild = guildOf(player)!;
-  const free = peopleOf(world, player.record.serverId).filter((one) => isTownsfolk(one) && !guildOf(one));
+  const free = peopleOf(world, player.record.serverId).filter((one) => isBackgroundBot(one) && !guildOf(one));
   if (sizeOf(guild) === 1) for (const one of free.slice(0, 4)) addGuildMember(guild, one);
   const others = membersOf(world, guild)
     .filter((one) => one !== player)
@@ -262,11 +262,11 @@ it.each([
 
 it('shows changes by other officers in the open guild dialogs', async () => {
   const guild = guildOf(player)!;
-  const newcomer = peopleOf(world, player.record.serverId).find((one) => isTownsfolk(one) && !guildOf(one))!;
+  const newcomer = peopleOf(world, player.record.serverId).find((one) => isBackgroundBot(one) && !guildOf(one))!;
   appoint(guild, player, VICE_PRESIDENT);
   await driver.open('GuildHallDialog');
   guild.bulletin = '今晚八点见';
-  tellNews(world, guild, { declaration: guild.declaration });
+  tellGuildChange(world, guild, { declaration: guild.declaration });
   await waitForText('lbAnnouncement', guild.bulletin);
   await driver.tap('GuildHallDialog/tab/1');
   const { listMember } = viewOf<GuildMemberListViewUI>('GuildMemberListView');
@@ -324,7 +324,7 @@ it('disables a reminder button after the server has refused the reminder', async
   const guild = guildOf(player)!;
   // A new member, who has no reminders yet.
   const { id: playerId } = peopleOf(world, player.record.serverId).findLast(
-    (one) => isTownsfolk(one) && !guildOf(one),
+    (one) => isBackgroundBot(one) && !guildOf(one),
   )!;
   addGuildMember(guild, requirePlayer(world, playerId));
   await driver.open('GuildConstructHistoryDialog');
@@ -361,7 +361,7 @@ it('opens the purchase in the guild shop for a missing construction material', a
 });
 
 it("shows the name and the remaining time of the guild's bargain stall", async () => {
-  if (!guildOf(player)) addGuildMember(guildsOf(player)[0]!, player);
+  if (!guildOf(player)) addGuildMember(guildsOnServer(player)[0]!, player);
   await driver.until(() => GuildProxy.re.guildInfoData !== null);
   await close();
   await driver.open('GuildMainView');
@@ -376,7 +376,7 @@ it.each([
   ['she is sent away', (guild: Guild) => removeGuildMember(guild, player, eGuildLog.expelled)],
   ['its president leaves', (guild: Guild) => removeGuildMember(guild, presidentOf(world, guild))],
 ])('closes all guild views when %s', async (_, end) => {
-  if (!guildOf(player)) addGuildMember(guildsOf(player)[0]!, player);
+  if (!guildOf(player)) addGuildMember(guildsOnServer(player)[0]!, player);
   await driver.until(() => GuildProxy.re.guildInfoData !== null);
   await driver.open('GuildMainView');
   await driver.tap('btnHall');
@@ -390,7 +390,7 @@ it.each([
 
 it('removes a dissolved guild from the list after a failed application', async () => {
   await driver.open('GuildListDialog');
-  const guild = guildsOf(player).find((one) => !isFull(one))!;
+  const guild = guildsOnServer(player).find((one) => !isGuildFull(one))!;
   const isListed = (): boolean => listedGuilds().some((one) => one.getID() === guild.id);
   await driver.until(isListed);
   await driver.open('GuildDetailedInfoDialog', [guild.id, true]);
@@ -408,7 +408,7 @@ it('closes the random application dialog when a guild admits the player', async 
   await driver.open('GuildListDialog');
   await driver.tap('btnRandomApplyGuild');
   await driver.sees('CommonAlertDialog');
-  const guild = guildsOf(player)[0]!;
+  const guild = guildsOnServer(player)[0]!;
   addGuildMember(guild, player);
   await driver.until(() => driver.views().includes('GuildMainView'));
   expect(driver.views()).not.toContain('CommonAlertDialog');
@@ -418,7 +418,7 @@ it('closes the random application dialog when a guild admits the player', async 
 
 it('waits until the dress view is closed before it opens the new guild', async () => {
   await driver.open('DressMainView');
-  addGuildMember(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOnServer(player)[0]!, player);
   await driver.settle();
   expect(driver.views().at(-1)).toBe('DressMainView');
   await driver.closeView('DressMainView');

@@ -17,7 +17,7 @@ import {
   addGuildMember,
   appoint,
   guildOf,
-  guildsOf,
+  guildsOnServer,
   membersOf,
   presidentOf,
   removeGuildMember,
@@ -55,7 +55,7 @@ it('lets the president choose an affix and use it in the own name', async () => 
   await driver.settle();
   await driver.tap('listTitle/1');
   expect(await driver.text('lblTips')).toBe(Language.gm07);
-  const guild = guildsOf(player)[0]!;
+  const guild = guildsOnServer(player)[0]!;
   addGuildMember(guild, player);
   appoint(guild, presidentOf(world, guild), CmdMemberType.MEMBER);
   appoint(guild, player, CmdMemberType.PRESIDENT);

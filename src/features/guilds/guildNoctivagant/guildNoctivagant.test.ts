@@ -12,7 +12,7 @@ import { startTestGame } from '#tests/driver/play';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { GuildNoctivagantMainViewUI } from '#ui/guildNoctivagant/GuildNoctivagantMainView';
 import { DAY } from '#world/Clock';
-import { addGuildMember, appoint, guildOf, guildsOf, presidentOf, removeGuildMember } from '#world/kit/guilds';
+import { addGuildMember, appoint, guildOf, guildsOnServer, presidentOf, removeGuildMember } from '#world/kit/guilds';
 import { requirePlayer } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { advanceToMondayNoon } from '#world/testing/past';
@@ -36,7 +36,7 @@ const herself = () => figures().find(({ playerId }) => playerId === player.id);
 const opened = (view: string) => driver.until(() => driver.views().includes(view));
 
 it('shows the player in the street after the outfit has been scored', async () => {
-  addGuildMember(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOnServer(player)[0]!, player);
   await driver.until(() => GuildNoctivagantProxy.re.getJoinMaxCount() > 0);
   await driver.settle();
   ViewMgr.it.push(STREET);

@@ -12,7 +12,7 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import { DAY, MINUTE } from '#world/Clock';
-import { addGuildMember, guildOf, guildsOf } from '#world/kit/guilds';
+import { addGuildMember, guildOf, guildsOnServer } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { setStartLevel } from '#world/testing/past';
 import { GuildPublicityProxy } from './GuildPublicityProxy';
@@ -40,7 +40,7 @@ it.each([
 });
 
 it('lets the player cancel an invitation, and refreshes the list after a refusal', async () => {
-  addGuildMember(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOnServer(player)[0]!, player);
   await GuildProxy.re.sendGuildInfoReqMsg();
   await re.sendGuildPublicityInfo();
   await driver.open('GuildPublicityCooView');
@@ -89,7 +89,7 @@ it('clears the state and closes the view without errors when leaving the guild',
 });
 
 it('keeps a partner who joins while the player confirms to go alone', async () => {
-  const [guild] = guildsOf(player);
+  const [guild] = guildsOnServer(player);
   addGuildMember(guild!, player);
   const [other, member] = await Client.enter(player.world, 'b');
   addGuildMember(guild!, member);
@@ -114,7 +114,7 @@ it('lets the next player on the same device send an invitation at once', async (
     await logIn(driver, name);
     await toCity(driver);
     const [next] = player.world.online();
-    addGuildMember(guildsOf(next!)[0]!, next!);
+    addGuildMember(guildsOnServer(next!)[0]!, next!);
     await driver.until(() => re.guildPublicityState === NO_START);
     await re.sendGuildPublicityInvite();
     expect(re.hallInfos.map((one) => one.player?.playerId)).toContain(next!.id);

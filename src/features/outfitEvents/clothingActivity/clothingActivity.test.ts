@@ -11,7 +11,7 @@ import { CmdPayType, CmdRankType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { admire, closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { skipDays } from '#tests/driver/skipDays';
-import { files } from '#world/kit/activity/files';
+import { activityFiles } from '#world/kit/activity/files';
 import { grant, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -27,14 +27,14 @@ const [SIX_AT_ONCE, GIFT_OF_CHARGE] = [2, 3];
 const [GIFT_OF_DAY, FOR_DIAMONDS, FOR_MONEY] = [1, 2, 3];
 
 /** Every row gets the content of its boxes, including rows that sell or give several boxes at once. */
-const file = files.get('outfitPhoenix')!;
+const file = activityFiles.get('outfitPhoenix')!;
 const rows = file.tables.specialCodeShopRef!.map((row) => ({ useReward: '1_207001_10,1_100064_10', ...row }));
 /** Goods for tokens that aren't clothes */
 const silk = { refId: 7, type: 2, needActive: '1_207001_5', reward: '1_200068_1', exchangeCount: 20 };
 const exchanges = [silk, ...file.tables.specialCodeExchangeRef!];
 const tables = { ...file.tables, specialCodeShopRef: rows, specialCodeExchangeRef: exchanges };
-files.set('outfitPhoenix', { ...file, tables });
-afterAll(() => void files.set('outfitPhoenix', file));
+activityFiles.set('outfitPhoenix', { ...file, tables });
+afterAll(() => void activityFiles.set('outfitPhoenix', file));
 
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world, 30);

@@ -15,7 +15,7 @@ import { admire, closeRewardDialog, startTestGame, waitForText } from '#tests/dr
 import { skipDays } from '#tests/driver/skipDays';
 import { grant, ownedCount } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
-import { badgesOf } from '#world/kit/redPoints';
+import { serverBadgesOf } from '#world/kit/redPoints';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { commonClothingActivityClothingActivityCtrl as ctrl } from './badges';
@@ -191,7 +191,7 @@ it("accepts the event's item after the play phase", async () => {
 
 it("turns off the city's badge once the player has claimed the whole outfit", async () => {
   const toldAtLogin = () =>
-    badgesOf(player).find(({ type }) => type === CmdRedPointType.DyCommonClothingActivity)?.show;
+    serverBadgesOf(player).find(({ type }) => type === CmdRedPointType.DyCommonClothingActivity)?.show;
   expect(toldAtLogin()).toBe(true);
   for (const refId of [2, 3, 4, 5]) {
     await re.sendTakeReward(id(), refId);

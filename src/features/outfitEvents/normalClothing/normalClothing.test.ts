@@ -11,7 +11,7 @@ import { CmdPayType, CmdRankType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { admire, closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { skipDays } from '#tests/driver/skipDays';
-import { files } from '#world/kit/activity/files';
+import { activityFiles } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
@@ -35,10 +35,10 @@ const TASKS = [
 ] as const;
 
 /** A second event starts one day after the first and runs in parallel. Its shop sells ten boxes at once. */
-const file = files.get('outfitSwallow')!;
+const file = activityFiles.get('outfitSwallow')!;
 const ten = { idRef: 1, reward: `1_${WARE}_10`, cost: '1_100002_400', buyType: 3, useReward: '1_207014_10' };
-files.set('another', { ...file, id: 99_072, tables: { ...file.tables, normalClothingShopRef: [ten] } });
-afterAll(() => void files.delete('another'));
+activityFiles.set('another', { ...file, id: 99_072, tables: { ...file.tables, normalClothingShopRef: [ten] } });
+afterAll(() => void activityFiles.delete('another'));
 const { world, player } = await startTestGame((world) => {
   calendar.lines = [...calendar.lines, { activity: 'another', from: 88, runs: 12, awards: 1 }];
   advanceToMondayNoon(world, 86);

@@ -4,8 +4,8 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { ChatChannel } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
-import { linesOf } from '#world/kit/chat';
-import { everybodyAcross } from '#world/kit/people';
+import { chatLinesOf } from '#world/kit/chat';
+import { competitorsInArea } from '#world/kit/people';
 import { setStartLevel } from '#world/testing/past';
 import type { ChatDialogView } from './view/ChatDialogView';
 
@@ -19,8 +19,8 @@ it('opens the chat on the cross-server tab and sends to other servers', async ()
   await driver.type('input', '各位掌柜好');
   await driver.tap('btnSend');
   await driver.until(() => chatUI().input.text === '');
-  const stranger = everybodyAcross(player).find(({ record }) => record.serverId !== player.record.serverId)!;
-  const heard = linesOf(stranger, ChatChannel.kuaFu).filter(({ sender }) => sender?.playerId === player.id);
+  const stranger = competitorsInArea(player).find(({ record }) => record.serverId !== player.record.serverId)!;
+  const heard = chatLinesOf(stranger, ChatChannel.kuaFu).filter(({ sender }) => sender?.playerId === player.id);
   expect(heard.map(({ msg }) => msg)).toEqual(['各位掌柜好']);
   await driver.tap('btnServers');
   await driver.settle();

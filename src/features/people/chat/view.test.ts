@@ -16,11 +16,11 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
-import { announce, message, say } from '#world/kit/chat';
-import { partnersOf, whisper, whispersWith } from '#world/kit/conversations';
+import { announce, message, sendChat } from '#world/kit/chat';
+import { privateChatTabs, privateChatWith, sendPrivateChat } from '#world/kit/conversations';
 import { befriend } from '#world/kit/friends';
-import { addGuildMember, guildsOf, isFull, presidentOf, removeGuildMember } from '#world/kit/guilds';
-import { everybody } from '#world/kit/people';
+import { addGuildMember, guildsOnServer, isGuildFull, presidentOf, removeGuildMember } from '#world/kit/guilds';
+import { competitorsOnServer } from '#world/kit/people';
 import { setStartLevel } from '#world/testing/past';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { ChatProxy } from './ChatProxy';
@@ -37,7 +37,7 @@ import { ChatItemPrivate } from './view/item/ChatItemPrivate';
 const { World } = ChatChannel;
 const { guildFeastOpen } = eGameServerMsgRefId;
 const { world, player } = await startTestGame((world) => setStartLevel(world, 15));
-const [friend, stranger] = everybody(world, player.record.serverId).filter(({ isNeighbour }) => isNeighbour);
+const [friend, stranger] = competitorsOnServer(world, player.record.serverId).filter(({ isNeighbour }) => isNeighbour);
 const chatUI = () => (ViewMgr.it.getMediator('ChatDialogView') as unknown as ChatDialogView).ui;
 /** Bubble of the last message, if another player wrote it. */
 const bubbleOf = ({ cells }: ChatContainerCommon): ChatItemPrivate | undefined =>
@@ -73,7 +73,7 @@ it('scrolls through fifty messages without overlaps, measuring each only once', 
   }
   expect(measured).not.toHaveBeenCalled();
   const covers = vi.spyOn(gameHooks, 'showBusy');
-  say(player, World, { msg: '一句新话' });
+  sendChat(player, World, { msg: '一句新话' });
   await driver.until(() => measured.mock.calls.length > 0);
   await driver.advance(600);
   expect(measured).toHaveBeenCalledTimes(1);
@@ -86,7 +86,7 @@ it('shows unread private messages on city, tab and chat list until they are read
   befriend(player, friend!);
   await driver.closeView('ChatDialogView');
   const inGuild = ChatProxy.re.getChannelNotReadCount(ChatChannel.Guild);
-  for (const msg of ['在吗', '<b>在吗</b>']) whisper(friend!, player, msg);
+  for (const msg of ['在吗', '<b>在吗</b>']) sendPrivateChat(friend!, player, msg);
   await waitForText('boxChatPreview/RedPointIcon', `${2 + inGuild}`);
   await driver.tap('boxChatPreview');
   await driver.until(() => driver.views().includes('ChatDialogView'));
@@ -96,10 +96,10 @@ it('shows unread private messages on city, tab and chat list until they are read
   expect(await driver.text('listChaPrivate/0')).toContain(friend!.record.nickname);
   await driver.tap('listChaPrivate/0');
   await hears('&#60;b&#62;在吗&#60;/b&#62;');
-  whisper(friend!, player, '还在吗');
+  sendPrivateChat(friend!, player, '还在吗');
   await hears('还在吗');
   await driver.tap('imgReturn');
-  await driver.until(() => partnersOf(player).every(({ notReadCount }) => notReadCount === 0));
+  await driver.until(() => privateChatTabs(player).every(({ notReadCount }) => notReadCount === 0));
   await driver.settle();
   const { listTab } = chatUI();
   const { boxChatPreview } = (ViewMgr.it.getMediator('MainCityView') as MainCityView).ui;
@@ -117,11 +117,11 @@ it('sends a private message, but no second one within five seconds', async () =>
   await driver.type('input', `${chatUI().input.text}来了`);
   await driver.tap('btnSend');
   await driver.until(() => chatUI().input.text === '');
-  expect(whispersWith(player, friend!).at(-1)!.msg).toBe('#02#来了');
+  expect(privateChatWith(player, friend!).at(-1)!.msg).toBe('#02#来了');
   await driver.type('input', '再来');
   await driver.tap('btnSend');
   expect(tips).toHaveBeenLastCalledWith(Language.p292);
-  expect(whispersWith(player, stranger!)).toEqual([]);
+  expect(privateChatWith(player, stranger!)).toEqual([]);
   await driver.type('input', '花'.repeat(41));
   await driver.tap('btnSend');
   expect(tips).toHaveBeenLastCalledWith(expect.stringContaining('80'));
@@ -170,7 +170,7 @@ it('deletes a private chat without opening it', async () => {
   await driver.tap(`listChaPrivate/${place()}`);
   // The draft of this conversation was kept.
   expect(chatUI().input.text).toBe('还有');
-  whisper(friend!, player, '明天见');
+  sendPrivateChat(friend!, player, '明天见');
   await driver.settle();
   await driver.tap('imgReturn');
   await driver.until(() => partners()[place()]?.lastMsg === '明天见');
@@ -212,7 +212,7 @@ it('opens a view or shows a tip for every kind of link', async () => {
 });
 
 it("shows an egg beside the target's messages and resets the count the next day", async () => {
-  say(friend!, World, { msg: '早' });
+  sendChat(friend!, World, { msg: '早' });
   await driver.tap(`ChatViewItem${eCHAT_TAB.WORLD}`);
   await driver.settle();
   await driver.tap(`listChat/${chatUI().listChat.length - 1}/btnOperation`);
@@ -230,10 +230,10 @@ it("shows an egg beside the target's messages and resets the count the next day"
 });
 
 it('resets the unread guild messages when the player changes guilds', async () => {
-  const [first, second] = guildsOf(player).filter((guild) => !isFull(guild));
+  const [first, second] = guildsOnServer(player).filter((guild) => !isGuildFull(guild));
   const MANY = 12;
   for (const guild of [first!, second!])
-    for (let i = 0; i < MANY; i++) say(presidentOf(world, guild), ChatChannel.Guild, message(guildFeastOpen));
+    for (let i = 0; i < MANY; i++) sendChat(presidentOf(world, guild), ChatChannel.Guild, message(guildFeastOpen));
   const waiting = (): number => ChatProxy.re.getChannelNotReadCount(ChatChannel.Guild);
   const { boxUnreadChat } = chatUI();
   addGuildMember(first!, player);

@@ -9,15 +9,15 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import { charmOf } from '#world/kit/friendFlowers';
 import {
-  addApplication,
+  addFriendApplication,
   areFriends,
   befriend,
-  block,
-  blockedBy,
-  dropApplication,
+  blockedPlayersOf,
+  blockPlayer,
+  freeFriendSlots,
   part,
-  roomForFriends,
-  unblock,
+  removeFriendApplication,
+  unblockPlayer,
 } from '#world/kit/friends';
 import { grant } from '#world/kit/goods';
 import { botsOf, peopleOf } from '#world/kit/people';
@@ -63,17 +63,17 @@ it('keeps the player on an open card when another card is requested', async () =
 });
 
 it('removes a withdrawn application when the player tries to accept it', async () => {
-  addApplication(third!, player);
+  addFriendApplication(third!, player);
   await driver.open('FriendAddView');
   await driver.tap('btnApply');
   await driver.settle();
-  dropApplication(third!, player);
+  removeFriendApplication(third!, player);
   await driver.tap('pageApply/list/0/btnFirst');
   await driver.until(() => !FriendProxy.re.hasApplyFriend());
 });
 
 it('refuses only one application on a double tap', async () => {
-  for (const one of [second!, third!]) addApplication(one, player);
+  for (const one of [second!, third!]) addFriendApplication(one, player);
   await driver.open('FriendAddView');
   await driver.tap('btnApply');
   await driver.settle();
@@ -83,12 +83,12 @@ it('refuses only one application on a double tap', async () => {
   const { btnSecond } = ViewMgr.it.getMediator('FriendAddView')!.ui.pageApply.list.getCell(0)!;
   btnSecond.event('click');
   expect(answer).toHaveBeenCalledTimes(1);
-  for (const one of [second!, third!]) dropApplication(one, player);
+  for (const one of [second!, third!]) removeFriendApplication(one, player);
   await FriendProxy.re.requestFriendApplyList();
 });
 
 it('unblocks only one player on a double tap', async () => {
-  for (const one of [second!, third!]) block(player, one);
+  for (const one of [second!, third!]) blockPlayer(player, one);
   await driver.open('FriendBlackListView');
   await driver.settle();
   const answer = vi.spyOn(FriendProxy.re, 'requestFriendOpera');
@@ -96,13 +96,13 @@ it('unblocks only one player on a double tap', async () => {
   await answer.mock.results[0]!.value;
   ViewMgr.it.getMediator('FriendBlackListView')!.ui.list.getCell(0)!.btnFirst.event('click');
   expect(answer).toHaveBeenCalledTimes(1);
-  for (const one of [second!, third!]) unblock(player, one);
+  for (const one of [second!, third!]) unblockPlayer(player, one);
   await FriendProxy.re.requestFriendList(FriendListType.Black);
 });
 
 it('adds a new friend to the open list when an application is accepted', async () => {
   await driver.open('FriendView');
-  addApplication(third!, player);
+  addFriendApplication(third!, player);
   await driver.open('FriendAddView');
   await driver.tap('btnApply');
   await driver.tap('pageApply/list/0/btnFirst');
@@ -143,7 +143,7 @@ it('keeps the selected friend when friendship points change the order of the lis
   const last = list.getItem(2)!.friend.playerId;
   player.tell(CmdCode.FriendValueBc, { playerId: last, friendValue: 1000 });
   await driver.until(() => list.getItem(0)!.friend.playerId === last || list.getItem(1)!.friend.playerId === last);
-  addApplication(botsOf(player)[3]!, player);
+  addFriendApplication(botsOf(player)[3]!, player);
   await driver.until(() => FriendProxy.re.hasApplyFriend());
   expect(chosen()).toBe(dressed);
 });
@@ -165,7 +165,7 @@ it('ends the friendship when the player confirms blocking a friend', async () =>
   await driver.tap('btnBlack');
   await driver.tap('CommonAlertDialog/btnConfirm');
   await driver.until(() => FriendProxy.re.getFriendInfo(first!.id) === undefined);
-  expect([driver.views(), blockedBy(player).map(({ id }) => id)]).toEqual([['MainCityView'], [first!.id]]);
+  expect([driver.views(), blockedPlayersOf(player).map(({ id }) => id)]).toEqual([['MainCityView'], [first!.id]]);
 });
 
 it('keeps the selected friend when the friend list reloads', async () => {
@@ -230,8 +230,8 @@ it('announces only applicants who had room for another friend as new friends', a
   const tips = vi.spyOn(UIHelper, 'showTips');
   const [full, free] = botsOf(player).slice(4);
   const others = peopleOf(world, player.record.serverId).filter((one) => ![player, full, free].includes(one));
-  for (const one of others) if (roomForFriends(full!) > 0) befriend(full!, one);
-  for (const one of [full!, free!]) addApplication(one, player);
+  for (const one of others) if (freeFriendSlots(full!) > 0) befriend(full!, one);
+  for (const one of [full!, free!]) addFriendApplication(one, player);
   await driver.open('FriendAddView');
   await driver.tap('btnApply');
   await driver.tap('btnAllAccept');

@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { addGuildMember, guildsOf, isFull, removeGuildMember } from '#world/kit/guilds';
+import { addGuildMember, guildsOnServer, isGuildFull, removeGuildMember } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { redPacketCtrl } from './badges';
@@ -113,7 +113,7 @@ it('removes a packet from the list when other players have emptied it', async ()
 });
 
 it('counts guild packets only while the player is a member', async () => {
-  const guild = guildsOf(player).find((one) => !isFull(one));
+  const guild = guildsOnServer(player).find((one) => !isGuildFull(one));
   addGuildMember(guild!, player);
   await driver.until(() => GlobalData.player.guildId > 0);
   const before = re.getMinCount();

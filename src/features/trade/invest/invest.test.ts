@@ -19,7 +19,7 @@ import type { InvestCityMainUI } from '#ui/invest/InvestCityMain';
 import type { InvestRankDialogUI } from '#ui/invest/InvestRankDialog';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
-import { addGuildMember, guildsOf } from '#world/kit/guilds';
+import { addGuildMember, guildsOnServer } from '#world/kit/guilds';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { investCtrlFn } from './badges';
 import type { InvestPointInfoVO } from './InvestPointInfoVO';
@@ -43,7 +43,7 @@ const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world, 21);
   setStartLevel(world, 29);
 });
-const guild = guildsOf(player)[0]!;
+const guild = guildsOnServer(player)[0]!;
 addGuildMember(guild, player);
 player.record.items[MONEY] = RICH;
 player.record.vipLevel = 3;

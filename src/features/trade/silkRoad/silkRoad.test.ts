@@ -11,7 +11,7 @@ import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/pla
 import { skipDays } from '#tests/driver/skipDays';
 import { DAY, HOUR } from '#world/Clock';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
-import { placesOf } from '#world/kit/ranks';
+import { computeRanking } from '#world/kit/ranks';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { silkRoadCtrl } from './badges';
 import { SilkRoadProxy } from './SilkRoadProxy';
@@ -82,7 +82,7 @@ it("shows last week's best traders once a week", async () => {
     await driver.settle();
   }
   const all = places();
-  expect([first, all]).toEqual([20, placesOf(player, () => 1).length - 1]);
+  expect([first, all]).toEqual([20, computeRanking(player, () => 1).length - 1]);
   await driver.closeView('SilkRankDialog');
   await driver.closeView('SilkRoadMainView');
   await toRoad();

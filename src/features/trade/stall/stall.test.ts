@@ -27,7 +27,7 @@ import { toCity } from '#tests/driver/toCity';
 import type { KFStallWeekPushViewUI } from '#ui/stall/kfStall/KFStallWeekPushView';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS } from '#world/kit/goods';
-import { addGuildMember, guildsOf, membersOf, removeGuildMember } from '#world/kit/guilds';
+import { addGuildMember, guildsOnServer, membersOf, removeGuildMember } from '#world/kit/guilds';
 import { recalculatePower, talentsOf } from '#world/kit/partners';
 import { botsOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
@@ -65,7 +65,7 @@ const emptyMarkets = (): void => {
   for (const market of markets(player)) market.holdings = [];
 };
 emptyMarkets();
-addGuildMember(guildsOf(player)[0]!, player);
+addGuildMember(guildsOnServer(player)[0]!, player);
 // Joining a guild opens its view.
 await driver.sees('GuildMainView');
 await driver.closeView('GuildMainView');
@@ -175,7 +175,7 @@ it("plays all fights of an attack on a guild's stall, each with its own result",
 });
 
 it('extends the time of a place, and pays the income when the player leaves early', async () => {
-  await waitForText('stallIcon/lblHolder', StringUtil.format(Language.stallOfOurs, guildsOf(player)[0]!.name));
+  await waitForText('stallIcon/lblHolder', StringUtil.format(Language.stallOfOurs, guildsOnServer(player)[0]!.name));
   await go(['list/1/btnCheck', 'KFStallMyInfoView']);
   await waitForText('lbDiamondCount', '3/3');
   await driver.tap('btnDiamondDelay');
@@ -191,7 +191,7 @@ it('extends the time of a place, and pays the income when the player leaves earl
 });
 
 it("closes night market dialogs that other players' moves have made invalid", async () => {
-  const guild = guildsOf(player)[0]!;
+  const guild = guildsOnServer(player)[0]!;
   const come = (one: Player, index: number): void => {
     const partners = talentsOf(one).slice(0, 6);
     hold(one, { stall: 9004, index }, { partners: partners.map(({ talentRefId }) => talentRefId!) });
@@ -222,7 +222,7 @@ it("closes night market dialogs that other players' moves have made invalid", as
 });
 
 it("shows the current loot in the attack dialog, however old the street's data is", async () => {
-  const guild = guildsOf(player)[0]!;
+  const guild = guildsOnServer(player)[0]!;
   const rival = botsOf(player).find((one) => !(one.id in guild.members))!;
   const partners = talentsOf(rival).slice(0, 6);
   hold(rival, { stall: 9003, index: 1 }, { partners: partners.map(({ talentRefId }) => talentRefId!) });
@@ -241,7 +241,7 @@ it("follows the market's rules when the player strikes back at a rival", async (
       .slice(0, 6)
       .map(({ talentRefId }) => talentRefId!),
   });
-  const others = guildsOf(player)[1]!;
+  const others = guildsOnServer(player)[1]!;
   const [first, second] = membersOf(world, others).filter(({ isNeighbour }) => isNeighbour) as [Player, Player];
   const strikeBack = async (at: Player): Promise<void> => {
     await driver.open('StallTeamView', [at.id, true]);
@@ -382,7 +382,7 @@ it('refreshes open stall views after a reconnect', async () => {
 });
 
 it('asks for confirmation if a guild member took the place before the attack', async () => {
-  const mate = membersOf(world, guildsOf(player)[0]!).find(({ isNeighbour }) => isNeighbour)!;
+  const mate = membersOf(world, guildsOnServer(player)[0]!).find(({ isNeighbour }) => isNeighbour)!;
   const partners = talentsOf(mate).map(({ talentRefId }) => talentRefId!);
   const asks = async (stall: number): Promise<void> => {
     await driver.tap('btnOnceBattle');
@@ -424,7 +424,7 @@ it('updates teams and rivals when the player loses a place on the night market',
 });
 
 it('updates the teams when the player leaves the guild whose stall they hold', async () => {
-  const [guild] = guildsOf(player);
+  const [guild] = guildsOnServer(player);
   emptyMarkets();
   hold(player, { stall: 9004, index: 1 }, { partners: [talentsOf(player)[0]!.talentRefId!] });
   await StallProxy.re.askForTeams();
@@ -435,7 +435,7 @@ it('updates the teams when the player leaves the guild whose stall they hold', a
 });
 
 it("closes the attack on a guild's stall when the player is expelled", async () => {
-  const [guild] = guildsOf(player);
+  const [guild] = guildsOnServer(player);
   emptyMarkets();
   tellChange(player, 9004);
   await toCity(driver);

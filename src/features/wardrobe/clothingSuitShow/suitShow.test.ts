@@ -15,7 +15,7 @@ import { toCity } from '#tests/driver/toCity';
 import type { ClothingSuitShowThemeFreeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeFreeDialog';
 import type { ClothingSuitShowViewUI } from '#ui/clothingSuitShow/ClothingSuitShowView';
 import { HOUR, MINUTE } from '#world/Clock';
-import { suits } from '#world/kit/clothes';
+import { suitRows } from '#world/kit/clothes';
 import { Client } from '#world/testing/Client';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { fashionShowCtrl } from './badges';
@@ -34,7 +34,7 @@ const { world, player } = await startTestGame((made) => {
   advanceToMondayNoon(made);
   setStartLevel(made, 26);
   made.events.on('created', ({ record }) => {
-    for (const piece of WARDROBE.flatMap((id) => suits.get(id)!.clothingRefIds)) record.items[piece] = 1;
+    for (const piece of WARDROBE.flatMap((id) => suitRows.get(id)!.clothingRefIds)) record.items[piece] = 1;
   });
 });
 
@@ -188,7 +188,7 @@ it('updates the income in the open seat dialog when the theme changes', async ()
 
 it('shows the new theme and matching offers when the theme changes', async () => {
   const { boxOpen } = ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI;
-  const offers = () => show().chooseInfo.map(({ suitRefId }) => suits.get(suitRefId)!);
+  const offers = () => show().chooseInfo.map(({ suitRefId }) => suitRows.get(suitRefId)!);
   await driver.open('ClothingSuitShowHelpDialog');
   await driver.until(() => offers().length > 0);
   const before = show().getCurClothingSuitShowRef();

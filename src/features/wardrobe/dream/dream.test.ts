@@ -6,7 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
-import { suits } from '#world/kit/clothes';
+import { suitRows } from '#world/kit/clothes';
 import { grant, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { DreamRefMgr } from './DreamRefMgr';
@@ -33,7 +33,7 @@ it.each([
 });
 
 it('sells a suit piece by piece, and shows the next suit once it is complete', async () => {
-  const [first, ...others] = suits.get(RAIN)!.clothingRefIds;
+  const [first, ...others] = suitRows.get(RAIN)!.clothingRefIds;
   grant(player, [{ id: BROCADE, count: 99 }, ...others.slice(1).map((id) => ({ id, count: 1 }))]);
   await driver.open('DyRankActivityNewView', { page: 'DreamMainView' });
   const shop = (): DreamShop => ViewMgr.it.getMediator('DreamMainView')?.ui.shop as DreamShop;

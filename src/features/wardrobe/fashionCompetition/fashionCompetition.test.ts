@@ -13,7 +13,7 @@ import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import { DAY, HOUR, MONDAY } from '#world/Clock';
-import { pieces, suits } from '#world/kit/clothes';
+import { clothingRows, suitRows } from '#world/kit/clothes';
 import { befriend, part } from '#world/kit/friends';
 import { grant, ownedCount } from '#world/kit/goods';
 import { botsOf } from '#world/kit/people';
@@ -37,7 +37,7 @@ const { re } = FashionCompetitionProxy;
 const top = (): string | undefined => driver.views().at(-1);
 const calls = (...path: string[]): boolean => RPMgr.isShow(fashionCompetitionCtrl.path(...path));
 const { FC_JOIN_BTN, FC_TO_LIKE_BTN, FC_TO_LIKE_BTN_CAN, FC_TAKE_FRIEND } = RPPath;
-const lanterns = suits.get(LANTERNS)!.clothingRefIds;
+const lanterns = suitRows.get(LANTERNS)!.clothingRefIds;
 async function later(ms: number): Promise<void> {
   world.clock.leap(ms);
   await syncServerTime();
@@ -62,7 +62,7 @@ it('opens likes on Tuesday noon, or at noon of the day when the server opened', 
 });
 
 it('counts recommended pieces twice in the base score of an entry', () => {
-  const outfit = lanterns.map((piece) => pieces.get(piece)!);
+  const outfit = lanterns.map((piece) => clothingRows.get(piece)!);
   expect([
     entryValue(outfit, ''),
     entryValue(outfit, `${lanterns[0]}`),

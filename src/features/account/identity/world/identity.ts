@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { recordAction, traces } from '#world/kit/recordAction';
+import { pastActionCounts, recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { World } from '#world/world';
 
@@ -13,7 +13,7 @@ const grades = loadRows(playerIdentityRef);
 /** Day on which the player last collected the daily pay. */
 const drawn = definePlayerState('gradePay', () => ({ day: -1 }));
 
-traces.set('grade', ({ record }) => record.identityRefId - 1);
+pastActionCounts.set('grade', ({ record }) => record.identityRefId - 1);
 
 export const handlers: Handlers = {
   [CmdCode.IdentityUp]: (player) => {

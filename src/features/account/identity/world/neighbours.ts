@@ -1,10 +1,10 @@
-import { moveIn } from '#world/kit/people';
-import { canEnter, servers } from '#world/servers';
+import { addBots } from '#world/kit/people';
+import { canEnterServer, servers } from '#world/servers';
 import type { World } from '#world/world';
 
 export function start(world: World): void {
   const fill = (): void => {
-    for (const { id } of servers) if (canEnter(world, id, true)) moveIn(world, id);
+    for (const { id } of servers) if (canEnterServer(world, id, true)) addBots(world, id);
   };
   fill();
   // Servers can open at any time: add their bots every hour, and before other listeners set up a new player.

@@ -8,7 +8,7 @@ import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
-import { files } from '#world/kit/activity/files';
+import { activityFiles } from '#world/kit/activity/files';
 import { grant, ownedCount } from '#world/kit/goods';
 import { addPartner, attributeOf } from '#world/kit/partners';
 import { recordAction } from '#world/kit/recordAction';
@@ -83,7 +83,10 @@ it('makes every title, avatar, avatar frame and chat bubble obtainable', async (
   const titles = (await game.client.send(CmdCode.DesignationList, {})).info.map(({ refId }) => refId);
   const office = loadRows(spokesmanRewardRef).flatMap((row) => [row.designation, row.avatarFrame, row.chatFace]);
   // All other looks are rewards in the design tables or in activities.
-  const tables = [...rowFiles().map(({ path }) => readFileSync(path, 'utf8')), JSON.stringify([...files.values()])];
+  const tables = [
+    ...rowFiles().map(({ path }) => readFileSync(path, 'utf8')),
+    JSON.stringify([...activityFiles.values()]),
+  ];
   const won = tables.flatMap((text) => [...text.matchAll(/\b1_(\d+)_\d/g)].map(([, id]) => Number(id)));
   const given = new Set([...titles, ...office, ...won]);
   const all = [

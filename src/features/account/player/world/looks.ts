@@ -5,8 +5,8 @@ import { CmdItemType, CmdPlayerPersonalityType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
-import { deduct, grant, items, ownedCount, turns } from '#world/kit/goods';
-import { recalculatePower, strengthens } from '#world/kit/partners';
+import { deduct, grant, items, ownedCount, rewardHandlers } from '#world/kit/goods';
+import { commonBonusProviders, recalculatePower } from '#world/kit/partners';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -60,7 +60,7 @@ const looks = definePlayerState<Looks>(
   },
 );
 
-strengthens.push((player) =>
+commonBonusProviders.push((player) =>
   looks(player).titles.flatMap(({ active, refId }) => (active ? attributesOf(titleRows.get(refId)) : [])),
 );
 
@@ -175,7 +175,7 @@ export const handlers: Handlers = {
 };
 
 // Titles aren't stored in the bag.
-turns.set(CmdItemType.playerTitle, (player, { id }) => {
+rewardHandlers.set(CmdItemType.playerTitle, (player, { id }) => {
   giveTitle(player, id);
   return [];
 });

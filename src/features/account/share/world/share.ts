@@ -7,7 +7,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { constantNumber, constantText } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { botsOf, headOf, publicProfile } from '#world/kit/people';
+import { avatarLookOf, botsOf, publicProfile } from '#world/kit/people';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -80,7 +80,7 @@ function shown(person: Player, viewer: Player): MessageBody<CmdSharePlayerVO> {
     vipLevel,
     makeMoneySpeed,
     selfServer,
-    ...headOf(person),
+    ...avatarLookOf(person),
   };
 }
 

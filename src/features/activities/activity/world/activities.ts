@@ -1,12 +1,12 @@
 import type { ActionName } from '#data/ref/countedActions';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
-import { files, readFiles } from '#world/kit/activity/files';
-import { closeRounds, lives } from '#world/kit/activity/memory';
-import { activityInfo, type Running, runningFor } from '#world/kit/activity/rounds';
+import { activityFiles, loadActivityFiles } from '#world/kit/activity/files';
+import { activityHooks, closeRounds } from '#world/kit/activity/memory';
+import { activityInfo, runningRounds, type ScheduledRound } from '#world/kit/activity/rounds';
 import { calendar } from '#world/kit/calendar';
-import { eldersOf } from '#world/kit/people';
-import { badgesOf } from '#world/kit/redPoints';
+import { representativeBots } from '#world/kit/people';
+import { serverBadgesOf } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -18,7 +18,7 @@ const told = new WeakMap<Player, ReadonlyMap<string, string>>();
  * change while the server runs.
  */
 const texts = (player: Player): Map<string, string> =>
-  new Map(runningFor(player).map(({ file: _, ...running }) => [running.activityId, JSON.stringify(running)]));
+  new Map(runningRounds(player).map(({ file: _, ...running }) => [running.activityId, JSON.stringify(running)]));
 
 /** Sends the player the activities that have started, changed or been withdrawn since the last call. */
 function update(player: Player): void {
@@ -28,18 +28,18 @@ function update(player: Player): void {
   told.set(player, now);
   for (const activityId of before.keys())
     if (!now.has(activityId)) player.tell(CmdCode.DynamicActivityDelete, { activityId });
-  const changed = runningFor(player).filter(({ activityId }) => before.get(activityId) !== now.get(activityId));
+  const changed = runningRounds(player).filter(({ activityId }) => before.get(activityId) !== now.get(activityId));
   for (const running of changed)
     player.tell(CmdCode.DynamicActivityAddOrUpdate, { dynamicActivityInfo: activityInfo(running) });
   // A new activity may light its badge at once.
-  if (changed.length > 0) player.tell(CmdCode.RedPointChangeBc, { infos: badgesOf(player) });
+  if (changed.length > 0) player.tell(CmdCode.RedPointChangeBc, { infos: serverBadgesOf(player) });
 }
 
 export const handlers: Handlers = {
   [CmdCode.GetDynamicActivityInfo]: (player) => {
     closeRounds(player);
     told.set(player, texts(player));
-    return { dynamicActivityInfo: runningFor(player).map(activityInfo) };
+    return { dynamicActivityInfo: runningRounds(player).map(activityInfo) };
   },
 };
 
@@ -52,16 +52,16 @@ export function start(world: World): void {
   };
   // Play phases and rewards end at midnight.
   world.clock.each('day', () => {
-    const isOver = ({ endTime }: Running): boolean => endTime <= world.clock.now();
-    for (const anybody of eldersOf(world))
-      for (const round of runningFor(anybody).filter(isOver)) lives.get(round.type)?.over(anybody, round);
+    const isOver = ({ endTime }: ScheduledRound): boolean => endTime <= world.clock.now();
+    for (const anybody of representativeBots(world))
+      for (const round of runningRounds(anybody).filter(isOver)) activityHooks.get(round.type)?.over(anybody, round);
     closeAll();
   });
   world.clock.each('slow', updateAll);
   const follow = (): void => {
-    readFiles();
+    loadActivityFiles();
     for (const { activity } of calendar.lines)
-      if (!files.has(activity)) console.error(`world: the calendar names "${activity}", which has no file`);
+      if (!activityFiles.has(activity)) console.error(`world: the calendar names "${activity}", which has no file`);
     updateAll();
   };
   follow();
@@ -74,7 +74,7 @@ export function start(world: World): void {
   );
   const deed = (player: Player, what: ActionName, count: number, subject: number): void => {
     if (player.isNeighbour) return;
-    for (const round of runningFor(player)) lives.get(round.type)?.deed(player, round, what, count, subject);
+    for (const round of runningRounds(player)) activityHooks.get(round.type)?.deed(player, round, what, count, subject);
   };
   world.events.on('happened', deed);
   world.events.on('spent', (player, item, count) => deed(player, 'spent', count, item));

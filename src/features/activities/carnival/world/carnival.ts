@@ -4,8 +4,8 @@ import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
-import { packs, piecesHad } from '#world/kit/activity/packs';
-import { dayTask, tasks } from '#world/kit/activity/tasks';
+import { ownedPieces, packs } from '#world/kit/activity/packs';
+import { roundTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { chargeOf, exchangeOf, packOf } from '../CarnivalRules';
 import { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef, sevenHappyTaskRef } from '../tables';
@@ -14,7 +14,7 @@ const carnival = activity(
   CmdEnumActivityType.SevenHappy,
   {
     tasks: tasks({
-      rows: (rows) => rows(sevenHappyTaskRef).map(dayQuestOf).map(dayTask),
+      rows: (rows) => rows(sevenHappyTaskRef).map(dayQuestOf).map(roundTask),
       tell: ({ player }, taskInfos) => player.tell(CmdCode.SevenHappyTaskUpdateBc, { taskInfos }),
     }),
     /** Rewards for payments. Each day counts separately. */
@@ -30,7 +30,7 @@ const carnival = activity(
       rows: (rows) => rows(sevenHappyShopRef).map(packOf),
       isOpen: ({ vipLevel }, { round }) => round.player.record.vipLevel >= vipLevel,
     }),
-    exchange: packs({ rows: (rows) => rows(sevenHappyExchangeRef).map(exchangeOf), had: piecesHad }),
+    exchange: packs({ rows: (rows) => rows(sevenHappyExchangeRef).map(exchangeOf), had: ownedPieces }),
   },
   { badge: CmdRedPointType.SevenHappyRed },
 );

@@ -3,16 +3,16 @@ import { isFull } from '#features/business/building/world/buildings';
 import { CmdCode } from '#protocol/codes';
 import { CmdEasyPassBuyType, CmdEnumActivityType, CmdPayType, CmdRankType, CmdTaskType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type Run } from '#world/kit/activity/activity';
-import type { Rows } from '#world/kit/activity/files';
+import { activity, type StatefulRound } from '#world/kit/activity/activity';
+import type { RowReader } from '#world/kit/activity/files';
 import { packs } from '#world/kit/activity/packs';
-import { runningFor } from '#world/kit/activity/rounds';
+import { runningRounds } from '#world/kit/activity/rounds';
 import { tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { deduct, type Goods, grant, mergeGoods, ownedCount, resolveGoods } from '#world/kit/goods';
-import { ranks } from '#world/kit/ranks';
-import { rivalScore } from '#world/kit/rivals';
-import { type Sale, sells } from '#world/kit/sellers';
+import { defineRankingBoard } from '#world/kit/ranks';
+import { botScore } from '#world/kit/rivals';
+import { registerSeller, type Sale } from '#world/kit/sellers';
 import type { TaskRow } from '#world/kit/tasks';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -68,12 +68,12 @@ const pass = activity(CmdEnumActivityType.EasyPassActivity, {
   }),
 });
 
-const reached = (player: Player, run: Run<Pass>) =>
+const reached = (player: Player, run: StatefulRound<Pass>) =>
   levelOf(ownedCount(player, PASS_EXP), run.rows(easyPassLevelRewardRef));
 const takenOf = ({ base, plus }: Pass) => ({ receivedBaseReward: base, receivedAdvancedReward: plus });
 
 /** Returns the unclaimed rewards of the wanted levels, and marks them as claimed. */
-function collect(run: Run<Pass>, isWanted: (level: number) => boolean): Goods[] {
+function collect(run: StatefulRound<Pass>, isWanted: (level: number) => boolean): Goods[] {
   const { state, rows } = run;
   return rows(easyPassLevelRewardRef)
     .filter(({ level }) => isWanted(level))
@@ -95,11 +95,11 @@ const USUAL_EXP = 60;
 
 /** Total experience in this season. That of bots is simulated. */
 function score(player: Player): number {
-  const [run] = runningFor(player, CmdEnumActivityType.EasyPassActivity);
+  const [run] = runningRounds(player, CmdEnumActivityType.EasyPassActivity);
   if (!run) return 0;
-  return player.isNeighbour ? rivalScore(player, USUAL_EXP, run) : ownedCount(player, PASS_EXP);
+  return player.isNeighbour ? botScore(player, USUAL_EXP, run) : ownedCount(player, PASS_EXP);
 }
-const board = ranks(CmdRankType.easyPassRank, score);
+const board = defineRankingBoard(CmdRankType.easyPassRank, score);
 
 export const handlers: Handlers = {
   [CmdCode.DynamicEasyPassInfo]: pass.always((player, _, run) => ({
@@ -140,7 +140,8 @@ export const handlers: Handlers = {
   }),
 };
 
-const typeIn = (rows: Rows, product: number) => rows(easyPassTypeRef).find(({ productId }) => productId === product);
+const typeIn = (rows: RowReader, product: number) =>
+  rows(easyPassTypeRef).find(({ productId }) => productId === product);
 
 /**
  * Delivers a paid pass. If the season has closed before the payment arrived, the player still gets the immediate
@@ -155,7 +156,7 @@ function handOver(player: Player, { productId }: Sale): void {
   player.tell(CmdCode.DynamicEasyPassBuyBc, { activityId: run?.activityId ?? '', type, reward });
 }
 
-sells(CmdPayType.dynamicEasyPassAdvanced, {
+registerSeller(CmdPayType.dynamicEasyPassAdvanced, {
   find: ({ productId }) => pass.season((rows) => !!typeIn(rows, productId)),
   check: (player, { productId }) =>
     pass.runs(player).some(({ state, rows, endTime }) => {

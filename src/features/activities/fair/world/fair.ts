@@ -3,8 +3,8 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import type { Rows } from '#world/kit/activity/files';
-import { charged, goals } from '#world/kit/activity/goals';
+import type { RowReader } from '#world/kit/activity/files';
+import { goals, paidVipExp } from '#world/kit/activity/goals';
 import { packs } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { ranking } from '#world/kit/activity/ranking';
@@ -13,7 +13,7 @@ import { dice, draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
-import { sells } from '#world/kit/sellers';
+import { registerSeller } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { discounted, FAIR_TOKEN, loginStateOf, MOST_TOKENS, shopPeriodAt } from '../CyclicityRules';
@@ -73,7 +73,7 @@ const fair = activity(
     }),
     charge: goals({
       rows: (rows) => rows(cyclicityActivityChargeRef).map((row) => ({ ...row, goal: row.vipExp })),
-      counts: charged,
+      counts: paidVipExp,
       tell: ({ round: { player }, count: chargeVipExp }) =>
         player.tell(CmdCode.CyclicityActivityChargeUpdateBc, { chargeVipExp }),
     }),
@@ -262,11 +262,11 @@ function come(player: Player): void {
   }
 }
 
-const wareIn = (rows: Rows, product: number) =>
+const wareIn = (rows: RowReader, product: number) =>
   rows(cyclicityActivityShopRef).find(({ productId }) => productId === product);
 const playedBy = (player: Player): FairRun | undefined => fair.runs(player).find(({ isOngoing }) => isOngoing);
 
-sells(CmdPayType.CyclicityActivityType, {
+registerSeller(CmdPayType.CyclicityActivityType, {
   find: ({ productId }) => fair.season((rows) => !!wareIn(rows, productId)),
   check(player, { productId }) {
     const run = playedBy(player);
@@ -285,13 +285,13 @@ sells(CmdPayType.CyclicityActivityType, {
   },
 });
 
-const constantIn = (rows: Rows, name: string): string =>
+const constantIn = (rows: RowReader, name: string): string =>
   rows(cyclicityActivityConstantRef).find(({ refId }) => refId === name)?.value ?? '';
 const sellsPlan =
   (product: number) =>
-  (rows: Rows): boolean =>
+  (rows: RowReader): boolean =>
     Number(constantIn(rows, 'InvestmentProductId')) === product;
-sells(CmdPayType.CyclicityActivityInvestmentType, {
+registerSeller(CmdPayType.CyclicityActivityInvestmentType, {
   find: ({ productId }) => fair.season(sellsPlan(productId)),
   check(player, { productId }) {
     const run = playedBy(player);

@@ -1,11 +1,11 @@
 import { afterEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
-import { files, idOfRound } from '#world/kit/activity/files';
+import { activityFiles, roundId } from '#world/kit/activity/files';
 import { DIAMONDS, deduct, grant, RENOWN } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
-import { finishAll } from '#world/testing/finishAll';
-import type { Game } from '#world/testing/setUpPlayer';
+import { finishAllContent } from '#world/testing/finishAllContent';
+import type { TestGame } from '#world/testing/setUpPlayer';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { LimitTimeActivityTypeEnum as kinds } from '../LimitRewardRules';
 
@@ -13,12 +13,12 @@ const game = setUpPlayer();
 const DAYS = 'limitedDays';
 const [PAINTER, POSTCARD, GOLD] = [106, 100052, 100005];
 
-const file = files.get(DAYS)!;
-afterEach(() => void files.set(DAYS, file));
+const file = activityFiles.get(DAYS)!;
+afterEach(() => void activityFiles.set(DAYS, file));
 
-const gift = ({ client }: Game) => client.send(CmdCode.GlobalTalentGift, { refId: PAINTER });
-const buy = ({ client }: Game) => client.send(CmdCode.GlobalTalentBuyGiftStrength, { refId: PAINTER, count: 2 });
-const cases: readonly [kind: keyof typeof kinds, act: (game: Game) => unknown, progress: number][] = [
+const gift = ({ client }: TestGame) => client.send(CmdCode.GlobalTalentGift, { refId: PAINTER });
+const buy = ({ client }: TestGame) => client.send(CmdCode.GlobalTalentBuyGiftStrength, { refId: PAINTER, count: 2 });
+const cases: readonly [kind: keyof typeof kinds, act: (game: TestGame) => unknown, progress: number][] = [
   [
     'DIAMOND',
     ({ player }) =>
@@ -52,7 +52,7 @@ const cases: readonly [kind: keyof typeof kinds, act: (game: Game) => unknown, p
 it.each(cases)('counts progress of the type %s', async (kind, act, progress) => {
   const { client, player, clock } = game;
   const type = [{ refId: kinds[kind] }];
-  files.set(DAYS, { ...file, tables: { ...file.tables, dyLimitRewardActivityTypeRef: type } });
+  activityFiles.set(DAYS, { ...file, tables: { ...file.tables, dyLimitRewardActivityTypeRef: type } });
   grant(player, [
     { id: RENOWN, count: 12_000 },
     { id: DIAMONDS, count: 1000 },
@@ -62,17 +62,17 @@ it.each(cases)('counts progress of the type %s', async (kind, act, progress) => 
   clock.leap(2 * DAY);
   await client.send(CmdCode.GlobalTalentList, {});
   await act(game);
-  const { info } = await client.send(CmdCode.DyLimitRewardActivityInfo, { activityId: idOfRound(DAYS, 0)! });
+  const { info } = await client.send(CmdCode.DyLimitRewardActivityInfo, { activityId: roundId(DAYS, 0)! });
   expect(Number(info!.progress)).toBe(progress);
 });
 
 it("counts all income goals as reached if the shops can't grow any more", async () => {
   const { client, player, clock } = game;
-  finishAll(player);
+  finishAllContent(player);
   clock.leap(2 * DAY);
   recordAction(player, 'login');
   const { refId } = await client.send(CmdCode.DyLimitRewardActivityReward, {
-    activityId: idOfRound('limitedEarnings', 0)!,
+    activityId: roundId('limitedEarnings', 0)!,
   });
   expect(refId).toEqual([1, 2, 3, 4, 5]);
 });

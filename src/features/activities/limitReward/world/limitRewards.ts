@@ -9,11 +9,11 @@ import type { Handlers } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
 import { DIAMONDS } from '#world/kit/goods';
-import { growthOf } from '#world/kit/measures';
+import { dailyGrowthOf } from '#world/kit/measures';
 import { totalPowerOf } from '#world/kit/partners';
-import { ranks } from '#world/kit/ranks';
-import { ends } from '#world/kit/recordAction';
-import { rivalScore } from '#world/kit/rivals';
+import { defineRankingBoard } from '#world/kit/ranks';
+import { exhaustedActions } from '#world/kit/recordAction';
+import { botScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { LimitTimeActivityTypeEnum, RANK_OF_KIND } from '../LimitRewardRules';
@@ -74,7 +74,7 @@ function infoOf(run: Limited) {
  * as reached.
  */
 const isGrown = (player: Player, run: Limited): boolean =>
-  kindOf(run) === MAKEMAONEY && !!ends.get('levelUp')?.(player) && !!ends.get('hire')?.(player);
+  kindOf(run) === MAKEMAONEY && !!exhaustedActions.get('levelUp')?.(player) && !!exhaustedActions.get('hire')?.(player);
 
 const reached = (player: Player, run: Limited): number =>
   Math.max(growth(player, run), isGrown(player, run) ? lastGoal(run) : 0);
@@ -97,17 +97,17 @@ const lastGoal = ({ rows }: Limited): number =>
   Math.max(0, ...rows(dyLimitRewardActivityGiftRef).map(({ target }) => target));
 
 function scoreOfNeighbour(neighbour: Player, run: Limited): number {
-  if (kindOf(run) === POWER) return rivalScore(neighbour, totalPowerOf(neighbour) * growthOf(neighbour), run);
-  if (kindOf(run) === MAKEMAONEY) return rivalScore(neighbour, totalIncome(neighbour) * growthOf(neighbour), run);
+  if (kindOf(run) === POWER) return botScore(neighbour, totalPowerOf(neighbour) * dailyGrowthOf(neighbour), run);
+  if (kindOf(run) === MAKEMAONEY) return botScore(neighbour, totalIncome(neighbour) * dailyGrowthOf(neighbour), run);
   if (kindOf(run) !== kinds.LOGIN_DAY)
-    return rivalScore(neighbour, (lastGoal(run) * DAY) / (run.endTime - run.startTime), run);
+    return botScore(neighbour, (lastGoal(run) * DAY) / (run.endTime - run.startTime), run);
   const days = Math.ceil((Math.min(neighbour.world.clock.now(), run.endTime) - run.startTime) / DAY);
-  return Math.min(days, 1 + rivalScore(neighbour, 1, run));
+  return Math.min(days, 1 + botScore(neighbour, 1, run));
 }
 
 for (const [id, rank] of Object.entries(RANK_OF_KIND)) {
   const kind = Number(id);
-  ranks(rank, (player) => {
+  defineRankingBoard(rank, (player) => {
     const run = limited.runs(player).find((one) => kindOf(one) === kind);
     if (!run) return 0;
     if (player.isNeighbour) return scoreOfNeighbour(player, run);

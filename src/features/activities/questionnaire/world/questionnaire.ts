@@ -3,7 +3,7 @@ import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, type CmdQuestionAnswer, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
-import type { Rows } from '#world/kit/activity/files';
+import type { RowReader } from '#world/kit/activity/files';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { questionRef, questionTitleRef } from '../tables';
 
@@ -40,7 +40,7 @@ const ends = (state: 'answered' | 'left') =>
     return {};
   });
 
-const thanksIn = (rows: Rows) => resolveGoods(rows(questionRef)[0]?.reward ?? '');
+const thanksIn = (rows: RowReader) => resolveGoods(rows(questionRef)[0]?.reward ?? '');
 questionnaire.owes(({ rows, sheet }) => (sheet.state === 'answered' ? thanksIn(rows) : []));
 
 export const handlers: Handlers = {

@@ -6,7 +6,7 @@ import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
 import { packs } from '#world/kit/activity/packs';
-import { dayTask, tasks } from '#world/kit/activity/tasks';
+import { roundTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { ownedCount, resolveGoods } from '#world/kit/goods';
 import { sevenDayActiveRewardRef, sevenDayGoalShopRef, sevenDayGoalTaskRef } from '../tables';
@@ -17,7 +17,7 @@ const firstDays = activity(
   CmdEnumActivityType.SevenDayActivity,
   {
     tasks: tasks({
-      rows: (rows) => rows(sevenDayGoalTaskRef).map(dayQuestOf).map(dayTask),
+      rows: (rows) => rows(sevenDayGoalTaskRef).map(dayQuestOf).map(roundTask),
       tell: ({ player }, moved) => player.tell(CmdCode.SevenDayActivityTaskBc, { tasks: moved }),
     }),
     packs: packs({

@@ -6,7 +6,7 @@ import { activity } from '#world/kit/activity/activity';
 import { tasks } from '#world/kit/activity/tasks';
 import { definePlayerState } from '#world/kit/defineState';
 import { ownedCount, tryDeduct } from '#world/kit/goods';
-import { taskOf } from '#world/kit/tasks';
+import { toTaskRow } from '#world/kit/tasks';
 import type { Player } from '#world/Player';
 import { TASK_POINTS } from '../TalentTaskRules';
 import { dyActiveRewardRef, dyTalentTaskRef } from '../tables';
@@ -55,7 +55,7 @@ activity(
     tasks: tasks({
       rows: (rows) =>
         rows(dyTalentTaskRef).map((row, _, all) => ({
-          ...taskOf(dynamicTalentType, row),
+          ...toTaskRow(dynamicTalentType, row),
           after: all.find(({ nextTask }) => nextTask === row.id)?.id,
         })),
       boxes: (rows) => rows(dyActiveRewardRef).map((box) => ({ ...box, type: dynamicTalentType })),

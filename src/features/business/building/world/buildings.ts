@@ -11,14 +11,23 @@ import { type CmdIndustryVO, type CmdOtherIndustryVO, type CmdPositionVO, CmdRan
 import { DAY, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
-import { flowerEffectIn, flowerInfo } from '#world/kit/flowers';
-import { advances, deduct, type Goods, grant, MONEY, ownedCount, RENOWN, resolveGoods } from '#world/kit/goods';
-import { guildEffect } from '#world/kit/guilds';
-import { growthOf, measures } from '#world/kit/measures';
-import { cardIncomeOf } from '#world/kit/monthCards';
-import { PLACES_A_SHOP, partnersIn, seat, seatsOf, talentOf, talentsOf } from '#world/kit/partners';
-import { ranks } from '#world/kit/ranks';
-import { ends, recordAction, traces } from '#world/kit/recordAction';
+import { flowerIncomeBonus, flowerInfo } from '#world/kit/flowers';
+import {
+  deduct,
+  type Goods,
+  grant,
+  MONEY,
+  ownedCount,
+  RENOWN,
+  resolveGoods,
+  shortfallHandlers,
+} from '#world/kit/goods';
+import { guildSkillEffect } from '#world/kit/guilds';
+import { dailyGrowthOf, rankingMeasures } from '#world/kit/measures';
+import { monthCardIncome } from '#world/kit/monthCards';
+import { SEATS_PER_SHOP, seat, seatsOf, shopPartnerBonus, talentOf, talentsOf } from '#world/kit/partners';
+import { defineRankingBoard } from '#world/kit/ranks';
+import { exhaustedActions, pastActionCounts, recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -77,7 +86,7 @@ function shopsOfNeighbour(level: number): Record<number, Shop> {
 }
 
 function incomeOf(player: Player, refId: number, { level, workers }: Shop): number {
-  const { ratio, partners } = partnersIn(player, refId);
+  const { ratio, partners } = shopPartnerBonus(player, refId);
   const gods = blessingFor(player);
   return shopIncome(levels.get(level), workers, {
     extra: decorationOf(player, refId) + catMoneyIn(player, refId) + gods.money,
@@ -86,13 +95,13 @@ function incomeOf(player: Player, refId: number, { level, workers }: Shop): numb
       ratio +
       suitSkillOf(player, refId) +
       gods.ratio +
-      cardIncomeOf(player),
+      monthCardIncome(player),
     partners,
-    flowers: flowerEffectIn(player, refId),
+    flowers: flowerIncomeBonus(player, refId),
   });
 }
 
-ranks(CmdRankType.makeMoney, (player) => totalIncome(player));
+defineRankingBoard(CmdRankType.makeMoney, (player) => totalIncome(player));
 
 export const openShops = (player: Player): number[] => Object.keys(street(player).shops).map(Number);
 
@@ -100,8 +109,8 @@ export const openShops = (player: Player): number[] => Object.keys(street(player
 export const totalIncome = (player: Player): number =>
   Object.entries(street(player).shops).reduce((sum, [id, shop]) => sum + incomeOf(player, Number(id), shop), 0);
 
-measures
-  .set('income', { now: totalIncome, daily: (player) => totalIncome(player) * growthOf(player) })
+rankingMeasures
+  .set('income', { now: totalIncome, daily: (player) => totalIncome(player) * dailyGrowthOf(player) })
   .set('earn', { daily: (player) => (totalIncome(player) * DAY) / MINUTE });
 
 /** Sum over one shop, or over all shops if `only` is 0. */
@@ -110,7 +119,7 @@ function sumOf(player: Player, only: number, count: (shop: Shop, id: number) => 
   return own.reduce((sum, [id, shop]) => sum + count(shop, Number(id)), 0);
 }
 
-traces
+pastActionCounts
   .set('unlock', (player, only) => sumOf(player, only, () => 1))
   .set('level', (player, only) => sumOf(player, only, ({ level }) => level))
   .set('levelUp', (player, only) => sumOf(player, only, ({ level }) => level - 1))
@@ -237,7 +246,7 @@ const isSeated = (player: Player): boolean =>
     seatsOf(player, Number(id)).every((partner, place) => partner > 0 || level < POSITION_LEVELS[place]!),
   );
 
-ends
+exhaustedActions
   .set('hire', (player) => {
     const isGrown = !playerLevels.get(player.record.level + 1) && openShops(player).length === shops.length;
     return isGrown && isFull(player);
@@ -262,7 +271,7 @@ export function welcomeWorkers(player: Player, count: number): void {
   }
 }
 
-advances.set(MONEY, (player) => {
+shortfallHandlers.set(MONEY, (player) => {
   if (player.isOnline) settle(player, player.world.clock.now() + AHEAD);
 });
 
@@ -300,7 +309,7 @@ export const handlers: Handlers = {
     if (!(count > 0) || count > roomIn(player, shop)) throw new Refusal('铺子里站不下这么多伙计');
     const wages = prices.get(buildingRefId)!.slice(shop.workers, shop.workers + count);
     if (wages.length < count) throw new Refusal('再也招不到伙计了');
-    const cost = hiringCost(wages, 0, count, guildEffect(player, eGuildSkill.hiring, buildingRefId));
+    const cost = hiringCost(wages, 0, count, guildSkillEffect(player, eGuildSkill.hiring, buildingRefId));
     deduct(player, [{ id: MONEY, count: cost }]);
     shop.workers += count;
     shop.wages = (shop.wages ?? 0) + cost;
@@ -336,7 +345,7 @@ export const handlers: Handlers = {
     if (!talentOf(player, partner)) throw new Refusal('还没有这位伙伴');
     if (type === eUP_AND_DOWN.down) seat(player, partner);
     else {
-      const isPlace = Number.isInteger(index) && index >= 0 && index < PLACES_A_SHOP;
+      const isPlace = Number.isInteger(index) && index >= 0 && index < SEATS_PER_SHOP;
       if (!isPlace || level < POSITION_LEVELS[index]!) throw new Refusal('这个席位还没有开放');
       seat(player, partner, refId, index);
       recordAction(player, 'seat', 1, refId);

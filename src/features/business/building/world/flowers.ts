@@ -1,11 +1,11 @@
 import { CmdCode } from '#protocol/codes';
 import { MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { type Flower, flowers, givenToday, hasRoomForFlower, putFlower } from '#world/kit/flowers';
-import { blockedBy, checkWelcome } from '#world/kit/friends';
+import { addFlower, type FlowerGift, flowerRows, flowersGivenToday, hasRoomForFlower } from '#world/kit/flowers';
+import { blockedPlayersOf, requireNotBlocked } from '#world/kit/friends';
 import { deduct } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
-import { NEIGHBOURS, publicProfile, requirePlayer } from '#world/kit/people';
+import { defineBotHabit } from '#world/kit/habits';
+import { BOTS_PER_SERVER, publicProfile, requirePlayer } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import type { Player } from '#world/Player';
 import { isFlowerFree } from '../FlowerRules';
@@ -14,11 +14,11 @@ import { openShops } from './buildings';
 /** Number of bots that give flowers to every player. */
 const FRIENDS = 3;
 
-const [rose] = flowers;
+const [rose] = flowerRows;
 
-function give(giver: Player, receiver: Player, buildingId: number, kind: number): Flower {
+function give(giver: Player, receiver: Player, buildingId: number, kind: number): FlowerGift {
   const { nickname, playerPersonality = [] } = publicProfile(giver);
-  const record: Flower = {
+  const record: FlowerGift = {
     playerId: giver.id,
     playerName: nickname ?? '',
     playerPersonality,
@@ -27,28 +27,28 @@ function give(giver: Player, receiver: Player, buildingId: number, kind: number)
     count: 1,
     sendTime: giver.world.clock.now(),
   };
-  putFlower(giver, receiver, record);
+  addFlower(giver, receiver, record);
   receiver.tell(CmdCode.BuildingFlowerSendBc, { record });
   return record;
 }
 
 /** Every half hour, the next of these bots gives a rose to each player who has room for it. */
-habit('rose', FRIENDS * 30 * MINUTE, (neighbour, players) => {
-  if (neighbour.id % (NEIGHBOURS / FRIENDS) !== 0) return;
+defineBotHabit('rose', FRIENDS * 30 * MINUTE, (neighbour, players) => {
+  if (neighbour.id % (BOTS_PER_SERVER / FRIENDS) !== 0) return;
   for (const player of players) {
     const shop = openShops(player).find((id) => hasRoomForFlower(player, id));
-    if (shop && !blockedBy(player).includes(neighbour)) give(neighbour, player, shop, rose!.itemRefId);
+    if (shop && !blockedPlayersOf(player).includes(neighbour)) give(neighbour, player, shop, rose!.itemRefId);
   }
 });
 
 export const handlers: Handlers = {
   [CmdCode.BuildingFlowerSend]: (player, { playerId, buildingId, flowerId, count }) => {
     const receiver = requirePlayer(player.world, playerId);
-    const today = givenToday(player);
+    const today = flowersGivenToday(player);
     const given = Object.keys(today).length;
     const { dailyFree, sendLimit } = rose!;
-    if (receiver === player || !flowers.get(flowerId) || count !== 1) throw new Refusal('这朵花送不出去');
-    checkWelcome(player, receiver);
+    if (receiver === player || !flowerRows.get(flowerId) || count !== 1) throw new Refusal('这朵花送不出去');
+    requireNotBlocked(player, receiver);
     if (today[playerId]) throw new Refusal('今天已经给她送过花了');
     if (sendLimit > 0 && given >= sendLimit) throw new Refusal('今天送出的花够多了，明天再来吧');
     if (!openShops(receiver).includes(buildingId)) throw new Refusal('这间铺子还没有开张');

@@ -6,9 +6,9 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, resolveGoods } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
-import { ranks } from '#world/kit/ranks';
-import { recordAction, traces } from '#world/kit/recordAction';
+import { defineBotHabit } from '#world/kit/habits';
+import { defineRankingBoard } from '#world/kit/ranks';
+import { pastActionCounts, recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { decorationValue, levelToUnlock } from '../BuildingRules';
@@ -49,7 +49,7 @@ function furnitureOfNeighbour(player: Player): Furniture {
   return own;
 }
 
-habit('furniture', DAY, (neighbour, _, random) => {
+defineBotHabit('furniture', DAY, (neighbour, _, random) => {
   const { owned, placed } = furniture(neighbour);
   const offers = piecesFor(neighbour).filter(
     ({ refId, preRefId }) => !owned[refId] && (!preRefId || owned[preRefId] !== undefined),
@@ -71,7 +71,8 @@ export function decorationOf(player: Player, shop: number): number {
   return decorationValue(piecesIn.get(shop)?.filter(({ refId }) => refId in owned) ?? [], () => shop, shop);
 }
 
-for (const { refId, rankType } of loadRows(buildingRef)) ranks(rankType, (player) => decorationOf(player, refId));
+for (const { refId, rankType } of loadRows(buildingRef))
+  defineRankingBoard(rankType, (player) => decorationOf(player, refId));
 
 /** Puts the first piece into each empty slot that the shop's level opens, for free. */
 export function furnish(player: Player, shop: number, level: number): void {
@@ -88,7 +89,7 @@ export function furnish(player: Player, shop: number, level: number): void {
   }
 }
 
-traces.set('furniture', (player, only) => {
+pastActionCounts.set('furniture', (player, only) => {
   const { owned } = furniture(player);
   return only ? Number(only in owned) : Object.keys(owned).length;
 });

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { sells } from '#world/kit/sellers';
+import { registerSeller } from '#world/kit/sellers';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -26,7 +26,7 @@ function ownCat(player: Player, shop: number) {
   return cat;
 }
 
-sells(CmdPayType.buildingCat, {
+registerSeller(CmdPayType.buildingCat, {
   find: ({ param }) => cats.get(param),
   check: (player, { param, productId }) =>
     cats.get(param)?.productId === productId &&

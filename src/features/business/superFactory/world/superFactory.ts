@@ -13,14 +13,14 @@ import {
 } from '#protocol/net';
 import { MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { battleWon, teamOf } from '#world/kit/battles';
+import { fightWithOutcome, teamOf } from '#world/kit/battles';
 import { constantNumber, constantText } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
+import { defineBotHabit } from '#world/kit/habits';
 import { powerOf, talentOf, talentsOf } from '#world/kit/partners';
-import { botsOf, NEIGHBOURS, publicProfile, requirePlayer } from '#world/kit/people';
-import { hasPrivilege, hasPrivilegeOf } from '#world/kit/privileges';
+import { BOTS_PER_SERVER, botsOf, publicProfile, requirePlayer } from '#world/kit/people';
+import { hasPrivilege, hasPrivilegeOfRow } from '#world/kit/privileges';
 import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
@@ -89,7 +89,7 @@ const openFactories = (player: Player) =>
   factories.filter(
     ({ level, systemPrivilegeRefId }) =>
       isFunctionOpen(player, eOpenRefId.supper) &&
-      (player.record.level >= level || hasPrivilegeOf(player, systemPrivilegeRefId)),
+      (player.record.level >= level || hasPrivilegeOfRow(player, systemPrivilegeRefId)),
   );
 
 /** Open factories, and those that still hold a production after their privilege has expired. */
@@ -187,7 +187,7 @@ function raid(player: Player, refId: number, targetId: number, team: readonly nu
     throw new Refusal('有伙伴今天跑累了');
   const power = (strengthOf(team.map((id) => powerOf(player, id))) * (100 + own.cheers)) / 100;
   const neighbour = requirePlayer(player.world, targetId);
-  const result = battleWon(
+  const result = fightWithOutcome(
     power >= Number(target.power),
     player,
     teamOf(
@@ -221,7 +221,7 @@ function spoils(player: Player, refId: number, target: MessageBody<CmdSuperFacto
   return [{ id: row.product, count: Math.floor(spoilsOf(row.resources, plunderRewardExt)) }];
 }
 
-habit('factoryRaid', NEIGHBOURS * RAIDS_EVERY, (neighbour, players, random) => {
+defineBotHabit('factoryRaid', BOTS_PER_SERVER * RAIDS_EVERY, (neighbour, players, random) => {
   const time = neighbour.world.clock.now();
   for (const player of players) {
     const most = hasPrivilege(player, PrivilegeType.guard) ? guardedLimit : limit;

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { sells } from '#world/kit/sellers';
+import { registerSeller } from '#world/kit/sellers';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -30,7 +30,7 @@ export const handlers: Handlers = {
 const daysOf = ({ clock, store }: World): number => clock.dayOf() - clock.dayOf(store.data.openTime) + 1;
 
 // The purchase doesn't name the pack, so the product id identifies it.
-sells(CmdPayType.fiveGodsDirectBuy, {
+registerSeller(CmdPayType.fiveGodsDirectBuy, {
   check: (player, { productId }) => {
     const pack = next(player);
     const isOpen = isFunctionOpen(player, eOpenRefId.Temple);

@@ -7,7 +7,7 @@ import type { CmdFiveGodsInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, RENOWN, resolveGoods } from '#world/kit/goods';
-import { recalculatePower, strengthens } from '#world/kit/partners';
+import { commonBonusProviders, recalculatePower } from '#world/kit/partners';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -43,7 +43,7 @@ const called = (player: Player): (readonly [id: number, god: God])[] =>
 export const blessingFor = (player: Player): Blessing =>
   blessingOf(called(player).map(([id, { stage }]) => skills.get(id, stage)));
 
-strengthens.push((player): AttributeTriple[] =>
+commonBonusProviders.push((player): AttributeTriple[] =>
   called(player).flatMap(([id, { level, stage }]) =>
     godAttributes(rowAt(levelsOf(id), level), rowAt(stagesOf(id), stage - 1), level),
   ),

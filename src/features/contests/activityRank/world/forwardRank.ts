@@ -4,17 +4,17 @@ import { CmdEnumActivityType, DynamicLotteryTimes } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import type { ActivityFile, Rows } from '#world/kit/activity/files';
-import { charged, type Goals, goals } from '#world/kit/activity/goals';
-import { ofRound } from '#world/kit/activity/memory';
+import type { ActivityFile, RowReader } from '#world/kit/activity/files';
+import { type Goals, goals, paidVipExp } from '#world/kit/activity/goals';
+import { defineRoundState } from '#world/kit/activity/memory';
 import { packs } from '#world/kit/activity/packs';
 import { type Ranking, ranking } from '#world/kit/activity/ranking';
-import { filesOnDay } from '#world/kit/activity/rounds';
+import { fileForDay } from '#world/kit/activity/rounds';
 import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
 import { defineAreaState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, itemVO, resolveGoods } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
+import { defineBotHabit } from '#world/kit/habits';
 import type { Player } from '#world/Player';
 import { configNow, rowsWith, scoreItems, seats, tierNow } from '../ActivityRankRules';
 import { kfForwardRankConfigRef } from '../tables';
@@ -25,14 +25,14 @@ const LOGS = 30;
 const { ForwardRank } = CmdEnumActivityType;
 
 /** Puts the next configuration in force each midnight. */
-filesOnDay.set(ForwardRank, (file: ActivityFile, day: number): ActivityFile => {
+fileForDay.set(ForwardRank, (file: ActivityFile, day: number): ActivityFile => {
   const configs = file.tables.kfForwardRankConfigRef ?? [];
   const today = (day - 1) % configs.length;
   const turned = configs.map((config, index) => ({ ...config, activityRankOpen: Number(index === today) }));
   return { ...file, tables: { ...file.tables, kfForwardRankConfigRef: turned } };
 });
 
-const now = (rows: Rows) => rowsWith(rows, configNow(rows(kfForwardRankConfigRef)));
+const now = (rows: RowReader) => rowsWith(rows, configNow(rows(kfForwardRankConfigRef)));
 
 interface Log {
   readonly playerName: string;
@@ -40,7 +40,7 @@ interface Log {
   readonly reward: ReturnType<typeof itemVO>[];
 }
 /** Latest wheel prizes of all players and bots in the area, kept for each round. */
-const logs = ofRound('forwardRankLogs', () => ({ drawn: [] as Log[] }), defineAreaState);
+const logs = defineRoundState('forwardRankLogs', () => ({ drawn: [] as Log[] }), defineAreaState);
 
 const infoOf = ({ count: totalCount, taken: processIds }: Goals<number>) => ({ totalCount, processIds });
 
@@ -57,7 +57,7 @@ const forward = activity(ForwardRank, {
   }),
   paid: goals({
     rows: (rows) => now(rows).payments,
-    counts: charged,
+    counts: paidVipExp,
     tell: (own) => own.round.player.tell(CmdCode.ForwardRankPayBc, { info: infoOf(own) }),
   }),
   spent: goals({
@@ -177,7 +177,7 @@ const sell = (shop: Shop, refId: number) => ({
 });
 
 /** Each bot turns the wheel every 12 hours, which fills the log. */
-habit('forwardRank', 12 * HOUR, (neighbour, _, random) => {
+defineBotHabit('forwardRank', 12 * HOUR, (neighbour, _, random) => {
   const [run] = forward.runs(neighbour);
   if (run?.isOngoing) log(neighbour, run, draw(now(run.rows).wheel, 1, { random }));
 });

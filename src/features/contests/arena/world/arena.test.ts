@@ -7,7 +7,7 @@ import { recalculatePower, talentsOf } from '#world/kit/partners';
 import { botsOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
-import { givePast } from '#world/testing/past';
+import { startAtLevel } from '#world/testing/past';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { placeOf, placesAround, swap } from './arenaKit';
 
@@ -22,7 +22,7 @@ function forget({ record: { features } }: Player): void {
 /** Gives the player the past of someone at `level`, then opens the arena. */
 async function come(client: Client, player: Player, level: number) {
   forget(player);
-  givePast(player, level);
+  startAtLevel(player, level);
   // Starts the regeneration of tickets.
   await client.send(CmdCode.VipModuleChallengeCountList, {});
   return (await client.send(CmdCode.ArenaInfo, {})).vo!;

@@ -8,12 +8,12 @@ import type { MessageBody } from '#protocol/message';
 import { type CmdArenaChallengeRspMsg, type CmdBattleResultInfo, CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MONDAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { keepReport, MOST_REPORTS, teamOf } from '#world/kit/battles';
+import { MAX_BATTLE_REPORTS, saveBattleReport, teamOf } from '#world/kit/battles';
 import { definePlayerState } from '#world/kit/defineState';
 import { fight } from '#world/kit/fight';
 import { deduct, type Goods, grant, resolveGoods } from '#world/kit/goods';
 import { playersOnServer } from '#world/kit/people';
-import { boards } from '#world/kit/ranks';
+import { rankingBoards } from '#world/kit/ranks';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
@@ -104,7 +104,7 @@ function keep(
   const isVictory = result.isVictory === isHost;
   const own = memory(player);
   const report: Report = {
-    battleId: keepReport(player, { ...result, isVictory }, REPORTS),
+    battleId: saveBattleReport(player, { ...result, isVictory }, REPORTS),
     battleTime: clock.now(),
     oldRank: before,
     newRank: arena.placeOf(player),
@@ -112,7 +112,7 @@ function keep(
     isHost,
     other,
   };
-  own.reports = [report, ...own.reports].slice(0, MOST_REPORTS);
+  own.reports = [report, ...own.reports].slice(0, MAX_BATTLE_REPORTS);
 }
 
 /** Swaps ranks if the challenger beat a higher ranked opponent. Then updates the logs of the real players involved. */
@@ -227,7 +227,7 @@ source('arenaWeek', { every: 7 * DAY, at: MONDAY, reach: 7 * DAY }, (elder) => {
   }
 });
 
-boards.set(CmdRankType.arena, {
+rankingBoards.set(CmdRankType.arena, {
   list: (player) =>
     arena
       .placesAround(player)

@@ -1,7 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { type CmdArenaPlayerVO, CmdPlayerPersonalityType, type CmdTopInfo } from '#protocol/net';
-import { beside, teamOf } from '#world/kit/battles';
+import { scaleTeam, teamOf } from '#world/kit/battles';
 import { definePlayerState, defineServerState } from '#world/kit/defineState';
 import type { Team } from '#world/kit/fight';
 import { itemVO } from '#world/kit/goods';
@@ -79,11 +79,11 @@ export const powerIn = (player: Player, id: number): number =>
  */
 export function teamIn(player: Player, id: number, rival: Team): Team {
   if (isPlayed(player, id)) return teamOf(requirePlayer(player.world, id));
-  if (id > 0) return beside(teamOf(requirePlayer(player.world, id)), rival);
+  if (id > 0) return scaleTeam(teamOf(requirePlayer(player.world, id)), rival);
   const power = powerIn(player, id);
   const near = botsOf(player).findLast((one) => powerOf(one) >= power) ?? botsOf(player)[0]!;
   const guest = { playerId: id, nickname: nameOf(id), figure: `${faceOf(id)}`, power };
-  return beside({ ...teamOf(near), player: guest }, rival);
+  return scaleTeam({ ...teamOf(near), player: guest }, rival);
 }
 
 // Player records

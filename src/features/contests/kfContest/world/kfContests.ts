@@ -4,7 +4,7 @@ import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, CmdPayType, type CmdRankDataInfo } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import type { Rows } from '#world/kit/activity/files';
+import type { RowReader } from '#world/kit/activity/files';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { serverPrize } from '#world/kit/activity/serverPrize';
@@ -12,7 +12,7 @@ import { stages } from '#world/kit/activity/stages';
 import { outfitOf } from '#world/kit/clothes';
 import { countList } from '#world/kit/counts';
 import { requirePlayer } from '#world/kit/people';
-import { rowsOf } from '#world/kit/ranks';
+import { rankingVO } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import { firstConfig } from '../KfContestRules';
@@ -85,7 +85,7 @@ export const guilds = activity(CmdEnumActivityType.kfGuildRankActivity, {
   gifts: giftsIn(kfGuildRankActivityGiftRef, kfGuildRankActivityConfigRef),
 });
 
-const configIn = (rows: Rows) => firstConfig(rows(kfRankActivityConfigRef));
+const configIn = (rows: RowReader) => firstConfig(rows(kfRankActivityConfigRef));
 
 /** Adds the outfit of the ranked player, or of the guild's president. */
 function dressed({ world }: Player, row: MessageBody<CmdRankDataInfo>): MessageBody<CmdRankDataInfo> {
@@ -134,7 +134,7 @@ export const handlers: Handlers = {
     myRankInfo: board.own(),
   })),
   [CmdCode.KfGuildRankActivityGuildMemberRank]: guilds.always(({ world }, _, { ranking: board }) => ({
-    rankInfos: rowsOf(world, board.members),
+    rankInfos: rankingVO(world, board.members),
     historyMax: board.best,
     myRankInfo: { myRank: board.memberPlace, myScore: board.score },
   })),

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
 import { companions } from '#world/kit/companions';
 import { requirePlayer } from '#world/kit/people';
-import { type Board, boards, boardsAcross } from '#world/kit/ranks';
+import { areaRankingBoards, type RankingBoard, rankingBoards } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import { canWorship } from './worship';
@@ -13,25 +13,25 @@ const MOST = 100;
 const BEST_VEHICLES = 3;
 
 /** Rows of a ranking from `index` on, which counts from 1. Without a positive `size`, all that follow. */
-const page = (player: Player, board: Board | undefined, index: number, size: number) =>
+const page = (player: Player, board: RankingBoard | undefined, index: number, size: number) =>
   (board?.list(player) ?? []).slice(0, MOST).slice(index - 1, size > 0 ? index - 1 + size : MOST);
 
 export const handlers: Handlers = {
   [CmdCode.RankInfo]: (player, { type, index, pageSize }) => ({
     type,
-    rankInfos: page(player, boards.get(type), index, pageSize),
-    myRank: { ...boards.get(type)?.own(player), dailyReward: canWorship(player, 'home', type) },
+    rankInfos: page(player, rankingBoards.get(type), index, pageSize),
+    myRank: { ...rankingBoards.get(type)?.own(player), dailyReward: canWorship(player, 'home', type) },
   }),
   [CmdCode.RankListInfo]: (player, { reqInfo }) => ({
     // Skip duplicate requests: sorting a ranking is slow.
     rspInfo: [...new Map(reqInfo.map((one) => [one.type, one])).values()].map(({ type, index, pageSize }) => ({
       type,
-      rankInfos: page(player, boards.get(type), index, pageSize),
+      rankInfos: page(player, rankingBoards.get(type), index, pageSize),
     })),
   }),
   [CmdCode.RemoteSystemRankInfo]: (player, { type, index, pageSize }) => ({
-    rankInfos: page(player, boardsAcross.get(type), index, pageSize),
-    myRank: { ...boardsAcross.get(type)?.own(player), dailyReward: canWorship(player, 'across', type) },
+    rankInfos: page(player, areaRankingBoards.get(type), index, pageSize),
+    myRank: { ...areaRankingBoards.get(type)?.own(player), dailyReward: canWorship(player, 'across', type) },
   }),
   [CmdCode.RankVehicleInfo]: ({ world }, { playerId }) => ({
     vehicleInfo: companions(requirePlayer(world, playerId))

@@ -3,10 +3,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { outfitBy } from '#world/kit/clothes';
+import { outfitById } from '#world/kit/clothes';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant } from '#world/kit/goods';
-import { boards, boardsAcross } from '#world/kit/ranks';
+import { areaRankingBoards, rankingBoards } from '#world/kit/ranks';
 import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
@@ -22,7 +22,7 @@ const SHOWN = new Set(
   ),
 );
 
-const fields = { home: boards, across: boardsAcross };
+const fields = { home: rankingBoards, across: areaRankingBoards };
 type Field = keyof typeof fields;
 
 /** Rankings whose leader the player has worshipped today: `home` on the own server, `across` between servers. */
@@ -39,7 +39,7 @@ function worship(player: Player, field: Field, type: number) {
   if (!leader) throw new Refusal('这个榜上还没有人');
   today(player)[field].push(type);
   recordAction(player, 'worship');
-  const clothingRefId = [...outfitBy(player.world, leader.playerId!)];
+  const clothingRefId = [...outfitById(player.world, leader.playerId!)];
   return { type, show: { playerName: leader.playerName, look: { clothingRefId } }, reward: grant(player, THANKS) };
 }
 

@@ -2,17 +2,17 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
-import type { Rows } from '#world/kit/activity/files';
+import type { RowReader } from '#world/kit/activity/files';
 import { packs } from '#world/kit/activity/packs';
 import { type Ranking, ranking } from '#world/kit/activity/ranking';
 import { stages } from '#world/kit/activity/stages';
 import { countList } from '#world/kit/counts';
 import { guildOf } from '#world/kit/guilds';
-import { rowsOf, signOf } from '#world/kit/ranks';
+import { guildEntryVO, rankingVO } from '#world/kit/ranks';
 import { CHALLENGE_RANK_TYPE, type Extra, isGuildKind, prizeOf } from '../ContestRules';
 import { rankActivityGuildRewardRef, rankActivityRechargeRef, rankActivityRef, rankActivityRewardRef } from '../tables';
 
-const kindOf = (rows: Rows): number => rows(rankActivityRef).at(-1)?.type ?? 0;
+const kindOf = (rows: RowReader): number => rows(rankActivityRef).at(-1)?.type ?? 0;
 
 /** Ranking contests within one server. The activity files define what each of them compares. */
 export const contests = activity(CmdEnumActivityType.RankActivity, {
@@ -50,7 +50,7 @@ function claimsOf({ isPaid, owedToMember, owedToPlace, round }: Ranking) {
 /** Name, president and badge of the player's guild. Guilds without a score aren't ranked, so they are looked up. */
 function guildSign({ guild: standing, round: { player } }: Ranking): Extra {
   const guild = guildOf(player);
-  const sign = standing?.sign ?? (guild && signOf(player.world, guild));
+  const sign = standing?.sign ?? (guild && guildEntryVO(player.world, guild));
   if (!sign) return {};
   const { playerName: guildName, presidentName, badgeRefId } = sign;
   return { guildName, presidentName, badgeRefId };
@@ -82,7 +82,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.DynamicGuildMemberRank]: contests.always(({ world }, { activityId }, { ranking: own }) => ({
     activityId,
-    rankInfos: rowsOf(world, own.members),
+    rankInfos: rankingVO(world, own.members),
     score: own.score,
     curRank: own.memberPlace || -1,
     historyMax: own.best,

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
-import { addGuildMember, guildOf, guildsOf, isFull, removeGuildMember } from '#world/kit/guilds';
+import { addGuildMember, guildOf, guildsOnServer, isGuildFull, removeGuildMember } from '#world/kit/guilds';
 import { recordAction } from '#world/kit/recordAction';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
@@ -41,9 +41,9 @@ it('notifies the player of a near reward and of a lost rank', async () => {
 it('reports no lost rank when the player moves to a guild that ranks lower', async () => {
   const { clock, player } = game;
   clock.leap(9 * DAY);
-  const [best, ...others] = guildsOf(player);
+  const [best, ...others] = guildsOnServer(player);
   const told = vi.spyOn(player, 'tell');
-  for (const guild of [best!, others.findLast((one) => !isFull(one))!]) {
+  for (const guild of [best!, others.findLast((one) => !isGuildFull(one))!]) {
     if (guildOf(player)) removeGuildMember(guildOf(player)!, player);
     addGuildMember(guild, player);
     clock.advance(MINUTE);

@@ -1,8 +1,8 @@
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdRankNotifyNextRewardVO, CmdRankNotifyReduceVO } from '#protocol/net';
-import { tipping } from '#world/kit/activity/ranking';
-import { type Place, standingIn } from '#world/kit/ranks';
+import { rankingsWithTips } from '#world/kit/activity/ranking';
+import { ownRankIn, type RankedPlayer } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -22,18 +22,18 @@ interface Heard {
 const heard = new WeakMap<Player, Map<string, Heard>>();
 
 /** Notifies a player of lost ranks and near rewards. `boards` caches the rankings, by contest and server. */
-function tell(player: Player, boards: Map<string, readonly Place[]>): void {
+function tell(player: Player, boards: Map<string, readonly RankedPlayer[]>): void {
   const known = heard.get(player) ?? new Map<string, Heard>();
   heard.set(player, known);
   const reduces: MessageBody<CmdRankNotifyReduceVO>[] = [];
   const nextRewards: MessageBody<CmdRankNotifyNextRewardVO>[] = [];
-  for (const contest of tipping.flatMap((runs) => runs(player))) {
+  for (const contest of rankingsWithTips.flatMap((runs) => runs(player))) {
     const { activityId, isOngoing } = contest.round;
     if (!isOngoing) continue;
     const key = `${activityId} ${player.record.serverId}`;
     const places = boards.get(key) ?? contest.places;
     boards.set(key, places);
-    const { myRank: nowRank, myScore } = standingIn(places, player);
+    const { myRank: nowRank, myScore } = ownRankIn(places, player);
     if (nowRank === 0) continue;
     const { id } = places[nowRank - 1]!;
     const last = known.get(activityId);
@@ -52,7 +52,7 @@ function tell(player: Player, boards: Map<string, readonly Place[]>): void {
 export function start(world: World): void {
   world.events.on('entered', (player) => heard.delete(player));
   world.clock.each('slow', () => {
-    const boards = new Map<string, readonly Place[]>();
+    const boards = new Map<string, readonly RankedPlayer[]>();
     for (const player of world.online()) tell(player, boards);
   });
 }

@@ -2,13 +2,13 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
-import { type ActivityFile, files } from '#world/kit/activity/files';
+import { type ActivityFile, activityFiles } from '#world/kit/activity/files';
 import type { Round } from '#world/kit/activity/parts';
-import { linesOf } from '#world/kit/chat';
+import { chatLinesOf } from '#world/kit/chat';
 import { befriend } from '#world/kit/friends';
 import { ownedCount } from '#world/kit/goods';
 import { botsOf } from '#world/kit/people';
-import type { Place } from '#world/kit/ranks';
+import type { RankedPlayer } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -25,8 +25,8 @@ const info = (client = game.client) => client.send(CmdCode.SpokesmanInfo, {});
 /** Ends a contest in which the player reached rank `at`. */
 function place(contest: string, at = 1): void {
   const { player, world } = game;
-  const others = at > 1 ? botsOf(player).map(({ id }): Place => ({ id, score: 1 })) : [];
-  const file = files.get(contest) as ActivityFile;
+  const others = at > 1 ? botsOf(player).map(({ id }): RankedPlayer => ({ id, score: 1 })) : [];
+  const file = activityFiles.get(contest) as ActivityFile;
   world.events.emit('ranked', { player, file } as Round, others.toSpliced(at - 1, 0, { id: player.id, score: 1 }));
 }
 
@@ -158,7 +158,7 @@ it('sends each friend one red packet a day, which only the receiver can open', a
   await expect(client.send(CmdCode.SpokesmanGlobalRedPackage, {})).rejects.toBeDefined();
   const { rps } = await info(other);
   expect(rps).toMatchObject([{ playerId: player.id, reward: false }]);
-  const [line] = linesOf(player, ChatChannel.World).slice(-1);
+  const [line] = chatLinesOf(player, ChatChannel.World).slice(-1);
   expect(JSON.parse(line!.data!)).toEqual({ type: 304, uniqueId: rps[0]!.uuid });
   clock.advance(DAY);
   expect((await give(friend.id)).record!.sendCount).toBe(2);

@@ -10,8 +10,8 @@ import type { ActivityFile } from '#world/kit/activity/files';
 import { outfitOf } from '#world/kit/clothes';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { eldersOf, headOf, publicProfile, requirePlayer } from '#world/kit/people';
-import type { Place } from '#world/kit/ranks';
+import { avatarLookOf, publicProfile, representativeBots, requirePlayer } from '#world/kit/people';
+import type { RankedPlayer } from '#world/kit/ranks';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -83,7 +83,7 @@ function settle(anybody: Player): void {
 
 const shown = (player: Player, score: number, clothes = outfitOf(player)): MessageBody<CmdSpokesmanPlayerInfo> => {
   const card = publicProfile(player);
-  const look = { ...headOf(player), clothingRefIds: [...clothes], declaration: declarationOf(player) };
+  const look = { ...avatarLookOf(player), clothingRefIds: [...clothes], declaration: declarationOf(player) };
   return { ...card, ...look, playerName: card.nickname, score };
 };
 
@@ -97,8 +97,8 @@ const inOffice = (player: Player): MessageBody<CmdSpokesmanPlayerInfo> | undefin
   firstOf(player, latestTerm(player));
 
 /** Page of a ranking, with the player's own entry. */
-function page(player: Player, places: readonly Place[], index: number, size: number) {
-  const row = (place: Place, at: number): MessageBody<CmdSpokesmanRankInfo> => ({
+function page(player: Player, places: readonly RankedPlayer[], index: number, size: number) {
+  const row = (place: RankedPlayer, at: number): MessageBody<CmdSpokesmanRankInfo> => ({
     rank: at + 1,
     score: place.score,
     playerInfo: shown(requirePlayer(player.world, place.id), place.score),
@@ -170,6 +170,6 @@ function contestOf({ type, tables }: ActivityFile): number {
 export function start(world: World): void {
   world.events.on('ranked', ({ player, file }, places) => addPoints(wealth(player).points, contestOf(file), places));
   world.clock.each('hour', () => {
-    for (const elder of eldersOf(world)) settle(elder);
+    for (const elder of representativeBots(world)) settle(elder);
   });
 }

@@ -4,14 +4,14 @@ import type { MessageBody } from '#protocol/message';
 import { ChatChannel, type CmdSpokesmanPermissionVO, type CmdSpokesmanRedPacketVO } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { message, say } from '#world/kit/chat';
-import { whisper } from '#world/kit/conversations';
+import { message, sendChat } from '#world/kit/chat';
+import { sendPrivateChat } from '#world/kit/conversations';
 import { definePlayerState } from '#world/kit/defineState';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { playersIn, requireGuild } from '#world/kit/guilds';
 import { playersOnServer, requirePlayer } from '#world/kit/people';
-import { reaction } from '#world/kit/reactions';
+import { defineReaction } from '#world/kit/reactions';
 import { resetDaily } from '#world/kit/resetDaily';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
@@ -86,12 +86,12 @@ function give(from: Player, receivers: readonly Player[]): string {
 /** Sends red packets to all other players in the list, and announces them in the chat. */
 function giveAll(player: Player, people: readonly Player[], channel: ChatChannel, kind: eGameServerMsgRefId): void {
   const others = people.filter((one) => one !== player);
-  say(player, channel, message(kind, { uniqueId: give(player, others) }));
+  sendChat(player, channel, message(kind, { uniqueId: give(player, others) }));
 }
 
-const thank = reaction('spokesmanThanks', (friend, to: number) => {
+const thank = defineReaction('spokesmanThanks', (friend, to: number) => {
   const spokesman = requirePlayer(friend.world, to);
-  if (areFriends(friend, spokesman)) whisper(friend, spokesman, officeRow().desc);
+  if (areFriends(friend, spokesman)) sendPrivateChat(friend, spokesman, officeRow().desc);
 });
 
 function giveFriend(player: Player, friend: Player) {
@@ -216,7 +216,7 @@ source('spokesmanGifts', { every: DAY, at: GIVES_AT }, (elder) => {
   );
 });
 
-const silence = reaction('spokesmanTemper', (spokesman, target: number) => {
+const silence = defineReaction('spokesmanTemper', (spokesman, target: number) => {
   if (spokesmanFor(spokesman) !== spokesman) return;
   const { used } = today(spokesman);
   if (used[ePower.mute] < officeRow().shutupC) act(spokesman, requirePlayer(spokesman.world, target), ePower.mute);

@@ -1,9 +1,9 @@
 import { DAY, HOUR } from '#world/Clock';
 import { outfitOf } from '#world/kit/clothes';
 import { defineAreaState } from '#world/kit/defineState';
-import { eldersOf, requirePlayer } from '#world/kit/people';
-import { type Place, placesOf } from '#world/kit/ranks';
-import { rivalScore } from '#world/kit/rivals';
+import { representativeBots, requirePlayer } from '#world/kit/people';
+import { computeRanking, type RankedPlayer } from '#world/kit/ranks';
+import { botScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
@@ -12,7 +12,7 @@ import { isSettlementDay, pointsFor, SETTLED_BY } from '../SpokesmanRules';
 /** Wealth ranking at a settlement. Its first player is the spokesman until the next settlement. */
 export interface Term {
   readonly time: number;
-  readonly places: readonly Place[];
+  readonly places: readonly RankedPlayer[];
   /** Outfit of the first player at the settlement. */
   readonly clothes: readonly number[];
 }
@@ -44,7 +44,7 @@ export function settlementFrom({ clock }: World, time: number, step: 1 | -1): nu
   }
 }
 
-export function addPoints(points: Points, contest: number, places: readonly Place[]): void {
+export function addPoints(points: Points, contest: number, places: readonly RankedPlayer[]): void {
   for (const [index, { id }] of places.entries()) {
     const won = pointsFor(contest, index + 1)?.sc ?? 0;
     if (won > 0) points[id] = (points[id] ?? 0) + won;
@@ -55,20 +55,20 @@ export function addPoints(points: Points, contest: number, places: readonly Plac
 function pointsBefore({ world, record }: Player, from: number, to: number): Points {
   const points: Points = {};
   const group = serversInArea(record.serverId);
-  const elders = eldersOf(world).filter((elder) => group.includes(elder.record.serverId));
+  const elders = representativeBots(world).filter((elder) => group.includes(elder.record.serverId));
   const today = world.clock.startOf(world.clock.dayOf());
   for (const [contest, ago] of Object.entries(ENDED))
     for (let endTime = today - ago; endTime > from; endTime -= FORTNIGHT) {
       if (endTime > to) continue;
       const span = { startTime: endTime - FORTNIGHT, endTime, activityId: `${contest} ${endTime}` };
-      const score = (one: Player): number => (one.isNeighbour ? rivalScore(one, PACE, span) : 0);
-      for (const elder of elders) addPoints(points, Number(contest), placesOf(elder, score));
+      const score = (one: Player): number => (one.isNeighbour ? botScore(one, PACE, span) : 0);
+      for (const elder of elders) addPoints(points, Number(contest), computeRanking(elder, score));
     }
   return points;
 }
 
-export const wealthPlaces = (player: Player, points: Points): Place[] =>
-  placesOf(player, ({ id }) => points[id] ?? 0, { across: true });
+export const wealthPlaces = (player: Player, points: Points): RankedPlayer[] =>
+  computeRanking(player, ({ id }) => points[id] ?? 0, { across: true });
 
 export function termOf(player: Player, time: number, points: Points): Term {
   const places = wealthPlaces(player, points);

@@ -4,7 +4,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { DIAMONDS, grant } from '#world/kit/goods';
 import { vipExpFor } from '#world/kit/products';
-import { sells, worthOf } from '#world/kit/sellers';
+import { priceInDiamonds, registerSeller } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import { PotType, treasurePotConfigRef } from '../tables';
 
@@ -66,13 +66,13 @@ pots.hears('charge', (run, price) => {
 });
 
 /** Sells the right to take the diamonds out. */
-sells(CmdPayType.treasurePot, {
+registerSeller(CmdPayType.treasurePot, {
   check: (player, { productId }) =>
     pots.runs(player).some((run) => run.isOngoing && !run.state.isBuy && rulesOf(run).productId === productId),
   deliver(player, { productId }) {
     const run = pots.runs(player).find(({ state }) => !state.isBuy);
     // The activity has closed, or the player paid twice: refund the price in diamonds.
-    if (!run) grant(player, worthOf(productId));
+    if (!run) grant(player, priceInDiamonds(productId));
     else run.state.isBuy = true;
     tell(player, CmdCode.TreasurePotBuyBc);
   },

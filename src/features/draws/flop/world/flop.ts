@@ -3,8 +3,8 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
-import { chances } from '#world/kit/activity/chances';
-import { keyGiftsOf, keyTasksOf } from '#world/kit/activity/keys';
+import { keyGiftsPart, keyTasksPart } from '#world/kit/activity/keys';
+import { prizePool } from '#world/kit/activity/prizePool';
 import { countList } from '#world/kit/counts';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { ANY, CARDS } from '../FlopRules';
@@ -17,11 +17,11 @@ interface Board {
 }
 
 const flop = activity(CmdEnumActivityType.Flop, {
-  pool: chances({ rows: (rows) => rows(flopRewardRef).map((row) => ({ ...row, most: 1, set: row.stageRefId })) }),
-  tasks: keyTasksOf(flopTaskRef, {
+  pool: prizePool({ rows: (rows) => rows(flopRewardRef).map((row) => ({ ...row, most: 1, set: row.stageRefId })) }),
+  tasks: keyTasksPart(flopTaskRef, {
     tell: ({ player }, taskInfos) => player.tell(CmdCode.FlopTaskUpdateBc, { taskInfos }),
   }),
-  gifts: keyGiftsOf(flopGiftRef, {
+  gifts: keyGiftsPart(flopGiftRef, {
     payType: CmdPayType.flopType,
     tell: (player, { refId, count: buyCountDaily, reward }) =>
       player.tell(CmdCode.FlopChargeBc, { giftInfo: { refId, buyCountDaily }, reward }),

@@ -2,9 +2,9 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { chances } from '#world/kit/activity/chances';
-import { keyGiftsOf, keyTasksOf } from '#world/kit/activity/keys';
+import { keyGiftsPart, keyTasksPart } from '#world/kit/activity/keys';
 import type { Round } from '#world/kit/activity/parts';
+import { prizePool } from '#world/kit/activity/prizePool';
 import { countList } from '#world/kit/counts';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { glazedPagodaCostRef, glazedPagodaGiftRef, glazedPagodaRewardRef, glazedPagodaTaskRef } from '../tables';
@@ -17,15 +17,15 @@ const useless = (round: Round): number | undefined => (pagoda.whole(round).pool.
 const pagoda = activity(
   CmdEnumActivityType.GlazedPagoda,
   {
-    pool: chances({
+    pool: prizePool({
       rows: (rows) => rows(glazedPagodaRewardRef).map((row) => ({ ...row, most: 1, set: row.layer })),
     }),
-    tasks: keyTasksOf(glazedPagodaTaskRef, {
+    tasks: keyTasksPart(glazedPagodaTaskRef, {
       useless,
       tell: ({ player, activityId }, taskInfos) =>
         player.tell(CmdCode.GlazedPagodaTaskUpdateBc, { activityId, taskInfos }),
     }),
-    gifts: keyGiftsOf(glazedPagodaGiftRef, { useless }),
+    gifts: keyGiftsPart(glazedPagodaGiftRef, { useless }),
   },
   { badge: CmdRedPointType.GlazedPagodaRed },
 );

@@ -4,10 +4,10 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType, DynamicLotteryTimes } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
-import { chances } from '#world/kit/activity/chances';
-import { charged, goals } from '#world/kit/activity/goals';
-import { packs, piecesHad } from '#world/kit/activity/packs';
+import { goals, paidVipExp } from '#world/kit/activity/goals';
+import { ownedPieces, packs } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
+import { prizePool } from '#world/kit/activity/prizePool';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { deduct, grant, ownedCount, resolveGoods } from '#world/kit/goods';
@@ -28,11 +28,11 @@ const useless = ({ isOngoing, rows }: Round): number | undefined =>
 const lottery = activity(
   CmdEnumActivityType.LimitLottery,
   {
-    pool: chances({ rows: (rows) => rows(limitLotteryRewardRef), free: { aDay: 1 } }),
+    pool: prizePool({ rows: (rows) => rows(limitLotteryRewardRef), free: { aDay: 1 } }),
     /** VIP experience that the player has gained by payments during this round. */
     paid: goals({
       rows: () => [],
-      counts: charged,
+      counts: paidVipExp,
       tell: ({ round: { player }, count: vipExp }) => player.tell(CmdCode.LimitLotteryVipExpChangeBc, { vipExp }),
     }),
     tasks: tasks({
@@ -54,7 +54,7 @@ const lottery = activity(
       tell: (player, { refId, count: buyCountDaily, reward }) =>
         player.tell(CmdCode.LimitLotteryBuyBc, { gift: { refId, buyCountDaily }, reward }),
     }),
-    exchange: packs({ rows: (rows) => rows(limitLotteryExchangeRef).map(wareOf), had: piecesHad }),
+    exchange: packs({ rows: (rows) => rows(limitLotteryExchangeRef).map(wareOf), had: ownedPieces }),
   },
   { badge: CmdRedPointType.LimitLotteryRed },
 );

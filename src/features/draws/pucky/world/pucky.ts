@@ -4,13 +4,13 @@ import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { chances } from '#world/kit/activity/chances';
+import { prizePool } from '#world/kit/activity/prizePool';
 import { draw } from '#world/kit/chance';
+import { defineWinnerList } from '#world/kit/defineWinnerList';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
+import { defineBotHabit } from '#world/kit/habits';
 import { vipExpFor } from '#world/kit/products';
 import { badge } from '#world/kit/redPoints';
-import { winners } from '#world/kit/winners';
 import { ANY } from '../PuckyRules';
 import { puckyRef } from '../tables';
 
@@ -19,7 +19,7 @@ const EXP_FOR_ONE = 60;
 const WINS = 20;
 
 const boxes = activity(CmdEnumActivityType.Pucky, {
-  pool: chances({
+  pool: prizePool({
     rows: (rows) => rows(puckyRef).map((row) => ({ ...row, most: 1, set: row.round })),
     free: { aDay: 1 },
   }),
@@ -39,7 +39,7 @@ const infoOf = (run: Run) => ({
   box: boxesOf(run),
 });
 
-const wins = winners<{ readonly playerName: string; readonly itemRefId: number }>('boxes', {
+const wins = defineWinnerList<{ readonly playerName: string; readonly itemRefId: number }>('boxes', {
   most: WINS,
   looksOn: (player) => boxes.runs(player).some(({ state }) => state.looksOn),
   tell: (player, _, history) => player.tell(CmdCode.PuckyPushBc, { history: [...history] }),
@@ -96,7 +96,7 @@ boxes.owes((run) => {
   return won.flatMap(({ reward }) => resolveGoods(reward));
 });
 
-habit('boxes', 12 * HOUR, (neighbour, _, random) => {
+defineBotHabit('boxes', 12 * HOUR, (neighbour, _, random) => {
   const [run] = boxes.runs(neighbour);
   const [won] = run ? draw(run.rows(puckyRef), 1, { random }) : [];
   if (run && won) tell(run, won.reward);

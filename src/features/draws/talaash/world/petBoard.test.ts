@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPetActivityRewardType, CmdRedPointType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
-import { badgesOf } from '#world/kit/redPoints';
+import { serverBadgesOf } from '#world/kit/redPoints';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const [KEY, DIAMONDS, BARGE_PLAN] = [200124, 100002, 200502];
@@ -18,7 +18,7 @@ it('opens one card for each key, and pays each full row and column once', async 
     client.send(CmdCode.PetActivityTakeReward, { activityId, refId, type });
   const buy = (refId: number) => client.send(CmdCode.PetActivityBuyGift, { activityId, refId, count: 1 });
 
-  const isCalling = () => badgesOf(player).find(({ type }) => type === CmdRedPointType.petActivity)!.show;
+  const isCalling = () => serverBadgesOf(player).find(({ type }) => type === CmdRedPointType.petActivity)!.show;
 
   await expect(take(-1)).rejects.toBeDefined();
   expect((await buy(1)).gifts).toMatchObject([{ refId: 1, buyCountDaily: 1 }]);

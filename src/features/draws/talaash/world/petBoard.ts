@@ -2,7 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPetActivityRewardType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { keyGiftsOf, keyTasksOf } from '#world/kit/activity/keys';
+import { keyGiftsPart, keyTasksPart } from '#world/kit/activity/keys';
 import type { Round } from '#world/kit/activity/parts';
 import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
@@ -33,12 +33,12 @@ const useless = (round: Round): number | undefined => (isEmptied(board.whole(rou
 const board = activity(
   CmdEnumActivityType.PetActivity,
   {
-    tasks: keyTasksOf(petActivityTaskRewardRef, {
+    tasks: keyTasksPart(petActivityTaskRewardRef, {
       useless,
       tell: ({ player, activityId }, taskInfos) =>
         player.tell(CmdCode.PetActivityTaskUpdateBc, { activityId, taskInfos }),
     }),
-    gifts: keyGiftsOf(petActivityGiftRewardRef, { useless }),
+    gifts: keyGiftsPart(petActivityGiftRewardRef, { useless }),
     state: (): Board => ({ round: 1, cards: {}, rows: [], columns: [] }),
   },
   {

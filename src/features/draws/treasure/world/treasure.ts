@@ -3,13 +3,13 @@ import { CmdEnumActivityType, TreasureCostType } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { chances } from '#world/kit/activity/chances';
 import { goals } from '#world/kit/activity/goals';
+import { prizePool } from '#world/kit/activity/prizePool';
 import { draw } from '#world/kit/chance';
 import { constantText } from '#world/kit/constants';
+import { defineWinnerList } from '#world/kit/defineWinnerList';
 import { deduct, type Goods, grant, itemVO, resolveGoods } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
-import { winners } from '#world/kit/winners';
+import { defineBotHabit } from '#world/kit/habits';
 import { MOST_BOUGHT, treasureDailyRewardRef, treasureRef, treasureRewardRef } from '../tables';
 
 const TICKET = 100053;
@@ -17,7 +17,7 @@ const WINS = 6;
 const { FreeTreasure, OnceTreasure, TenTreasure } = TreasureCostType;
 
 const wheel = activity(CmdEnumActivityType.Treasure, {
-  pool: chances({
+  pool: prizePool({
     rows: (rows) => rows(treasureRewardRef).map((row) => ({ ...row, refId: row.index, most: row.specialTimes })),
     free: { every: 8 * HOUR },
   }),
@@ -33,7 +33,7 @@ interface Win {
   readonly playerName: string;
   readonly goods: Goods;
 }
-const wins = winners<Win>('treasures', {
+const wins = defineWinnerList<Win>('treasures', {
   most: WINS,
   looksOn: (player) => wheel.runs(player).some(({ state }) => state.looksOn),
   tell: (player, won) => player.tell(CmdCode.DynamicTreasureShowBc, { showInfo: [winOf(won)] }),
@@ -103,7 +103,7 @@ export const handlers: Handlers = {
   },
 };
 
-habit('treasures', 12 * HOUR, (neighbour, _, random) => {
+defineBotHabit('treasures', 12 * HOUR, (neighbour, _, random) => {
   const [run] = wheel.runs(neighbour);
   const [won] = run ? draw(run.rows(treasureRewardRef), 1, { random }) : [];
   if (run && won) tell(run, won.reward);

@@ -4,7 +4,7 @@ import { CmdItemType, type CmdItemVO, DynamicLotteryTimes, WishTreeCostType } fr
 import { DAY } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { grant, items, ownedCount } from '#world/kit/goods';
-import { givePast } from '#world/testing/past';
+import { startAtLevel } from '#world/testing/past';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const [COIN, LEAF, CARD, RING] = [200112, 100037, 200044, 207012];
@@ -14,7 +14,7 @@ const GOLDEN = 4;
 const game = setUpPlayer();
 beforeEach(() => {
   vi.spyOn(Math, 'random').mockImplementation(dice('draws'));
-  givePast(game.player, 27);
+  startAtLevel(game.player, 27);
 });
 
 interface Game {

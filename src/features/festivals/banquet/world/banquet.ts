@@ -4,7 +4,7 @@ import { contests } from '#features/contests/rankContest/world/contests';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import type { RunOf } from '#world/kit/activity/activity';
-import { nameOfRound } from '#world/kit/activity/files';
+import { activityOfRound } from '#world/kit/activity/files';
 import { outfitOf } from '#world/kit/clothes';
 import { defineAreaState, definePlayerState, defineServerState } from '#world/kit/defineState';
 import { DIAMONDS, grant, ownedCount, RENOWN } from '#world/kit/goods';
@@ -69,7 +69,7 @@ export const handlers: Handlers = {
 
 export function start(world: World): void {
   world.events.on('ranked', ({ activityId, player }, [first]) => {
-    const name = nameOfRound(activityId);
+    const name = activityOfRound(activityId);
     const winner = Number(first?.guild?.sign.presidentId ?? first?.id ?? 0);
     if (winner && TITLES[name]) seats(player)[TITLES[name]] = winner;
     if (winner && FAR_TITLES[name]) farSeats(player)[FAR_TITLES[name]] = winner;

@@ -2,7 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
-import { battle, enemyTeam } from '#world/kit/battles';
+import { enemyTeam, fightBattle } from '#world/kit/battles';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { climbingRef } from '../tables';
 
@@ -14,7 +14,7 @@ export const handlers: Handlers = {
     const { floors } = taken;
     const floor = rows(climbingRef).find((row) => row.refId === refId);
     if (!floor || refId !== (floors.at(-1) ?? 0) + 1) throw new Refusal('要一层一层往上走');
-    const result = floor.monsterRefId > 0 ? battle(player, enemyTeam(floor.monsterRefId)) : undefined;
+    const result = floor.monsterRefId > 0 ? fightBattle(player, enemyTeam(floor.monsterRefId)) : undefined;
     if (result && !result.isVictory) return { result };
     floors.push(refId);
     return { ...(result && { result }), reward: grant(player, resolveGoods(floor.reward)) };

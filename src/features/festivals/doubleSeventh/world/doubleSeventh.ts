@@ -2,11 +2,11 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
-import { charged, goals } from '#world/kit/activity/goals';
+import { goals, paidVipExp } from '#world/kit/activity/goals';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { constantText } from '#world/kit/constants';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { sells } from '#world/kit/sellers';
+import { registerSeller } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { giftState } from '../FestivalRules';
@@ -31,7 +31,7 @@ const festival = activity(
     }),
     charge: goals({
       rows: (rows) => rows(tables.DoubleSeventhFestivalChargeRef).map((row) => ({ ...row, goal: row.vipExp })),
-      counts: charged,
+      counts: paidVipExp,
       tell: ({ round: { activityId, player }, count: cumulativeVipExp }) =>
         player.tell(CmdCode.DoubleSeventhFestivalChargeUpdateBc, { activityId, cumulativeVipExp }),
     }),
@@ -131,7 +131,7 @@ function come(player: Player): void {
 
 export function start(world: World): void {
   const ongoing = (player: Player) => festival.runs(player).find(({ isOngoing }) => isOngoing);
-  sells(CmdPayType.DoubleSeventhFestivalType, {
+  registerSeller(CmdPayType.DoubleSeventhFestivalType, {
     find: () => festival.season(() => true),
     check: (player, { productId }) => {
       const run = ongoing(player);

@@ -6,7 +6,7 @@ import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
-import { dayTask, tasks } from '#world/kit/activity/tasks';
+import { roundTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { farmActivityGiftRef, farmActivityRankRewardRef, farmActivityTaskRef } from '../tables';
 
@@ -17,7 +17,7 @@ const contest = activity(
   CmdEnumActivityType.farmActivity,
   {
     tasks: tasks({
-      rows: (rows) => rows(farmActivityTaskRef).map(dayTask),
+      rows: (rows) => rows(farmActivityTaskRef).map(roundTask),
       tell: ({ player, activityId }, taskInfo) => player.tell(CmdCode.FarmActivityTaskBc, { activityId, taskInfo }),
     }),
     gifts: packs({

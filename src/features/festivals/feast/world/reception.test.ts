@@ -6,7 +6,7 @@ import type { ReqCode } from '#protocol/pairs';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import type { Request } from '#world/handlers';
 import { DIAMONDS, grant, MONEY, ownedCount } from '#world/kit/goods';
-import { guildsOf, addGuildMember as joinGuild, membersOf, removeGuildMember } from '#world/kit/guilds';
+import { guildsOnServer, addGuildMember as joinGuild, membersOf, removeGuildMember } from '#world/kit/guilds';
 import { addPartner, talentsOf } from '#world/kit/partners';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -97,7 +97,7 @@ it('rewards joining, ending and finding a negotiation', async () => {
 
 it('limits how often a player can help the guild per day', async () => {
   const { clock, player } = game;
-  const guild = guildsOf(player).find(({ members }) => Object.keys(members).length > 5)!;
+  const guild = guildsOnServer(player).find(({ members }) => Object.keys(members).length > 5)!;
   joinGuild(guild, player);
   clock.leap(DAY);
   await ask(CmdCode.ReceptionInfo);
@@ -120,7 +120,7 @@ it('limits how often a player can help the guild per day', async () => {
 
 it('notifies the finder of the outcome even after leaving the guild', async () => {
   const { client, player, world } = game;
-  const [guild] = guildsOf(player);
+  const [guild] = guildsOnServer(player);
   const [other, member] = await Client.enter(world, 'b');
   for (const one of [player, member]) joinGuild(guild!, one);
   next(TALK);

@@ -5,7 +5,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
+import { defineBotHabit } from '#world/kit/habits';
 import { requirePlayer } from '#world/kit/people';
 import { refill } from '#world/kit/refill';
 import { serversInArea } from '#world/servers';
@@ -139,7 +139,7 @@ export const handlers: Handlers = {
 };
 
 /** Each bot donates a dish twice a day. Together they complete about one feast a day. */
-habit('receptionDish', 12 * HOUR, ({ record }, [player], random) => {
+defineBotHabit('receptionDish', 12 * HOUR, ({ record }, [player], random) => {
   const [run] = player ? reception.runs(player) : [];
   if (!run?.isOngoing) return;
   const dishes = run.rows(receptionItemRef);

@@ -4,12 +4,12 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdReceptionBossScoreLog, CmdReceptionBossVO } from '#protocol/net';
 import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { battle, battleWon, beside, enemyTeam, teamOf } from '#world/kit/battles';
+import { enemyTeam, fightBattle, fightWithOutcome, scaleTeam, teamOf } from '#world/kit/battles';
 import { dice } from '#world/kit/chance';
 import { deduct, grant, ownedCount, resolveGoods } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
+import { defineBotHabit } from '#world/kit/habits';
 import { powerOf } from '#world/kit/partners';
-import { headOf, playersAcross, playersOnServer, requirePlayer } from '#world/kit/people';
+import { avatarLookOf, playersInArea, playersOnServer, requirePlayer } from '#world/kit/people';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import { bandOfRank, canAvenge, isSitting, nthOf, PLUNDER, strengthened, windowOf } from '../FeastRules';
@@ -53,7 +53,7 @@ function sittingOf(run: Run, refId: number): Sitting {
   if (!sittings[key]) {
     for (const [old, one] of Object.entries(sittings)) if (one.end + 2 * DAY < clock.now()) delete sittings[old];
     const blow = strongestBlow(run.player);
-    const streets = new Set(playersAcross(run.player).map(({ record }) => record.serverId));
+    const streets = new Set(playersInArea(run.player).map(({ record }) => record.serverId));
     const hpMax = BLOWS * blow * streets.size;
     sittings[key] = {
       refId,
@@ -103,7 +103,7 @@ function bossVO(run: Run, refId: number): MessageBody<CmdReceptionBossVO> {
       .map(([playerId, score], i) => {
         const one = requirePlayer(player.world, playerId);
         const { nickname: playerName, serverId } = one.record;
-        const { avatar } = headOf(one);
+        const { avatar } = avatarLookOf(one);
         const known = { rank: i + 1, playerId, playerName, serverId, avatar, score };
         return { ...known, power: powerOf(one), lootCount: looted[playerId] ?? 0 };
       }),
@@ -113,7 +113,7 @@ function bossVO(run: Run, refId: number): MessageBody<CmdReceptionBossVO> {
 
 /** Sends the boss's state to all players in the area who are online. */
 function tellBoss(run: Run, refId: number): void {
-  for (const player of playersAcross(run.player).filter(({ isOnline }) => isOnline)) {
+  for (const player of playersInArea(run.player).filter(({ isOnline }) => isOnline)) {
     const [own] = reception.runs(player);
     if (own) player.tell(CmdCode.ReceptionBossInfoBc, { activityId: own.activityId, vo: bossVO(own, refId) });
   }
@@ -129,7 +129,7 @@ function sittingNow(run: Run, refId: number): Sitting {
 function logOf(run: Run, atk: Player, def?: Player): MessageBody<CmdReceptionBossScoreLog> & { uuid: string } {
   const { nickname: atkName } = atk.record;
   const logTime = atk.world.clock.now();
-  const by = { uuid: `${++hallOf(run).lastId}`, atkId: atk.id, atkName, atkAvatar: headOf(atk).avatar, logTime };
+  const by = { uuid: `${++hallOf(run).lastId}`, atkId: atk.id, atkName, atkAvatar: avatarLookOf(atk).avatar, logTime };
   return { ...by, type: ATTACK, ...(def && { type: PLUNDER, defId: def.id, defName: def.record.nickname }) };
 }
 
@@ -168,7 +168,7 @@ export const handlers: Handlers = {
     const own = teamOf(player);
     const { fighters, player: guest } = enemyTeam(row.monsterRefId);
     const other = { fighters, player: { ...guest, nickname: row.name, power: own.player.power } };
-    const result = battle(player, beside(other, own), own);
+    const result = fightBattle(player, scaleTeam(other, own), own);
     seat.lastAtkTime = now;
     sitting.logs.push({ ...logOf(run, player), score: strike(sitting, player, blowOf(player)) });
     tellBoss(run, refId);
@@ -203,7 +203,7 @@ export const handlers: Handlers = {
     const target = requirePlayer(player.world, targetId);
     const power = Math.ceil(powerOf(player) * strengthened(run.own.strengths, strengtheningEffect));
     const [own, other] = [teamOf(player, undefined, power), teamOf(target)];
-    const result = battleWon(power >= Number(other.player.power), player, own, other);
+    const result = fightWithOutcome(power >= Number(other.player.power), player, own, other);
     const log = { ...logOf(run, player, target), srcUuid: uuid, score: 0 };
     if (result.isVictory) {
       log.score = plunder(run, sitting, player, target);
@@ -244,7 +244,7 @@ function met([player]: readonly Player[]) {
   return row && { run, row, sitting: sittingOf(run, row.refId) };
 }
 
-habit('receptionBlow', 80 * MINUTE, (neighbour, players, random) => {
+defineBotHabit('receptionBlow', 80 * MINUTE, (neighbour, players, random) => {
   const at = met(players);
   if (!at || at.sitting.hp === 0) return;
   const { row, run, sitting } = at;
@@ -253,7 +253,7 @@ habit('receptionBlow', 80 * MINUTE, (neighbour, players, random) => {
   tellBoss(run, row.refId);
 });
 
-habit('receptionPlunder', DAY, (neighbour, players, random) => {
+defineBotHabit('receptionPlunder', DAY, (neighbour, players, random) => {
   const at = met(players);
   if (!at || at.sitting.hp === 0) return;
   const { row, run, sitting } = at;

@@ -8,15 +8,15 @@ import {
   type CmdReceptionFeastLogVO,
 } from '#protocol/net';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import type { Rows } from '#world/kit/activity/files';
+import type { RowReader } from '#world/kit/activity/files';
 import { goals } from '#world/kit/activity/goals';
-import { ofRound } from '#world/kit/activity/memory';
+import { defineRoundState } from '#world/kit/activity/memory';
 import { packs } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { ranking } from '#world/kit/activity/ranking';
 import { defineAreaState } from '#world/kit/defineState';
 import { powerOf } from '#world/kit/partners';
-import { playersAcross } from '#world/kit/people';
+import { playersInArea } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { DAILY, goalOf, packOf, withPlaces } from '../FeastRules';
 import {
@@ -87,15 +87,15 @@ interface Hall {
   readonly sittings: Record<string, Sitting>;
 }
 
-const hall = ofRound<Hall>(
+const hall = defineRoundState<Hall>(
   'reception',
   () => ({ lastId: 0, feasts: 0, process: 0, logs: [], talks: [], sittings: {} }),
   defineAreaState,
 );
 export const hallOf = (round: Round): Hall => hall(round.player, round);
-export const configOf = ({ rows }: { readonly rows: Rows }) => rows(receptionConfigRef).at(-1)!;
+export const configOf = ({ rows }: { readonly rows: RowReader }) => rows(receptionConfigRef).at(-1)!;
 
-const shop = (isDaily: boolean) => (rows: Rows) =>
+const shop = (isDaily: boolean) => (rows: RowReader) =>
   rows(receptionShopRef)
     .filter(({ resetType }) => (resetType === DAILY) === isDaily)
     .map(packOf);
@@ -155,7 +155,7 @@ export const scoreOfPack = ({ rows }: Run, id: number): number =>
 /** Damage of a player's attack on a guest: the power of the line-up, at least 1. */
 export const blowOf = (player: Player): number => Math.max(1, powerOf(player));
 /** Highest damage among the players in the area. The hit points of guests are a multiple of it. */
-export const strongestBlow = (player: Player): number => Math.max(...playersAcross(player).map(blowOf));
+export const strongestBlow = (player: Player): number => Math.max(...playersInArea(player).map(blowOf));
 
 /** Adds score to the common feast and notifies all players. Enough score completes a feast, and the next one begins. */
 export function cook(round: Round, score: number, log?: MessageBody<CmdReceptionFeastLogVO>): void {
@@ -165,7 +165,7 @@ export function cook(round: Round, score: number, log?: MessageBody<CmdReception
   own.process = (own.process + score) % feastScore;
   if (log) own.logs = [log, ...own.logs].slice(0, LOGS);
   const news = { activityId: round.activityId, log, feastCount: own.feasts, feastProcess: own.process };
-  for (const guest of playersAcross(round.player)) guest.tell(CmdCode.ReceptionFeastBc, news);
+  for (const guest of playersInArea(round.player)) guest.tell(CmdCode.ReceptionFeastBc, news);
 }
 
 /** Adds score that a player contributed. It also counts for the rankings of players and guilds. */

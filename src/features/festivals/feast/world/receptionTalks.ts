@@ -4,10 +4,10 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdReceptionNegotiaveVO } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { battle, beside, enemyTeam, teamOf } from '#world/kit/battles';
+import { enemyTeam, fightBattle, scaleTeam, teamOf } from '#world/kit/battles';
 import { deduct, type Goods, grant, resolveGoods } from '#world/kit/goods';
-import { duty } from '#world/kit/guildLife';
-import { guildOf, guildsOf, playersIn, requireGuild } from '#world/kit/guilds';
+import { defineGuildDuty } from '#world/kit/guildLife';
+import { guildOf, guildsOnServer, playersIn, requireGuild } from '#world/kit/guilds';
 import { requirePlayer } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
@@ -98,7 +98,7 @@ function ownTalk(run: Run, id: number | bigint): Talk {
 function tellTalk(run: Run, talk: Talk): void {
   const { activityId, player } = run;
   const { world } = player;
-  const guild = guildsOf(player).find(({ id }) => id === talk.guild);
+  const guild = guildsOnServer(player).find(({ id }) => id === talk.guild);
   for (const one of guild ? new Set([...playersIn(world, guild), requirePlayer(world, talk.finder)]) : [])
     one.tell(CmdCode.ReceptionNegotiaveShareBc, { activityId, negotiave: talkVO(one, talk) });
 }
@@ -135,7 +135,7 @@ export const handlers: Handlers = {
     const himself = run.rows(receptionBossRef).find(({ imgTalentBg }) => imgTalentBg === row.imgTalentBg);
     const { fighters, player: opponent } = enemyTeam(himself?.monsterRefId ?? OPPONENTS);
     const guest = { ...opponent, nickname: row.name, power: own.player.power };
-    const result = battle(player, beside({ fighters, player: guest }, own), own);
+    const result = fightBattle(player, scaleTeam({ fighters, player: guest }, own), own);
     const isLast = strike(talk, player, blowOf(player));
     recordAction(player, TALKED);
     tellTalk(run, talk);
@@ -187,7 +187,7 @@ reception.owes((run): readonly Goods[] =>
 
 // Bots in the player's guild
 
-duty('receptionFind', 3 * DAY, (member, guild, [player], random) => {
+defineGuildDuty('receptionFind', 3 * DAY, (member, guild, [player], random) => {
   const [run] = reception.runs(player!);
   if (!run?.isOngoing) return;
   const events = run.rows(receptionNegotiaveRef);
@@ -195,7 +195,7 @@ duty('receptionFind', 3 * DAY, (member, guild, [player], random) => {
 });
 
 /** Bots do 50 to 100% of the strongest player's damage. */
-duty('receptionHelp', 8 * HOUR, (member, guild, [player], random) => {
+defineGuildDuty('receptionHelp', 8 * HOUR, (member, guild, [player], random) => {
   const [run] = reception.runs(player!);
   if (!run?.isOngoing) return;
   const talk = hallOf(run).talks.find((one) => one.guild === guild.id && isOpen(run, one));

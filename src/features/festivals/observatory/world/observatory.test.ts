@@ -4,13 +4,13 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType, TaskState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { calendar } from '#world/kit/calendar';
-import { wearSuit } from '#world/kit/clothes';
+import { suitOutfit } from '#world/kit/clothes';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
-import { addGuildMember, guildsOf } from '#world/kit/guilds';
+import { addGuildMember, guildsOnServer } from '#world/kit/guilds';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import { Client } from '#world/testing/Client';
-import { givePast } from '#world/testing/past';
+import { startAtLevel } from '#world/testing/past';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { simulatePayment } from '#world/testing/simulatePayment';
 
@@ -28,17 +28,17 @@ const play = (refId: number, quickCount?: number) =>
   game.client.send(CmdCode.ObservatoryStageBattle, {
     activityId,
     refId,
-    clothingRefId: quickCount ? [] : wearSuit(suitOf(GOLDEN)),
+    clothingRefId: quickCount ? [] : suitOutfit(suitOf(GOLDEN)),
     ...(quickCount && { quickCount }),
   });
 const claim = (level: number) => game.client.send(CmdCode.ObservatoryEasyPassReward, { activityId, level });
 const hold = () =>
-  game.client.send(CmdCode.ObservatoryFeastStart, { activityId, clothingRefIds: wearSuit(suitOf(SUIT)) });
+  game.client.send(CmdCode.ObservatoryFeastStart, { activityId, clothingRefIds: suitOutfit(suitOf(SUIT)) });
 
 beforeEach(() => {
   game.world.store.data.openTime -= (OPENS - 1) * DAY;
-  givePast(game.player, 30);
-  for (const piece of wearSuit(suitOf(GOLDEN))) if (!ownedCount(game.player, piece)) own(piece);
+  startAtLevel(game.player, 30);
+  for (const piece of suitOutfit(suitOf(GOLDEN))) if (!ownedCount(game.player, piece)) own(piece);
 });
 
 async function doTasks(): Promise<void> {
@@ -112,7 +112,7 @@ it('changes contest scores until midnight after an astrology question', async ()
 
 it('gives each guest one gift per feast, and three in total', async () => {
   const [guest, player] = await Client.enter(game.world, 'b');
-  givePast(player, 30);
+  startAtLevel(player, 30);
   for (const piece of suitOf(SUIT).clothingRefIds) own(piece);
   await hold();
   const visit = (targetPlayerId: number) => guest.send(CmdCode.ObservatoryFeastGetGift, { activityId, targetPlayerId });
@@ -139,7 +139,7 @@ it('mails unclaimed rewards when new guild tasks begin at the same midnight', as
   calendar.lines = lines.map((line) => (line.activity === 'guildTasks' ? { ...line, from: CLOSES } : line));
   try {
     world.store.data.openTime -= (CLOSES - 2 - OPENS) * DAY;
-    addGuildMember(guildsOf(player)[1]!, player);
+    addGuildMember(guildsOnServer(player)[1]!, player);
     await info();
     own(STAR, 19);
     // The star tokens of this unclaimed task are granted when the activity closes. They complete a pass level, and

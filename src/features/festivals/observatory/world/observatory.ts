@@ -3,14 +3,14 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { CmdItemType, type CmdObservatoryStageBattleRspMsg } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { applauded, totalOf } from '#world/kit/acts';
+import { applyApplause, sumScores } from '#world/kit/acts';
 import { draw } from '#world/kit/chance';
 import { outfitOf } from '#world/kit/clothes';
 import { countList } from '#world/kit/counts';
 import { deduct, grant, items, resolveGoods } from '#world/kit/goods';
-import { judge, scoreIn } from '#world/kit/judge';
+import { judge, scoreOutfit } from '#world/kit/judge';
 import { publicProfile, requirePlayer } from '#world/kit/people';
-import { placesOf } from '#world/kit/ranks';
+import { computeRanking } from '#world/kit/ranks';
 import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
@@ -63,7 +63,7 @@ function perform(
   const { player, stages } = run;
   const { refId } = stage;
   const contest = contestOf(run, stage);
-  const battleInfo = applauded(judge(player, clothes, contest), contest, additionOf(run) / 100);
+  const battleInfo = applyApplause(judge(player, clothes, contest), contest, additionOf(run) / 100);
   const star = battleInfo.star ?? 0;
   const before = stages.stars[refId] ?? 0;
   if (before > 0 && star > 0) payTries(run, stage, 1);
@@ -71,7 +71,7 @@ function perform(
   const won = rewardsOf(stage).slice(before, star);
   if (before > 0 && star > 0) won.push(stage.reward);
   if (star > before) stages.stars[refId] = star;
-  stages.scores[refId] = Math.max(stages.scores[refId] ?? 0, totalOf(battleInfo));
+  stages.scores[refId] = Math.max(stages.scores[refId] ?? 0, sumScores(battleInfo));
   return {
     battleInfo,
     rewards: grant(
@@ -96,7 +96,7 @@ function hurry(run: Observatory, stage: Stage, count: number): MessageBody<CmdOb
 function scoreOf(one: Player, activityId: string, stage: Stage): number {
   const run = observatory.run(one, activityId);
   if (!run) return 0;
-  return one.isNeighbour ? scoreIn(outfitOf(one), contestOf(run, stage)) : (run.stages.scores[stage.refId] ?? 0);
+  return one.isNeighbour ? scoreOutfit(outfitOf(one), contestOf(run, stage)) : (run.stages.scores[stage.refId] ?? 0);
 }
 
 // Astrology
@@ -178,7 +178,7 @@ export const handlers: Handlers = {
   [CmdCode.ObservatoryStageRank]: observatory.always((player, { activityId, stageRefId }, run) => {
     const stage = run.rows(observatoryStageRef).find(({ refId }) => refId === stageRefId);
     if (!stage) throw new Refusal('星图上没有这颗星');
-    const places = placesOf(player, (one) => scoreOf(one, run.activityId, stage));
+    const places = computeRanking(player, (one) => scoreOf(one, run.activityId, stage));
     const rankInfos = places.map(({ id, score }, i) => {
       const { nickname: playerName, playerPersonality, serverId } = publicProfile(requirePlayer(player.world, id));
       return { rank: i + 1, playerName, score, playerPersonality, serverId };

@@ -5,14 +5,14 @@ import type { MessageBody } from '#protocol/message';
 import { ChatChannel, type CmdObservatoryFeastInfo } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { ofRound } from '#world/kit/activity/memory';
-import { message, say } from '#world/kit/chat';
-import { wearSuit } from '#world/kit/clothes';
+import { defineRoundState } from '#world/kit/activity/memory';
+import { message, sendChat } from '#world/kit/chat';
+import { suitOutfit } from '#world/kit/clothes';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
-import { checkOutfit } from '#world/kit/judge';
+import { defineBotHabit } from '#world/kit/habits';
+import { requireOutfit } from '#world/kit/judge';
 import { playersOnServer, requirePlayer } from '#world/kit/people';
-import { personOf } from '#world/kit/person';
+import { profileWithPresence } from '#world/kit/person';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -34,7 +34,7 @@ interface Feast {
 }
 
 /** Feasts of each observatory, by the host's id. */
-const feasts = ofRound('observatoryFeasts', () => ({}) as Record<number, Feast>);
+const feasts = defineRoundState('observatoryFeasts', () => ({}) as Record<number, Feast>);
 const feastsOf = (run: Observatory): Record<number, Feast> => feasts(run.player, run);
 
 const endOf = ({ rows }: Observatory, { openTime }: Feast): number => openTime + configIn(rows).duration * MINUTE;
@@ -56,7 +56,7 @@ function feastVO(run: Observatory, host: number): MessageBody<CmdObservatoryFeas
   return {
     activityId: run.activityId,
     playerId: host,
-    playerDesc: personOf(requirePlayer(run.player.world, host)),
+    playerDesc: profileWithPresence(requirePlayer(run.player.world, host)),
     openTime: feast.openTime,
     lastSendInvitedTime: feast.lastInvited,
     clothingRefIds: [...feast.clothes],
@@ -89,9 +89,9 @@ function tellHost(run: Observatory): void {
 }
 
 /** Each bot holds a feast twice a day, so that there is always an open one. */
-habit('observatoryFeast', DAY / 2, (neighbour) => {
+defineBotHabit('observatoryFeast', DAY / 2, (neighbour) => {
   for (const run of observatory.runs(neighbour))
-    if (run.isOngoing) hold(run, wearSuit(suits.get(configIn(run.rows).suitRefId)!));
+    if (run.isOngoing) hold(run, suitOutfit(suits.get(configIn(run.rows).suitRefId)!));
 });
 
 export const handlers: Handlers = {
@@ -104,7 +104,7 @@ export const handlers: Handlers = {
     const { clothingRefIds: pieces } = suits.get(configIn(run.rows).suitRefId)!;
     if (pieces.some((piece) => ownedCount(player, piece) === 0)) throw new Refusal('集齐整套华裳，才能设宴');
     if (run.feast.isHeld) throw new Refusal('这一季的宴席已经办过了');
-    checkOutfit(player, clothingRefIds);
+    requireOutfit(player, clothingRefIds);
     run.feast.isHeld = true;
     hold(run, [...clothingRefIds]);
     return { activityId, feastInfo: feastVO(run, player.id) };
@@ -118,7 +118,7 @@ export const handlers: Handlers = {
     Object.assign(feast, { lastInvited: now, invitations: feast.invitations + 1 });
     tellHost(run);
     const link = { activityId: run.activityId, playerId: player.id };
-    say(player, ChatChannel.World, message(eGameServerMsgRefId.observatoryFeast, link));
+    sendChat(player, ChatChannel.World, message(eGameServerMsgRefId.observatoryFeast, link));
     return { activityId, lastSendInvitedTime: now };
   }),
   [CmdCode.ObservatoryFeastGetGift]: observatory.play((player, { activityId, targetPlayerId: host }, run) => {

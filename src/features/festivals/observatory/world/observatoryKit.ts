@@ -3,23 +3,23 @@ import { ShopItemBuyType } from '#framework/enums/shops';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdTaskType } from '#protocol/net';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import type { Rows } from '#world/kit/activity/files';
+import type { RowReader } from '#world/kit/activity/files';
 import { type Goals, goals } from '#world/kit/activity/goals';
 import { packs } from '#world/kit/activity/packs';
 import { tasks } from '#world/kit/activity/tasks';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
-import { worthOf } from '#world/kit/sellers';
+import { priceInDiamonds } from '#world/kit/sellers';
 import { observatoryConfigRef, observatoryEasyPassRef, observatoryShopRef, observatoryTaskRef } from '../tables';
 
 const { dailyType } = CmdTaskType;
 /** Id of the pass, which is sold together with the packs of the shop. */
 const PASS = 0;
 
-export const configIn = (rows: Rows) => rows(observatoryConfigRef)[0]!;
+export const configIn = (rows: RowReader) => rows(observatoryConfigRef)[0]!;
 const starsOf = ({ round }: Goals<number>): number => ownedCount(round.player, configIn(round.rows).itemRefId);
 
 /** Free levels of the pass or, with `isPaid`, those that need the paid pass. */
-const levels = (isPaid: boolean) => (rows: Rows) =>
+const levels = (isPaid: boolean) => (rows: RowReader) =>
   rows(observatoryEasyPassRef)
     .filter(({ active }) => active > 0 === isPaid)
     .map(({ level: refId, needExp: goal, reward }) => ({ refId, goal, reward }));
@@ -51,7 +51,7 @@ export const observatory = activity(CmdEnumActivityType.observatory, {
       if (refId !== PASS) player.tell(CmdCode.ObservatoryShopChargeBc, { activityId, refId, count, rewards });
       else if (activityId && count === 1) player.tell(CmdCode.ObservatoryEasyPassActiveBc, { activityId });
       // The payment arrived after the activity had closed, or the player already had the pass: refund it in diamonds.
-      else grant(player, worthOf(productId));
+      else grant(player, priceInDiamonds(productId));
     },
   }),
   stages: () => ({

@@ -5,7 +5,7 @@ import { draw } from '#world/kit/chance';
 import { outfitOf } from '#world/kit/clothes';
 import { countList } from '#world/kit/counts';
 import { deduct, type Goods, grant, itemVO, mergeGoods, ownedCount, resolveGoods } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
+import { defineBotHabit } from '#world/kit/habits';
 import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { type Caught, caughtIn, caughtOf, dayAt, fallingIn, isRaining, RAIN_KINDS } from '../SpringRules';
@@ -149,7 +149,7 @@ function tellFortune(winner: Player): void {
 }
 
 /** Sometimes announces that a bot has won the great prize, but only during a rain. */
-habit('springFortune', 7 * DAY, (neighbour) => {
+defineBotHabit('springFortune', 7 * DAY, (neighbour) => {
   const [run] = spring.runs(neighbour);
   if (!run?.isOngoing) return;
   const { now, part } = partNow(run, PACKETS);

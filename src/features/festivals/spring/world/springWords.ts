@@ -4,9 +4,9 @@ import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { deduct, grant, ownedCount, resolveGoods } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
+import { defineBotHabit } from '#world/kit/habits';
 import { publicProfile, requirePlayer } from '#world/kit/people';
-import { reaction } from '#world/kit/reactions';
+import { defineReaction } from '#world/kit/reactions';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { canGive } from '../SpringRules';
@@ -83,13 +83,16 @@ function wish(from: Player, to: Player, itemId: number): void {
   to.tell(CmdCode.SpringFestivalAskInfoBc, { record: wishVO(to.world, one) });
 }
 
-const answer = reaction('springWord', (neighbour, { from, itemId }: { readonly from: number; itemId: number }) => {
-  const player = requirePlayer(neighbour.world, from);
-  const [run] = spring.runs(player);
-  if (!run || !isTrading(run) || !areFriends(player, neighbour) || run.words.helpedOn === today(player)) return;
-  run.words.helpedOn = today(player);
-  hand(neighbour, player, itemId);
-});
+const answer = defineReaction(
+  'springWord',
+  (neighbour, { from, itemId }: { readonly from: number; itemId: number }) => {
+    const player = requirePlayer(neighbour.world, from);
+    const [run] = spring.runs(player);
+    if (!run || !isTrading(run) || !areFriends(player, neighbour) || run.words.helpedOn === today(player)) return;
+    run.words.helpedOn = today(player);
+    hand(neighbour, player, itemId);
+  },
+);
 
 function askFor(player: Player, run: SpringRun, itemId: number, targetId: number): Player[] {
   const now = player.world.clock.now();
@@ -139,7 +142,7 @@ function give(player: Player, run: SpringRun, friend: Player, itemId: number, ui
  * Once a day, a bot among the player's friends asks for a word, if possible for one that the player owns more than
  * once.
  */
-habit('springWish', DAY, (neighbour, players, random) => {
+defineBotHabit('springWish', DAY, (neighbour, players, random) => {
   for (const player of players) {
     const [run] = spring.runs(player);
     if (!run || !isTrading(run) || run.words.wishedOn === today(player) || !areFriends(player, neighbour)) continue;

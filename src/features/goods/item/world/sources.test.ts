@@ -9,7 +9,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { eShopId, eShopType } from '#framework/enums/shops';
 import { CmdItemType } from '#protocol/net';
-import { files } from '#world/kit/activity/files';
+import { activityFiles } from '#world/kit/activity/files';
 import { items } from '#world/kit/goods';
 import { loadRows } from '#world/kit/tables';
 
@@ -61,7 +61,7 @@ const rows: readonly (readonly [table: string, cells: Cells])[] = [
     .flatMap(({ path, table }) =>
       (JSON.parse(readFileSync(path, 'utf8')) as Cells[]).map((row) => [table, row] as const),
     ),
-  ...[...files.values()].flatMap(({ tables }) =>
+  ...[...activityFiles.values()].flatMap(({ tables }) =>
     Object.entries(tables).flatMap(([table, own]) => own.map((row) => [table, row as Cells] as const)),
   ),
 ];

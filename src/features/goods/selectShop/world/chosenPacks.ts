@@ -2,8 +2,8 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { type Rows, rowsEver } from '#world/kit/activity/files';
-import { type Packs, packs, type Sold } from '#world/kit/activity/packs';
+import { allSeasonsReader, type RowReader } from '#world/kit/activity/files';
+import { type Packs, packs, type SoldPack } from '#world/kit/activity/packs';
 import { grant, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { type Candidate, type ChosenPack, GRADES, getOrderSelectCount, isWhole } from '../SelectShopRules';
@@ -20,7 +20,7 @@ const shop = activity(CmdEnumActivityType.selectShop, {
   chosen: (): Record<number, readonly number[]> => ({}),
 });
 
-const picksOf = (rows: Rows, ids: readonly number[] = []): Candidate[] =>
+const picksOf = (rows: RowReader, ids: readonly number[] = []): Candidate[] =>
   ids.flatMap((id) => rows(selectShopItemRef).find(({ refId }) => refId === id) ?? []);
 
 function isChosen(pack: ChosenPack, { round }: Pick<Packs, 'round'>): boolean {
@@ -29,7 +29,7 @@ function isChosen(pack: ChosenPack, { round }: Pick<Packs, 'round'>): boolean {
 }
 
 /** Default selection, for payments that arrive after the activity and its saved selections are gone. */
-const firstOnes = (rows: Rows, pack: ChosenPack): Candidate[] =>
+const firstOnes = (rows: RowReader, pack: ChosenPack): Candidate[] =>
   GRADES.flatMap((grade) =>
     rows(selectShopItemRef)
       .filter(({ order, shopId }) => order === grade && shopId === pack.refId)
@@ -37,9 +37,9 @@ const firstOnes = (rows: Rows, pack: ChosenPack): Candidate[] =>
   );
 
 /** Grants the selected items after a payment, in addition to the fixed reward. */
-function fill(player: Player, { activityId, refId, count, reward }: Sold): void {
+function fill(player: Player, { activityId, refId, count, reward }: SoldPack): void {
   const run = shop.run(player, activityId);
-  const rows = run?.rows ?? rowsEver(CmdEnumActivityType.selectShop);
+  const rows = run?.rows ?? allSeasonsReader(CmdEnumActivityType.selectShop);
   const pack = rows(selectShopRef).find((one) => one.refId === refId)!;
   const picks = picksOf(rows, run?.chosen[refId]);
   const chosen = (isWhole(picks, pack) ? picks : firstOnes(rows, pack)).flatMap(({ item }) => resolveGoods(item));

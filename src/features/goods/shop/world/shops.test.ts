@@ -3,7 +3,7 @@ import { SILK_COIN } from '#features/trade/silkRoad/world/caravan/caravan';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, ownedCount, resolveGoods } from '#world/kit/goods';
-import { addGuildMember, guildsOf } from '#world/kit/guilds';
+import { addGuildMember, guildsOnServer } from '#world/kit/guilds';
 import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { shopItemRef, shopRef } from '../tables';
@@ -62,7 +62,7 @@ it("refuses to sell goods whose conditions the player doesn't meet", async () =>
   Object.assign(player.record, { level: 12 });
   player.record.items[DIAMONDS] = 1000;
   await expect(purchase(GENERAL, FOR_MEMBERS)).rejects.toBeDefined();
-  addGuildMember(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOnServer(player)[0]!, player);
   await purchase(GENERAL, FOR_MEMBERS);
   const onSale = await wares();
   player.record.level = 1;

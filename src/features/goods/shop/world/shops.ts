@@ -13,12 +13,12 @@ import type { CmdItemVO, CmdShopInfoRspMsg } from '#protocol/net';
 import { DAY, ZONE_HOURS } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
-import { pieces } from '#world/kit/clothes';
+import { clothingRows } from '#world/kit/clothes';
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { DIAMONDS, deduct, type Goods, ownedCount, resolveGoods, tryDeduct } from '#world/kit/goods';
-import { guildOf, levelOf, requireGuild } from '#world/kit/guilds';
-import { placesAsked } from '#world/kit/placesAsked';
+import { guildLevelOf, guildOf, requireGuild } from '#world/kit/guilds';
+import { purchaseConditions } from '#world/kit/purchaseConditions';
 import { resetDaily } from '#world/kit/resetDaily';
 import { sell } from '#world/kit/sell';
 import { loadRows } from '#world/kit/tables';
@@ -69,7 +69,7 @@ const isRandom = (shopId: number): boolean => changesGoods(shops.get(shopId) ?? 
 
 /** Clothes that the player already has are drawn very rarely. */
 const weightOf = (player: Player, { item }: ItemRow): number =>
-  resolveGoods(item).some(({ id }) => pieces.get(id) && ownedCount(player, id) > 0) ? 1 : 1000;
+  resolveGoods(item).some(({ id }) => clothingRows.get(id) && ownedCount(player, id) > 0) ? 1 : 1000;
 
 function fill(player: Player, shop: Shop, id: number): void {
   const rows = goodsRows
@@ -131,11 +131,11 @@ function answer(player: Player, shopId: number): MessageBody<CmdShopInfoRspMsg> 
 function isUnlocked(player: Player, { shopId, purchaseAuthority, parameter }: ItemRow): boolean {
   const { level, vipLevel } = player.record;
   const guild = guildOf(player);
-  const guildLevel = guild ? levelOf(guild).refId : 0;
+  const guildLevel = guild ? guildLevelOf(guild).refId : 0;
   const buyer = { level, vipLevel, guildLevel, arenaMaxRank: arenaOf(player).best };
   const isOpen = isFunctionOpen(player, shops.get(shopId)?.funcOpenId ?? 0);
   const holds =
-    conditions[purchaseAuthority]?.(buyer, parameter) ?? placesAsked[purchaseAuthority]?.(player, parameter);
+    conditions[purchaseAuthority]?.(buyer, parameter) ?? purchaseConditions[purchaseAuthority]?.(player, parameter);
   return isOpen && (holds ?? false);
 }
 

@@ -2,7 +2,16 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdApplyAction, CmdMemberType } from '#protocol/net';
 import { HOUR, MINUTE } from '#world/Clock';
-import { addGuildMember, appoint, gainExp, guildOf, guildsOf, levelOf, presidentOf, sizeOf } from '#world/kit/guilds';
+import {
+  addGuildExp,
+  addGuildMember,
+  appoint,
+  guildLevelOf,
+  guildOf,
+  guildsOnServer,
+  presidentOf,
+  sizeOf,
+} from '#world/kit/guilds';
 import { peopleOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -31,9 +40,9 @@ async function foundWithMember() {
 }
 
 it('starts with twelve guilds, one of them full, and some bots without a guild', () => {
-  const guilds = guildsOf(game.player);
+  const guilds = guildsOnServer(game.player);
   expect([guilds.length, guilds.reduce((sum, guild) => sum + sizeOf(guild), 0)]).toEqual([12, 120]);
-  expect(guilds.filter((guild) => sizeOf(guild) === levelOf(guild).memberLimit)).toHaveLength(1);
+  expect(guilds.filter((guild) => sizeOf(guild) === guildLevelOf(guild).memberLimit)).toHaveLength(1);
   expect(guilds.filter(({ autoApply }) => !autoApply)).toHaveLength(3);
   const free = peopleOf(game.world, 128).filter((one) => !guildOf(one));
   expect(free).toHaveLength(31);
@@ -51,7 +60,7 @@ it('creates a guild for its price, with a new valid name, if the player has none
 });
 
 it('admits applicants after a delay, and rejects them for an hour after they leave', async () => {
-  const strict = guildsOf(game.player).find(({ autoApply }) => !autoApply)!;
+  const strict = guildsOnServer(game.player).find(({ autoApply }) => !autoApply)!;
   const apply = (guildId: number) => game.client.send(CmdCode.GuildApply, { guildId });
   expect(await apply(strict.id)).toMatchObject({ applying: true });
   expect(guildOf(game.player)).toBeUndefined();
@@ -103,11 +112,11 @@ it('refuses the exit of a new president for two minutes', async () => {
 });
 
 it('grants each job exactly its rights', async () => {
-  const guild = guildsOf(game.player)[0]!;
+  const guild = guildsOnServer(game.player)[0]!;
   addGuildMember(guild, game.player);
   const president = presidentOf(game.world, guild);
   const plain = Object.keys(guild.members).filter((id) => guild.members[Number(id)]!.job === MEMBER);
-  gainExp(game.world, guild, 100_000);
+  addGuildExp(game.world, guild, 100_000);
   const isDone = (asked: Promise<unknown>) =>
     asked.then(
       () => true,

@@ -8,40 +8,40 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdApplyAction, CmdMemberType } from '#protocol/net';
 import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { announce, message, say } from '#world/kit/chat';
+import { announce, message, sendChat } from '#world/kit/chat';
 import { constantNumber, constantText } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, ownedCount, resolveGoods } from '#world/kit/goods';
 import {
+  addGuildExp,
   addGuildMember,
   appoint,
   defineGuildState,
   type Guild,
-  gainExp,
   guildInfoOf,
+  guildLevelOf,
   guildOf,
-  guildsOf,
-  isFull,
-  isPlayed,
+  guildProfile,
+  guildSkillRows,
+  guildSkillsOf,
+  guildsOnServer,
+  guildToday,
+  hasPlayers,
+  isGuildFull,
   jobIn,
-  learntBy,
-  levelOf,
-  listed,
   membersOf,
   nextGuildId,
   presidentOf,
-  raiseSkill,
+  raiseGuildSkill,
   removeGuildMember,
   requireGuild,
   sizeOf,
-  skillRows,
-  tellNews,
-  todayOf,
-  writeLog,
+  tellGuildChange,
+  writeGuildLog,
 } from '#world/kit/guilds';
-import { checkedName, eldersOf, isTownsfolk, peopleOf, requirePlayer } from '#world/kit/people';
-import { personOf } from '#world/kit/person';
-import { reaction } from '#world/kit/reactions';
+import { isBackgroundBot, peopleOf, representativeBots, requirePlayer, requireValidName } from '#world/kit/people';
+import { profileWithPresence } from '#world/kit/person';
+import { defineReaction } from '#world/kit/reactions';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -70,11 +70,11 @@ const succession = defineGuildState('succession', () => ({ at: 0 }));
 // Name, badge and texts
 
 function checkedGuildName(player: Player, text: string): string {
-  const name = checkedName(text, text.length);
+  const name = requireValidName(text, text.length);
   if (!isNameFit(name, constantNumber('GUILD_NAME_MIN_LEN'), constantNumber('GUILD_NAME_MAX_LEN'))) {
     throw new Refusal('商会名太短或太长了');
   }
-  if (guildsOf(player).some((guild) => guild.name === name)) throw new Refusal('这个名字已经有商会用了');
+  if (guildsOnServer(player).some((guild) => guild.name === name)) throw new Refusal('这个名字已经有商会用了');
   return name;
 }
 
@@ -93,7 +93,7 @@ function checkedText(text: string, key: 'DECLARATION' | 'BULLETIN'): string {
 const SIGNS: Readonly<Record<number, (player: Player, guild: Guild, value: string) => void>> = {
   1(_, guild, value) {
     const badge = badges.get(Number(value));
-    if (!badge || badge.guildLevel > levelOf(guild).refId) throw new Refusal('还不能用这枚会徽');
+    if (!badge || badge.guildLevel > guildLevelOf(guild).refId) throw new Refusal('还不能用这枚会徽');
     guild.badge = badge.refId;
   },
   2(player, guild, value) {
@@ -115,25 +115,25 @@ const SIGNS: Readonly<Record<number, (player: Player, guild: Guild, value: strin
 // Joining
 
 const guildById = (player: Player, id: number | bigint): Guild => {
-  const guild = guildsOf(player).find((one) => one.id === Number(id));
+  const guild = guildsOnServer(player).find((one) => one.id === Number(id));
   if (!guild) throw new Refusal('这个商会已经不在了');
   return guild;
 };
 
 const doorOf = (player: Player, { id }: Guild): number => closed(player)[id] ?? 0;
 const isOpenTo = (player: Player, guild: Guild): boolean =>
-  !isFull(guild) && doorOf(player, guild) <= player.world.clock.now();
+  !isGuildFull(guild) && doorOf(player, guild) <= player.world.clock.now();
 
 function checkFree(player: Player): void {
   if (guildOf(player)) throw new Refusal('已经有商会了');
 }
 
 /** Answers an application after a delay if the president is a bot. Players who are presidents decide themselves. */
-const decide = reaction('guildApplication', (president, { from }: { readonly from: number }) => {
+const decide = defineReaction('guildApplication', (president, { from }: { readonly from: number }) => {
   const guild = guildOf(president);
   const player = president.world.players.get(from);
   if (!player || !guild?.applicants.includes(from)) return;
-  if (isFull(guild)) {
+  if (isGuildFull(guild)) {
     guild.applicants = guild.applicants.filter((id) => id !== from);
     if (!player.isNeighbour) write(player, 1, '入会申请未通过', '商会已经满员了，再看看别家吧。');
   } else if (!guildOf(player)) addGuildMember(guild, player);
@@ -146,20 +146,20 @@ function knock(player: Player, guild: Guild): boolean {
   }
   if (!guild.applicants.includes(player.id)) {
     guild.applicants.push(player.id);
-    writeLog(player.world, guild, eGuildLog.applied, `${escaped(player.record.nickname)}想加入商会`);
+    writeGuildLog(player.world, guild, eGuildLog.applied, `${escaped(player.record.nickname)}想加入商会`);
   }
   decide(presidentOf(player.world, guild), { from: player.id }, MINUTE + (player.id % 60) * SECOND);
   return true;
 }
 
 /** Lets a bot apply to a guild after its recruitment message in the chat. */
-const follow = reaction('guildRecruit', (neighbour, { guildId }: { readonly guildId: number }) => {
-  const guild = guildsOf(neighbour).find(({ id }) => id === guildId);
+const follow = defineReaction('guildRecruit', (neighbour, { guildId }: { readonly guildId: number }) => {
+  const guild = guildsOnServer(neighbour).find(({ id }) => id === guildId);
   if (guild && !guildOf(neighbour) && isOpenTo(neighbour, guild)) knock(neighbour, guild);
 });
 
 function recruit(player: Player, guild: Guild): void {
-  const free = peopleOf(player.world, player.record.serverId).filter((one) => isTownsfolk(one) && !guildOf(one));
+  const free = peopleOf(player.world, player.record.serverId).filter((one) => isBackgroundBot(one) && !guildOf(one));
   for (const [i, one] of free.slice(0, RECRUITS).entries()) follow(one, { guildId: guild.id }, (i + 1) * 3 * MINUTE);
 }
 
@@ -182,7 +182,7 @@ function nominate(player: Player, member: Player, job: CmdMemberType): void {
   const guild = requireGuild(player);
   const [own, other] = [jobIn(guild, player), jobIn(guild, member)];
   if (job === PRESIDENT) {
-    const { online, offlineTime } = personOf(member);
+    const { online, offlineTime } = profileWithPresence(member);
     const longest = SECOND * constantNumber('GUILD_OFFLINE_MAX_SECOND_LIMIT');
     if (own !== PRESIDENT || !maySucceed({ type: other, online, offlineTime }, player.world.clock.now(), longest)) {
       throw new Refusal('现在不能把会长交给她');
@@ -192,7 +192,7 @@ function nominate(player: Player, member: Player, job: CmdMemberType): void {
   } else {
     if (other === job || !mayAppoint(own, other, job)) throw new Refusal('你在商会里的职位还不能这样做');
     const taken = Object.values(guild.members).filter((one) => one.job === job).length;
-    if (taken >= placesFor(levelOf(guild), job)) throw new Refusal('这个职位没有空位了');
+    if (taken >= placesFor(guildLevelOf(guild), job)) throw new Refusal('这个职位没有空位了');
   }
   appoint(guild, member, job);
 }
@@ -200,17 +200,17 @@ function nominate(player: Player, member: Player, job: CmdMemberType): void {
 export const handlers: Handlers = {
   [CmdCode.GuildInfoList]: (player, { searchKey }) => ({
     searchKey,
-    guildInfos: guildsOf(player)
+    guildInfos: guildsOnServer(player)
       .filter(({ id, name }) => !searchKey || String(id) === searchKey || name.includes(searchKey))
-      .map((guild) => ({ ...listed(player.world, guild), nextCanApplyTime: doorOf(player, guild) })),
+      .map((guild) => ({ ...guildProfile(player.world, guild), nextCanApplyTime: doorOf(player, guild) })),
     appliedGuildIds: appliedBy(player),
   }),
   [CmdCode.GuildDetailedInfo]: (player, { guildId }) => {
     const guild = guildById(player, guildId);
     return {
       guildId: guild.id,
-      info: { ...listed(player.world, guild), nextCanApplyTime: doorOf(player, guild) },
-      president: personOf(presidentOf(player.world, guild)),
+      info: { ...guildProfile(player.world, guild), nextCanApplyTime: doorOf(player, guild) },
+      president: profileWithPresence(presidentOf(player.world, guild)),
       appliedGuildIds: appliedBy(player),
     };
   },
@@ -218,9 +218,9 @@ export const handlers: Handlers = {
     checkFree(player);
     const guild = guildId
       ? guildById(player, guildId)
-      : guildsOf(player).find((one) => one.autoApply && isOpenTo(player, one));
+      : guildsOnServer(player).find((one) => one.autoApply && isOpenTo(player, one));
     if (!guild) throw new Refusal('现在没有商会能随意加入');
-    if (isFull(guild)) throw new Refusal('商会已经满员了');
+    if (isGuildFull(guild)) throw new Refusal('商会已经满员了');
     if (!isOpenTo(player, guild)) throw new Refusal('刚离开不久，过一会儿再来吧');
     return { guildId: guild.id, applying: knock(player, guild) };
   },
@@ -250,9 +250,9 @@ export const handlers: Handlers = {
       skills: {},
       features: {},
     };
-    guildsOf(player).push(guild);
+    guildsOnServer(player).push(guild);
     player.world.events.emit('joinedGuild', player, guild);
-    writeLog(player.world, guild, eGuildLog.founded, '商会成立了');
+    writeGuildLog(player.world, guild, eGuildLog.founded, '商会成立了');
     announce(player, eNews.guildFounded, [player.record.nickname, guild.name]);
     return { guildInfo: guildInfoOf(player, guild), type: PRESIDENT };
   },
@@ -265,7 +265,7 @@ export const handlers: Handlers = {
     const guild = requireGuild(player);
     return {
       members: membersOf(player.world, guild).map((member) => ({
-        baseInfo: personOf(member),
+        baseInfo: profileWithPresence(member),
         type: guild.members[member.id]!.job,
         guildContribution: guild.members[member.id]!.contribution,
         makeMoneySpeed: totalIncome(member),
@@ -280,21 +280,21 @@ export const handlers: Handlers = {
     if (!SIGNS[type]) throw new Refusal('商会没有这一项');
     SIGNS[type](player, guild, param);
     const { badge, declaration, autoApply } = guild;
-    tellNews(player.world, guild, { badgeRefId: badge, declaration, autoApply });
+    tellGuildChange(player.world, guild, { badgeRefId: badge, declaration, autoApply });
     return { type, param: type === 2 ? guild.name : param };
   },
   [CmdCode.GuildRecruit]: (player) => {
     const guild = officer(player);
-    const today = todayOf(player.world, guild);
-    if (isFull(guild)) throw new Refusal('商会已经满员了');
+    const today = guildToday(player.world, guild);
+    if (isGuildFull(guild)) throw new Refusal('商会已经满员了');
     if (today.recruits >= constantNumber('GUILD_RECRUIT_MAX_COUNT')) throw new Refusal('今天的次数用完了');
     deduct(player, resolveGoods(constantText('GUILD_RECRUIT_COST')));
     today.recruits++;
     recruit(player, guild);
-    say(player, ChatChannel.World, message(eGameServerMsgRefId.guildRecruit, { guildId: guild.id }, guild.name));
+    sendChat(player, ChatChannel.World, message(eGameServerMsgRefId.guildRecruit, { guildId: guild.id }, guild.name));
   },
   [CmdCode.GuildApplyList]: (player) => ({
-    players: officer(player).applicants.map((id) => personOf(requirePlayer(player.world, id))),
+    players: officer(player).applicants.map((id) => profileWithPresence(requirePlayer(player.world, id))),
   }),
   [CmdCode.GuildProcessApply]: (player, { type, targetId }) => {
     const guild = officer(player);
@@ -302,7 +302,7 @@ export const handlers: Handlers = {
     const chosen = guild.applicants.filter((id) => isForAll || id === targetId);
     if (chosen.length === 0 && !isForAll) throw new Refusal('这份申请已经处理过了');
     if (type === CmdApplyAction.ALLOW || type === CmdApplyAction.ALLOW_ALL) {
-      if (sizeOf(guild) + chosen.length > levelOf(guild).memberLimit) throw new Refusal('商会里坐不下这么多人');
+      if (sizeOf(guild) + chosen.length > guildLevelOf(guild).memberLimit) throw new Refusal('商会里坐不下这么多人');
       // The officer's client counts a single admitted member itself, so the new total isn't sent to that client.
       const by = isForAll ? undefined : player;
       for (const id of chosen) addGuildMember(guild, requirePlayer(player.world, id), by);
@@ -311,13 +311,14 @@ export const handlers: Handlers = {
     return { type, targetId };
   },
 
-  [CmdCode.GuildSkillList]: (player) => ({ guildSkillInfos: learntBy(requireGuild(player)) }),
+  [CmdCode.GuildSkillList]: (player) => ({ guildSkillInfos: guildSkillsOf(requireGuild(player)) }),
   [CmdCode.GuildSkillLevelUp]: (player, { refId }) => {
     const guild = requireGuild(player);
     const level = guild.skills[refId] ?? 0;
-    if (level >= (skillRows.limit(levelOf(guild).refId, refId)?.maxLevel ?? 0)) throw new Refusal('商会等级还不够');
-    deduct(player, resolveGoods(skillRows.level(refId, level)!.cost));
-    raiseSkill(player, guild, refId);
+    if (level >= (guildSkillRows.limit(guildLevelOf(guild).refId, refId)?.maxLevel ?? 0))
+      throw new Refusal('商会等级还不够');
+    deduct(player, resolveGoods(guildSkillRows.level(refId, level)!.cost));
+    raiseGuildSkill(player, guild, refId);
     return { guildSkillInfo: { refId, level: level + 1 } };
   },
 
@@ -348,7 +349,7 @@ export const handlers: Handlers = {
 };
 
 const appliedBy = (player: Player): number[] =>
-  guildsOf(player)
+  guildsOnServer(player)
     .filter(({ applicants }) => applicants.includes(player.id))
     .map(({ id }) => id);
 
@@ -360,7 +361,7 @@ function promote(world: World, guild: Guild): void {
   ] as const) {
     const jobs = Object.values(guild.members).map(({ job }) => job);
     const best = membersOf(world, guild).find((member) => guild.members[member.id]!.job === from);
-    if (best && jobs.filter((job) => job === to).length < placesFor(levelOf(guild), to)) appoint(guild, best, to);
+    if (best && jobs.filter((job) => job === to).length < placesFor(guildLevelOf(guild), to)) appoint(guild, best, to);
   }
 }
 
@@ -372,15 +373,15 @@ export function start(world: World): void {
     card.guildName = guildOf(player)?.name ?? '';
   });
   world.events.on('joinedGuild', (player) => {
-    for (const guild of guildsOf(player)) guild.applicants = guild.applicants.filter((id) => id !== player.id);
+    for (const guild of guildsOnServer(player)) guild.applicants = guild.applicants.filter((id) => id !== player.id);
   });
   // Reject the player for an hour, also after an expulsion.
   world.events.on('leftGuild', (player, { id }) => {
     closed(player)[id] = world.clock.now() + PAUSE;
   });
-  const all = (): Guild[] => eldersOf(world).flatMap(guildsOf);
+  const all = (): Guild[] => representativeBots(world).flatMap(guildsOnServer);
   world.clock.each('day', () => {
-    for (const guild of all()) if (!isPlayed(world, guild)) gainExp(world, guild, DAILY_EXP * sizeOf(guild));
+    for (const guild of all()) if (!hasPlayers(world, guild)) addGuildExp(world, guild, DAILY_EXP * sizeOf(guild));
   });
   world.clock.each('week', () => {
     // Players who are presidents appoint members themselves.

@@ -6,7 +6,7 @@ import {
   addGuildMember,
   appoint,
   type Guild,
-  guildsOf,
+  guildsOnServer,
   membersOf,
   presidentOf,
   removeGuildMember,
@@ -22,7 +22,7 @@ const game = setUpPlayer();
 /** Makes the player president of a guild, on the given day of the activity calendar. */
 function lead(day: number): Guild {
   game.world.store.data.openTime -= (day - 1) * DAY;
-  const guild = guildsOf(game.player).find(({ members }) => Object.keys(members).length > 8)!;
+  const guild = guildsOnServer(game.player).find(({ members }) => Object.keys(members).length > 8)!;
   addGuildMember(guild, game.player);
   appoint(guild, presidentOf(game.world, guild), CmdMemberType.MEMBER);
   appoint(guild, game.player, CmdMemberType.PRESIDENT);

@@ -9,30 +9,30 @@ import type { MessageBody } from '#protocol/message';
 import { type CmdBattleResultInfo, CmdRankType } from '#protocol/net';
 import { DAY, MINUTE, MONDAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { battle, enemyTeam } from '#world/kit/battles';
+import { enemyTeam, fightBattle } from '#world/kit/battles';
 import { announce } from '#world/kit/chat';
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, formatAttachment, grant, resolveGoods } from '#world/kit/goods';
-import { duty, inGuilds } from '#world/kit/guildLife';
+import { defineGuildDuty, defineGuildRoutine } from '#world/kit/guildLife';
 import {
   defineGuildState,
   type Guild,
+  guildLevelOf,
   guildOf,
-  levelOf,
   membersOf,
-  playersBefore,
   playersIn,
+  playersJoinedBefore,
   requireGuild,
   sizeOf,
   tellGuild,
-  writeLog,
+  writeGuildLog,
 } from '#world/kit/guilds';
-import { personOf } from '#world/kit/person';
-import { boards } from '#world/kit/ranks';
-import { reaction } from '#world/kit/reactions';
+import { profileWithPresence } from '#world/kit/person';
+import { rankingBoards } from '#world/kit/ranks';
+import { defineReaction } from '#world/kit/reactions';
 import { recordAction } from '#world/kit/recordAction';
-import { type Reminders, remind } from '#world/kit/reminders';
+import { type Reminders, remindMembers } from '#world/kit/reminders';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -105,7 +105,7 @@ function trialOf(world: World, guild: Guild): Trial {
   const before = { ...trial };
   Object.assign(trial, { week, refId: bosses[0]!.refId, dead: [], damage: 0, addRate, by: {}, reminded: {} });
   // Exclude players who joined after that week. Members who left during the week got their rewards then.
-  const players = playersBefore(world, guild, mondayOf(world, before.week + 1));
+  const players = playersJoinedBefore(world, guild, mondayOf(world, before.week + 1));
   payRanks(world, guild, before, players);
   for (const member of players) payVictories(member, before);
   return trial;
@@ -117,7 +117,7 @@ const ranked = (world: World, guild: Guild, trial: Trial): Player[] =>
   membersOf(world, guild).sort((a, b) => damageOf(trial, b) - damageOf(trial, a));
 
 function payRanks(world: World, guild: Guild, trial: Trial, players: readonly Player[]): void {
-  const rows = bands.filter(({ guildLevel }) => guildLevel === levelOf(guild).refId);
+  const rows = bands.filter(({ guildLevel }) => guildLevel === guildLevelOf(guild).refId);
   for (const [i, member] of ranked(world, guild, trial).entries()) {
     const band = bandOf(rows, i + 1);
     if (!players.includes(member) || !band || damageOf(trial, member) === 0) continue;
@@ -154,7 +154,8 @@ const infoOf = ({ refId, dead, damage, addRate }: Trial) => ({
   addRate,
 });
 
-const isOpen = (guild: Guild): boolean => levelOf(guild).refId >= constantNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL');
+const isOpen = (guild: Guild): boolean =>
+  guildLevelOf(guild).refId >= constantNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL');
 
 const isOver = ({ dead, refId }: Trial): boolean => dead.includes(refId);
 
@@ -170,7 +171,7 @@ function hit(player: Player, guild: Guild, damage: number): void {
     trial.dead.push(boss.refId);
     const next = bosses[bosses.indexOf(boss) + 1];
     if (next) Object.assign(trial, { refId: next.refId, damage: 0 });
-    writeLog(world, guild, eGuildLog.boss, `大家赢下了${boss.name}，快去领奖励`);
+    writeGuildLog(world, guild, eGuildLog.boss, `大家赢下了${boss.name}，快去领奖励`);
     announce(player, eNews.boss, [guild.name, boss.name]);
   }
   tellGuild(world, guild, CmdCode.GuildBossUpdateBc, { bossInfo: infoOf(trial) });
@@ -191,7 +192,7 @@ export const handlers: Handlers = {
     if (isFast && mine.best === 0) throw new Refusal('先亲自上一次擂台吧');
     deduct(player, [{ id: CHALLENGE, count: 1 }]);
     const boss = bosses.get(trial.refId)!;
-    const battleResult = isFast ? undefined : battle(player, enemyTeam(boss.enemyId));
+    const battleResult = isFast ? undefined : fightBattle(player, enemyTeam(boss.enemyId));
     if (isFast) recordAction(player, 'battle');
     const damage = battleResult ? spokenIn(battleResult) : mine.best;
     mine.best = Math.max(mine.best, damage);
@@ -209,7 +210,7 @@ export const handlers: Handlers = {
   [CmdCode.GuildBossTips]: (player, { playerId: id }) => {
     const guild = requireGuild(player);
     const trial = trialOf(player.world, guild);
-    const meant = remind(player, guild, {
+    const meant = remindMembers(player, guild, {
       id,
       kind: eGameServerMsgRefId.guildBossTips,
       given: trial.reminded,
@@ -221,13 +222,13 @@ export const handlers: Handlers = {
 
 // Ranking, and attacks by bots
 
-boards.set(CmdRankType.guildBossDamage, {
+rankingBoards.set(CmdRankType.guildBossDamage, {
   list(player) {
     const guild = guildOf(player);
     if (!guild) return [];
     const trial = trialOf(player.world, guild);
     return ranked(player.world, guild, trial).map((member) => {
-      const { nickname, online, offlineTime, ...card } = personOf(member);
+      const { nickname, online, offlineTime, ...card } = profileWithPresence(member);
       const extInfo = { online, offline: offlineTime, guildBossTips: trial.reminded[member.id] ?? 0 };
       const playerScore = damageOf(trial, member);
       return { ...card, playerName: nickname, playerScore, extInfo: JSON.stringify(extInfo) };
@@ -263,13 +264,13 @@ function isAhead(world: World, { addRate, damage, dead }: Trial): boolean {
   return done / all > (clock.now() - mondayOf(world, clock.weekOf())) / LAST_LOSES;
 }
 
-duty('attack', DAY / 2, (member, guild, _, random) => {
+defineGuildDuty('attack', DAY / 2, (member, guild, _, random) => {
   if (!isAhead(member.world, trialOf(member.world, guild))) attack(member, guild, random());
 });
 
-const followUp = reaction('guildAttack', (member: Player, _about: object) => {
+const followUp = defineReaction('guildAttack', (member: Player, _about: object) => {
   const guild = guildOf(member);
   if (guild) attack(member, guild, 0.5);
 });
 
-inGuilds('trials', { every: 7 * DAY, at: MONDAY }, trialOf);
+defineGuildRoutine('trials', { every: 7 * DAY, at: MONDAY }, trialOf);

@@ -7,11 +7,11 @@ import {
   appoint,
   type Guild,
   guildOf,
-  guildsOf,
+  guildsOnServer,
+  guildToday,
   membersOf,
   removeGuildMember,
   sizeOf,
-  todayOf,
 } from '#world/kit/guilds';
 import { attributesOf, addPartner as befriend, recalculatePower, talentOf } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -24,11 +24,11 @@ const game = setUpPlayer();
 /** Adds the player to a guild of level 3 with 10 to 13 members. */
 function enter(): Guild {
   const { player, world } = game;
-  const guild = guildsOf(player).find((one) => sizeOf(one) >= 10 && sizeOf(one) < 14)!;
+  const guild = guildsOnServer(player).find((one) => sizeOf(one) >= 10 && sizeOf(one) < 14)!;
   guild.exp = 4000;
   addGuildMember(guild, player);
   Object.assign(player.record.items, { [DIAMONDS]: 1000, [CONTRIBUTION]: 0, [CHALLENGES]: 50 });
-  expect(todayOf(world, guild).exp).toBe(0);
+  expect(guildToday(world, guild).exp).toBe(0);
   return guild;
 }
 
@@ -52,7 +52,7 @@ it('limits daily construction, charges for it, and opens each box once', async (
   await expect(build(3)).rejects.toBeDefined();
   const { items } = game.player.record;
   expect([items[CONTRIBUTION], items[DIAMONDS]]).toEqual([456, 920]);
-  expect(todayOf(game.world, guild).exp).toBeGreaterThanOrEqual(130);
+  expect(guildToday(game.world, guild).exp).toBeGreaterThanOrEqual(130);
 
   const open = (refId: number) => game.client.send(CmdCode.GuildConstructBoxReward, { refId });
   expect((await open(1)).reward).not.toEqual([]);
@@ -127,7 +127,7 @@ it('mails unclaimed boss rewards only once to an expelled player', async () => {
   // The guild has no real player for two weeks. Then the player returns, after joining another guild.
   removeGuildMember(guild, game.player);
   game.clock.leap(14 * DAY);
-  addGuildMember(guildsOf(game.player)[0]!, game.player);
+  addGuildMember(guildsOnServer(game.player)[0]!, game.player);
   await game.client.send(CmdCode.GuildBossList, {});
   removeGuildMember(guildOf(game.player)!, game.player);
   addGuildMember(guild, game.player);
@@ -143,7 +143,7 @@ it('lets only officers remind members, who then construct', async () => {
   const { history } = await remind();
   expect(history.filter(({ constructTips }) => constructTips === 1)).toHaveLength(sizeOf(guild) - 1);
   game.clock.advance(20 * MINUTE);
-  expect(todayOf(game.world, guild).builders).toHaveLength(sizeOf(guild) - 1);
+  expect(guildToday(game.world, guild).builders).toHaveLength(sizeOf(guild) - 1);
 });
 
 it.each([

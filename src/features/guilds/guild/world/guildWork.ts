@@ -6,28 +6,28 @@ import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { duty } from '#world/kit/guildLife';
+import { defineGuildDuty } from '#world/kit/guildLife';
 import {
+  addGuildExp,
   defineGuildState,
   type Guild,
-  gainExp,
-  guildEffect,
+  guildLevelOf,
   guildOf,
+  guildSkillEffect,
+  guildSkillRows,
+  guildToday,
   jobIn,
-  levelOf,
   membersOf,
-  raiseSkill,
+  raiseGuildSkill,
   requireGuild,
-  skillRows,
-  tellNews,
-  todayOf,
-  writeLog,
+  tellGuildChange,
+  writeGuildLog,
 } from '#world/kit/guilds';
-import { isCardOn } from '#world/kit/monthCards';
-import { personOf } from '#world/kit/person';
-import { reaction } from '#world/kit/reactions';
+import { isMonthCardActive } from '#world/kit/monthCards';
+import { profileWithPresence } from '#world/kit/person';
+import { defineReaction } from '#world/kit/reactions';
 import { recordAction } from '#world/kit/recordAction';
-import { type Reminders, remind } from '#world/kit/reminders';
+import { type Reminders, remindMembers } from '#world/kit/reminders';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -73,10 +73,11 @@ const remindersOf = (player: Player, guild: Guild): Reminders =>
 
 const doneOn = (guild: Guild, player: Player, day: number): number => work(guild).days[player.id]?.[day] ?? 0;
 
-const hasBuilt = (guild: Guild, player: Player): boolean => todayOf(player.world, guild).builders.includes(player.id);
+const hasBuilt = (guild: Guild, player: Player): boolean =>
+  guildToday(player.world, guild).builders.includes(player.id);
 
 function checkRoom(player: Player, guild: Guild): void {
-  const isFull = todayOf(player.world, guild).builders.length >= levelOf(guild).dailyGuildPeopleLimit;
+  const isFull = guildToday(player.world, guild).builders.length >= guildLevelOf(guild).dailyGuildPeopleLimit;
   if (isFull && !hasBuilt(guild, player)) throw new Refusal('今天的工地已经站满了人');
 }
 
@@ -88,20 +89,20 @@ function build(player: Player, guild: Guild, exp: number, contribution: number):
   days[day] = (days[day] ?? 0) + contribution;
   for (const old of Object.keys(days).map(Number)) if (old <= day - WEEK) delete days[old];
   guild.members[player.id]!.contribution += contribution;
-  const { builders } = todayOf(world, guild);
+  const { builders } = guildToday(world, guild);
   if (!builders.includes(player.id)) builders.push(player.id);
-  tellNews(world, guild, { constructPeopleNum: builders.length }, player);
+  tellGuildChange(world, guild, { constructPeopleNum: builders.length }, player);
   player.tell(CmdCode.GuildChangeBaseInfoBc, {
     guildOptInfo: { constructPeopleNum: builders.length, isConstruct: true },
   });
-  gainExp(world, guild, exp, true);
+  addGuildExp(world, guild, exp, true);
   recordAction(player, 'guildBuild');
   recordAction(player, 'guildExp', exp);
-  writeLog(world, guild, eGuildLog.built, `${escaped(player.record.nickname)}修缮会馆，商会经验+${exp}`);
+  writeGuildLog(world, guild, eGuildLog.built, `${escaped(player.record.nickname)}修缮会馆，商会经验+${exp}`);
 }
 
 const worthOf = (player: Player, contribution: number): number =>
-  buildersShare(contribution, guildEffect(player, eGuildSkill.building));
+  buildersShare(contribution, guildSkillEffect(player, eGuildSkill.building));
 
 /**
  * Constructs with `count` materials from the bag, which have no daily limit. `value` is "experience_contribution" for
@@ -133,7 +134,7 @@ export const handlers: Handlers = {
     if (!way || (counts[refId] ?? 0) >= way.count) throw new Refusal('今天的次数用完了');
     if ((next[refId] ?? 0) > now) throw new Refusal('先歇一歇，过一会儿再来');
     checkRoom(player, guild);
-    const cost = isCardOn(player, refId) ? [] : resolveGoods(way.cost);
+    const cost = isMonthCardActive(player, refId) ? [] : resolveGoods(way.cost);
     deduct(player, cost);
     counts[refId] = (counts[refId] ?? 0) + 1;
     if (!way.cost && counts[refId] < way.count) next[refId] = now + PAUSE;
@@ -145,7 +146,8 @@ export const handlers: Handlers = {
     const box = boxes.get(refId);
     const mine = ownToday(player);
     if (!box || mine.boxes.includes(refId)) throw new Refusal('这个宝箱已经打开过了');
-    if (todayOf(player.world, requireGuild(player)).exp < box.targetDailyGuildExp) throw new Refusal('大家再加把劲吧');
+    if (guildToday(player.world, requireGuild(player)).exp < box.targetDailyGuildExp)
+      throw new Refusal('大家再加把劲吧');
     mine.boxes.push(refId);
     return { refId, reward: grant(player, resolveGoods(box.reward)) };
   },
@@ -153,7 +155,7 @@ export const handlers: Handlers = {
   [CmdCode.GuildConstructTips]: (player, { playerId: id }) => {
     const guild = requireGuild(player);
     const given = remindersOf(player, guild);
-    const meant = remind(player, guild, {
+    const meant = remindMembers(player, guild, {
       id,
       kind: eGameServerMsgRefId.guildConstructTips,
       given,
@@ -170,7 +172,7 @@ function historyOf(player: Player, guild: Guild) {
   const given = remindersOf(player, guild);
   return {
     history: membersOf(world, guild).map((member) => {
-      const { playerId, nickname: name, playerPersonality, online, offlineTime } = personOf(member);
+      const { playerId, nickname: name, playerPersonality, online, offlineTime } = profileWithPresence(member);
       return {
         playerId,
         playerPersonality,
@@ -193,22 +195,22 @@ function buildLikeOthers(member: Player, guild: Guild, chance: number): void {
   build(member, guild, way.guildExp, worthOf(member, resolveGoods(way.reward)[0]!.count));
 }
 
-const lendHand = reaction('guildBuild', (member: Player, _about: object) => {
+const lendHand = defineReaction('guildBuild', (member: Player, _about: object) => {
   const guild = guildOf(member);
   if (guild && !hasBuilt(guild, member)) buildLikeOthers(member, guild, 0);
 });
 
-duty('build', DAY, (member, guild, _, random) => {
-  const hasRoom = todayOf(member.world, guild).builders.length < levelOf(guild).dailyGuildPeopleLimit;
+defineGuildDuty('build', DAY, (member, guild, _, random) => {
+  const hasRoom = guildToday(member.world, guild).builders.length < guildLevelOf(guild).dailyGuildPeopleLimit;
   if (hasRoom && !hasBuilt(guild, member)) buildLikeOthers(member, guild, random());
 });
 
 /** Lets a bot upgrade the technology with the lowest level, at no cost. */
-duty('learn', LEARNS_EVERY, (member, guild) => {
-  const level = levelOf(guild).refId;
+defineGuildDuty('learn', LEARNS_EVERY, (member, guild) => {
+  const level = guildLevelOf(guild).refId;
   const levelsOf = (refId: number): number => guild.skills[refId] ?? 0;
   const [least] = skills
-    .filter(({ refId }) => levelsOf(refId) < (skillRows.limit(level, refId)?.maxLevel ?? 0))
+    .filter(({ refId }) => levelsOf(refId) < (guildSkillRows.limit(level, refId)?.maxLevel ?? 0))
     .sort((a, b) => levelsOf(a.refId) - levelsOf(b.refId));
-  if (least) raiseSkill(member, guild, least.refId);
+  if (least) raiseGuildSkill(member, guild, least.refId);
 });

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS } from '#world/kit/goods';
-import { addGuildMember, guildsOf, removeGuildMember } from '#world/kit/guilds';
+import { addGuildMember, guildsOnServer, removeGuildMember } from '#world/kit/guilds';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const game = setUpPlayer();
@@ -14,7 +14,7 @@ const buy = (startTime: number | bigint) => game.client.send(CmdCode.GuildBargai
 const sum = (cuts: readonly { count: number }[]): number => cuts.reduce((all, { count }) => all + count, 0);
 
 it('holds a bargain every other day, in which eight bots haggle one by one', async () => {
-  addGuildMember(guildsOf(game.player)[0]!, game.player);
+  addGuildMember(guildsOnServer(game.player)[0]!, game.player);
   const days: number[] = [];
   for (let day = 0; day < 4; day++) {
     days.push((await running()).length);
@@ -29,7 +29,7 @@ it('holds a bargain every other day, in which eight bots haggle one by one', asy
 });
 
 it('sells once, at the reduced price, to members who have haggled', async () => {
-  addGuildMember(guildsOf(game.player)[0]!, game.player);
+  addGuildMember(guildsOnServer(game.player)[0]!, game.player);
   while ((await running()).length === 0) game.clock.leap(HOUR);
   const { startTime } = (await running())[0]!;
   game.player.record.items[DIAMONDS] = 1000;
@@ -40,8 +40,8 @@ it('sells once, at the reduced price, to members who have haggled', async () => 
   expect([game.player.record.items[DIAMONDS], game.player.record.items[SILK]]).toEqual([700 + sum(info), 8]);
   await expect(buy(startTime)).rejects.toBeDefined();
   // The purchase also counts after a change of guild.
-  removeGuildMember(guildsOf(game.player)[0]!, game.player);
-  addGuildMember(guildsOf(game.player)[2]!, game.player);
+  removeGuildMember(guildsOnServer(game.player)[0]!, game.player);
+  addGuildMember(guildsOnServer(game.player)[2]!, game.player);
   await haggle(startTime);
   await expect(buy(startTime)).rejects.toBeDefined();
 });

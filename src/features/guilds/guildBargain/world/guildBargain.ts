@@ -5,10 +5,10 @@ import { ChatChannel, type CmdGuildBargainActivityVO } from '#protocol/net';
 import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
-import { message, say } from '#world/kit/chat';
+import { message, sendChat } from '#world/kit/chat';
 import { definePlayerState } from '#world/kit/defineState';
 import { DIAMONDS, deduct, grant, resolveGoods } from '#world/kit/goods';
-import { inGuilds } from '#world/kit/guildLife';
+import { defineGuildRoutine } from '#world/kit/guildLife';
 import { defineGuildState, type Guild, membersOf, playersIn, requireGuild } from '#world/kit/guilds';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
@@ -113,13 +113,13 @@ export const handlers: Handlers = {
 };
 
 /** Lets one more bot haggle at each interval. A bot announces each new bargain in the guild chat. */
-inGuilds('bargain', { every: PAUSE }, (world, guild) => {
+defineGuildRoutine('bargain', { every: PAUSE }, (world, guild) => {
   const bargain = bargainOf(world, guild);
   if (!isOn(world, bargain)) return;
   const { startTime } = bargain;
   const caller = membersOf(world, guild).find(({ isNeighbour }) => isNeighbour);
   if (caller && startTime === world.clock.now())
-    say(caller, ChatChannel.Guild, message(eGameServerMsgRefId.guildBargain, { startTime }));
+    sendChat(caller, ChatChannel.Guild, message(eGameServerMsgRefId.guildBargain, { startTime }));
   tellBargain(world, guild);
 });
 

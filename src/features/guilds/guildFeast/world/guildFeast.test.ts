@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdGuildFeastStatus, TaskState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
-import { addGuildMember, guildOf, guildsOf, removeGuildMember, sizeOf } from '#world/kit/guilds';
+import { addGuildMember, guildOf, guildsOnServer, removeGuildMember, sizeOf } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { feasts } from './guildFeastLife';
@@ -18,7 +18,7 @@ const refused = (asked: Promise<unknown>) => expect(asked).rejects.toBeDefined()
 
 /** Adds the player to the largest guild that isn't full. */
 function joinGuild(): void {
-  const guilds = guildsOf(game.player).filter((guild) => sizeOf(guild) < 20);
+  const guilds = guildsOnServer(game.player).filter((guild) => sizeOf(guild) < 20);
   addGuildMember(guilds.sort((a, b) => sizeOf(b) - sizeOf(a))[0]!, game.player);
 }
 

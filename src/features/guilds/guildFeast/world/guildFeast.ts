@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdGuildFeastStatus } from '#protocol/net';
 import { HOUR, SECOND, ZONE_HOURS } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { message, say } from '#world/kit/chat';
+import { message, sendChat } from '#world/kit/chat';
 import { countList } from '#world/kit/counts';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, mailGoods, resolveGoods } from '#world/kit/goods';
@@ -202,7 +202,7 @@ export const handlers: Handlers = {
     const sent = own.reminders[taskRefId] ?? 0;
     if (!dishes.get(taskRefId) || sent >= config.taskTipsCount) throw new Refusal('已经提醒过了');
     own.reminders[taskRefId] = sent + 1;
-    say(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastRaise));
+    sendChat(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastRaise));
     return { tipsInfo: { refId: taskRefId, tipsCount: sent + 1 } };
   },
   [CmdCode.GuildFeastRank]: (player) => {
@@ -229,7 +229,7 @@ export const handlers: Handlers = {
     }
     openAt(world, guild, own, time);
     const hour = new Date(time + ZONE_HOURS * HOUR).getUTCHours();
-    say(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastSetOpen, {}, `周日${hour}点`));
+    sendChat(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastSetOpen, {}, `周日${hour}点`));
     return { setOpen: true, openTime: time };
   },
   [CmdCode.GuildFeastEnter]: (player) => {

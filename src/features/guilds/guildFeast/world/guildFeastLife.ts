@@ -5,9 +5,9 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdGuildFeastStatus, TaskState } from '#protocol/net';
 import { HOUR, MINUTE } from '#world/Clock';
 import { dice } from '#world/kit/chance';
-import { message, say } from '#world/kit/chat';
+import { message, sendChat } from '#world/kit/chat';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { inGuilds } from '#world/kit/guildLife';
+import { defineGuildRoutine } from '#world/kit/guildLife';
 import { defineGuildState, type Guild, membersOf, presidentOf, tellGuild } from '#world/kit/guilds';
 import { publicProfile, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
@@ -182,16 +182,17 @@ export const tellTasks = (world: World, guild: Guild, own: Feast): void =>
 /**
  * Feasts begin and end on the full hour. The infinite `reach` rewards every host, however long the server was stopped.
  */
-inGuilds('feasts', { every: HOUR, reach: Number.POSITIVE_INFINITY }, (world, guild) => {
+defineGuildRoutine('feasts', { every: HOUR, reach: Number.POSITIVE_INFINITY }, (world, guild) => {
   const now = world.clock.now();
   const last = feasts(guild);
   if (last.host && endOfFeast(last.openTime, config) === now) thank(requirePlayer(world, last.host));
   const { host, openTime } = feastOf(world, guild);
-  if (openTime === now) say(requirePlayer(world, host), ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastOpen));
+  if (openTime === now)
+    sendChat(requirePlayer(world, host), ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastOpen));
 });
 
 /** Broadcasts the donations of the bots, which grow with time. */
-inGuilds('dishes', { every: HOUR, reach: HOUR }, (world, guild) => {
+defineGuildRoutine('dishes', { every: HOUR, reach: HOUR }, (world, guild) => {
   if (stageOf(world) === CmdGuildFeastStatus.Guild_Feast_Task) tellTasks(world, guild, feastOf(world, guild));
 });
 
@@ -201,7 +202,7 @@ function thank(host: Player): void {
 }
 
 /** Announces bots that have arrived. While a player is at the feast, a bot also sets off fireworks or chats. */
-inGuilds('cheers', { every: CHEERS_EVERY, reach: CHEERS_EVERY }, (world, guild, random) => {
+defineGuildRoutine('cheers', { every: CHEERS_EVERY, reach: CHEERS_EVERY }, (world, guild, random) => {
   const own = feasts(guild);
   if (!isOn(world, own)) return;
   const now = world.clock.now();
@@ -213,5 +214,5 @@ inGuilds('cheers', { every: CHEERS_EVERY, reach: CHEERS_EVERY }, (world, guild, 
   const one = pickRandom(others, random);
   if (!one || own.guests.length === 0) return;
   if (random() < 0.5) fire(world, own, one, 1 + Math.floor(3 * random()));
-  else say(one, ChatChannel.Guild, { msg: pickRandom(TOASTS, random)! });
+  else sendChat(one, ChatChannel.Guild, { msg: pickRandom(TOASTS, random)! });
 });

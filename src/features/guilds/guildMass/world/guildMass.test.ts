@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
-import { addGuildMember, guildOf, guildsOf } from '#world/kit/guilds';
+import { addGuildMember, guildOf, guildsOnServer } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { advanceToMondayNoon, runAllActivities, setStartLevel } from '#world/testing/past';
 
@@ -18,7 +18,7 @@ const { player, world } = await startTestGame((world) => {
 
 it('shows the badge when the player joins a guild with a claimable reward', async () => {
   expect(RPMgr.isShow(guildMassCtrl.path)).toBe(false);
-  addGuildMember(guildsOf(player)[1]!, player);
+  addGuildMember(guildsOnServer(player)[1]!, player);
   await driver.until(() => RPMgr.isShow(guildMassCtrl.path));
 });
 

@@ -2,20 +2,20 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, CmdMemberType, CmdRedPointType, type CmdTaskGuildRewardVO } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
-import { activity, type Run } from '#world/kit/activity/activity';
+import { activity, type StatefulRound } from '#world/kit/activity/activity';
 import { guildOf, jobIn, playersIn, requireGuild, tellGuild } from '#world/kit/guilds';
-import { type Counts, countsOf, GuildTasks, noClaims, type OwnClaims } from '#world/kit/guildTasks';
+import { GuildTasks, newTaskClaims, type TaskClaims, type TaskCounts, taskCountList } from '#world/kit/guildTasks';
 import { badge } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { guildMassTaskRef } from '../tables';
 
 interface Claims {
-  readonly presidents: Counts;
-  readonly members: Counts;
+  readonly presidents: TaskCounts;
+  readonly members: TaskCounts;
 }
 
-const mass = activity(CmdEnumActivityType.DyGuildMassTask, { state: noClaims });
+const mass = activity(CmdEnumActivityType.DyGuildMassTask, { state: newTaskClaims });
 const tasks = new GuildTasks({
   name: 'mass',
   event: mass,
@@ -40,11 +40,11 @@ const light = badge(CmdRedPointType.DyGuildTask, (player) => {
   return run !== undefined && tasks.hasReward(player, run);
 });
 
-function claimsOf(player: Player, run: Run<OwnClaims>): MessageBody<CmdTaskGuildRewardVO> {
+function claimsOf(player: Player, run: StatefulRound<TaskClaims>): MessageBody<CmdTaskGuildRewardVO> {
   const guild = guildOf(player);
   if (!guild) return {};
   const { presidents, members } = tasks.workOf(player.world, guild, run);
-  return { presidentCount: countsOf(presidents), memberCount: countsOf(members) };
+  return { presidentCount: taskCountList(presidents), memberCount: taskCountList(members) };
 }
 
 export const handlers: Handlers = {

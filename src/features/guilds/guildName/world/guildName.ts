@@ -4,12 +4,12 @@ import type { MessageBody } from '#protocol/message';
 import { type CmdDyGuildNameInfo, CmdEnumActivityType, CmdMemberType } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type Run } from '#world/kit/activity/activity';
+import { activity, type StatefulRound } from '#world/kit/activity/activity';
 import { constantNumber } from '#world/kit/constants';
-import { duty } from '#world/kit/guildLife';
-import { type Guild, guildOf, guildsOf, jobIn, membersOf, requireGuild, tellGuild } from '#world/kit/guilds';
-import { type Counts, countsOf, GuildTasks, noClaims, type OwnClaims } from '#world/kit/guildTasks';
-import { checkedName, isNameTaken } from '#world/kit/people';
+import { defineGuildDuty } from '#world/kit/guildLife';
+import { type Guild, guildOf, guildsOnServer, jobIn, membersOf, requireGuild, tellGuild } from '#world/kit/guilds';
+import { GuildTasks, newTaskClaims, type TaskClaims, type TaskCounts, taskCountList } from '#world/kit/guildTasks';
+import { isNameTaken, requireValidName } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { eNameTask, ownPart } from '../NameRules';
@@ -17,13 +17,13 @@ import { guildSameNameTaskRef } from '../tables';
 
 interface Naming {
   affix: string;
-  readonly taken: Counts;
+  readonly taken: TaskCounts;
 }
 
 const [LONGEST_AFFIX, LONGEST_NAME] = [constantNumber('GUILDMASS_LIMITCHAR1'), constantNumber('GUILDMASS_LIMITCHAR2')];
 
-const naming = activity(CmdEnumActivityType.DyGuildName, { state: noClaims });
-const rowsOf = ({ rows }: Pick<Run<OwnClaims>, 'rows'>) => rows(guildSameNameTaskRef);
+const naming = activity(CmdEnumActivityType.DyGuildName, { state: newTaskClaims });
+const rowsOf = ({ rows }: Pick<StatefulRound<TaskClaims>, 'rows'>) => rows(guildSameNameTaskRef);
 const carries = ({ record }: Player, affix: string): boolean => ownPart(record.nickname, affix) !== '';
 
 const tasks = new GuildTasks({
@@ -53,21 +53,29 @@ function dropFrom({ isNeighbour, record, world }: Player, { affix }: Naming): vo
   if (own && !isNameTaken(world, own)) record.nickname = own;
 }
 
-const infoOf = ({ affix, taken }: Naming): MessageBody<CmdDyGuildNameInfo> => ({ affix, memberCount: countsOf(taken) });
+const infoOf = ({ affix, taken }: Naming): MessageBody<CmdDyGuildNameInfo> => ({
+  affix,
+  memberCount: taskCountList(taken),
+});
 
 /** Returns the affix if the player may give it to the guild, otherwise refuses. */
-function freeAffix(player: Player, run: Run<OwnClaims>, text: string): string {
+function freeAffix(player: Player, run: StatefulRound<TaskClaims>, text: string): string {
   const { world } = player;
   const guild = requireGuild(player);
   if (jobIn(guild, player) !== CmdMemberType.PRESIDENT) throw new Refusal('只有会长能定冠名');
   if (tasks.workOf(world, guild, run).affix) throw new Refusal('商会已经有冠名了');
-  const affix = checkedName(text, LONGEST_AFFIX);
-  if (guildsOf(player).some((other) => tasks.workOf(world, other, run).affix === affix))
+  const affix = requireValidName(text, LONGEST_AFFIX);
+  if (guildsOnServer(player).some((other) => tasks.workOf(world, other, run).affix === affix))
     throw new Refusal('别的商会已经用了这个冠名');
   return affix;
 }
 
-function setAffix(world: World, guild: Guild, run: Run<OwnClaims>, affix: string): MessageBody<CmdDyGuildNameInfo> {
+function setAffix(
+  world: World,
+  guild: Guild,
+  run: StatefulRound<TaskClaims>,
+  affix: string,
+): MessageBody<CmdDyGuildNameInfo> {
   const work = tasks.workOf(world, guild, run);
   work.affix = affix;
   tellGuild(world, guild, CmdCode.DyGuildNameRewardBc, { info: infoOf(work) });
@@ -75,14 +83,14 @@ function setAffix(world: World, guild: Guild, run: Run<OwnClaims>, affix: string
 }
 
 /** Returns the player's new name with the affix before it, or refuses. */
-function wholeName(player: Player, run: Run<OwnClaims>, text: string): string {
+function wholeName(player: Player, run: StatefulRound<TaskClaims>, text: string): string {
   const { affix } = tasks.workOf(player.world, requireGuild(player), run);
   if (!affix) throw new Refusal('商会还没有冠名');
   if (carries(player, affix)) throw new Refusal('你的名字已经带着冠名了');
-  return freeNameOf(player, affix + checkedName(text, LONGEST_NAME), LONGEST_AFFIX + LONGEST_NAME);
+  return freeNameOf(player, affix + requireValidName(text, LONGEST_NAME), LONGEST_AFFIX + LONGEST_NAME);
 }
 
-function tellCarriers(world: World, guild: Guild, run: Run<OwnClaims>): void {
+function tellCarriers(world: World, guild: Guild, run: StatefulRound<TaskClaims>): void {
   const rows = rowsOf(run).filter(({ type }) => type === eNameTask.names);
   tasks.tell(world, guild, rows);
 }
@@ -126,7 +134,7 @@ export const handlers: Handlers = {
  * Bots that are presidents take the affix from the guild's name. Other bots add the guild's affix to their names one by
  * one.
  */
-duty('affix', 4 * HOUR, (member, guild) => {
+defineGuildDuty('affix', 4 * HOUR, (member, guild) => {
   const { world, record } = member;
   const run = tasks.runFor(world, guild);
   if (!run) return;

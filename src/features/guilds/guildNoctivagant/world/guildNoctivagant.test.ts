@@ -2,20 +2,20 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
-import { FIRST_CLOTHES } from '#world/kit/clothes';
-import { addGuildMember, appoint, guildsOf, removeGuildMember } from '#world/kit/guilds';
+import { BASE_CLOTHES } from '#world/kit/clothes';
+import { addGuildMember, appoint, guildsOnServer, removeGuildMember } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const game = setUpPlayer();
 
 const come = (client = game.client) =>
-  client.send(CmdCode.GuildNoctivagantClothingBattle, { clothingRefId: [...FIRST_CLOTHES] });
+  client.send(CmdCode.GuildNoctivagantClothingBattle, { clothingRefId: [...BASE_CLOTHES] });
 const street = async () => (await game.client.send(CmdCode.GuildNoctivagantInfo, {})).infos;
 const herself = async () => (await street()).find(({ playerId }) => playerId === game.player.id)!;
 
 it('adds bots to the street during the day, each at a place of their own', async () => {
-  const [guild] = guildsOf(game.player);
+  const [guild] = guildsOnServer(game.player);
   addGuildMember(guild!, game.player);
   const before = (await street()).filter(({ sort }) => sort > 0);
   expect(before.length).toBeGreaterThan(3);
@@ -27,13 +27,13 @@ it('adds bots to the street during the day, each at a place of their own', async
   expect([new Set(places).size, Math.min(...places) > 0]).toEqual([18, true]);
   const own = await herself();
   expect([own.clothingRefId, own.maxScore]).toEqual([
-    [...FIRST_CLOTHES],
+    [...BASE_CLOTHES],
     scoreInfo.reduce((sum, { score }) => sum + Number(score), 0),
   ]);
 });
 
 it('broadcasts a player who joins the patrol', async () => {
-  const [guild] = guildsOf(game.player);
+  const [guild] = guildsOnServer(game.player);
   const [other, friend] = await Client.enter(game.world, 'b');
   addGuildMember(guild!, game.player);
   addGuildMember(guild!, friend);
@@ -45,7 +45,7 @@ it('broadcasts a player who joins the patrol', async () => {
 });
 
 it('broadcasts newly joined bots when another member requests the patrol', async () => {
-  const [guild] = guildsOf(game.player);
+  const [guild] = guildsOnServer(game.player);
   const [other, member] = await Client.enter(game.world, 'b');
   for (const one of [game.player, member]) addGuildMember(guild!, one);
   const before = (await street()).filter(({ sort }) => sort > 0).length;
@@ -57,7 +57,7 @@ it('broadcasts newly joined bots when another member requests the patrol', async
 });
 
 it('mails the rewards when the day ends, and starts each day without participants', async () => {
-  const [guild] = guildsOf(game.player);
+  const [guild] = guildsOnServer(game.player);
   addGuildMember(guild!, game.player);
   await come();
   game.clock.leap(DAY);
@@ -73,7 +73,7 @@ it('mails the rewards when the day ends, and starts each day without participant
 });
 
 it('lets officers remind an absent bot up to two times, after which the bot joins', async () => {
-  const guild = guildsOf(game.player)[0]!;
+  const guild = guildsOnServer(game.player)[0]!;
   addGuildMember(guild, game.player);
   const missing = (await street()).find(({ sort, playerId }) => sort === 0 && playerId !== game.player.id)!;
   const remind = () => game.client.send(CmdCode.GuildNoctivagantTips, { playerId: missing.playerId, guildId: 1 });

@@ -7,23 +7,23 @@ import { HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { outfitOf } from '#world/kit/clothes';
 import { constantText } from '#world/kit/constants';
-import { inGuilds } from '#world/kit/guildLife';
+import { defineGuildRoutine } from '#world/kit/guildLife';
 import {
   defineGuildState,
   type Guild,
   guildOf,
-  guildsOf,
+  guildsOnServer,
   membersOf,
-  playersBefore,
   playersIn,
+  playersJoinedBefore,
   requireGuild,
   tellGuild,
 } from '#world/kit/guilds';
-import { judge, scoreIn } from '#world/kit/judge';
-import { personOf } from '#world/kit/person';
-import { reaction } from '#world/kit/reactions';
+import { judge, scoreOutfit } from '#world/kit/judge';
+import { profileWithPresence } from '#world/kit/person';
+import { defineReaction } from '#world/kit/reactions';
 import { recordAction } from '#world/kit/recordAction';
-import { type Reminders, remind } from '#world/kit/reminders';
+import { type Reminders, remindMembers } from '#world/kit/reminders';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -93,7 +93,7 @@ function nightOf(world: World, guild: Guild): Night {
 }
 
 function enter(night: Night, member: Player, clothes: readonly number[]): void {
-  const score = scoreIn(clothes, titleOf(night.day).clothingStageRefId);
+  const score = scoreOutfit(clothes, titleOf(night.day).clothingStageRefId);
   const known = night.walkers[member.id];
   if (known) {
     known.best = Math.max(known.best, score);
@@ -109,7 +109,7 @@ function enter(night: Night, member: Player, clothes: readonly number[]): void {
 function settle(world: World, guild: Guild, { day, walkers }: Night): void {
   const came = membersOf(world, guild).filter(({ id, isNeighbour }) => isNeighbour || walkers[id]);
   const crowd = reached(CROWDS, came.length);
-  for (const member of playersBefore(world, guild, world.clock.startOf(day + 1))) {
+  for (const member of playersJoinedBefore(world, guild, world.clock.startOf(day + 1))) {
     const walker = walkers[member.id];
     if (!walker) continue;
     const grade = reached(GRADES, walker.best);
@@ -124,7 +124,7 @@ function listOf(world: World, guild: Guild, { walkers, reminders }: Night): Mess
   const members = membersOf(world, guild);
   const order = members.flatMap(({ id }) => walkers[id] ?? []).sort((a, b) => b.best - a.best);
   return members.map((member) => {
-    const { nickname = '', online, offlineTime, playerPersonality } = personOf(member);
+    const { nickname = '', online, offlineTime, playerPersonality } = profileWithPresence(member);
     const walker = walkers[member.id];
     return {
       playerId: member.id,
@@ -148,8 +148,8 @@ function tellNight(world: World, guild: Guild): void {
   tellGuild(world, guild, CmdCode.GuildNoctivagantChangeBc, { infos });
 }
 
-const hurry = reaction('patrol', (member, guildId: number) => {
-  const guild = guildsOf(member).find(({ id }) => id === guildId);
+const hurry = defineReaction('patrol', (member, guildId: number) => {
+  const guild = guildsOnServer(member).find(({ id }) => id === guildId);
   if (!guild || !(member.id in guild.members) || !isOpen(member.world)) return;
   const night = nightOf(member.world, guild);
   if (night.walkers[member.id]) return;
@@ -179,7 +179,7 @@ export const handlers: Handlers = {
     const guild = requireGuild(player);
     const { walkers, reminders } = nightOf(world, guild);
     if (!isOpen(world)) throw new Refusal('夜巡还没有开始');
-    const absent = remind(player, guild, {
+    const absent = remindMembers(player, guild, {
       id: playerId,
       kind: eGameServerMsgRefId.guildNoctivagant,
       given: reminders,
@@ -203,4 +203,4 @@ export function start(world: World): void {
 }
 
 /** Broadcasts bots that have joined since the last update. */
-inGuilds('patrols', { every: COMES_EVERY, reach: COMES_EVERY }, nightOf);
+defineGuildRoutine('patrols', { every: COMES_EVERY, reach: COMES_EVERY }, nightOf);

@@ -2,8 +2,8 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdPlayerGuildPublicityType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
-import { linesOf } from '#world/kit/chat';
-import { addGuildMember, guildOf, guildsOf, membersOf, removeGuildMember } from '#world/kit/guilds';
+import { chatLinesOf } from '#world/kit/chat';
+import { addGuildMember, guildOf, guildsOnServer, membersOf, removeGuildMember } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
@@ -24,7 +24,7 @@ const send = (client = game.client) => ({
 });
 
 it('pairs the player with a waiting member, and doubles the reward', async () => {
-  addGuildMember(guildsOf(game.player)[0]!, game.player);
+  addGuildMember(guildsOnServer(game.player)[0]!, game.player);
   const her = send();
   await expect(her.go()).rejects.toBeDefined();
   const [waiting, other] = await her.hall();
@@ -46,11 +46,11 @@ it('pairs the player with a waiting member, and doubles the reward', async () =>
 });
 
 it('pairs the player with a member who accepts the invitation, or else with a bot', async () => {
-  const guild = guildsOf(game.player)[0]!;
+  const guild = guildsOnServer(game.player)[0]!;
   const [other, reader] = await Client.enter(game.world, 'b');
   for (const one of [game.player, reader]) addGuildMember(guild, one);
   await send().choose(coop);
-  const { coopPlayerId } = JSON.parse(linesOf(reader, ChatChannel.Guild).at(-1)!.data!);
+  const { coopPlayerId } = JSON.parse(chatLinesOf(reader, ChatChannel.Guild).at(-1)!.data!);
   expect(coopPlayerId).toBe(game.player.id);
   await send(other).pair(coopPlayerId);
   expect((await send().info()).playerInfo!.coopPlayer!.playerId).toBe(reader.id);
@@ -65,7 +65,7 @@ it('pairs the player with a member who accepts the invitation, or else with a bo
 });
 
 it('uses up the free runs first when the player starts all runs at once', async () => {
-  addGuildMember(guildsOf(game.player)[0]!, game.player);
+  addGuildMember(guildsOnServer(game.player)[0]!, game.player);
   const her = send();
   await her.choose(single);
   const { record } = game.player;

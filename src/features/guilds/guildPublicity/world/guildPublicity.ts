@@ -9,13 +9,13 @@ import {
 } from '#protocol/net';
 import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { message, say } from '#world/kit/chat';
+import { message, sendChat } from '#world/kit/chat';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, mergeGoods, ownedCount, resolveGoods } from '#world/kit/goods';
-import { duty } from '#world/kit/guildLife';
+import { defineGuildDuty } from '#world/kit/guildLife';
 import { defineGuildState, type Guild, guildOf, membersOf, requireGuild, tellGuild } from '#world/kit/guilds';
 import { publicProfile } from '#world/kit/people';
-import { reaction } from '#world/kit/reactions';
+import { defineReaction } from '#world/kit/reactions';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -92,7 +92,7 @@ function leaveHall(world: World, guild: Guild, id: number): void {
   campaign.hall = campaign.hall.filter((one) => one !== id);
 }
 
-const accept = reaction('accept publicity', (neighbour, inviter: number) => {
+const accept = defineReaction('accept publicity', (neighbour, inviter: number) => {
   const player = neighbour.world.players.get(inviter);
   const guild = guildOf(neighbour);
   if (!player || !guild || !campaignOf(neighbour.world, guild).hall.includes(inviter)) return;
@@ -111,7 +111,7 @@ function invite(player: Player, guild: Guild): void {
   leaveHall(world, guild, player.id);
   const { hall } = campaignOf(world, guild);
   hall.push(player.id);
-  say(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildPublicity, { coopPlayerId: player.id }));
+  sendChat(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildPublicity, { coopPlayerId: player.id }));
   const free = membersOf(world, guild).find(
     (one) => one.isNeighbour && !hall.includes(one.id) && !stateOf(one).partner,
   );
@@ -228,7 +228,7 @@ export const handlers: Handlers = {
 };
 
 /** Each bot makes two runs a day, until only the players' part is left. */
-duty('publicity', DAY / 2, ({ world }, guild) => {
+defineGuildDuty('publicity', DAY / 2, ({ world }, guild) => {
   const { day, progress } = campaignOf(world, guild);
   if (progress < taskOn(day).count * WITHOUT_PLAYERS) progressBy(world, guild, 1);
 });

@@ -4,7 +4,7 @@ import { CmdEnumActivityType, CmdPayType, CmdRankType, CmdRedPointType } from '#
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { open } from '#world/kit/activity/opened';
-import { packs, piecesHad } from '#world/kit/activity/packs';
+import { ownedPieces, packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { countList } from '#world/kit/counts';
 import { ownedCount, resolveGoods } from '#world/kit/goods';
@@ -42,7 +42,7 @@ const event = activity(
       tell: (player, { refId, count: buyCountDaily, reward }) =>
         player.tell(CmdCode.ClothingActivityDirectBuyBc, { directBuyInfo: { refId, buyCountDaily }, reward }),
     }),
-    exchange: packs({ rows: (rows) => rows(specialCodeExchangeRef).map(exchangeOf), had: piecesHad }),
+    exchange: packs({ rows: (rows) => rows(specialCodeExchangeRef).map(exchangeOf), had: ownedPieces }),
     ranking: ranking({
       type: CmdRankType.clothingActivity,
       bands: (rows) => rows(specialCodeRankRef).map(prizeOf),

@@ -4,9 +4,9 @@ import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
-import { packs, piecesHad } from '#world/kit/activity/packs';
+import { ownedPieces, packs } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
-import { dayTask, tasks } from '#world/kit/activity/tasks';
+import { roundTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { items, ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
@@ -67,12 +67,12 @@ const pointEvent = ({
     {
       points: goals({
         rows: (rows) => rows(rewards).map(goalOf),
-        had: piecesHad,
+        had: ownedPieces,
         counts: (what, count, subject) => (what === 'useItem' && subject === item ? pointsIn(item, count) : 0),
         tell: ({ count: point, round: { activityId, player } }) => player.tell(pointsChanged, { activityId, point }),
       }),
       tasks: tasks({
-        rows: (rows) => rows(quests).map(dayTask),
+        rows: (rows) => rows(quests).map(roundTask),
         useless,
         tell: ({ activityId, player }, taskInfos) => player.tell(tasksChanged, { activityId, taskInfos }),
       }),

@@ -3,7 +3,7 @@ import { CmdEnumActivityType, CmdPayType, CmdRankType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { open } from '#world/kit/activity/opened';
-import { packs, piecesHad } from '#world/kit/activity/packs';
+import { ownedPieces, packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
@@ -28,7 +28,7 @@ const event = activity(CmdEnumActivityType.normalClothing, {
   }),
   exchange: packs({
     rows: (rows) => rows(normalClothingExchangeRef).map(exchangeOf),
-    had: piecesHad,
+    had: ownedPieces,
     renews: ({ buyType }) => buyType,
     /** Pieces of the suit have to be exchanged in their order. */
     isOpen: (one, { countOf, rows }) =>

@@ -5,9 +5,9 @@ import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net'
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { rowsIn } from '#world/kit/activity/files';
-import { packs, piecesHad } from '#world/kit/activity/packs';
+import { ownedPieces, packs } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
-import { dayTask, tasks } from '#world/kit/activity/tasks';
+import { roundTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { sell } from '#world/kit/sell';
 import type { Player } from '#world/Player';
@@ -31,7 +31,7 @@ const event = activity(
   CmdEnumActivityType.vipClothingActivity,
   {
     tasks: tasks({
-      rows: (rows) => rows(vipClothingActivityTaskRef).map(dayTask),
+      rows: (rows) => rows(vipClothingActivityTaskRef).map(roundTask),
       useless,
       tell: ({ player }, taskInfo) => player.tell(CmdCode.VipClothingActivityTaskBc, { taskInfo }),
     }),
@@ -43,7 +43,7 @@ const event = activity(
       tell: (player, { refId, count, reward }) =>
         player.tell(CmdCode.VipClothingActivityBuyBc, { giftInfo: { refId, count }, reward }),
     }),
-    pieces: (player, { file }) => piecesHad(player, rowsIn(file, vipClothingActivityRewardRef)),
+    pieces: (player, { file }) => ownedPieces(player, rowsIn(file, vipClothingActivityRewardRef)),
     suits: (): Record<number, number> => ({}),
   },
   { badge: CmdRedPointType.DyVipClothingActivity },

@@ -3,8 +3,8 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { type Rows, rowsEver } from '#world/kit/activity/files';
-import { type Packs, packs, type Sold } from '#world/kit/activity/packs';
+import { allSeasonsReader, type RowReader } from '#world/kit/activity/files';
+import { type Packs, packs, type SoldPack } from '#world/kit/activity/packs';
 import { countList } from '#world/kit/counts';
 import { grant, mailGoods, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
@@ -35,7 +35,7 @@ const sale = activity(LimitBuyGiftActivity, {
 
 type Sale = RunOf<typeof sale>;
 
-const giftOf = (rows: Rows, id: number | string): LimitBuyGift =>
+const giftOf = (rows: RowReader, id: number | string): LimitBuyGift =>
   rows(limitBuyGiftActivityRef).find(({ refId }) => refId === Number(id))!;
 
 function isForHer(gift: LimitBuyGift, { countOf, round }: Pick<Packs, 'countOf' | 'round'>): boolean {
@@ -59,9 +59,9 @@ function startDays({ days, player, rows }: Sale, refId: number): boolean {
  * Delivers a paid gift. If its daily rewards are already running or the activity has ended, the player gets the rewards
  * of all days at once.
  */
-function handOver(player: Player, { activityId, refId, reward }: Sold): void {
+function handOver(player: Player, { activityId, refId, reward }: SoldPack): void {
   const run = sale.run(player, activityId);
-  const gift = giftOf(run?.rows ?? rowsEver(LimitBuyGiftActivity), refId);
+  const gift = giftOf(run?.rows ?? allSeasonsReader(LimitBuyGiftActivity), refId);
   const atOnce = run && startDays(run, refId) ? '' : gift.rewardDay > 0 ? gift.reward : '';
   player.tell(CmdCode.LimitBuyGiftActivityBuyBc, {
     reward: [...reward, ...grant(player, resolveGoods(atOnce, gift.rewardDay))],

@@ -6,7 +6,7 @@ import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { sells } from '#world/kit/sellers';
+import { registerSeller } from '#world/kit/sellers';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { GiftTrigger, triggeredBy } from '../LimitGiftRules';
@@ -61,7 +61,7 @@ export const handlers: Handlers = {
   },
 };
 
-sells(CmdPayType.LimitGift, {
+registerSeller(CmdPayType.LimitGift, {
   find: ({ param }) => rows.get(param),
   check: (player, { param, productId }) => rows.get(param)?.productId === productId && isOpen(player, Number(param)),
   deliver(player, { param }) {

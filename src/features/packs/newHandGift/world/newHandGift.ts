@@ -5,7 +5,7 @@ import { SECOND } from '#world/Clock';
 import type { Handlers } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { sells } from '#world/kit/sellers';
+import { registerSeller } from '#world/kit/sellers';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -32,7 +32,7 @@ export const handlers: Handlers = {
   [CmdCode.NewHandGiftInfo]: (player) => ({ infos: memory(player).startTime > 0 ? [infoOf(player)] : [] }),
 };
 
-sells(CmdPayType.newHandGiftType, {
+registerSeller(CmdPayType.newHandGiftType, {
   check(player, { param, productId }) {
     const { startTime, isBuy } = memory(player);
     const isOver = player.world.clock.now() >= startTime + gift.time * SECOND;

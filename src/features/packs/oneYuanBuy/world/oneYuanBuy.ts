@@ -2,10 +2,10 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
-import type { Rows } from '#world/kit/activity/files';
+import type { RowReader } from '#world/kit/activity/files';
 import { packs } from '#world/kit/activity/packs';
 import { grant, mergeGoods, resolveGoods } from '#world/kit/goods';
-import { sells } from '#world/kit/sellers';
+import { registerSeller } from '#world/kit/sellers';
 import { OneYuanState } from '../OneYuanRules';
 import { oneYuanBuyConfigRef, oneYuanBuyRef } from '../tables';
 
@@ -35,11 +35,11 @@ export const handlers: Handlers = {
   })),
 };
 
-const wholeIn = (rows: Rows, product: number) =>
+const wholeIn = (rows: RowReader, product: number) =>
   rows(oneYuanBuyConfigRef).find(({ productId }) => productId === product);
 
 /** Sells all paid packs at once, with a bonus. */
-sells(CmdPayType.DynamicOneYuanAllBuy, {
+registerSeller(CmdPayType.DynamicOneYuanAllBuy, {
   find: ({ productId }) => sale.season((rows) => !!wholeIn(rows, productId)),
   check: (player, { productId }) =>
     sale

@@ -7,7 +7,7 @@ import { CmdTaskType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { type Goods, grant, itemVO, mergeGoods, resolveGoods } from '#world/kit/goods';
-import { isCardOn, monthCards } from '#world/kit/monthCards';
+import { isMonthCardActive, monthCardRows } from '#world/kit/monthCards';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -22,7 +22,9 @@ const kinds: Readonly<Record<number, (player: Player, day: number) => Goods[]>> 
   1: ({ record }) => resolveGoods(grades.get(record.identityRefId)!.dailyReward),
   2: () => boxes.flatMap(({ reward }) => resolveGoods(reward)),
   3: (player, day) =>
-    monthCards.flatMap(({ refId, dailyReward }) => (isCardOn(player, refId, day) ? resolveGoods(dailyReward) : [])),
+    monthCardRows.flatMap(({ refId, dailyReward }) =>
+      isMonthCardActive(player, refId, day) ? resolveGoods(dailyReward) : [],
+    ),
 };
 
 interface Missed {

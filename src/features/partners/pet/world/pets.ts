@@ -7,15 +7,15 @@ import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdRankType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import {
+  assignCompanion,
   companions,
-  dropPets,
-  freshPet,
-  hand,
+  createPet,
   idlePets,
-  petOf,
   petScore,
-  recountOwner,
-  tellCounts,
+  recalculateOwnerPower,
+  removePets,
+  requirePet,
+  sendIdleCounts,
 } from '#world/kit/companions';
 import { definePlayerState } from '#world/kit/defineState';
 import {
@@ -30,7 +30,7 @@ import {
   tryDeduct,
 } from '#world/kit/goods';
 import { recalculatePower } from '#world/kit/partners';
-import { ranks } from '#world/kit/ranks';
+import { defineRankingBoard } from '#world/kit/ranks';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -108,7 +108,7 @@ export const handlers: Handlers = {
     return { petInfos: pets, petRefIds: found, giftPetRefIds: gifts, bookRefIds: entries };
   },
   [CmdCode.PetLevelUp]: (player, { uniqueId, targetLevel }) => {
-    const pet = petOf(player, uniqueId);
+    const pet = requirePet(player, uniqueId);
     const kind = pet.itemRefId!;
     const level = pet.level!;
     const wanted = Math.min(targetLevel, rules.levelCap(kind)) - level;
@@ -118,20 +118,20 @@ export const handlers: Handlers = {
     deduct(player, [{ id: rules.FOOD, count: rules.levelsCost(kind, level, reached) }]);
     pet.level = reached;
     recordAction(player, 'petLevel', reached - level, kind);
-    recountOwner(player, pet);
+    recalculateOwnerPower(player, pet);
     return { uniqueId, level: reached };
   },
   [CmdCode.PetInject]: (player, { uniqueId, count }) => {
-    const pet = petOf(player, uniqueId);
+    const pet = requirePet(player, uniqueId);
     if (!INJECTIONS.includes(count)) throw new Refusal('次数不对');
     let done = 0;
     while (done < count && inject(player, pet, done === 0)) done++;
     if (done === 0) throw new Refusal('萌宠的灵气已经满了');
-    recountOwner(player, pet);
+    recalculateOwnerPower(player, pet);
     return { uniqueId, injectionInfo: pet.injectionInfo };
   },
   [CmdCode.PetBreak]: (player, { uniqueId }) => {
-    const pet = petOf(player, uniqueId);
+    const pet = requirePet(player, uniqueId);
     const cost = resolveGoods(stars.get(pet.itemRefId!, pet.breakLevel!)?.cost ?? '');
     if (cost.length === 0) throw new Refusal('已经满星了');
     const kin = kinFor(player, pet, cost.filter(isPet));
@@ -140,28 +140,28 @@ export const handlers: Handlers = {
       cost.filter((one) => !isPet(one)),
     );
     pet.breakLevel!++;
-    dropPets(player, kin);
-    recountOwner(player, pet);
+    removePets(player, kin);
+    recalculateOwnerPower(player, pet);
     return { uniqueId, breakLevel: pet.breakLevel, deletePets: kin.map((one) => Number(one.uniqueId)) };
   },
   [CmdCode.PetReset]: (player, { uniqueId }) => {
-    const pet = petOf(player, uniqueId);
+    const pet = requirePet(player, uniqueId);
     const refund = rules.refund(pet);
     if (pet.talentRefId) throw new Refusal('先从伙伴那里收回这只萌宠');
     if (refund.length === 0) throw new Refusal('没有可以返还的东西');
-    Object.assign(pet, freshPet(pet.itemRefId!));
-    tellCounts(player, [pet.itemRefId!]);
+    Object.assign(pet, createPet(pet.itemRefId!));
+    sendIdleCounts(player, [pet.itemRefId!]);
     return { petInfo: pet, reward: grant(player, refund) };
   },
   [CmdCode.PetPutOnOrTakeOff]: (player, { talentRefId, uniqueId, operatorType }) => {
-    const pet = petOf(player, uniqueId);
-    hand(player, companions(player).pets, pet, talentRefId, operatorType);
+    const pet = requirePet(player, uniqueId);
+    assignCompanion(player, companions(player).pets, pet, talentRefId, operatorType);
     return { talentRefId, uniqueId, operatorType };
   },
   [CmdCode.PetSale]: (player, { uniqueId }) => {
-    const sold = [...new Set(uniqueId.map(Number))].map((id) => petOf(player, id));
+    const sold = [...new Set(uniqueId.map(Number))].map((id) => requirePet(player, id));
     if (sold.length === 0 || !sold.every(rules.isIdle)) throw new Refusal('养过的萌宠舍不得送走');
-    dropPets(player, sold);
+    removePets(player, sold);
     const price = mergeGoods(sold.flatMap(({ itemRefId }) => resolveGoods(items.get(itemRefId!)?.price ?? '')));
     return { uniqueId: sold.map((one) => Number(one.uniqueId)), reward: grant(player, price) };
   },
@@ -182,7 +182,7 @@ export const handlers: Handlers = {
   },
 };
 
-ranks(CmdRankType.petPower, petScore);
+defineRankingBoard(CmdRankType.petPower, petScore);
 
 const welcomed = definePlayerState('pets', () => ({ hasTickets: false }));
 

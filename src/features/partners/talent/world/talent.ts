@@ -8,23 +8,23 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { companionIds, free } from '#world/kit/companions';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, items, ownedCount, resolveGoods } from '#world/kit/goods';
-import { growthOf, measures } from '#world/kit/measures';
+import { dailyGrowthOf, rankingMeasures } from '#world/kit/measures';
 import {
   addPartner,
-  callByTokens,
-  fresh,
+  createTalent,
   lineUpOf,
-  openAureoles,
-  placesOf,
+  maxLineUpSize,
   powerOf,
   recalculatePower,
+  redeemPartnerTokens,
   talentOf,
   talentsOf,
   totalPowerOf,
   trainingItems,
+  unlockAureoles,
 } from '#world/kit/partners';
-import { ranks } from '#world/kit/ranks';
-import { ends, recordAction, traces } from '#world/kit/recordAction';
+import { defineRankingBoard } from '#world/kit/ranks';
+import { exhaustedActions, pastActionCounts, recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -152,7 +152,7 @@ export const handlers: Handlers = {
     if (!(target > level)) throw new Refusal('伙伴暂时不能再升级了');
     deduct(player, [{ id: GOLD, count: rules.levelsCost(growingType, level, target) }]);
     talent.level = target;
-    openAureoles(talent);
+    unlockAureoles(talent);
     recordAction(player, 'talentLevel', target - level, id);
     return changed(player, talent);
   },
@@ -184,7 +184,7 @@ export const handlers: Handlers = {
     const talent = mustHave(player, id);
     const there = talentsOf(player).filter((one) => one.onBattle).length;
     requireFunctionOpen(player, eOpenRefId.talentFormation);
-    if (onBattle && !talent.onBattle && there >= placesOf(player)) throw new Refusal('阵容已经满了');
+    if (onBattle && !talent.onBattle && there >= maxLineUpSize(player)) throw new Refusal('阵容已经满了');
     if (!onBattle && talent.onBattle && there <= 1) throw new Refusal('阵容里至少要留一位伙伴');
     if (onBattle && !talent.onBattle) recordAction(player, 'lineUp', 1, id);
     talent.onBattle = onBattle;
@@ -196,7 +196,7 @@ export const handlers: Handlers = {
     const refund = rules.refund(talent);
     if (refund.length === 0) throw new Refusal('没有可以返还的东西');
     const { star, starRefId, bookLevel, buildingRefId } = talent;
-    Object.assign(talent, fresh(id), { star, starRefId, bookLevel, buildingRefId });
+    Object.assign(talent, createTalent(id), { star, starRefId, bookLevel, buildingRefId });
     resetsToday(player).push(id);
     const pet = free(player, id);
     const reward = grant(player, refund);
@@ -233,7 +233,7 @@ export const handlers: Handlers = {
     if (!own || cost.length === 0) throw new Refusal('这道光环不能再提升了');
     deduct(player, cost);
     own.level!++;
-    openAureoles(talent);
+    unlockAureoles(talent);
     recalculatePower(player);
     return { talentRefId: id, aureole: talent.aureole };
   },
@@ -243,14 +243,14 @@ export const handlers: Handlers = {
   },
 };
 
-ranks(CmdRankType.power, (player) => powerOf(player));
-measures.set('power', { now: totalPowerOf, daily: (player) => totalPowerOf(player) * growthOf(player) });
+defineRankingBoard(CmdRankType.power, (player) => powerOf(player));
+rankingMeasures.set('power', { now: totalPowerOf, daily: (player) => totalPowerOf(player) * dailyGrowthOf(player) });
 
 const sumOf = (player: Player, only: number, count: (talent: Talent) => number | null | undefined): number =>
   talentsOf(player)
     .filter(({ talentRefId }) => !only || talentRefId === only)
     .reduce((sum, talent) => sum + (count(talent) ?? 0), 0);
-traces
+pastActionCounts
   .set('partner', (player, only) => sumOf(player, only, () => 1))
   .set('talentBook', (player, only) => sumOf(player, only, ({ bookLevel }) => bookLevel! + 1))
   .set('talentLevel', (player, only) => sumOf(player, only, ({ level }) => level))
@@ -263,13 +263,13 @@ const hasAllStars = ({ starRefId, talentRefId }: Talent): boolean =>
   !rules.starStep(people.get(talentRefId!)!.starLvId, starRefId! + 1);
 const hasLearnt = (talent: Talent): boolean =>
   !!talent.skillInfos?.every(({ level, skillType }) => level! >= skills.skillCap(talent, skillType!));
-ends
+exhaustedActions
   .set('talentLevel', (player) =>
     talentsOf(player).every(({ level, talentRefId }) => level! >= people.get(talentRefId!)!.maxLevel),
   )
   .set('talentStar', (player) => talentsOf(player).every(hasAllStars))
   // Players needn't remove a partner just to add it again for a task.
-  .set('lineUp', (player) => lineUpOf(player).length >= Math.min(placesOf(player), talentsOf(player).length))
+  .set('lineUp', (player) => lineUpOf(player).length >= Math.min(maxLineUpSize(player), talentsOf(player).length))
   // Missing stars can still allow higher skill levels.
   .set('talentSkill', (player) => talentsOf(player).every((talent) => hasAllStars(talent) && hasLearnt(talent)));
 
@@ -284,11 +284,11 @@ function welcome(player: Player): void {
 export function start(world: World): void {
   const refresh = (player: Player): void => {
     welcome(player);
-    callByTokens(player);
+    redeemPartnerTokens(player);
   };
   world.events.on('entered', refresh);
   world.events.on('gained', (player, id) => {
-    if (items.get(id)?.type === CmdItemType.talentFragment) callByTokens(player, id);
+    if (items.get(id)?.type === CmdItemType.talentFragment) redeemPartnerTokens(player, id);
     else if (id !== GOLD && items.get(id)?.type === CmdItemType.playerAttr) welcome(player);
   });
   world.events.on('happened', (player, what, _, id) => {

@@ -8,7 +8,7 @@ import { dice } from '#world/kit/chance';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { talentOf, talentsOf } from '#world/kit/partners';
 import { loadRows } from '#world/kit/tables';
-import { givePast } from '#world/testing/past';
+import { startAtLevel } from '#world/testing/past';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { poolItemRef } from '../tables';
 
@@ -22,7 +22,7 @@ const game = setUpPlayer();
 
 /** Raises the player to a level. Recruiting unlocks at level 6, and gives the first ten tickets. */
 function reach(level: number): void {
-  givePast(game.player, level - 1);
+  startAtLevel(game.player, level - 1);
   const { targetRenown } = levels.get(level - 1)!;
   grant(game.player, [{ id: RENOWN, count: targetRenown - ownedCount(game.player, RENOWN) }]);
 }

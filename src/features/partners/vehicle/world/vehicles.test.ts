@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdVehicleRefinementAttrType } from '#protocol/net';
-import { addVehicle, carriedBy, companions } from '#world/kit/companions';
+import { addVehicle, companions, vehicleOfPartner } from '#world/kit/companions';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { addPartner, attributesOf, powerOf } from '#world/kit/partners';
 import { botsOf } from '#world/kit/people';
@@ -44,9 +44,9 @@ it('strengthens only the partner who has the vehicle', async () => {
   await expect(client.send(CmdCode.VehicleReset, { uniqueId: 1 })).rejects.toBeDefined();
 
   await carry(2, LI);
-  expect(carriedBy(player, LI)?.uniqueId).toBe(2);
+  expect(vehicleOfPartner(player, LI)?.uniqueId).toBe(2);
   await Promise.all([carry(1, SHEN), carry(1, LI)]);
-  expect([carriedBy(player, LI)?.uniqueId, carriedBy(player, SHEN)]).toEqual([1, undefined]);
+  expect([vehicleOfPartner(player, LI)?.uniqueId, vehicleOfPartner(player, SHEN)]).toEqual([1, undefined]);
   const { talentInfo } = await client.send(CmdCode.TalentList, {});
   expect(talentInfo.map(({ carUniqueId }) => Number(carUniqueId))).toEqual([1, 0]);
 

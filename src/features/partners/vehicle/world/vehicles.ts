@@ -8,20 +8,20 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import {
   addVehicle,
+  assignCompanion,
   companions,
-  dropVehicles,
   firstInscriptions,
-  hand,
   idleVehicles,
-  recountOwner,
-  tellCounts,
-  vehicleOf,
+  recalculateOwnerPower,
+  removeVehicles,
+  requireVehicle,
+  sendIdleCounts,
   vehicleScore,
 } from '#world/kit/companions';
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, itemVO, MONEY, mergeGoods, ownedCount, tryDeduct } from '#world/kit/goods';
-import { ranks } from '#world/kit/ranks';
+import { defineRankingBoard } from '#world/kit/ranks';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -44,7 +44,7 @@ const inscriptionsFrom = constantNumber('VEHICLE_INSCRIPTION_LEVEL_LIMIT');
 
 function mine(player: Player, id: number | bigint | null | undefined): rules.Vehicle {
   requireFunctionOpen(player, eOpenRefId.vehicle);
-  return vehicleOf(player, id ?? 0);
+  return requireVehicle(player, id ?? 0);
 }
 
 // Refits
@@ -82,7 +82,7 @@ function spend(player: Player, kind: number, count: number): void {
     .sort((a, b) => rules.power(kind, a) - rules.power(kind, b))
     .slice(0, count);
   if (gone.length < count) throw new Refusal('闲置的座驾不够');
-  dropVehicles(player, gone);
+  removeVehicles(player, gone);
   grant(player, mergeGoods(gone.flatMap(rules.refund)));
 }
 
@@ -98,7 +98,7 @@ function build(player: Player, kind: number, count: number): rules.Vehicle {
   deduct(player, [{ id: MONEY, count: recipe.money * count }]);
   spend(player, recipe.id, recipe.num * count);
   const built = Array.from({ length: count }, () => addVehicle(player, kind));
-  tellCounts(player, [kind]);
+  sendIdleCounts(player, [kind]);
   return built.at(-1)!;
 }
 
@@ -110,7 +110,7 @@ function buildAll(player: Player, kinds: readonly number[]) {
   for (const [kind, count] of spent) spend(player, kind, count);
   const won = [...built].flatMap(([id, count]) => (count > 0 ? { id, count } : []));
   for (const { id, count } of won) for (let i = 0; i < count; i++) addVehicle(player, id);
-  tellCounts(player, built.keys());
+  sendIdleCounts(player, built.keys());
   return won.map(itemVO);
 }
 
@@ -127,12 +127,12 @@ export const handlers: Handlers = {
     deduct(player, rules.levelsCost(kind, level, reached));
     vehicle.level = reached;
     recordAction(player, 'vehicleLevel', reached - level, kind);
-    recountOwner(player, vehicle);
+    recalculateOwnerPower(player, vehicle);
     return { uniqueId, level: reached };
   },
   [CmdCode.VehiclePutOnOrTakeOff]: (player, { talentRefId, uniqueId, operatorType }) => {
     const vehicle = mine(player, uniqueId);
-    hand(player, companions(player).vehicles, vehicle, talentRefId, operatorType);
+    assignCompanion(player, companions(player).vehicles, vehicle, talentRefId, operatorType);
     if (operatorType) recordAction(player, 'vehicle', 1, vehicle.itemRefId!);
     return { talentRefId, uniqueId, operatorType };
   },
@@ -174,7 +174,7 @@ export const handlers: Handlers = {
       lock: vehicle.refinementVO?.find(({ attr }) => attr === one.attr)?.lock ?? false,
     }));
     vehicle.refinementTemporaryVO = [];
-    recountOwner(player, vehicle);
+    recalculateOwnerPower(player, vehicle);
     return { vehicleEquipmentUniqueId, refinementVO: vehicle.refinementVO, skillRefIds: vehicle.skillRefIds };
   },
 
@@ -187,7 +187,7 @@ export const handlers: Handlers = {
     if (next.refId !== vo?.refId) throw new Refusal('铭文要一步一步地刻');
     deduct(player, rules.stepCost(now));
     vehicle.inscriptions!.find(({ partId }) => partId === now.partId)!.refId = next.refId;
-    recountOwner(player, vehicle);
+    recalculateOwnerPower(player, vehicle);
     return { uniqueId, vo: { partId: now.partId, refId: next.refId } };
   },
   [CmdCode.VehicleInscriptionEffectLevelUp]: (player, { uniqueId }) => {
@@ -207,7 +207,7 @@ export const handlers: Handlers = {
   },
 };
 
-ranks(CmdRankType.vehicleScore, vehicleScore);
+defineRankingBoard(CmdRankType.vehicleScore, vehicleScore);
 
 const welcomed = definePlayerState('vehicles', () => ({ hasFirst: false }));
 

@@ -4,8 +4,8 @@ import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, resolveGoods } from '#world/kit/goods';
-import { recalculatePower, strengthens } from '#world/kit/partners';
-import { recordAction, traces } from '#world/kit/recordAction';
+import { commonBonusProviders, recalculatePower } from '#world/kit/partners';
+import { pastActionCounts, recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { zodiacCountryRef, zodiacPointRef } from '../tables';
@@ -21,9 +21,9 @@ const sky = definePlayerState<Sky>('zodiac', () => ({}));
 const rulesOf = (player: Player): ZodiacRules =>
   new ZodiacRules((constellation, point) => sky(player)[constellation]?.[point] ?? 0);
 
-strengthens.push((player) => rulesOf(player).allEffects());
+commonBonusProviders.push((player) => rulesOf(player).allEffects());
 
-traces.set('zodiac', (player, only) =>
+pastActionCounts.set('zodiac', (player, only) =>
   Object.entries(sky(player))
     .filter(([refId]) => !only || Number(refId) === only)
     .flatMap(([, levels]) => Object.values(levels))

@@ -2,7 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
-import { charged, type Goals, goals } from '#world/kit/activity/goals';
+import { type Goals, goals, paidVipExp } from '#world/kit/activity/goals';
 import { DIAMONDS } from '#world/kit/goods';
 import { diamondConsumeRewardRef, dyCumulativeChargeRef } from '../tables';
 
@@ -11,7 +11,7 @@ const charge = activity(
   {
     goals: goals({
       rows: (rows) => rows(dyCumulativeChargeRef).map((row) => ({ ...row, goal: row.vipExp })),
-      counts: charged,
+      counts: paidVipExp,
       tell: ({ round: { player, activityId }, count: chargeVipExp }) =>
         player.tell(CmdCode.DyCumulativeChargeBc, { activityId, chargeVipExp }),
     }),

@@ -2,10 +2,10 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { packs, type Sold } from '#world/kit/activity/packs';
+import { packs, type SoldPack } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { type Goods, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
-import { worthOf } from '#world/kit/sellers';
+import { priceInDiamonds } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import {
@@ -111,10 +111,10 @@ export const handlers: Handlers = {
  * Notifies the client of a paid page. Grants diamonds instead if the page was already bought or the activity has
  * closed.
  */
-function handOver(player: Player, { activityId, productId, count, reward }: Sold): void {
+function handOver(player: Player, { activityId, productId, count, reward }: SoldPack): void {
   const own = funds.run(player, activityId);
   if (own && count === 1) player.tell(CmdCode.DynamicGrowFundBuyBc, { info: infoOf(own), reward });
-  else grant(player, worthOf(productId));
+  else grant(player, priceInDiamonds(productId));
 }
 
 export function start(world: World): void {

@@ -6,22 +6,23 @@ import type { MessageBody } from '#protocol/message';
 import { type CmdMonthlyCardInfo, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { grant, itemVO, MONEY, resolveGoods } from '#world/kit/goods';
-import { cardOf, isCardOn, monthCards } from '#world/kit/monthCards';
-import { sells } from '#world/kit/sellers';
+import { isMonthCardActive, monthCardOf, monthCardRows } from '#world/kit/monthCards';
+import { registerSeller } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
 const FOR_EVER = -1;
 
 function statusOf(player: Player, refId: number): eReceiveStatus {
-  if (!isCardOn(player, refId)) return eReceiveStatus.notReceive;
-  const isTaken = cardOf(player, refId).taken === player.world.clock.dayOf() || !monthCards.get(refId)!.dailyReward;
+  if (!isMonthCardActive(player, refId)) return eReceiveStatus.notReceive;
+  const isTaken =
+    monthCardOf(player, refId).taken === player.world.clock.dayOf() || !monthCardRows.get(refId)!.dailyReward;
   return isTaken ? eReceiveStatus.isReceive : eReceiveStatus.canReceive;
 }
 
 function infoOf(player: Player, refId: number): MessageBody<CmdMonthlyCardInfo> {
-  const { since, days, offers, offerDay, offersThatDay, saved } = cardOf(player, refId);
-  const isOn = isCardOn(player, refId);
+  const { since, days, offers, offerDay, offersThatDay, saved } = monthCardOf(player, refId);
+  const isOn = isMonthCardActive(player, refId);
   return {
     refId,
     status: statusOf(player, refId),
@@ -36,44 +37,45 @@ function infoOf(player: Player, refId: number): MessageBody<CmdMonthlyCardInfo> 
 
 /** Adds days to a card. A renewal keeps the remaining days; 0 days make the card permanent. */
 function extend(player: Player, refId: number, days: number): void {
-  const card = cardOf(player, refId);
-  const wasOn = isCardOn(player, refId);
+  const card = monthCardOf(player, refId);
+  const wasOn = isMonthCardActive(player, refId);
   if (!wasOn) Object.assign(card, { since: player.world.clock.now(), days: 0, taken: 0 });
   card.days = days === 0 || card.days < 0 ? FOR_EVER : card.days + days;
 }
 
 export const handlers: Handlers = {
-  [CmdCode.MonthlyCardInfo]: (player) => ({ infos: monthCards.map(({ refId }) => infoOf(player, refId)) }),
+  [CmdCode.MonthlyCardInfo]: (player) => ({ infos: monthCardRows.map(({ refId }) => infoOf(player, refId)) }),
   [CmdCode.MonthlyCardDailyReward]: (player, { refId }) => {
     if (statusOf(player, refId) !== eReceiveStatus.canReceive) throw new Refusal('今天的礼物已经领过了');
-    cardOf(player, refId).taken = player.world.clock.dayOf();
-    return { reward: grant(player, resolveGoods(monthCards.get(refId)!.dailyReward)) };
+    monthCardOf(player, refId).taken = player.world.clock.dayOf();
+    return { reward: grant(player, resolveGoods(monthCardRows.get(refId)!.dailyReward)) };
   },
   [CmdCode.MonthlyCardMainlineCulReward]: (player, { refId }) => {
-    if (!isCardOn(player, refId) || cardOf(player, refId).saved === 0) throw new Refusal('还没有攒下什么');
-    const card = cardOf(player, refId);
+    if (!isMonthCardActive(player, refId) || monthCardOf(player, refId).saved === 0)
+      throw new Refusal('还没有攒下什么');
+    const card = monthCardOf(player, refId);
     const reward = grant(player, [{ id: MONEY, count: card.saved }]);
     card.saved = 0;
     return { reward };
   },
   [CmdCode.MonthlyCardPush]: (player, { refId }) => {
-    if (!monthCards.get(refId)) throw new Refusal('没有这张卡');
-    const card = cardOf(player, refId);
+    if (!monthCardRows.get(refId)) throw new Refusal('没有这张卡');
+    const card = monthCardOf(player, refId);
     const day = player.world.clock.dayOf();
     if (card.offerDay !== day) Object.assign(card, { offerDay: day, offersThatDay: 0 });
     return { dailyPushCount: ++card.offersThatDay, pushCount: ++card.offers };
   },
 };
 
-sells(CmdPayType.MonthlyCard, {
-  find: ({ param }) => monthCards.get(param),
+registerSeller(CmdPayType.MonthlyCard, {
+  find: ({ param }) => monthCardRows.get(param),
   check(player, { param, productId }) {
-    const row = monthCards.get(param);
-    const isHersForEver = row?.days === 0 && isCardOn(player, row.refId);
+    const row = monthCardRows.get(param);
+    const isHersForEver = row?.days === 0 && isMonthCardActive(player, row.refId);
     return !!row && productId > 0 && [row.productId, row.productId2].includes(productId) && !isHersForEver;
   },
   deliver(player, { param, productId }) {
-    const row = monthCards.get(param)!;
+    const row = monthCardRows.get(param)!;
     const { refId, productId2, days, days2, mainReward, funcOpenRefIds } = row;
     extend(player, refId, productId === productId2 ? days2 : days);
     const reward = grant(player, resolveGoods(mainReward));
@@ -84,8 +86,8 @@ sells(CmdPayType.MonthlyCard, {
 
 export function start(world: World): void {
   world.events.on('profile', (player, record) => {
-    record.expireMonthCard = monthCards
+    record.expireMonthCard = monthCardRows
       .map(({ refId }) => refId)
-      .filter((refId) => cardOf(player, refId).since > 0 && !isCardOn(player, refId));
+      .filter((refId) => monthCardOf(player, refId).since > 0 && !isMonthCardActive(player, refId));
   });
 }

@@ -5,8 +5,8 @@ import { CmdPayType, type CmdSystemPrivilegeInfo } from '#protocol/net';
 import { DAY, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { type Goods, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
-import { hasPrivilege, privileges, privilegesOf } from '#world/kit/privileges';
-import { sells } from '#world/kit/sellers';
+import { hasPrivilege, privilegeRows, privilegesOf } from '#world/kit/privileges';
+import { registerSeller } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import { FOR_EVER, hasGift, NO_END } from '../PrivilegeRules';
 
@@ -19,7 +19,7 @@ function infoOf(player: Player, type: number) {
   } satisfies MessageBody<CmdSystemPrivilegeInfo>;
 }
 
-const giftOf = (type: number): string => privileges.find((row) => row.type === type)?.dailyReward ?? '';
+const giftOf = (type: number): string => privilegeRows.find((row) => row.type === type)?.dailyReward ?? '';
 
 /**
  * Daily gifts until the privilege would expire. Granted when it becomes permanent, since permanent ones have no daily
@@ -58,15 +58,15 @@ export const handlers: Handlers = {
   },
 };
 
-sells(CmdPayType.SystemPrivilege, {
-  find: ({ param }) => privileges.get(param),
+registerSeller(CmdPayType.SystemPrivilege, {
+  find: ({ param }) => privilegeRows.get(param),
   check(player, { param, productId }) {
-    const row = privileges.get(param);
+    const row = privilegeRows.get(param);
     const isHersForEver = !!row && privilegesOf(player)[row.type]?.expireTime === NO_END;
     return row?.productId === productId && isFunctionOpen(player, row.isOpen) && !isHersForEver;
   },
   deliver(player, { param }) {
-    const { type, days, reward } = privileges.get(param)!;
+    const { type, days, reward } = privilegeRows.get(param)!;
     const goods = mergeGoods([...resolveGoods(reward), ...(days === FOR_EVER ? giftsLeft(player, type) : [])]);
     extend(player, type, days);
     player.tell(CmdCode.SystemPrivilegeBuyBc, { info: infoOf(player, type), reward: grant(player, goods) });

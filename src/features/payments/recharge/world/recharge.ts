@@ -11,7 +11,7 @@ import { type Order, placeOrder } from '#world/kit/orders';
 import { type Product, productOf, products } from '#world/kit/products';
 import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
-import { type Seller, sellerOf, sells } from '#world/kit/sellers';
+import { registerSeller, type Seller, sellerOf } from '#world/kit/sellers';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -128,8 +128,8 @@ export const handlers: Handlers = {
   },
 };
 
-sells(CmdPayType.Diamond, diamonds(CmdPayType.Diamond, Number.POSITIVE_INFINITY));
-sells(CmdPayType.DoubleDiamond, diamonds(CmdPayType.DoubleDiamond, 1));
+registerSeller(CmdPayType.Diamond, diamonds(CmdPayType.Diamond, Number.POSITIVE_INFINITY));
+registerSeller(CmdPayType.DoubleDiamond, diamonds(CmdPayType.DoubleDiamond, 1));
 
 export function start(world: World): void {
   world.events.on('paid', deliver);

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
-import { files } from '#world/kit/activity/files';
+import { activityFiles } from '#world/kit/activity/files';
 import { mergeGoods, resolveGoods } from '#world/kit/goods';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -10,7 +10,7 @@ const game = setUpPlayer();
 
 it('mails the rewards of consecutive days that were reached before a missed day', async () => {
   const { clock, client, player } = game;
-  const { info, tables } = files.get('chargeDays')!;
+  const { info, tables } = activityFiles.get('chargeDays')!;
   const rows = tables.signInRechargeCountRef as { reward: string }[];
   clock.leap(6 * DAY);
   simulatePayment(player, 1);

@@ -3,12 +3,12 @@ import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { type ActivityFile, perFile } from '#world/kit/activity/files';
+import { type ActivityFile, cachePerFile } from '#world/kit/activity/files';
 import { draw } from '#world/kit/chance';
+import { defineWinnerList } from '#world/kit/defineWinnerList';
 import { DIAMONDS, deduct, type Goods, grant, resolveGoods } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
+import { defineBotHabit } from '#world/kit/habits';
 import { badge } from '#world/kit/redPoints';
-import { winners } from '#world/kit/winners';
 import { bonusOf, canDraw, RechargeEggState } from '../RechargeEggRules';
 import { rechargeEggCostRef, rechargeEggRef } from '../tables';
 
@@ -20,7 +20,7 @@ const { notLottery, isLottery, isRecharge } = RechargeEggState;
 
 /** Weight of an egg with rate 0. The higher the rate, the lower the weight. */
 const RAREST = 26_000;
-const kindsIn = perFile((rows) => rows(rechargeEggRef).map((egg) => ({ ...egg, weight: RAREST - egg.rate })));
+const kindsIn = cachePerFile((rows) => rows(rechargeEggRef).map((egg) => ({ ...egg, weight: RAREST - egg.rate })));
 
 interface Log {
   readonly playerName: string;
@@ -45,7 +45,7 @@ const eggBadge = badge(CmdRedPointType.DyRechargeEgg, (player) =>
   eggs.runs(player).some(({ file, state }) => state.state === isRecharge || canDraw(state, file.info.extend ?? '')),
 );
 
-const logs = winners<Log>('eggs', {
+const logs = defineWinnerList<Log>('eggs', {
   most: LOGS,
   looksOn: (player) => eggs.runs(player).length > 0,
   tell: (player, log) => player.tell(CmdCode.DyRechargeEggLotteryBc, { log }),
@@ -110,7 +110,7 @@ eggs.hears('charge', ({ player, state }, price) => {
   eggBadge.tell(player);
 });
 
-habit('eggs', 6 * HOUR, (neighbour, _, random) => {
+defineBotHabit('eggs', 6 * HOUR, (neighbour, _, random) => {
   const [run] = eggs.runs(neighbour);
   const [egg] = run ? draw(kindsIn(run.file), 1, { random }) : [];
   if (run && egg) tell(run, egg.refId);

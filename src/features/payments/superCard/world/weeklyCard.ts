@@ -3,7 +3,7 @@ import { CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { sells } from '#world/kit/sellers';
+import { registerSeller } from '#world/kit/sellers';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { weeklyCardRef } from '../tables';
@@ -37,7 +37,7 @@ export const handlers: Handlers = {
   },
 };
 
-sells(CmdPayType.weeklyCard, {
+registerSeller(CmdPayType.weeklyCard, {
   find: ({ param }) => rows.get(param),
   check: (_, { param, productId }) => rows.get(param)?.productId === productId,
   // The day of the purchase is the first of the seven. If the previous card is still valid, its days are added.

@@ -18,7 +18,7 @@ import { deduct, grant, ownedCount, RENOWN, resolveGoods } from '#world/kit/good
 import { hasPrivilege, privilegesOf } from '#world/kit/privileges';
 import { refill } from '#world/kit/refill';
 import { resetDaily } from '#world/kit/resetDaily';
-import { sells } from '#world/kit/sellers';
+import { registerSeller } from '#world/kit/sellers';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -150,7 +150,7 @@ export const handlers: Handlers = {
   [CmdCode.VipBuyModuleChallengeCount]: (player, { itemRefId, count }) => buyCount(player, itemRefId, count || 1),
 };
 
-sells(CmdPayType.vipChargeGift, {
+registerSeller(CmdPayType.vipChargeGift, {
   find: ({ param }) => packs.get(param),
   check: (player, { param, productId }) =>
     packs.get(param)?.productId === productId &&

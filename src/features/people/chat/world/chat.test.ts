@@ -3,12 +3,12 @@ import { published } from '#features/trade/investment/world/projects';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
-import { KEPT, linesOf } from '#world/kit/chat';
+import { chatLinesOf, MAX_CHAT_LINES } from '#world/kit/chat';
 import { befriend } from '#world/kit/friends';
-import { addGuildMember, guildsOf } from '#world/kit/guilds';
+import { addGuildMember, guildsOnServer } from '#world/kit/guilds';
 import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
-import { givePast } from '#world/testing/past';
+import { startAtLevel } from '#world/testing/past';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const game = setUpPlayer();
@@ -25,7 +25,7 @@ it('sends messages unchanged to other players, and a bot answers within a minute
   const { chat } = await heard;
   expect(chat).toMatchObject({ msg: HOSTILE, type: ChatType.NormalMsg, data: '' });
   game.clock.advance(MINUTE);
-  const lines = linesOf(game.player, World);
+  const lines = chatLinesOf(game.player, World);
   const own = lines.findIndex(({ msg }) => msg === HOSTILE);
   expect(lines.slice(own + 1).length).toBeGreaterThan(0);
   expect(new Set(lines.map(({ sendTime }) => sendTime)).size).toBe(lines.length);
@@ -52,14 +52,14 @@ it('refuses a second message within four seconds', async () => {
 
 it("keeps as many messages as the client after a day of bots' conversations", () => {
   game.clock.advance(DAY);
-  expect(linesOf(game.player, World)).toHaveLength(KEPT);
+  expect(chatLinesOf(game.player, World)).toHaveLength(MAX_CHAT_LINES);
 });
 
 it("doesn't count closed investment invitations as unread", async () => {
   const { client, clock, player } = game;
-  givePast(player, 30);
+  startAtLevel(player, 30);
   clock.advance(2 * DAY);
-  addGuildMember(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOnServer(player)[0]!, player);
   published(player).offers = [];
   const { chats, lastReadInfos } = await client.send(CmdCode.GetChat, { channel: Guild });
   expect([chats.length > 0, lastReadInfos[0]!.notReadCount]).toEqual([true, 0]);

@@ -10,15 +10,29 @@ import { ChatChannel, ChatType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
-import { announce, contestRooms, KEPT_FOR, type Line, linesOf, say, speakerOf } from '#world/kit/chat';
+import {
+  announce,
+  CHAT_CATCH_UP,
+  type ChatLine,
+  chatContests,
+  chatLinesOf,
+  chatPlayerVO,
+  sendChat,
+} from '#world/kit/chat';
 import { constantNumber } from '#world/kit/constants';
-import { markRead, partnersOf, throwAway, whisper, whispersWith } from '#world/kit/conversations';
+import {
+  clearPrivateChat,
+  markPrivateChatRead,
+  privateChatTabs,
+  privateChatWith,
+  sendPrivateChat,
+} from '#world/kit/conversations';
 import { definePlayerState } from '#world/kit/defineState';
-import { areFriends, checkWelcome, friendsOf } from '#world/kit/friends';
-import { duty } from '#world/kit/guildLife';
+import { areFriends, friendsOf, requireNotBlocked } from '#world/kit/friends';
+import { defineGuildDuty } from '#world/kit/guildLife';
 import { guildOf, membersOf } from '#world/kit/guilds';
-import { botsOf, everybodyAcross, peopleOf, playersOnServer, presenceOf, requirePlayer } from '#world/kit/people';
-import { reaction } from '#world/kit/reactions';
+import { botsOf, competitorsInArea, peopleOf, playersOnServer, presenceOf, requirePlayer } from '#world/kit/people';
+import { defineReaction } from '#world/kit/reactions';
 import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
@@ -53,7 +67,7 @@ const own = definePlayerState('chatOwn', () => ({ last: 0, read: {} as Record<nu
  * Whether a message counts as unread. Conversations between bots don't, nor do investment invitations that are no
  * longer open.
  */
-function isForHer(player: Player, { sender, to, channel, type, data }: Line): boolean {
+function isForHer(player: Player, { sender, to, channel, type, data }: ChatLine): boolean {
   const { id, world } = player;
   const speaker = world.players.get(sender?.playerId ?? 0);
   if (!speaker || speaker.id === id) return false;
@@ -63,7 +77,7 @@ function isForHer(player: Player, { sender, to, channel, type, data }: Line): bo
 }
 
 const unread = (player: Player, channel: ChatChannel, activityId?: string): number =>
-  linesOf(player, channel, activityId).filter(
+  chatLinesOf(player, channel, activityId).filter(
     (line) => line.sendTime > (own(player).read[channel] ?? 0) && isForHer(player, line),
   ).length;
 
@@ -87,7 +101,7 @@ const luck = ({ id, world }: Player): (() => number) => dice(world.store.data.op
 
 function audienceOf(player: Player, channel: ChatChannel): Player[] {
   const guild = guildOf(player);
-  if (channel === FAR || channel === CONTEST) return everybodyAcross(player);
+  if (channel === FAR || channel === CONTEST) return competitorsInArea(player);
   if (channel === GUILD) return guild ? membersOf(player.world, guild) : [];
   return peopleOf(player.world, player.record.serverId);
 }
@@ -112,12 +126,12 @@ interface Heard extends Room {
   readonly msg: string;
 }
 
-const answer = reaction('chatAnswer', (neighbour, { from, msg, ...room }: Heard) => {
+const answer = defineReaction('chatAnswer', (neighbour, { from, msg, ...room }: Heard) => {
   const { channel } = room;
   const words = answerTo(msg, luck(neighbour));
   const player = neighbour.world.players.get(from);
   if (channel !== PRIVATE) speakUp(neighbour, room, words, from);
-  else if (player && areFriends(neighbour, player)) whisper(neighbour, player, words);
+  else if (player && areFriends(neighbour, player)) sendPrivateChat(neighbour, player, words);
 });
 
 const isSilenced = (player: Player, channel: ChatChannel): boolean =>
@@ -126,15 +140,15 @@ const isSilenced = (player: Player, channel: ChatChannel): boolean =>
 /** Sends a scheduled message of a bot, unless the bot was muted or left the guild since, or the contest has ended. */
 function speakUp(neighbour: Player, { channel, activityId }: Room, msg: string, to?: number): void {
   if (isSilenced(neighbour, channel) || (channel === GUILD && !guildOf(neighbour))) return;
-  if (channel === CONTEST && !contestRooms(neighbour).some((one) => one.activityId === activityId)) return;
-  say(neighbour, channel, { msg, to, ...(activityId && { activityId }) });
+  if (channel === CONTEST && !chatContests(neighbour).some((one) => one.activityId === activityId)) return;
+  sendChat(neighbour, channel, { msg, to, ...(activityId && { activityId }) });
 }
 
 interface Talk extends Room {
   readonly lines: readonly string[];
 }
 
-const talkOn = reaction('talk', (speaker, { lines: [msg, ...lines], ...room }: Talk) => {
+const talkOn = defineReaction('talk', (speaker, { lines: [msg, ...lines], ...room }: Talk) => {
   speakUp(speaker, room, msg!);
   const next = lines.length > 0 && listener(speaker, room.channel);
   if (next) talkOn(next, { ...room, lines }, luck(speaker)() * GOES_ON_WITHIN);
@@ -146,15 +160,15 @@ function beginTalk(speaker: Player, channel: ChatChannel): void {
   talkOn(speaker, { channel, lines: talks[(37 * turn + channel) % talks.length]! }, 0);
 }
 
-source('streetTalk', { every: TALKS_EVERY, reach: KEPT_FOR, past: HOUR }, (elder, random) => {
+source('streetTalk', { every: TALKS_EVERY, reach: CHAT_CATCH_UP, past: HOUR }, (elder, random) => {
   const channel = random() < FAR_AWAY ? FAR : STREET;
   const speaker = listener(elder, channel);
   if (speaker) beginTalk(speaker, channel);
 });
 
 /** Starts a conversation between bots in the chat room of each contest between servers. */
-source('contestTalk', { every: CONTEST_TALKS_EVERY, reach: KEPT_FOR, past: HOUR }, (elder, random) => {
-  for (const { activityId } of contestRooms(elder)) {
+source('contestTalk', { every: CONTEST_TALKS_EVERY, reach: CHAT_CATCH_UP, past: HOUR }, (elder, random) => {
+  for (const { activityId } of chatContests(elder)) {
     const speaker = listener(elder, CONTEST);
     const lines = pickRandom(contestTalks, random)!;
     if (speaker) talkOn(speaker, { channel: CONTEST, activityId, lines }, random() * CONTEST_TALKS_EVERY);
@@ -162,7 +176,7 @@ source('contestTalk', { every: CONTEST_TALKS_EVERY, reach: KEPT_FOR, past: HOUR 
 });
 
 /** Each member gets four turns a day, but is only online for a quarter of it: about one conversation a day. */
-duty('guildTalk', DAY / 4, (member) => {
+defineGuildDuty('guildTalk', DAY / 4, (member) => {
   if (presenceOf(member).online) beginTalk(member, GUILD);
 });
 
@@ -173,9 +187,10 @@ source('luck', { every: LUCK_EVERY, past: 3 * LUCK_EVERY }, (elder, random) => {
   announce(lucky, eNews.rarePartner, [lucky.record.nickname]);
 });
 
-const greet = reaction('greeting', (friend, to: number) => {
+const greet = defineReaction('greeting', (friend, to: number) => {
   const player = requirePlayer(friend.world, to);
-  if (areFriends(friend, player)) whisper(friend, player, greetings[Math.floor(luck(friend)() * greetings.length)]!);
+  if (areFriends(friend, player))
+    sendPrivateChat(friend, player, greetings[Math.floor(luck(friend)() * greetings.length)]!);
 });
 
 /** Once a day, one bot among each player's friends sends a greeting, at a random time. */
@@ -193,7 +208,7 @@ function speak(player: Player, room: Room, msg: string): void {
   const { activityId, channel } = room;
   if (!OPEN_CHANNELS.includes(channel)) throw new Refusal('这里不能说话');
   if (isSilenced(player, channel)) throw new Refusal('代言人请你安静一会儿');
-  say(player, channel, { msg, ...(activityId && { activityId }) });
+  sendChat(player, channel, { msg, ...(activityId && { activityId }) });
   const one = listener(player, channel);
   if (one) answer(one, { ...room, from: player.id, msg }, ANSWERED_WITHIN);
 }
@@ -204,15 +219,15 @@ const roomOf = (channel: ChatChannel, activityId: string): Room =>
 function speakTo(player: Player, partner: Player, msg: string): void {
   if (partner === player) throw new Refusal('不能和自己说话');
   if (partner.record.serverId !== player.record.serverId) throw new Refusal('她住得太远了，听不见');
-  checkWelcome(player, partner);
-  whisper(player, partner, msg);
+  requireNotBlocked(player, partner);
+  sendPrivateChat(player, partner, msg);
   answer(partner, { channel: PRIVATE, from: player.id, msg }, ANSWERED_WITHIN);
 }
 
 /** Adds the sender's current profile and prank, also to old messages. */
-function withSpeaker({ players }: World, line: Line): Line {
+function withSpeaker({ players }: World, line: ChatLine): ChatLine {
   const speaker = players.get(line.sender?.playerId ?? 0);
-  return speaker ? { ...line, sender: { ...speakerOf(speaker), ...prankOn(speaker) } } : line;
+  return speaker ? { ...line, sender: { ...chatPlayerVO(speaker), ...prankOn(speaker) } } : line;
 }
 
 export const handlers: Handlers = {
@@ -224,23 +239,23 @@ export const handlers: Handlers = {
   [CmdCode.GetChat]: (player, { channel, extParam }) => {
     const { activityId } = roomOf(channel, extParam);
     return {
-      chats: linesOf(player, channel, activityId).map((line) => withSpeaker(player.world, line)),
+      chats: chatLinesOf(player, channel, activityId).map((line) => withSpeaker(player.world, line)),
       lastReadInfos: [{ channel, notReadCount: unread(player, channel, activityId) }],
     };
   },
   [CmdCode.SetChatRead]: (player, { channel, sendTime }) => {
     own(player).read[channel] = Number(sendTime);
   },
-  [CmdCode.GetPrivateChatTab]: (player) => ({ PrivateChatTabs: partnersOf(player) }),
+  [CmdCode.GetPrivateChatTab]: (player) => ({ PrivateChatTabs: privateChatTabs(player) }),
   [CmdCode.GetPrivateChatInfo]: (player, { targetPlayerId }) => {
     const partner = requirePlayer(player.world, targetPlayerId);
-    return { targetChatPlayer: speakerOf(partner), privateChatInfos: whispersWith(player, partner) };
+    return { targetChatPlayer: chatPlayerVO(partner), privateChatInfos: privateChatWith(player, partner) };
   },
   [CmdCode.ReadPrivateChat]: (player, { targetPlayerIds }) => {
-    for (const id of targetPlayerIds) markRead(player, requirePlayer(player.world, id));
+    for (const id of targetPlayerIds) markPrivateChatRead(player, requirePlayer(player.world, id));
   },
   [CmdCode.ClearPrivateChat]: (player, { targetPlayerId }) => {
-    throwAway(player, requirePlayer(player.world, targetPlayerId));
+    clearPrivateChat(player, requirePlayer(player.world, targetPlayerId));
     return { targetPlayerId };
   },
 };

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY, MINUTE } from '#world/Clock';
-import { block } from '#world/kit/friends';
+import { blockPlayer } from '#world/kit/friends';
 import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -46,7 +46,7 @@ it('lets one bot a day prank a player, except on the first day', async () => {
   expect(botsOf(player).map(({ id }) => id)).toEqual(expect.arrayContaining(jokers));
   const client = await login();
   expect(client.player!.prank!.loginShow).toBe(false);
-  for (const one of botsOf(player)) block(player, one);
+  for (const one of botsOf(player)) blockPlayer(player, one);
   game.clock.advance(2 * DAY);
   expect(await pranks(client)).toHaveLength(2);
 });

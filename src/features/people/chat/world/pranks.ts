@@ -7,9 +7,9 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { countList } from '#world/kit/counts';
 import { definePlayerState } from '#world/kit/defineState';
 import { latestFlowers } from '#world/kit/flowers';
-import { blockedBy, checkWelcome } from '#world/kit/friends';
-import { habit } from '#world/kit/habits';
-import { everybody, NEIGHBOURS, publicProfile, requirePlayer } from '#world/kit/people';
+import { blockedPlayersOf, requireNotBlocked } from '#world/kit/friends';
+import { defineBotHabit } from '#world/kit/habits';
+import { BOTS_PER_SERVER, competitorsOnServer, publicProfile, requirePlayer } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
@@ -73,7 +73,7 @@ function prank(joker: Player, target: Player, prankOptId: number): void {
     REMEMBERED,
   );
   own.isNews = !target.isOnline;
-  for (const player of everybody(target.world, target.record.serverId)) {
+  for (const player of competitorsOnServer(target.world, target.record.serverId)) {
     if (player.isOnline) {
       player.tell(CmdCode.PlayerPrankBc, { prank: player === target ? seenByHer(player) : seenByAll(target) });
     }
@@ -81,10 +81,10 @@ function prank(joker: Player, target: Player, prankOptId: number): void {
 }
 
 /** Each day, one bot pranks the players of its server. Spares new players and those who have blocked the bot. */
-habit('prank', NEIGHBOURS * DAY, (neighbour, players, random) => {
+defineBotHabit('prank', BOTS_PER_SERVER * DAY, (neighbour, players, random) => {
   for (const player of players) {
     const isNew = player.record.registerTime > player.world.clock.now() - DAY;
-    if (!isNew && !blockedBy(player).includes(neighbour)) prank(neighbour, player, random() < 0.5 ? EGG : CLOUD);
+    if (!isNew && !blockedPlayersOf(player).includes(neighbour)) prank(neighbour, player, random() < 0.5 ? EGG : CLOUD);
   }
 });
 
@@ -104,7 +104,7 @@ export const handlers: Handlers = {
     const deed = deeds.get(options.get(prankOptId)?.operateRefId ?? 0);
     const today = doneToday(player);
     if (!deed || target === player) throw new Refusal('这个玩笑开不成');
-    checkWelcome(player, target);
+    requireNotBlocked(player, target);
     const done = today[deed.refId] ?? 0;
     if (done >= deed.dailyCount) throw new Refusal('今天的玩笑开够了，明天再来吧');
     today[deed.refId] = done + 1;

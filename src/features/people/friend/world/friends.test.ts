@@ -3,7 +3,7 @@ import { openFunction } from '#features/town/funcOpen/world/levels';
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { charmOf } from '#world/kit/friendFlowers';
-import { addApplication, areFriends, befriend, bondOf, part } from '#world/kit/friends';
+import { addFriendApplication, areFriends, befriend, friendshipOf, part } from '#world/kit/friends';
 import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -76,7 +76,9 @@ it('adds 15 friendship and charm points for three tulips, for friends only', asy
   const heard = other.next(CmdCode.FriendReceiveFlowerBc);
   await give();
   expect(await heard).toMatchObject({ senderId: game.player.id, flowerRefId: TULIP, count: 3 });
-  expect([bondOf(friend, game.player)!.value, charmOf(friend), game.player.record.items[TULIP]]).toEqual([15, 15, 2]);
+  expect([friendshipOf(friend, game.player)!.value, charmOf(friend), game.player.record.items[TULIP]]).toEqual([
+    15, 15, 2,
+  ]);
   const { getFlowerInfo, getFlowerLog } = await other.send(CmdCode.FriendList, { type: 1 });
   expect([getFlowerInfo[0]!.countInfo[0]!.count, getFlowerLog]).toEqual([3, [expect.objectContaining({ count: 3 })]]);
 });
@@ -85,7 +87,7 @@ it('refuses applications and messages from blocked players', async () => {
   const [other, stranger] = await Client.enter(game.world, 'b');
   const suitor = botsOf(game.player)[0]!;
   befriend(game.player, stranger);
-  addApplication(suitor, game.player);
+  addFriendApplication(suitor, game.player);
   await game.client.send(CmdCode.FriendOpera, { type: 2, playerId: [stranger.id, suitor.id] });
   expect(areFriends(game.player, stranger)).toBe(false);
   await expect(game.client.send(CmdCode.FriendApplyOpera, { type: 1, playerId: suitor.id })).rejects.toBeDefined();

@@ -7,30 +7,30 @@ import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
 import { definePlayerState } from '#world/kit/defineState';
-import { charmOf, flowerLists } from '#world/kit/friendFlowers';
+import { charmOf, flowerHistory } from '#world/kit/friendFlowers';
 import {
-  addApplication,
-  applicantsOf,
+  addFriendApplication,
   areFriends,
   befriend,
-  block,
-  blockedBy,
-  bondOf,
-  bondsOf,
-  checkWelcome,
-  dropApplication,
+  blockedPlayersOf,
+  blockPlayer,
+  freeFriendSlots,
+  friendApplicantsOf,
+  friendshipOf,
+  friendshipsOf,
   friendsOf,
   friendVO,
-  hasApplied,
-  hasGift,
+  hasFriendApplication,
+  hasFriendGift,
   part,
-  roomForFriends,
-  unblock,
+  removeFriendApplication,
+  requireNotBlocked,
+  unblockPlayer,
 } from '#world/kit/friends';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { peopleOf, playersOnServer, requirePlayer, turnOf } from '#world/kit/people';
-import { personOf } from '#world/kit/person';
-import { reaction } from '#world/kit/reactions';
+import { contactOrder, peopleOf, playersOnServer, requirePlayer } from '#world/kit/people';
+import { profileWithPresence } from '#world/kit/person';
+import { defineReaction } from '#world/kit/reactions';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -53,21 +53,22 @@ const asked = definePlayerState('friendCallers', () => ({ since: 0, count: 0 }))
 
 // Applications
 
-const decide = reaction('friendApplication', (neighbour, { from }: { readonly from: number }) => {
+const decide = defineReaction('friendApplication', (neighbour, { from }: { readonly from: number }) => {
   const player = requirePlayer(neighbour.world, from);
-  if (!hasApplied(player, neighbour)) return;
-  if ((neighbour.id + player.id) % SHY === 0 || roomForFriends(player) <= 0) dropApplication(player, neighbour);
+  if (!hasFriendApplication(player, neighbour)) return;
+  if ((neighbour.id + player.id) % SHY === 0 || freeFriendSlots(player) <= 0)
+    removeFriendApplication(player, neighbour);
   else befriend(player, neighbour);
 });
 
 function apply(player: Player, other: Player): void {
   if (other === player || other.record.serverId !== player.record.serverId) throw new Refusal('不能加她为好友');
   if (areFriends(player, other)) throw new Refusal('你们已经是好友了');
-  if (hasApplied(player, other)) throw new Refusal('已经申请过了，等她答复吧');
-  if (roomForFriends(player) <= 0) throw new Refusal('好友已满');
-  if (blockedBy(player).includes(other)) throw new Refusal('她还在你的黑名单里');
-  checkWelcome(player, other);
-  addApplication(player, other);
+  if (hasFriendApplication(player, other)) throw new Refusal('已经申请过了，等她答复吧');
+  if (freeFriendSlots(player) <= 0) throw new Refusal('好友已满');
+  if (blockedPlayersOf(player).includes(other)) throw new Refusal('她还在你的黑名单里');
+  requireNotBlocked(player, other);
+  addFriendApplication(player, other);
   decide(other, { from: player.id }, ANSWERED_WITHIN);
 }
 
@@ -75,16 +76,16 @@ const { accept, refuse, acceptAll } = eFriendAnswer;
 
 function answer(player: Player, type: number, playerId: number): void {
   const isForOne = type === accept || type === refuse;
-  const chosen = applicantsOf(player).filter(({ id }) => !isForOne || id === playerId);
+  const chosen = friendApplicantsOf(player).filter(({ id }) => !isForOne || id === playerId);
   if (chosen.length === 0 && isForOne) throw new Refusal('这份申请已经处理过了');
   const isAccepted = type === accept || type === acceptAll;
-  const room = roomForFriends(player);
+  const room = freeFriendSlots(player);
   if (isAccepted && chosen.length > room)
     throw new Refusal(room > 0 ? `好友只能再添${room}位，先挑一挑吧` : '好友已满');
-  if (isAccepted && isForOne && roomForFriends(chosen[0]!) <= 0) throw new Refusal('对方的好友已满');
+  if (isAccepted && isForOne && freeFriendSlots(chosen[0]!) <= 0) throw new Refusal('对方的好友已满');
   for (const one of chosen) {
-    if (isAccepted && roomForFriends(one) > 0) befriend(player, one);
-    dropApplication(one, player);
+    if (isAccepted && freeFriendSlots(one) > 0) befriend(player, one);
+    removeFriendApplication(one, player);
   }
 }
 
@@ -93,7 +94,7 @@ function answer(player: Player, type: number, playerId: number): void {
 const today = ({ world }: Player): number => world.clock.dayOf();
 
 function countsOf(player: Player): MessageBody<CmdFriendCountInfo> {
-  const bonds = bondsOf(player);
+  const bonds = friendshipsOf(player);
   const day = today(player);
   return {
     rewardGiftCount: bonds.filter(({ taken }) => taken[player.id] === day).length,
@@ -106,7 +107,7 @@ const chosenFriends = (player: Player, id: number): Player[] =>
   friendsOf(player).filter((friend) => !id || friend.id === id);
 
 function give(from: Player, to: Player): boolean {
-  const bond = bondOf(from, to);
+  const bond = friendshipOf(from, to);
   if (!bond || bond.sent[from.id] === today(from)) return false;
   bond.sent[from.id] = today(from);
   to.tell(CmdCode.FriendRewardGiftBc, { playerId: from.id });
@@ -115,35 +116,37 @@ function give(from: Player, to: Player): boolean {
 
 const DEEDS: Readonly<Record<number, (player: Player, other: Player) => void>> = {
   [eFriendDeed.remove]: part,
-  [eFriendDeed.block]: block,
-  [eFriendDeed.unblock]: unblock,
+  [eFriendDeed.block]: blockPlayer,
+  [eFriendDeed.unblock]: unblockPlayer,
 };
 
 export const handlers: Handlers = {
   [CmdCode.FriendList]: (player, { type }) => {
-    const people = type === FriendListType.Black ? blockedBy(player) : friendsOf(player);
+    const people = type === FriendListType.Black ? blockedPlayersOf(player) : friendsOf(player);
     const friend = people.map((one) => friendVO(player, one));
     return {
       type,
       friend,
-      ...(type === FriendListType.Friend && { countInfo: countsOf(player), ...flowerLists(player) }),
+      ...(type === FriendListType.Friend && { countInfo: countsOf(player), ...flowerHistory(player) }),
     };
   },
-  [CmdCode.FriendApplyList]: (player) => ({ list: applicantsOf(player).map(personOf) }),
+  [CmdCode.FriendApplyList]: (player) => ({ list: friendApplicantsOf(player).map(profileWithPresence) }),
   [CmdCode.FriendRecommendList]: (player) => {
     const random = dice(player.id, player.world.clock.now());
-    const known = [player, ...friendsOf(player), ...blockedBy(player)];
+    const known = [player, ...friendsOf(player), ...blockedPlayersOf(player)];
     const near = peopleOf(player.world, player.record.serverId)
-      .filter((one) => !known.includes(one) && !hasApplied(player, one))
+      .filter((one) => !known.includes(one) && !hasFriendApplication(player, one))
       .map((one) => ({ one, far: Math.abs(one.record.level - player.record.level) + 6 * random() }))
-      .sort((a, b) => turnOf(a.one) - turnOf(b.one) || a.far - b.far);
-    return { list: near.slice(0, SUGGESTED).map(({ one }) => ({ baseInfo: personOf(one), hadApplied: false })) };
+      .sort((a, b) => contactOrder(a.one) - contactOrder(b.one) || a.far - b.far);
+    return {
+      list: near.slice(0, SUGGESTED).map(({ one }) => ({ baseInfo: profileWithPresence(one), hadApplied: false })),
+    };
   },
   [CmdCode.FriendFind]: (player, { search }) => ({
     list: peopleOf(player.world, player.record.serverId)
       .filter((one) => one !== player && search && (one.record.nickname.includes(search) || `${one.id}` === search))
       .slice(0, FOUND)
-      .map((one) => ({ baseInfo: personOf(one), hadApplied: hasApplied(player, one) })),
+      .map((one) => ({ baseInfo: profileWithPresence(one), hadApplied: hasFriendApplication(player, one) })),
   }),
   [CmdCode.FriendApply]: (player, { playerId }) => {
     apply(player, requirePlayer(player.world, playerId));
@@ -165,10 +168,12 @@ export const handlers: Handlers = {
     return { playerId: given.map(({ id }) => id) };
   },
   [CmdCode.FriendRewardGift]: (player, { playerId }) => {
-    const givers = chosenFriends(player, playerId).filter((friend) => hasGift(bondOf(player, friend)!, player, friend));
+    const givers = chosenFriends(player, playerId).filter((friend) =>
+      hasFriendGift(friendshipOf(player, friend)!, player, friend),
+    );
     if (givers.length === 0) throw new Refusal('现在没有礼物可以领');
     for (const friend of givers) {
-      const { taken, sent } = bondOf(player, friend)!;
+      const { taken, sent } = friendshipOf(player, friend)!;
       taken[player.id] = sent[friend.id]!;
     }
     return { playerId, countInfo: countsOf(player), reward: grant(player, resolveGoods(GIFT, givers.length)) };
@@ -198,7 +203,7 @@ source('friendCallers', { every: 3 * MINUTE }, (elder) => {
     if (isFirst) own.since = now;
     if (isFirst || own.count >= AT_FIRST + DAILY * Math.floor((now - own.since) / DAY)) continue;
     own.count++;
-    if (friendsOf(player).length + applicantsOf(player).length < ENOUGH) callOn(player);
+    if (friendsOf(player).length + friendApplicantsOf(player).length < ENOUGH) callOn(player);
   }
 });
 
@@ -206,10 +211,13 @@ function callOn(player: Player): void {
   const [caller] = peopleOf(player.world, player.record.serverId)
     .filter(
       (one) =>
-        one.isNeighbour && !areFriends(player, one) && !hasApplied(one, player) && !blockedBy(player).includes(one),
+        one.isNeighbour &&
+        !areFriends(player, one) &&
+        !hasFriendApplication(one, player) &&
+        !blockedPlayersOf(player).includes(one),
     )
     .sort((a, b) => Math.abs(a.record.level - player.record.level) - Math.abs(b.record.level - player.record.level));
-  if (caller) addApplication(caller, player);
+  if (caller) addFriendApplication(caller, player);
 }
 
 export function start(world: World): void {

@@ -2,9 +2,9 @@ import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { constantText } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
-import { areFriends, hasApplied } from '#world/kit/friends';
+import { areFriends, hasFriendApplication } from '#world/kit/friends';
 import { deduct, resolveGoods } from '#world/kit/goods';
-import { checkedName, isNameTaken, publicProfile, requirePlayer } from '#world/kit/people';
+import { isNameTaken, publicProfile, requirePlayer, requireValidName } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -19,7 +19,7 @@ const MAX_DECLARATION = 60;
 
 /** Returns the trimmed name. Refuses names that are invalid or taken. */
 export function freeNameOf(player: Player, text: string, longest: number): string {
-  const name = checkedName(text, longest);
+  const name = requireValidName(text, longest);
   if (isNameTaken(player.world, name)) throw new Refusal('这个名字已经有人用了');
   return name;
 }
@@ -35,7 +35,7 @@ export function rename(player: Player, name: string): void {
 /** Card of another player, with the friendship and any pending application. */
 function cardFor(player: Player, id: number) {
   const other = requirePlayer(player.world, id);
-  return { ...publicProfile(other), friend: areFriends(player, other), isApply: hasApplied(player, other) };
+  return { ...publicProfile(other), friend: areFriends(player, other), isApply: hasFriendApplication(player, other) };
 }
 
 export const handlers: Handlers = {

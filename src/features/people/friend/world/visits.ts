@@ -4,9 +4,9 @@ import { catInfo } from '#features/business/luckyCat/world/cats';
 import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
-import { carriedBy, wornBy } from '#world/kit/companions';
-import { flowersIn } from '#world/kit/flowers';
-import { attributeOf, lineUpOf, placesOf, powerOf } from '#world/kit/partners';
+import { petOfPartner, vehicleOfPartner } from '#world/kit/companions';
+import { flowersByShop } from '#world/kit/flowers';
+import { attributeOf, lineUpOf, maxLineUpSize, powerOf } from '#world/kit/partners';
 import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 
@@ -17,7 +17,7 @@ function showShops(owner: Player) {
     identityRefId: owner.record.identityRefId,
     playerLevel: owner.record.level,
     industry: shopsToVisit(owner),
-    effectInfo: flowersIn(owner),
+    effectInfo: flowersByShop(owner),
     slotInfo: furnitureInfo(owner).slotInfo,
     catInfo: catInfo(owner),
   };
@@ -25,7 +25,7 @@ function showShops(owner: Player) {
 
 /** Vehicle and pet of a partner. */
 function companyOf(owner: Player, talent: number) {
-  const [vehicle, pet] = [carriedBy(owner, talent), wornBy(owner, talent)];
+  const [vehicle, pet] = [vehicleOfPartner(owner, talent), petOfPartner(owner, talent)];
   return { vehicle, pet: pet && { ...pet, injectionLevel: pet.injectionInfo?.level } };
 }
 
@@ -33,7 +33,7 @@ function companyOf(owner: Player, talent: number) {
 function showLineUp(owner: Player) {
   return {
     power: powerOf(owner),
-    canBattleCount: placesOf(owner),
+    canBattleCount: maxLineUpSize(owner),
     talent: lineUpOf(owner).map(({ talentRefId, order, star, level }) => ({
       talentRefId,
       order,

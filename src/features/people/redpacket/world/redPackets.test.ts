@@ -4,7 +4,7 @@ import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
-import { givePast } from '#world/testing/past';
+import { startAtLevel } from '#world/testing/past';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const [FOR_ALL, FOR_GUILD] = [212512, 212513];
@@ -12,7 +12,7 @@ const game = setUpPlayer();
 
 async function newcomer(name: string): Promise<{ client: Client; player: Player }> {
   const [client, player] = await Client.enter(game.world, name);
-  givePast(player, 30);
+  startAtLevel(player, 30);
   return { client, player };
 }
 
@@ -24,7 +24,7 @@ async function receive(player: Player, client: Client, kind: number): Promise<st
 
 it('splits 60 diamonds into six shares, at most one for each player', async () => {
   const { client, player } = game;
-  givePast(player, 30);
+  startAtLevel(player, 30);
   const uniqueId = await receive(player, client, FOR_ALL);
   const others = [];
   for (const name of ['b', 'c', 'd', 'e', 'f', 'g']) others.push(await newcomer(name));
@@ -50,7 +50,7 @@ it('splits 60 diamonds into six shares, at most one for each player', async () =
 
 it('refuses to send a guild packet if the player has no guild', async () => {
   const { client, player } = game;
-  givePast(player, 30);
+  startAtLevel(player, 30);
   const uniqueId = await receive(player, client, FOR_GUILD);
   await expect(client.send(CmdCode.RedPacketSend, { uniqueId })).rejects.toBeDefined();
   expect((await client.send(CmdCode.RedPacketPersonalList, {})).info).toHaveLength(1);
@@ -58,7 +58,7 @@ it('refuses to send a guild packet if the player has no guild', async () => {
 
 it("leaves players two shares of each bot's packet, and eight packets a day", async () => {
   const { client, player, clock } = game;
-  givePast(player, 30);
+  startAtLevel(player, 30);
   const waiting = async () => (await client.send(CmdCode.RedPacketList, {})).info;
   clock.advance(2 * DAY + HOUR);
   const packets = await waiting();

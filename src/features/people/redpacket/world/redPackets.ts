@@ -16,14 +16,14 @@ import {
 import { DAY, HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
-import { message, say } from '#world/kit/chat';
+import { message, sendChat } from '#world/kit/chat';
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState, defineServerState } from '#world/kit/defineState';
-import { DIAMONDS, grant, turns } from '#world/kit/goods';
+import { DIAMONDS, grant, rewardHandlers } from '#world/kit/goods';
 import { guildOf, membersOf } from '#world/kit/guilds';
-import { botsOf, everybody, publicProfile, requirePlayer } from '#world/kit/people';
-import { ranks } from '#world/kit/ranks';
-import { reaction } from '#world/kit/reactions';
+import { botsOf, competitorsOnServer, publicProfile, requirePlayer } from '#world/kit/people';
+import { defineRankingBoard } from '#world/kit/ranks';
+import { defineReaction } from '#world/kit/reactions';
 import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
@@ -83,7 +83,7 @@ function give(player: Player, kind: number): void {
   player.tell(CmdCode.RedPacketNewBc, { baseInfo: { uniqueId: own.id, refId: kind } });
 }
 
-turns.set(CmdItemType.redpacket, (player, { id, count }) => {
+rewardHandlers.set(CmdItemType.redpacket, (player, { id, count }) => {
   for (let i = 0; i < count; i++) give(player, id);
   return [];
 });
@@ -118,9 +118,9 @@ function send(player: Player, id: string, kind: number): void {
   town.packets = [...town.packets.filter(({ until }) => until >= now), packet];
   purse(player).given += row.diamondCount;
   const { redpacketGuild, redpacketWorld } = eGameServerMsgRefId;
-  if (guild) say(player, ChatChannel.Guild, message(redpacketGuild, { uniqueId: id }));
-  else say(player, ChatChannel.World, message(redpacketWorld, { uniqueId: id }));
-  const people = guild ? membersOf(player.world, guild) : everybody(player.world, player.record.serverId);
+  if (guild) sendChat(player, ChatChannel.Guild, message(redpacketGuild, { uniqueId: id }));
+  else sendChat(player, ChatChannel.World, message(redpacketWorld, { uniqueId: id }));
+  const people = guild ? membersOf(player.world, guild) : competitorsOnServer(player.world, player.record.serverId);
   const info = infoOf(player.world, packet);
   for (const one of people) one.tell(CmdCode.RedPacketSendBc, { info });
   const others = people.filter((one) => one !== player && one.isNeighbour);
@@ -135,7 +135,7 @@ function takeShare(player: Player, packet: Packet): void {
   if (!player.isNeighbour) grant(player, [{ id: DIAMONDS, count }]);
 }
 
-const snatch = reaction('redPacket', (neighbour, id: string) => {
+const snatch = defineReaction('redPacket', (neighbour, id: string) => {
   const packet = street(neighbour).packets.find((one) => one.id === id);
   if (packet && mayTake(neighbour, packet)) takeShare(neighbour, packet);
 });
@@ -207,7 +207,7 @@ export const handlers: Handlers = {
   },
 };
 
-ranks(CmdRankType.redPacketRank, (player) => purse(player).given);
+defineRankingBoard(CmdRankType.redPacketRank, (player) => purse(player).given);
 
 /** Four times a day, a random bot sends a packet to the whole server. */
 source('redPackets', { every: EVERY, at: 2 * HOUR, past: DAY }, (elder, random) => {

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdStageInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { battle, enemyTeam } from '#world/kit/battles';
+import { enemyTeam, fightBattle } from '#world/kit/battles';
 import { draw } from '#world/kit/chance';
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
@@ -166,7 +166,7 @@ export const handlers: Handlers = {
     if (!attackBoss) return close(player, talk);
     if (roundsLeft(row, talk) > 0) throw new Refusal('先把牌出完');
     deduct(player, resolveGoods(row.bossCost));
-    const result = battle(player, enemyTeam(row.bossEnemyGroupRefId));
+    const result = fightBattle(player, enemyTeam(row.bossEnemyGroupRefId));
     if (!result.isVictory) return { result, stageRefId: talk.stage };
     talk.score += row.bossScore;
     return { result, ...close(player, talk) };
@@ -177,7 +177,7 @@ export const handlers: Handlers = {
     const row = stages.get(stageRefId)!;
     playAll(player, talk, row);
     const hasAttack = roundsLeft(row, talk) <= 0 && tryDeduct(player, resolveGoods(row.bossCost));
-    if (hasAttack && battle(player, enemyTeam(row.bossEnemyGroupRefId)).isVictory) talk.score += row.bossScore;
+    if (hasAttack && fightBattle(player, enemyTeam(row.bossEnemyGroupRefId)).isVictory) talk.score += row.bossScore;
     return close(player, talk);
   },
   [CmdCode.BargainFastFinish]: (player, { stageRefId, count }) => {

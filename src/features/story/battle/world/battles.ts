@@ -1,10 +1,10 @@
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
-import { reportOf } from '#world/kit/battles';
+import { battleReportOf } from '#world/kit/battles';
 
 export const handlers: Handlers = {
   [CmdCode.BattleReport]: (player, { battleId }) => {
-    const result = reportOf(player, Number(battleId));
+    const result = battleReportOf(player, Number(battleId));
     if (!result) throw new Refusal('这场比试的记录已经散佚了');
     return { result };
   },

@@ -5,15 +5,15 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { type CmdItemVO, CmdOptEnum } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { battle, enemyTeam } from '#world/kit/battles';
+import { enemyTeam, fightBattle } from '#world/kit/battles';
 import { draw } from '#world/kit/chance';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { judge } from '#world/kit/judge';
-import { measures } from '#world/kit/measures';
-import { payStep, storyFinds } from '#world/kit/monthCards';
+import { rankingMeasures } from '#world/kit/measures';
+import { addGoldCardBonus, payStoryStep } from '#world/kit/monthCards';
 import { lineUpOf, powerOf, talentOf } from '#world/kit/partners';
-import { recordAction, traces } from '#world/kit/recordAction';
+import { pastActionCounts, recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -65,7 +65,7 @@ const story = definePlayerState<Story>(
   },
 );
 
-measures.set('story', { now: (player) => story(player).stage, isWhole: true });
+rankingMeasures.set('story', { now: (player) => story(player).stage, isWhole: true });
 
 const stageOf = (player: Player): Stage => stages.get(story(player).stage)!;
 const stepOf = (stage: Stage, step: number): Step | undefined => steps.get(stepsOf(stage)[step - 1] ?? 0);
@@ -81,7 +81,7 @@ function enter(player: Player, type: MainlineLevelType): Stage {
 
 const isOver = (player: Player): boolean => isStoryOver(stageOf(player), story(player).step);
 
-traces.set('stage', (player, only) => {
+pastActionCounts.set('stage', (player, only) => {
   const isPassed = ({ stageRefId }: Stage): boolean => stageRefId < story(player).stage || isOver(player);
   return stages.filter((stage) => isPassed(stage) && (!only || stage.stageRefId === only)).length;
 });
@@ -153,11 +153,11 @@ export const handlers: Handlers = {
     const next = stepOf(stage, own.step + 1);
     if (own.isWaiting || !next) throw new Refusal('先把眼前的事办妥');
     const power = powerOf(player);
-    payStep(player, (change) => stepPrice(next, power, change));
+    payStoryStep(player, (change) => stepPrice(next, power, change));
     const step = ++own.step;
     own.isWaiting = true;
     const isBox = next.lastEventType === BOX;
-    const reward = isBox ? grant(player, storyFinds(player, resolveGoods(next.reward))) : [];
+    const reward = isBox ? grant(player, addGoldCardBonus(player, resolveGoods(next.reward))) : [];
     if (isBox) met(player);
     return { step, eventType: next.lastEventType, eventId: next.eventId, reward };
   },
@@ -180,16 +180,16 @@ export const handlers: Handlers = {
     const { buff, reward } = events.get(step.eventId)!;
     const { rate } = errand(powerOf(player, chosen), who, buff, stage.powerRequire);
     const result = Math.random() * 100 < rate;
-    const itemList = result ? grant(player, storyFinds(player, resolveGoods(reward))) : [];
+    const itemList = result ? grant(player, addGoldCardBonus(player, resolveGoods(reward))) : [];
     met(player);
     return { result, itemList };
   },
   [CmdCode.MainBossBattle]: (player) => {
     const { step } = waiting(player, BOSS);
     if (lineUpOf(player).length === 0) throw new Refusal('先请一位伙伴上阵');
-    const result = battle(player, enemyTeam(Number(step.enemy)));
+    const result = fightBattle(player, enemyTeam(Number(step.enemy)));
     if (!result.isVictory) return { result, reward: [] };
-    const reward = grant(player, storyFinds(player, resolveGoods(step.reward)));
+    const reward = grant(player, addGoldCardBonus(player, resolveGoods(step.reward)));
     met(player);
     return { result, reward };
   },

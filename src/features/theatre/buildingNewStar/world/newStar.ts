@@ -11,11 +11,11 @@ import type {
 import { HOUR, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { grant } from '#world/kit/goods';
-import { checkOutfit } from '#world/kit/judge';
+import { requireOutfit } from '#world/kit/judge';
 import { talentOf } from '#world/kit/partners';
 import { publicProfile, requirePlayer } from '#world/kit/people';
-import { placesAsked } from '#world/kit/placesAsked';
-import type { Place } from '#world/kit/ranks';
+import { purchaseConditions } from '#world/kit/purchaseConditions';
+import type { RankedPlayer } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
@@ -65,7 +65,11 @@ function infoOf(run: Run): MessageBody<CmdBuildingStarNewInfoRspMsg> {
   };
 }
 
-function rankRow({ world }: Player, { id, score }: Place, rank: number): MessageBody<CmdBuildingStarNewRankPlayer> {
+function rankRow(
+  { world }: Player,
+  { id, score }: RankedPlayer,
+  rank: number,
+): MessageBody<CmdBuildingStarNewRankPlayer> {
   const card = publicProfile(requirePlayer(world, id));
   return { ...card, playerName: card.nickname, rank, score, difficulty: difficultyAt(rank, score) };
 }
@@ -76,7 +80,7 @@ function saveLineUp(
 ) {
   const { player } = run;
   if (!isAuditioning(run)) throw new Refusal('本周的海选结束了');
-  if (clothes.length > 0) checkOutfit(player, clothes);
+  if (clothes.length > 0) requireOutfit(player, clothes);
   const isHers = partners.every((id) => talentOf(player, id));
   if (!isHers || new Set(partners).size < partners.length) throw new Refusal('这位还不是你的伙伴');
   if (partners.length > MOST_PARTNERS) throw new Refusal('幕后的位置满了');
@@ -140,7 +144,7 @@ export const handlers: Handlers = {
 };
 
 /** Condition for costumes that only players with a high rank in last week's heat ranking can buy. */
-placesAsked[PurchaseAuthority.newStarRank] = (player, last) => {
+purchaseConditions[PurchaseAuthority.newStarRank] = (player, last) => {
   const [run] = newStar.runs(player);
   const { place } = run ? placeIn(run, seasonOf(run) - 1) : { place: 0 };
   return place > 0 && place <= Number(last);

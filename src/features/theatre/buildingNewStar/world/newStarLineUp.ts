@@ -2,8 +2,8 @@ import { talentRef } from '#features/partners/talent/tables';
 import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingStarNewTarget } from '#protocol/net';
 import { dice } from '#world/kit/chance';
-import { suits, wearSuit } from '#world/kit/clothes';
-import { scoreIn } from '#world/kit/judge';
+import { suitOutfit, suitRows } from '#world/kit/clothes';
+import { scoreOutfit } from '#world/kit/judge';
 import { talentOf, talentsOf } from '#world/kit/partners';
 import { weaknessOf } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
@@ -62,7 +62,7 @@ function additionOf(wanted: string, { refId, star }: Backstage): number {
 function worthOf(run: Run, season: number, clothes: readonly number[], backstage: readonly Backstage[]): LineUp {
   const { partnerLables } = styleOf(run, season);
   const additions = backstage.map((partner) => additionOf(partnerLables, partner));
-  const clothingScore = clothes.length > 0 ? scoreIn(clothes, auditionContest(run, season)) : 0;
+  const clothingScore = clothes.length > 0 ? scoreOutfit(clothes, auditionContest(run, season)) : 0;
   return {
     clothes,
     partners: backstage,
@@ -86,8 +86,8 @@ export function lineUpOf(run: Run, one: Player, season = seasonOf(run)): LineUp 
 function rivalLineUp(run: Run, neighbour: Player, season: number): LineUp {
   const contest = auditionContest(run, season);
   const { partnerLables } = styleOf(run, season);
-  const best = suits
-    .map((suit) => ({ suit, score: scoreIn(suit.clothingRefIds, contest) }))
+  const best = suitRows
+    .map((suit) => ({ suit, score: scoreOutfit(suit.clothingRefIds, contest) }))
     .sort((a, b) => b.score - a.score);
   const luck = dice('line-up', neighbour.id, season)();
   const { suit } = best[Math.floor(((luck + weaknessOf(neighbour)) / 2) * best.length)]!;
@@ -95,7 +95,7 @@ function rivalLineUp(run: Run, neighbour: Player, season: number): LineUp {
     neighbour,
     talentsOf(neighbour).map(({ talentRefId }) => talentRefId!),
   ).sort((a, b) => additionOf(partnerLables, b) - additionOf(partnerLables, a));
-  return worthOf(run, season, wearSuit(suit), friends.slice(0, MOST_PARTNERS));
+  return worthOf(run, season, suitOutfit(suit), friends.slice(0, MOST_PARTNERS));
 }
 
 /** Creates the message that shows a line-up to other players. */

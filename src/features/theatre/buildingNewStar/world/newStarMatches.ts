@@ -9,8 +9,8 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
 import { deduct, grant } from '#world/kit/goods';
 import { judge } from '#world/kit/judge';
-import { everybodyAcross, publicProfile, requirePlayer } from '#world/kit/people';
-import type { Place } from '#world/kit/ranks';
+import { competitorsInArea, publicProfile, requirePlayer } from '#world/kit/people';
+import type { RankedPlayer } from '#world/kit/ranks';
 import { recordAction } from '#world/kit/recordAction';
 import type { Player } from '#world/Player';
 import { auditionContest, type LineUp, lineUpOf, targetOf } from './newStarLineUp';
@@ -54,7 +54,7 @@ function pkPlayer(person: Player, lineUp: LineUp, place: number): MessageBody<Cm
 }
 
 /** Picks a random opponent with a similar rank. Unranked players meet those at the end of the ranking. */
-function rivalFor(run: Run, board: readonly Place[]): Player {
+function rivalFor(run: Run, board: readonly RankedPlayer[]): Player {
   const { player } = run;
   const own = board.findIndex(({ id }) => id === player.id);
   const at = own < 0 ? board.length : own;
@@ -62,7 +62,7 @@ function rivalFor(run: Run, board: readonly Place[]): Player {
   const near = board.slice(Math.max(0, at - NEAR), at + NEAR + 1).map(({ id }) => requirePlayer(player.world, id));
   const rivals = near.filter(canMeet);
   // Pick any player or bot if there is no such opponent: on Monday, the ranking is still empty.
-  const others = rivals.length > 0 ? rivals : everybodyAcross(player).filter(canMeet);
+  const others = rivals.length > 0 ? rivals : competitorsInArea(player).filter(canMeet);
   return others[Math.floor(dice(player.id, player.world.clock.now(), weekOf(run).heat)() * others.length)]!;
 }
 

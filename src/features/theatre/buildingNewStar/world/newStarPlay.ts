@@ -2,7 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingStarNewPlayBattleRspMsg, CmdBuildingStarNewPlayVO } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { Answered, beginAct, hearStory, performAct } from '#world/kit/acts';
+import { AnswerEffect, beginAct, finishStory, performAct } from '#world/kit/acts';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { buildingStarNewPlayBuffRef } from '../tables';
 import { contestOf, stagesOf, styleOf } from './newStarLineUp';
@@ -46,7 +46,7 @@ function enter(run: Run, stageId: number): void {
 function hear(run: Run, option: number): void {
   const { play } = weekOf(run);
   const { clothingStageRefId, plotId, refId } = stageIn(run, play.curStage);
-  if (hearStory(play, plotId, option) !== Answered.nothing) play.buffIds = [refId];
+  if (finishStory(play, plotId, option) !== AnswerEffect.nothing) play.buffIds = [refId];
   if (!clothingStageRefId) Object.assign(play, { isOver: true, curStage: 0, passPlot: false, buffIds: [] });
 }
 

@@ -4,11 +4,11 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type CmdBuildingStarNewPKResult, CmdEnumActivityType } from '#protocol/net';
 import { DAY, MONDAY } from '#world/Clock';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { keepUnclaimed, memoryOf } from '#world/kit/activity/memory';
-import { newPerformance, type Performance } from '#world/kit/acts';
+import { deliverUnclaimed, roundDataOf } from '#world/kit/activity/memory';
+import { newPlayProgress, type PlayProgress } from '#world/kit/acts';
 import { deduct, type Goods, ownedCount, resolveGoods } from '#world/kit/goods';
-import { type Place, placesOf } from '#world/kit/ranks';
-import { rivalScore } from '#world/kit/rivals';
+import { computeRanking, type RankedPlayer } from '#world/kit/ranks';
+import { botScore } from '#world/kit/rivals';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { auditionWindow, dramaWindow, isWithin, prizeOf, roleFor } from '../NewStarRules';
@@ -44,7 +44,7 @@ export interface Week {
   toldAt: number;
   /** Whether the player has claimed the rank reward. */
   isPaid: boolean;
-  readonly play: Performance & { readonly taken: number[]; isOver: boolean };
+  readonly play: PlayProgress & { readonly taken: number[]; isOver: boolean };
   /** Whether the week is over and its unclaimed rewards were mailed. */
   isSettled: boolean;
 }
@@ -58,7 +58,7 @@ const newWeek = (): Week => ({
   toldAt: 0,
   isPaid: false,
   isSettled: false,
-  play: { ...newPerformance(), taken: [], isOver: false },
+  play: { ...newPlayProgress(), taken: [], isOver: false },
 });
 
 interface Own {
@@ -112,7 +112,7 @@ export function weekOf(run: Run): Week {
 
 function settle(run: Run, season: number, week: Week): void {
   if (week.isSettled) return;
-  keepUnclaimed(run, owedFor(run, season));
+  deliverUnclaimed(run, owedFor(run, season));
   // Keep the line-up and the heat: other players can still view last week's ranking.
   Object.assign(week, { isSettled: true, reports: [] });
 }
@@ -138,18 +138,17 @@ export const rewardsReached = ({ play: { stages, taken } }: Week) => {
 
 /** A player's data of a season; undefined if the player didn't take part. */
 export const partOf = (one: Player, run: Run, season: number): Week | undefined =>
-  (memoryOf(one, run)?.own as Own | undefined)?.weeks[season];
+  (roundDataOf(one, run)?.own as Own | undefined)?.weeks[season];
 
 const heatOf = (run: Run, season: number) => {
   const { start: startTime, end: endTime } = windowsOf(run, season).audition;
   const span = { startTime, endTime, activityId: `${run.activityId} ${season}` };
-  return (one: Player): number =>
-    one.isNeighbour ? rivalScore(one, PACE, span) : (partOf(one, run, season)?.heat ?? 0);
+  return (one: Player): number => (one.isNeighbour ? botScore(one, PACE, span) : (partOf(one, run, season)?.heat ?? 0));
 };
 
 /** Heat ranking across the servers of the player's area, best first. Final once the auditions are over. */
-export const boardOf = (run: Run, season = seasonOf(run)): Place[] =>
-  placesOf(run.player, heatOf(run, season), { across: true });
+export const boardOf = (run: Run, season = seasonOf(run)): RankedPlayer[] =>
+  computeRanking(run.player, heatOf(run, season), { across: true });
 
 /** The player's own rank and heat. Rank 0 means unranked. */
 export function placeIn(run: Run, season = seasonOf(run), board = boardOf(run, season)) {

@@ -6,8 +6,8 @@ import { type CmdBuildingStarInfoRspMsg, type CmdBuildingStarPlayerRankInfo, Cmd
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
-import { checkOutfit } from '#world/kit/judge';
-import { ranks } from '#world/kit/ranks';
+import { requireOutfit } from '#world/kit/judge';
+import { defineRankingBoard } from '#world/kit/ranks';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -22,7 +22,7 @@ const SEASON_BOARDS = [CmdRankType.buildingStarFinishCount, CmdRankType.building
 /** Minimum mood and enthusiasm after the player's first visit. */
 const FIRST_SPIRITS = 60;
 
-ranks(CmdRankType.popularity, popularityOf);
+defineRankingBoard(CmdRankType.popularity, popularityOf);
 
 // First visit
 
@@ -75,7 +75,7 @@ function dressWinner(player: Player, rankType: number, clothes: number[]) {
   const shown = pastSeasons(player).at(-1);
   if (!shown || shown.places[rankType]?.[0] !== player.id) throw new Refusal('只有这一季的头名可以定造型');
   if (shown.looks[rankType]) throw new Refusal('造型已经定下了');
-  checkOutfit(player, clothes);
+  requireOutfit(player, clothes);
   shown.looks[rankType] = clothes;
   return { rankType, clothingRefId: clothes };
 }

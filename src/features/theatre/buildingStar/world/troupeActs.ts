@@ -2,7 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingStarCastBattleRspMsg, CmdBuildingStarCastProcessRspMsg } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { Answered, beginAct, hearStory, performAct } from '#world/kit/acts';
+import { AnswerEffect, beginAct, finishStory, performAct } from '#world/kit/acts';
 import { deduct, type Goods, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
@@ -73,11 +73,11 @@ function enter(player: Player, cast: Cast, stageId: number): void {
 
 function hear(player: Player, cast: Cast, option: number): MessageBody<CmdBuildingStarCastProcessRspMsg> {
   const act = actOf(cast);
-  const answered = hearStory(cast, act?.plotId ?? 0, option);
-  if (answered === Answered.applause) cast.buffIds = [act!.refId];
+  const answered = finishStory(cast, act?.plotId ?? 0, option);
+  if (answered === AnswerEffect.applause) cast.buffIds = [act!.refId];
   return {
     castInfo: castVO(cast),
-    reward: answered === Answered.gift ? grant(player, GIFT) : [],
+    reward: answered === AnswerEffect.gift ? grant(player, GIFT) : [],
     buffIds: cast.buffIds,
   };
 }

@@ -2,15 +2,15 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingStarAuditionInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { totalOf } from '#world/kit/acts';
+import { sumScores } from '#world/kit/acts';
 import { dice } from '#world/kit/chance';
-import { suits, wearSuit } from '#world/kit/clothes';
+import { suitOutfit, suitRows } from '#world/kit/clothes';
 import { ownedCount } from '#world/kit/goods';
-import { judge, scoreIn } from '#world/kit/judge';
+import { judge, scoreOutfit } from '#world/kit/judge';
 import { botsOf, publicProfile } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
-import { later } from '#world/kit/timeline';
+import { defineDelayedCall } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import { auditionsFrom, ZI_MING } from '../BuildingStarRules';
 import { buildingStarPlayDifficultyRef } from '../tables';
@@ -35,10 +35,10 @@ function rivalsFor({ activityId, player }: Run, difficultyRefId: number): Candid
   const { difficulty, clothingStageRefId } = roles.get(difficultyRefId)!;
   const neighbours = botsOf(player);
   const from = Math.round(((3 - difficulty) * (neighbours.length - RIVALS)) / 2);
-  const fine = suits.filter(({ order }) => order === difficulty + 1 || order === difficulty + 2);
+  const fine = suitRows.filter(({ order }) => order === difficulty + 1 || order === difficulty + 2);
   return neighbours.slice(from, from + RIVALS).map((neighbour) => {
-    const clothes = wearSuit(fine[Math.floor(dice(neighbour.id, activityId, difficultyRefId)() * fine.length)]!);
-    return { player: neighbour, clothes, score: scoreIn(clothes, clothingStageRefId) };
+    const clothes = suitOutfit(fine[Math.floor(dice(neighbour.id, activityId, difficultyRefId)() * fine.length)]!);
+    return { player: neighbour, clothes, score: scoreOutfit(clothes, clothingStageRefId) };
   });
 }
 
@@ -121,7 +121,9 @@ export function offerAgain(run: Run | undefined): void {
   run.player.tell(CmdCode.BuildingStarAuditionResultBc, { auditionId, difficultyRefId });
 }
 
-const offer = later('troupeOffer', (player, _: { readonly auditionId: number }) => offerAgain(troupe.runs(player)[0]));
+const offer = defineDelayedCall('troupeOffer', (player, _: { readonly auditionId: number }) =>
+  offerAgain(troupe.runs(player)[0]),
+);
 
 export const handlers: Handlers = {
   [CmdCode.BuildingStarAuditionInfo]: troupe.always((_, { auditionId }, run) => {
@@ -134,7 +136,7 @@ export const handlers: Handlers = {
     const { auditionId, difficultyRefId, clothingRefId: clothes } = request;
     checkAudition(run, auditionId, difficultyRefId);
     const info = judge(player, clothes, roles.get(difficultyRefId)!.clothingStageRefId);
-    const cast = audition(run, { auditionId, difficultyRefId, clothes, score: totalOf(info) });
+    const cast = audition(run, { auditionId, difficultyRefId, clothes, score: sumScores(info) });
     recordAction(player, 'contest', 1, info.star ?? 0);
     recordAction(player, 'audition');
     return { difficultyRefId, auditionInfo: auditionInfo(run, auditionId), castInfo: castVO(cast), info };

@@ -6,11 +6,11 @@ import type { CmdBuildingStarRestRspMsg } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
-import { areFriends, bondOf, friendsOf } from '#world/kit/friends';
+import { areFriends, friendshipOf, friendsOf } from '#world/kit/friends';
 import { deduct, grant, itemVO, ownedCount, resolveGoods } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
+import { defineBotHabit } from '#world/kit/habits';
 import { publicProfile, requirePlayer } from '#world/kit/people';
-import { reaction } from '#world/kit/reactions';
+import { defineReaction } from '#world/kit/reactions';
 import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
@@ -53,7 +53,7 @@ function invite(player: Player, friend: Player): void {
   accept(friend, player.id, MINUTE);
 }
 
-const accept = reaction('restTogether', (friend, inviter: number) => {
+const accept = defineReaction('restTogether', (friend, inviter: number) => {
   const player = requirePlayer(friend.world, inviter);
   if (callersOf(friend).includes(player) && isFree(friend)) join(player, friend);
 });
@@ -75,7 +75,7 @@ function rest(player: Player, refId: number): MessageBody<CmdBuildingStarRestRsp
   const [{ id, count } = { id: 0, count: 0 }] = resolveGoods(way.baseReward);
   if (id === PI_LAO && ownedCount(player, PI_LAO) === 0) throw new Refusal('现在一点也不累');
   const friend = guestOf(player);
-  const bond = friend && bondOf(player, friend);
+  const bond = friend && friendshipOf(player, friend);
   const bonus = bond && friendBonus(way.type, bond.value);
   const goods = { id, count: raised(count, bonus?.effect ?? 0) };
   deduct(player, resolveGoods(way.vitCost));
@@ -122,7 +122,7 @@ export const handlers: Handlers = {
 };
 
 /** Each bot invites a player to a rest once a day, if they are friends and both have no companion yet. */
-habit('restInvitation', DAY, (neighbour, players) => {
+defineBotHabit('restInvitation', DAY, (neighbour, players) => {
   const tired = players.find(
     (player) => areFriends(player, neighbour) && isFree(player) && troupe.runs(player)[0]?.isOngoing,
   );

@@ -13,17 +13,17 @@ import {
 } from '#protocol/net';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
-import type { Part, Round, Share } from '#world/kit/activity/parts';
+import type { ActivityPart, Round, Share } from '#world/kit/activity/parts';
 import { type Ranking, ranking } from '#world/kit/activity/ranking';
 import { tasks } from '#world/kit/activity/tasks';
-import { newPerformance, type Performance } from '#world/kit/acts';
+import { newPlayProgress, type PlayProgress } from '#world/kit/acts';
 import { calendar, roundOn } from '#world/kit/calendar';
 import { outfitOf } from '#world/kit/clothes';
 import { defineServerState } from '#world/kit/defineState';
 import { publicProfile, requirePlayer } from '#world/kit/people';
-import type { Band } from '#world/kit/ranks';
+import type { RewardBand } from '#world/kit/ranks';
 import { loadRows } from '#world/kit/tables';
-import { taskOf } from '#world/kit/tasks';
+import { toTaskRow } from '#world/kit/tasks';
 import type { Player } from '#world/Player';
 import { SEASON_TASK } from '../BuildingStarRules';
 import { buildingStarRankRewardRef, buildingStarTaskRef } from '../tables';
@@ -36,7 +36,7 @@ const { buildingStarFinishCount: SHOWS, buildingStarScore: SCORE } = CmdRankType
 const PACE = { [SHOWS]: 0.1, [SCORE]: 500 } as const;
 
 /** Role that was offered to the player, with the progress in its play. */
-export interface Cast extends Performance {
+export interface Cast extends PlayProgress {
   readonly auditionId: number;
   readonly difficultyRefId: number;
   isSign: boolean;
@@ -47,7 +47,7 @@ export const newCast = (auditionId: number, difficultyRefId: number): Cast => ({
   difficultyRefId,
   isSign: false,
   isGiveUp: false,
-  ...newPerformance(),
+  ...newPlayProgress(),
 });
 
 /** Audition for a role, with the player's clothes and score. */
@@ -73,7 +73,7 @@ interface Season {
   boughtStamina: number;
 }
 
-const bandsOf = (type: CmdRankType): Band[] =>
+const bandsOf = (type: CmdRankType): RewardBand[] =>
   loadRows(buildingStarRankRewardRef)
     .filter(({ rankType }) => rankType === type)
     .map(({ minRank, maxRank, reward, designation }) => ({
@@ -92,7 +92,7 @@ export const troupe = activity(
     tasks: tasks({
       rows: () =>
         loadRows(buildingStarTaskRef).map(({ refId: id, count: target, finishCondition, ...row }) =>
-          taskOf(CmdTaskType.dailyType, { ...row, id, finishCondition: { ...finishCondition, target } }),
+          toTaskRow(CmdTaskType.dailyType, { ...row, id, finishCondition: { ...finishCondition, target } }),
         ),
       tell({ player }, moved) {
         for (const { taskRefId: refId, progress, state } of moved)
@@ -143,7 +143,7 @@ const ROUNDS = 1000;
 const seasonOf = (activityId: string): number => (Number(activityId) % ROUNDS) + 1;
 
 /** Part of the activity that saves the rankings and winners when the play phase ends. */
-function hallOfFame(): Part<object, Share> {
+function hallOfFame(): ActivityPart<object, Share> {
   const record = (round: Round): void => {
     const { activityId, openTime, closeTime, player } = round;
     const season = seasonOf(activityId);

@@ -4,7 +4,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdOtherHomeInfoRspMsg } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
-import { checkedName, publicProfile, requirePlayer } from '#world/kit/people';
+import { publicProfile, requirePlayer, requireValidName } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -34,7 +34,7 @@ const homeOf = (world: World, playerId: number): MessageBody<CmdOtherHomeInfoRsp
 export const handlers: Handlers = {
   [CmdCode.PlayerMansionInfo]: (player) => ({ clothingInfo: clothesOf(player), homeName: home(player).name }),
   [CmdCode.PlayerMansionSave]: (player, { homeName }) => {
-    const name = checkedName(homeName, MAX_NAME);
+    const name = requireValidName(homeName, MAX_NAME);
     home(player).name = name;
     return { homeName: name };
   },

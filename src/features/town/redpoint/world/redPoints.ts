@@ -1,15 +1,15 @@
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
-import { badgesOf } from '#world/kit/redPoints';
+import { serverBadgesOf } from '#world/kit/redPoints';
 import type { World } from '#world/world';
 
 export const handlers: Handlers = {
-  [CmdCode.RedPointList]: (player) => ({ infos: badgesOf(player) }),
+  [CmdCode.RedPointList]: (player) => ({ infos: serverBadgesOf(player) }),
 };
 
 /** Sends the server's badges to online players at the start of each day. */
 export function start(world: World): void {
   world.clock.each('day', () => {
-    for (const player of world.online()) player.tell(CmdCode.RedPointChangeBc, { infos: badgesOf(player) });
+    for (const player of world.online()) player.tell(CmdCode.RedPointChangeBc, { infos: serverBadgesOf(player) });
   });
 }

@@ -1,12 +1,12 @@
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
-import { sharedTasks, type Tasks } from '#world/kit/activity/tasks';
+import { findSharedTasks, type Tasks } from '#world/kit/activity/tasks';
 import { itemVO, mergeGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 
 /** Finds the tasks of an activity. Completed ones can be claimed until the activity closes. */
 function tasksIn(player: Player, activityId: string): Tasks {
-  const found = sharedTasks(player, activityId);
+  const found = findSharedTasks(player, activityId);
   if (!found) throw new Refusal('活动已经结束啦');
   return found;
 }

@@ -11,7 +11,7 @@ import { CmdTaskType, TaskState } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { befriend } from '#world/kit/friends';
 import { deduct, grant, MONEY, RENOWN, resolveGoods } from '#world/kit/goods';
-import { addGuildMember, guildsOf, sizeOf } from '#world/kit/guilds';
+import { addGuildMember, guildsOnServer, sizeOf } from '#world/kit/guilds';
 import { addPartner as joins, seat, talentOf } from '#world/kit/partners';
 import { botsOf } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
@@ -253,7 +253,7 @@ it('counts flowers for friends and construction for the guild', async () => {
   const { player, client } = game;
   const [friend] = botsOf(player);
   befriend(player, friend!);
-  addGuildMember(guildsOf(player).find((guild) => sizeOf(guild) < 14)!, player);
+  addGuildMember(guildsOnServer(player).find((guild) => sizeOf(guild) < 14)!, player);
   grant(player, [{ id: TULIP, count: 3 }]);
   openFunction(player, eOpenRefId.interactTarget);
   await client.send(CmdCode.ItemUse, { itemRefId: TULIP, useCount: 3, extParams: `{id:${friend!.id}}` });

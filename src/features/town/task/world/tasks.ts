@@ -14,9 +14,9 @@ import { CmdTaskType, TaskState } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { type Goods, itemVO, mailGoods, mergeGoods, ownedCount, resolveGoods, tryDeduct } from '#world/kit/goods';
-import { ends, recordAction, traces } from '#world/kit/recordAction';
+import { exhaustedActions, pastActionCounts, recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
-import { Boxes, noProgress, type TakenBoxes, TaskBoard, type TaskRow, taskOf } from '#world/kit/tasks';
+import { newTaskProgress, type TakenBoxes, TaskBoard, TaskBoxes, type TaskRow, toTaskRow } from '#world/kit/tasks';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '../tables';
@@ -38,26 +38,26 @@ const gradeRows = loadRows(playerIdentityRefTask).map(
 const recruitTasks = loadRows(talentTaskRef);
 const recruitRows = recruitTasks.map(
   (row): TaskRow => ({
-    ...taskOf(CmdTaskType.talentType, row),
+    ...toTaskRow(CmdTaskType.talentType, row),
     after: recruitTasks.find(({ nextTask }) => nextTask === row.id)?.id,
   }),
 );
 
 const clothesRows = loadRows(clothesTargetRef).map(
   (row): TaskRow => ({
-    ...taskOf(CmdTaskType.clothesTarget, row),
+    ...toTaskRow(CmdTaskType.clothesTarget, row),
     when: (player) => isFunctionOpen(player, eOpenRefId.clothesTarget),
   }),
 );
 
 const targetRows = loadRows(interactTargetRef).map(
   ({ id, counts: type, count: target, reward }): TaskRow => ({
-    ...taskOf(CmdTaskType.interactTarget, { id, reward, finishCondition: { type, target } }),
+    ...toTaskRow(CmdTaskType.interactTarget, { id, reward, finishCondition: { type, target } }),
     when: (player) => isFunctionOpen(player, eOpenRefId.interactTarget),
   }),
 );
 
-const memory = definePlayerState('tasks', noProgress);
+const memory = definePlayerState('tasks', newTaskProgress);
 
 /** Whether no shop has room for another worker. Hiring tasks then count as completed. */
 const hasNoRoom = (player: Player): boolean => isFull(player);
@@ -72,7 +72,7 @@ const mainRows = [...loadRows(mainTaskRef)]
   .sort((a, b) => a.sort - b.sort)
   .map(
     (row): TaskRow => ({
-      ...taskOf(CmdTaskType.mainType, row),
+      ...toTaskRow(CmdTaskType.mainType, row),
       when: (player) => isPlayed(player, ways.get(row.targetLocation)?.jumpClass ?? 0),
       isOver: row.finishCondition.condition === NOTICE_FOR_WORKERS ? hasNoRoom : undefined,
     }),
@@ -80,14 +80,14 @@ const mainRows = [...loadRows(mainTaskRef)]
 
 const dailyRows = loadRows(dailyTaskRef).map(
   (row): TaskRow => ({
-    ...taskOf(CmdTaskType.dailyType, row),
+    ...toTaskRow(CmdTaskType.dailyType, row),
     when: (player) => isFunctionOpen(player, row.fnId),
     isOver: row.finishCondition.type === 'hire' ? hasNoRoom : undefined,
   }),
 );
 
-traces.set('claim', (player) => mainRows.filter(({ id }) => memory(player).claimed[id]).length);
-ends.set('claim', (player) => mainRows.every(({ id }) => memory(player).claimed[id]));
+pastActionCounts.set('claim', (player) => mainRows.filter(({ id }) => memory(player).claimed[id]).length);
+exhaustedActions.set('claim', (player) => mainRows.every(({ id }) => memory(player).claimed[id]));
 
 /** Whether the player has claimed all tasks of the current grade. */
 export const isGradeDone = (player: Player): boolean =>
@@ -99,7 +99,7 @@ const board = new TaskBoard(
     ...mainRows,
     ...dailyRows,
     ...loadRows(achievementTaskRef).map((row) => ({
-      ...taskOf(CmdTaskType.achievementType, row),
+      ...toTaskRow(CmdTaskType.achievementType, row),
       after: row.preTask || undefined,
     })),
     ...gradeRows,
@@ -111,7 +111,7 @@ const board = new TaskBoard(
 );
 
 const taken = definePlayerState<TakenBoxes>('taskBoxes', () => ({}));
-const boxes = new Boxes(
+const boxes = new TaskBoxes(
   taken,
   loadRows(activeRewardRef),
   (player, type) => type !== CmdTaskType.talentType || hasRecruitBoard(player),
@@ -121,7 +121,7 @@ const boxes = new Boxes(
 export function endRecruitBoard(player: Player): void {
   // `board` can't be used: it no longer shows these tasks to the player.
   const tasks = new TaskBoard(memory, recruitRows, () => {});
-  const goods = new Boxes(taken, loadRows(activeRewardRef)).owed(player, [CmdTaskType.talentType], tasks);
+  const goods = new TaskBoxes(taken, loadRows(activeRewardRef)).owed(player, [CmdTaskType.talentType], tasks);
   mailGoods(
     player,
     '招募任务',

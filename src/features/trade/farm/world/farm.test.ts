@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
 import { botsOf } from '#world/kit/people';
-import { givePast } from '#world/testing/past';
+import { startAtLevel } from '#world/testing/past';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const [TICKET, DAISY, TEA, PEONY, FERTILIZER] = [200050, 212501, 212502, 212504, 212506];
@@ -14,7 +14,7 @@ const harvest = (index: number, quick = false) => game.client.send(CmdCode.FarmH
 const unlock = (index: number) => game.client.send(CmdCode.FarmUnlockIndex, { index });
 
 async function move(level = 28): Promise<void> {
-  givePast(game.player, level);
+  startAtLevel(game.player, level);
   game.world.events.emit('rose', game.player);
 }
 

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType, InvestState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, MONEY, ownedCount } from '#world/kit/goods';
-import { addGuildMember, guildOf, guildsOf, removeGuildMember } from '#world/kit/guilds';
+import { addGuildMember, guildOf, guildsOnServer, removeGuildMember } from '#world/kit/guilds';
 import { addPartner as joins, talentsOf } from '#world/kit/partners';
 import type { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -46,7 +46,7 @@ beforeEach(() => {
   player.record.level = 29;
   for (const id of [101, 102, 103, 104, 105, 106]) joins(player, id);
   player.record.items[MONEY] = RICH;
-  addGuildMember(guildsOf(player)[3]!, player);
+  addGuildMember(guildsOnServer(player)[3]!, player);
   clock.leap(FIRST_FIGHT);
 });
 

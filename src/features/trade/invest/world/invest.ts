@@ -9,9 +9,9 @@ import { countList } from '#world/kit/counts';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { requireGuild } from '#world/kit/guilds';
 import { talentOf, talentsOf } from '#world/kit/partners';
-import { placesAsked } from '#world/kit/placesAsked';
+import { purchaseConditions } from '#world/kit/purchaseConditions';
 import { sell } from '#world/kit/sell';
-import { sells } from '#world/kit/sellers';
+import { registerSeller } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
@@ -213,7 +213,7 @@ export const handlers: Handlers = {
   },
 };
 
-sells(CmdPayType.investType, {
+registerSeller(CmdPayType.investType, {
   find: ({ param }) => refs.getShopRef(Number(param)),
   check: (player, { param, productId }) => {
     const row = refs.getShopRef(Number(param));
@@ -231,7 +231,7 @@ sells(CmdPayType.investType, {
   },
 });
 
-placesAsked[PurchaseAuthority.investRank] = (player, last) => {
+purchaseConditions[PurchaseAuthority.investRank] = (player, last) => {
   const { player: place } = lastPlaces(player);
   return place > 0 && place <= Number(last);
 };

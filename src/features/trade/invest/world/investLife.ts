@@ -5,7 +5,7 @@ import { InvestState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { formatAttachment } from '#world/kit/goods';
-import { playersAcross } from '#world/kit/people';
+import { playersInArea } from '#world/kit/people';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import { InvestRefMgr } from '../InvestRefMgr';
@@ -58,7 +58,7 @@ source('war', { every: MINUTE, past: DAY }, (elder, random) => {
   const state = stateOf(elder.world);
   if (war.told !== state) {
     war.told = state;
-    tellAll(elder, playersAcross(elder), CmdCode.InvestStateBc, () => ({ state }));
+    tellAll(elder, playersInArea(elder), CmdCode.InvestStateBc, () => ({ state }));
   }
   if (state !== InvestState.fight) return;
   live(elder);
@@ -100,7 +100,7 @@ function payLate(elder: Player): void {
   const { result } = warOf(elder);
   if (!result || result.isPaid) return;
   result.isPaid = true;
-  for (const player of playersAcross(elder)) {
+  for (const player of playersInArea(elder)) {
     const goods = [...takePrize(player, 'player'), ...takePrize(player, 'guild')];
     if (goods.length === 0) continue;
     const words = '上周城战的奖励你还没有领，我们替你收好了，请查收。';
@@ -127,7 +127,7 @@ function changeSky(elder: Player, random: Random): void {
     const weather = pickRandom(InvestRefMgr.it.getWeatherRefs(), random);
     if (city && weather) war.weather[city.refId] = { id: weather.refId, start: now };
   }
-  tellAll(elder, playersAcross(elder), CmdCode.InvestCityStateBc, (one) => ({ vos: cityVOs(one) }));
+  tellAll(elder, playersInArea(elder), CmdCode.InvestCityStateBc, (one) => ({ vos: cityVOs(one) }));
 }
 
 // Bots

@@ -4,7 +4,7 @@ import { elistType, eState } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdInvestmentQuickResultType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
-import { linesOf } from '#world/kit/chat';
+import { chatLinesOf } from '#world/kit/chat';
 import { befriend } from '#world/kit/friends';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { botsOf } from '#world/kit/people';
@@ -90,7 +90,7 @@ it('lists a published project within five minutes and rewards it once', async ()
   const publish = () => client.send(CmdCode.InvestmentSendInvitation, { type: server, uniqueId });
   expect((await publish()).endingInfo).toMatchObject({ worldFlag: true, guildFlag: false });
   await expect(publish()).rejects.toBeDefined();
-  const line = linesOf(player, ChatChannel.World).findLast(({ sender }) => sender?.playerId === player.id);
+  const line = chatLinesOf(player, ChatChannel.World).findLast(({ sender }) => sender?.playerId === player.id);
   expect(JSON.parse(line!.data!)).toMatchObject({ type: 101, uniqueId: `${uniqueId}`, order: 4, level: 6 });
 
   const news = client.next(CmdCode.InvestmentInfoBc);

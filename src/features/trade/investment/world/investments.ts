@@ -10,14 +10,14 @@ import { ChatChannel, type CmdItemVO } from '#protocol/net';
 import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
-import { message, say } from '#world/kit/chat';
+import { message, sendChat } from '#world/kit/chat';
 import { constantNumber } from '#world/kit/constants';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { deduct, type Goods, grant, itemVO, tryDeduct } from '#world/kit/goods';
 import { guildOf, membersOf } from '#world/kit/guilds';
 import { botsOf, playersOnServer, requirePlayer } from '#world/kit/people';
 import { hasPrivilege } from '#world/kit/privileges';
-import { reaction } from '#world/kit/reactions';
+import { defineReaction } from '#world/kit/reactions';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { Investor, Offer, Project } from './projects';
@@ -113,7 +113,7 @@ interface Taste {
 }
 
 /** Lets a bot choose a player's project after a while. */
-const chooses = reaction('chooseProject', (neighbour, { owner: id, project: number, isInvited }: Taste) => {
+const chooses = defineReaction('chooseProject', (neighbour, { owner: id, project: number, isInvited }: Taste) => {
   const owner = requirePlayer(neighbour.world, id);
   const project = projectsIn(owner, endOfProject).find((one) => one.id === number);
   if (!project || (isInvited && !project.asked[neighbour.id])) return;
@@ -141,7 +141,7 @@ export function publish(player: Player, project: Project, place: 'street' | 'gui
   if (isForGuild && !mates) throw new Refusal('先加入一个商会吧');
   if (project[place] + projects.PUBLISH_PAUSE > clock.now()) throw new Refusal('刚刚发布过，过一会儿再来吧');
   project[place] = clock.now();
-  say(player, isForGuild ? ChatChannel.Guild : ChatChannel.World, lineOf(project));
+  sendChat(player, isForGuild ? ChatChannel.Guild : ChatChannel.World, lineOf(project));
   const readers = (mates && isForGuild ? membersOf(player.world, mates) : botsOf(player)).filter(
     ({ isNeighbour }) => isNeighbour,
   );
@@ -306,5 +306,5 @@ source('projectNews', { every: 40 * MINUTE }, (elder, random) => {
   const news = projects.published(elder);
   const project = { ...projects.inventedBy(neighbour, random), forGuild };
   news.offers = [...news.offers.filter(({ since }) => since + NEWS_LAST > elder.world.clock.now()), project];
-  say(neighbour, forGuild ? ChatChannel.Guild : ChatChannel.World, lineOf(project));
+  sendChat(neighbour, forGuild ? ChatChannel.Guild : ChatChannel.World, lineOf(project));
 });

@@ -12,7 +12,7 @@ import {
 import { type Handlers, Refusal } from '#world/handlers';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { ownedCount } from '#world/kit/goods';
-import { areMates, guildOf } from '#world/kit/guilds';
+import { areGuildMates, guildOf } from '#world/kit/guilds';
 import type { Player } from '#world/Player';
 import { ORDERS } from '../InvestmentRules';
 import {
@@ -40,7 +40,7 @@ const Result = CmdInvestmentQuickResultType;
 
 const isOf: Readonly<Record<elistType, (player: Player, other: Player) => boolean>> = {
   [Friend]: areFriends,
-  [guild]: areMates,
+  [guild]: areGuildMates,
   [server]: () => true,
 };
 /** Order in which offers are searched: friends first. */

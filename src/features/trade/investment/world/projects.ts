@@ -17,7 +17,7 @@ import { constantNumber } from '#world/kit/constants';
 import { definePlayerState, defineServerState, defineWorldState } from '#world/kit/defineState';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { type Goods, itemVO, resolveGoods } from '#world/kit/goods';
-import { areMates, guildOf } from '#world/kit/guilds';
+import { areGuildMates, guildOf } from '#world/kit/guilds';
 import { playersOnServer } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
@@ -163,10 +163,10 @@ export function offersFor(player: Player): Offer[] {
   return [
     ...others.flatMap((owner) =>
       projectsIn(owner, eState.endOfProject)
-        .filter(({ street, guild }) => street > 0 || (guild > 0 && areMates(owner, player)))
+        .filter(({ street, guild }) => street > 0 || (guild > 0 && areGuildMates(owner, player)))
         .map((project) => offerOf(owner, project)),
     ),
-    ...published(player).offers.filter((offer) => !offer.forGuild || areMates(ownerOf(player, offer), player)),
+    ...published(player).offers.filter((offer) => !offer.forGuild || areGuildMates(ownerOf(player, offer), player)),
     ...investorOf(player).board.offers,
   ];
 }
@@ -226,7 +226,7 @@ export function shareOf(player: Player, { kind, order, grade }: Project, partner
   const other = ownerOf(player, partner);
   const bonus = areFriends(player, other)
     ? 'investmentFriendBuff'
-    : areMates(player, other)
+    : areGuildMates(player, other)
       ? 'investmentGuildBuff'
       : '';
   const row = rewards.get(grade)!;

@@ -10,8 +10,8 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { outfitOf } from '#world/kit/clothes';
 import { countList } from '#world/kit/counts';
 import { requirePlayer } from '#world/kit/people';
-import { type Place, placesOf, rowsOf, standingIn } from '#world/kit/ranks';
-import { rivalScore } from '#world/kit/rivals';
+import { computeRanking, ownRankIn, type RankedPlayer, rankingVO } from '#world/kit/ranks';
+import { botScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
@@ -31,13 +31,13 @@ const CLERK = 1;
 // Weekly ranking
 
 /** Players and bots by their profit in a week. The result for a past week never changes. */
-function placesIn(player: Player, week: number): Place[] {
+function placesIn(player: Player, week: number): RankedPlayer[] {
   const { clock, store } = player.world;
   const begin = clock.startOf(week * 7 + MONDAY / DAY);
   // The server may have opened during this week.
   const startTime = Math.max(begin, store.data.openTime);
   const span = { startTime, endTime: begin + 7 * DAY, activityId: `caravan ${week}` };
-  return placesOf(player, (one) => (one.isNeighbour ? rivalScore(one, PACE, span) : profitIn(one, week)));
+  return computeRanking(player, (one) => (one.isNeighbour ? botScore(one, PACE, span) : profitIn(one, week)));
 }
 
 function tipsFor(player: Player): MessageBody<CmdSilkRoadRankTip>[] {
@@ -58,7 +58,7 @@ function payPlaces(player: Player): void {
   for (const week of Object.keys(profits).map(Number)) {
     if (week >= now || paid.includes(week) || profits[week] === 0) continue;
     paid.push(week);
-    const { myRank, myScore } = standingIn(placesIn(player, week), player);
+    const { myRank, myScore } = ownRankIn(placesIn(player, week), player);
     const prize = bandOf(refs.getRankRewardRefs(), myRank);
     const words = `你的商队一周赚了 ${myScore} 枚旅钱，名列第 ${myRank}。街坊们备了一份谢礼，路上用得着。`;
     if (prize) write(player, CLERK, '丝路名次奖励', words, prize.reward);
@@ -120,9 +120,9 @@ export const handlers: Handlers = {
     const places = placesIn(player, player.world.clock.weekOf() - Number(lastWeek));
     const size = pageSize > 0 ? pageSize : A_PAGE;
     const from = Math.max(0, index - 1) * size;
-    const { myRank, myScore } = standingIn(places, player);
+    const { myRank, myScore } = ownRankIn(places, player);
     return {
-      rankInfos: rowsOf(player.world, places.slice(from, from + size)),
+      rankInfos: rankingVO(player.world, places.slice(from, from + size)),
       myRank: { myRank: myRank || -1, myScore },
       totalSize: places.length,
     };

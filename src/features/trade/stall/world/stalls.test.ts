@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdKfRankType, CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
-import { addGuildMember, guildsOf, membersOf, removeGuildMember } from '#world/kit/guilds';
+import { addGuildMember, guildsOnServer, membersOf, removeGuildMember } from '#world/kit/guilds';
 import { addPartner as joins, powerOf, recalculatePower, talentOf } from '#world/kit/partners';
 import { botsOf } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
@@ -131,7 +131,7 @@ it("decides attacks on bots by power, not by the partners' attributes", async ()
 
 it('refuses an attack on a guild member who has just taken the stall', async () => {
   const { player, world, clock } = game;
-  const [guild] = guildsOf(player);
+  const [guild] = guildsOnServer(player);
   addGuildMember(guild!, player);
   const mate = membersOf(world, guild!).find(({ isNeighbour }) => isNeighbour)!;
   const stall = freeStall();
@@ -149,7 +149,7 @@ const storm = (index: number, talentRefId = TEAM, refId = GUILD) =>
 
 it("takes a guild's stall star by star, and returns the team on leaving the guild", async () => {
   const { player } = game;
-  const [own, rivals] = guildsOf(player);
+  const [own, rivals] = guildsOnServer(player);
   const members = membersOf(player.world, rivals!).sort((a, b) => a.record.level - b.record.level);
   expect(await refused(CmdCode.KfStallBattle, { refId: GUILD, index: 1, talentRefId: TEAM })).toBe(true);
   addGuildMember(own!, player);
@@ -209,7 +209,7 @@ it("moves the income to last week's rankings on Monday", async () => {
   // Changing the guild afterwards doesn't affect last week's ranking.
   const board = { isNight: false, isLast: true, isGuild: true };
   const places = placesOn(player, board);
-  addGuildMember(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOnServer(player)[0]!, player);
   expect(placesOn(player, board)).toEqual(places);
 });
 

@@ -8,15 +8,15 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdKfRankType, CmdRankType } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { message, say } from '#world/kit/chat';
+import { message, sendChat } from '#world/kit/chat';
 import { outfitOf } from '#world/kit/clothes';
 import { constantNumber, constantText } from '#world/kit/constants';
 import { deduct, itemVO, resolveGoods } from '#world/kit/goods';
 import { guildOf, requireGuild } from '#world/kit/guilds';
 import { powerOf, talentsOf } from '#world/kit/partners';
 import { publicProfile, requirePlayer } from '#world/kit/people';
-import { placesAsked } from '#world/kit/placesAsked';
-import { boards, type Place as Ranked } from '#world/kit/ranks';
+import { purchaseConditions } from '#world/kit/purchaseConditions';
+import { type RankedPlayer as Ranked, rankingBoards } from '#world/kit/ranks';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
@@ -165,7 +165,7 @@ function ranks(player: Player, type: number, index: number, pageSize: number) {
 const { stallRank, stallLastRank, stallGuildRank, stallGuildLastRank } = CmdRankType;
 // Register the rankings of the streets, so that the general ranking requests find them, too.
 for (const type of [stallRank, stallLastRank, stallGuildRank, stallGuildLastRank])
-  boards.set(type, {
+  rankingBoards.set(type, {
     list: (player) => boardOf(player, BOARDS[type]!, 200).rankInfos,
     own: (player) => boardOf(player, BOARDS[type]!, 0).myRank,
     reward: () => [],
@@ -234,7 +234,7 @@ export const handlers: Handlers = {
     enter(player);
     requireGuild(player);
     if (!stalls.get(stallRefId) && !isNight(stallRefId)) throw new Refusal('街上没有这个摊位');
-    say(player, ChatChannel.Guild, message(eGameServerMsgRefId.stallGuild, { stallRefId }));
+    sendChat(player, ChatChannel.Guild, message(eGameServerMsgRefId.stallGuild, { stallRefId }));
     return {};
   },
   [CmdCode.StallExit]: () => ({}),
@@ -304,9 +304,9 @@ export const handlers: Handlers = {
   },
 };
 
-placesAsked[PurchaseAuthority.stallArea] = (player, area) => isUnlocked(areas.get(Number(area))!, player.record);
+purchaseConditions[PurchaseAuthority.stallArea] = (player, area) => isUnlocked(areas.get(Number(area))!, player.record);
 for (const [kind, type] of Object.entries(boardsAsked)) {
-  placesAsked[Number(kind)] = (player, last) => {
+  purchaseConditions[Number(kind)] = (player, last) => {
     const { myRank } = boardOf(player, BOARDS[type]!, 0).myRank;
     return myRank > 0 && myRank <= Number(last);
   };

@@ -5,15 +5,15 @@ import { CmdEnumActivityType, CmdPayType, DynamicLotteryTimes } from '#protocol/
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { chances } from '#world/kit/activity/chances';
-import { charged, goals } from '#world/kit/activity/goals';
-import { ofRound } from '#world/kit/activity/memory';
-import { packs, piecesHad } from '#world/kit/activity/packs';
+import { goals, paidVipExp } from '#world/kit/activity/goals';
+import { defineRoundState } from '#world/kit/activity/memory';
+import { ownedPieces, packs } from '#world/kit/activity/packs';
+import { prizePool } from '#world/kit/activity/prizePool';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
 import { deduct, type Goods, grant, ownedCount, resolveGoods } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
+import { defineBotHabit } from '#world/kit/habits';
 import type { Player } from '#world/Player';
 import { exchangeOf, SHOW_POINTS } from '../ClothesShowRules';
 import {
@@ -33,14 +33,14 @@ interface Log {
 }
 
 /** Latest prizes of all players on the server. */
-const logs = ofRound('clothesShowLogs', () => ({ drawn: [] as Log[] }));
+const logs = defineRoundState('clothesShowLogs', () => ({ drawn: [] as Log[] }));
 
 const show = activity(CmdEnumActivityType.ClothesShow, {
-  wheel: chances({ rows: (rows) => rows(clothesShowLotteryRef), free: { aDay: 1 } }),
+  wheel: prizePool({ rows: (rows) => rows(clothesShowLotteryRef), free: { aDay: 1 } }),
   /** VIP experience that the player gained by payments during the activity. */
   paid: goals({
     rows: () => [],
-    counts: charged,
+    counts: paidVipExp,
     tell: ({ round: { player }, count: vipExp }) => player.tell(CmdCode.ClothesShowVipExpChangeBc, { vipExp }),
   }),
   tasks: tasks({
@@ -58,7 +58,7 @@ const show = activity(CmdEnumActivityType.ClothesShow, {
   exchange: packs({
     daily: true,
     rows: (rows) => rows(clothesShowExchangeRef).map(exchangeOf),
-    had: piecesHad,
+    had: ownedPieces,
   }),
 });
 type Show = RunOf<typeof show>;
@@ -119,7 +119,7 @@ export const handlers: Handlers = {
 };
 
 /** Adds prizes of bots to the list of winners. */
-habit('clothesShow', 12 * HOUR, (neighbour, _, random) => {
+defineBotHabit('clothesShow', 12 * HOUR, (neighbour, _, random) => {
   const [run] = show.runs(neighbour);
   if (run?.isOngoing) log(neighbour, run, draw(run.rows(clothesShowLotteryRef), 1, { random }));
 });

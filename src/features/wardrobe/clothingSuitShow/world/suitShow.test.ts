@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { HOUR, MINUTE } from '#world/Clock';
-import { suits } from '#world/kit/clothes';
-import { block } from '#world/kit/friends';
+import { suitRows } from '#world/kit/clothes';
+import { blockPlayer } from '#world/kit/friends';
 import { ownedCount } from '#world/kit/goods';
 import { botsOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
@@ -20,7 +20,7 @@ const [FIRST, SECOND, FREE] = [1, 2, 3];
 const [FIREFLIES, ROSE, TEA] = [106, 111, 103];
 
 function give(player: Player, ...ids: readonly number[]): void {
-  for (const piece of ids.flatMap((id) => suits.get(id)!.clothingRefIds)) player.record.items[piece] = 1;
+  for (const piece of ids.flatMap((id) => suitRows.get(id)!.clothingRefIds)) player.record.items[piece] = 1;
 }
 
 const info = () => game.client.send(CmdCode.ClothingSuitShowInfo, {});
@@ -84,7 +84,7 @@ it('returns borrowed suits after the income of their theme has been counted', as
   game.clock.advance(2 * HOUR);
   expect((await told).globalInfo!.type).not.toBe(GIRLS);
   const after = await info();
-  const rate = 100 + suits.get(suitRefId)!.clothingSuitShowBuff;
+  const rate = 100 + suitRows.get(suitRefId)!.clothingSuitShowBuff;
   expect([Number(after.rewards[0]!.count), after.ask]).toEqual([60 * rate + 60 * 100, []]);
   expect(after.showInfo.flatMap(({ seatInfos }) => seatInfos).every(({ playerId }) => playerId === -1)).toBe(true);
   const { myRank } = await game.client.send(CmdCode.ClothingSuitShowRankInfo, { lastPeriod: true });
@@ -121,7 +121,7 @@ it("doesn't let blocked players ask for suits", async () => {
   game.player.record.level = 1;
   expect(await offers()).not.toContain(game.player.id);
   game.player.record.level = LEVEL;
-  for (const one of [other, ...botsOf(game.player)]) block(game.player, one);
+  for (const one of [other, ...botsOf(game.player)]) blockPlayer(game.player, one);
   expect(await offers()).not.toContain(game.player.id);
   const ask = { targetId: game.player.id, suitRefId: ROSE };
   await expect(client.send(CmdCode.ClothingSuitShowAskForHelp, ask)).rejects.toBeDefined();

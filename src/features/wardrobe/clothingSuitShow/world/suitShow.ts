@@ -6,15 +6,15 @@ import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdClothingSuitShowHelp, CmdClothingSuitShowInfo } from '#protocol/net';
-import { DAY, HOUR, MINUTE, MONDAY, nextOf } from '#world/Clock';
+import { DAY, HOUR, MINUTE, MONDAY, nextOccurrence } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { suits } from '#world/kit/clothes';
+import { suitRows } from '#world/kit/clothes';
 import { definePlayerState, defineServerState } from '#world/kit/defineState';
-import { blockedBy, checkWelcome } from '#world/kit/friends';
+import { blockedPlayersOf, requireNotBlocked } from '#world/kit/friends';
 import { grant, itemVO } from '#world/kit/goods';
-import { everybody, playersOnServer, requirePlayer, turnOf } from '#world/kit/people';
-import { boardOf } from '#world/kit/ranks';
-import { reaction } from '#world/kit/reactions';
+import { competitorsOnServer, contactOrder, playersOnServer, requirePlayer } from '#world/kit/people';
+import { createRankingBoard } from '#world/kit/ranks';
+import { defineReaction } from '#world/kit/reactions';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
@@ -74,10 +74,10 @@ const wishes = defineServerState('suitWishes', () => ({ theme: 0, all: [] as Wis
 
 const minuteOf = (time: number): number => time - (time % MINUTE);
 
-const beganAt = ({ clock }: World): number => nextOf(LASTS, clock.now(), MONDAY) - LASTS;
+const beganAt = ({ clock }: World): number => nextOccurrence(LASTS, clock.now(), MONDAY) - LASTS;
 /** Theme that began at this time. Themes rotate. */
 const themeOf = (began: number): show.Theme =>
-  themes[Math.round((began - nextOf(LASTS, 0, MONDAY)) / LASTS) % themes.length]!;
+  themes[Math.round((began - nextOccurrence(LASTS, 0, MONDAY)) / LASTS) % themes.length]!;
 const running = (world: World): show.Theme => themeOf(beganAt(world));
 
 const globalInfo = (world: World) => ({ type: running(world).clothingSuitShowRefId, startTime: beganAt(world) });
@@ -94,15 +94,15 @@ function wishesOf(player: Player): Wish[] {
 /** Bots own a fixed selection of suits, whose quality depends on their identity level. */
 const owns = (player: Player, suit: number): boolean =>
   player.isNeighbour
-    ? (suits.get(suit)?.order ?? 0) <= Math.max(2, player.record.identityRefId) && (player.id + suit * 3) % 5 < 3
+    ? (suitRows.get(suit)?.order ?? 0) <= Math.max(2, player.record.identityRefId) && (player.id + suit * 3) % 5 < 3
     : hasSuit(player, suit);
-const suitsOf = (player: Player) => suits.filter(({ refId }) => owns(player, refId));
+const suitsOf = (player: Player) => suitRows.filter(({ refId }) => owns(player, refId));
 
 const lentTo = (player: Player): show.Lent[] =>
   wishesOf(player)
     .filter(({ from, isAgreed }) => isAgreed && from === player.id)
     .flatMap(({ to: owner, suit: id }) => {
-      const suit = suits.get(id);
+      const suit = suitRows.get(id);
       return suit ? { owner, suit } : [];
     });
 
@@ -115,7 +115,7 @@ function seatedIn(player: Player, theme: show.Theme): Record<number, Seated> {
 }
 
 function bonusIn(player: Player, theme: show.Theme): number {
-  const on = Object.values(seatedIn(player, theme)).flatMap(({ suit }) => suits.get(suit) ?? []);
+  const on = Object.values(seatedIn(player, theme)).flatMap(({ suit }) => suitRows.get(suit) ?? []);
   return show.sumOf(on.map((suit) => ({ bonus: show.bonusOf(theme, suit) })));
 }
 const rateIn = (player: Player, theme: show.Theme): number => show.rateOf(theme, bonusIn(player, theme));
@@ -228,8 +228,8 @@ const canLend = (player: Player): boolean => player.isNeighbour || isFunctionOpe
 function offersTo(player: Player) {
   const { world, record } = player;
   const theme = running(world);
-  return everybody(world, record.serverId)
-    .filter((one) => one !== player && canLend(one) && !blockedBy(one).includes(player))
+  return competitorsOnServer(world, record.serverId)
+    .filter((one) => one !== player && canLend(one) && !blockedPlayersOf(one).includes(player))
     .flatMap((one) => {
       const fitting = suitsOf(one).filter((suit) => show.fits(theme, suit));
       const suit = fitting[one.id % fitting.length];
@@ -237,7 +237,7 @@ function offersTo(player: Player) {
     })
     .sort(
       (a, b) =>
-        turnOf(a.one) - turnOf(b.one) ||
+        contactOrder(a.one) - contactOrder(b.one) ||
         Number(owns(player, a.suit.refId)) - Number(owns(player, b.suit.refId)) ||
         b.suit.clothingSuitShowBuff - a.suit.clothingSuitShowBuff,
     )
@@ -263,7 +263,7 @@ function answer(owner: Player, from: number, suit: number, isAgreed: boolean): v
   tellWishes(asker);
 }
 
-const lend = reaction('lendSuit', (owner, { from, suit }: { readonly from: number; readonly suit: number }) => {
+const lend = defineReaction('lendSuit', (owner, { from, suit }: { readonly from: number; readonly suit: number }) => {
   const isWaiting = wishesOf(owner).some((one) => one.from === from && one.to === owner.id && one.suit === suit);
   if (isWaiting) answer(owner, from, suit, hasRoom(requirePlayer(owner.world, from)));
 });
@@ -275,8 +275,10 @@ const hasShow = (player: Player): boolean => shows(player).since > 0;
 /** Returns the show with its income counted up to now. Null if the player has never used it. */
 const shownBy = (player: Player): Show | null => (hasShow(player) ? visit(player) : null);
 
-const board = boardOf((player) => (player.isNeighbour || shownBy(player) ? rateIn(player, running(player.world)) : 0));
-const lastBoard = boardOf((player) =>
+const board = createRankingBoard((player) =>
+  player.isNeighbour || shownBy(player) ? rateIn(player, running(player.world)) : 0,
+);
+const lastBoard = createRankingBoard((player) =>
   player.isNeighbour ? rateIn(player, themeOf(beganAt(player.world) - LASTS)) : (shownBy(player)?.last ?? 0),
 );
 
@@ -289,7 +291,7 @@ function themeFor(type: number): show.Theme {
 }
 
 function putOn(player: Player, theme: show.Theme, seatId: number, suitId: number, owner: number): void {
-  const [seat, suit] = [seats.get(seatId), suits.get(suitId)];
+  const [seat, suit] = [seats.get(seatId), suitRows.get(suitId)];
   if (!seat || !suit) throw new Refusal('这里没有秀台');
   const isLent = owner > 0 && owner !== player.id;
   const isOnTheme = seat.type === show.SeatType.theme;
@@ -359,7 +361,7 @@ export const handlers: Handlers = {
     open(player);
     const owner = requirePlayer(player.world, targetId);
     if (owner === player || owner.record.serverId !== player.record.serverId) throw new Refusal('不能向她借');
-    checkWelcome(player, owner);
+    requireNotBlocked(player, owner);
     if (!owns(owner, suitRefId)) throw new Refusal('她没有这套衣裳');
     if (!hasRoom(player)) throw new Refusal('已经借够了，下个主题再来');
     const isKnown = wishesOf(player).some(
@@ -402,8 +404,8 @@ source('suitThemes', { every: LASTS, at: MONDAY }, (elder) => {
 source('suitAdmirers', { every: DAY, at: 10 * HOUR }, (elder, random) => {
   for (const player of showing(elder)) {
     const asking = wishesOf(player).flatMap(({ from, to }) => (to === player.id ? from : []));
-    const others = everybody(player.world, player.record.serverId).filter(
-      (one) => one.isNeighbour && hasRoom(one) && !asking.includes(one.id) && !blockedBy(player).includes(one),
+    const others = competitorsOnServer(player.world, player.record.serverId).filter(
+      (one) => one.isNeighbour && hasRoom(one) && !asking.includes(one.id) && !blockedPlayersOf(player).includes(one),
     );
     const [suit, admirer] = [pickRandom(suitsOf(player), random), pickRandom(others, random)];
     if (suit && admirer) wish(admirer, player, suit.refId);

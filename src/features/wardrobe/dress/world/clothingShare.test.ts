@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
-import { FIRST_CLOTHES } from '#world/kit/clothes';
+import { BASE_CLOTHES } from '#world/kit/clothes';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
@@ -18,11 +18,11 @@ it('shares an outfit of owned clothes in the chat, at most once a minute', async
     });
   await expect(share([501012, 506101, 508012])).rejects.toBeDefined();
   const heard = other.next(CmdCode.ChatBc);
-  await share(FIRST_CLOTHES);
+  await share(BASE_CLOTHES);
   const { chat } = await heard;
   expect([chat!.sender!.playerId, JSON.parse(chat!.data)]).toEqual([
     game.player.id,
-    { type: eGameServerMsgRefId.dressShare, clothingRefIds: FIRST_CLOTHES, bg: 'bg/dress/600001.jpg' },
+    { type: eGameServerMsgRefId.dressShare, clothingRefIds: BASE_CLOTHES, bg: 'bg/dress/600001.jpg' },
   ]);
-  await expect(share(FIRST_CLOTHES)).rejects.toBeDefined();
+  await expect(share(BASE_CLOTHES)).rejects.toBeDefined();
 });

@@ -4,13 +4,13 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { KEPT_FOR, message, say } from '#world/kit/chat';
+import { CHAT_CATCH_UP, message, sendChat } from '#world/kit/chat';
 import { outfitOf } from '#world/kit/clothes';
 import { constantNumber } from '#world/kit/constants';
-import { whisper } from '#world/kit/conversations';
+import { sendPrivateChat } from '#world/kit/conversations';
 import { definePlayerState } from '#world/kit/defineState';
-import { checkWelcome } from '#world/kit/friends';
-import { checkOutfit } from '#world/kit/judge';
+import { requireNotBlocked } from '#world/kit/friends';
+import { requireOutfit } from '#world/kit/judge';
 import { botsOf, presenceOf, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
@@ -25,25 +25,25 @@ export const handlers: Handlers = {
   [CmdCode.ClothingShare]: (player, { clothingRefIds, channel, bg, friendId }) => {
     const now = player.world.clock.now();
     const own = last(player);
-    checkOutfit(player, clothingRefIds);
+    requireOutfit(player, clothingRefIds);
     if (now < own.time + PAUSE) throw new Refusal('刚刚才分享过，歇一会儿吧');
     const isKnown = loadRows(clothingBackgroundRef).some(({ refId }) => bg === `bg/dress/${refId}.jpg`);
     if (!isKnown) throw new Refusal('没有这样的背景');
     const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds, bg });
     if (channel === ChatChannel.Private) {
       const friend = requirePlayer(player.world, friendId);
-      checkWelcome(player, friend);
-      whisper(player, friend, words);
-    } else say(player, channel === ChatChannel.Guild ? channel : ChatChannel.World, words);
+      requireNotBlocked(player, friend);
+      sendPrivateChat(player, friend, words);
+    } else sendChat(player, channel === ChatChannel.Guild ? channel : ChatChannel.World, words);
     own.time = now;
     return {};
   },
 };
 
 /** Every half hour, a random bot shares its outfit in the chat if it's online. */
-source('clothingShare', { every: 30 * MINUTE, reach: KEPT_FOR }, (elder, random) => {
+source('clothingShare', { every: 30 * MINUTE, reach: CHAT_CATCH_UP }, (elder, random) => {
   const neighbour = pickRandom(botsOf(elder), random)!;
   if (!presenceOf(neighbour).online) return;
   const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds: outfitOf(neighbour), bg: BACKDROP });
-  say(neighbour, ChatChannel.World, words);
+  sendChat(neighbour, ChatChannel.World, words);
 });

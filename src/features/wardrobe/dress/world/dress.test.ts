@@ -4,11 +4,11 @@ import { sevenSignRef } from '#features/activities/sevenDaySign/tables';
 import { vipLevelRef, vipLimitGiftRef } from '#features/payments/vip/tables';
 import { mainTaskRef } from '#features/town/task/tables';
 import { CmdCode } from '#protocol/codes';
-import { files } from '#world/kit/activity/files';
-import { FIRST_CLOTHES, outfitOf, pieces, suits } from '#world/kit/clothes';
+import { activityFiles } from '#world/kit/activity/files';
+import { BASE_CLOTHES, clothingRows, outfitOf, suitRows } from '#world/kit/clothes';
 import { DIAMONDS, grant, items, ownedCount, resolveGoods } from '#world/kit/goods';
-import { checkWearable, judge, scoreIn } from '#world/kit/judge';
-import { botsOf, NEIGHBOURS } from '#world/kit/people';
+import { judge, requireWearable, scoreOutfit } from '#world/kit/judge';
+import { BOTS_PER_SERVER, botsOf } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { clothingStageRef } from '../tables';
@@ -24,7 +24,7 @@ const give = (...ids: number[]): void =>
   );
 
 it.each([
-  ['her first clothes', FIRST_CLOTHES, 0, 360],
+  ['her first clothes', BASE_CLOTHES, 0, 360],
   ['with one fitting dress', [HAIR, DRESS, SHOES], 1, 1110],
   ['a whole fitting suit', LANTERNS, 3, 1782],
 ])('returns stars and score of an outfit: %s', (_, clothes, star, total) => {
@@ -39,7 +39,7 @@ it('judges an outfit by a row that the contest provides', () => {
   give(...LANTERNS);
   const strict = { ...stage, refId: 0, targetScoreRanges: '1782_1783#1783_0' };
   expect(judge(game.player, LANTERNS, strict).star).toBe(1);
-  expect(scoreIn(LANTERNS, { ...strict, suggestStyleRefIds: '' })).toBe(0);
+  expect(scoreOutfit(LANTERNS, { ...strict, suggestStyleRefIds: '' })).toBe(0);
 });
 
 it.each([
@@ -83,21 +83,21 @@ it('shows players in their favourite outfit, and each bot in a different one', a
   const { clothingInfo } = await game.client.send(CmdCode.PlayerMansionInfo, {});
   expect(clothingInfo?.look?.clothingRefId).toEqual(clothingRefId);
   const looks = botsOf(game.player).map(outfitOf);
-  for (const look of looks) checkWearable(look);
-  expect(new Set(looks.map(String)).size).toBe(NEIGHBOURS);
+  for (const look of looks) requireWearable(look);
+  expect(new Set(looks.map(String)).size).toBe(BOTS_PER_SERVER);
 });
 
 it('never rewards the same clothes twice in tasks, sign-in and VIP gifts', () => {
-  const { tables } = files.get('firstCharge')!;
+  const { tables } = activityFiles.get('firstCharge')!;
   const gifts = [
     ...[...loadRows(mainTaskRef), ...loadRows(sevenSignRef), ...loadRows(vipLimitGiftRef)].map(({ reward }) => reward),
     ...loadRows(vipLevelRef).map(({ rewardBuy }) => rewardBuy),
     ...(tables.firstChargeRef as { reward: string }[]).map(({ reward }) => reward),
   ];
-  const suitOf = (id: number) => suits.get(Number(items.get(id)!.effectValue))?.clothingRefIds;
+  const suitOf = (id: number) => suitRows.get(Number(items.get(id)!.effectValue))?.clothingRefIds;
   const clothes = gifts
     .flatMap((gift) => resolveGoods(gift))
-    .flatMap(({ id }) => (pieces.get(id) ? id : (suitOf(id) ?? [])));
+    .flatMap(({ id }) => (clothingRows.get(id) ? id : (suitOf(id) ?? [])));
   // The player buys this dress for the first contest of the story.
   const all = [DRESS, ...clothes];
   expect(all.filter((id, index) => all.indexOf(id) !== index)).toEqual([]);

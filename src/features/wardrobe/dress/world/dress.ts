@@ -5,14 +5,14 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { type CmdCustomizeInfo, CmdRankType, type CmdSuitInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { FIRST_CLOTHES, neighbourOutfit, outfitBy, pieces, suits } from '#world/kit/clothes';
+import { BASE_CLOTHES, botOutfit, clothingRows, outfitById, suitRows } from '#world/kit/clothes';
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
-import { deduct, grant, items, ownedCount, resolveGoods, turns } from '#world/kit/goods';
-import { checkOutfit, checkWearable } from '#world/kit/judge';
+import { deduct, grant, items, ownedCount, resolveGoods, rewardHandlers } from '#world/kit/goods';
+import { requireOutfit, requireWearable } from '#world/kit/judge';
 import { requirePlayer } from '#world/kit/people';
-import { ranks } from '#world/kit/ranks';
-import { ends, recordAction, traces } from '#world/kit/recordAction';
+import { defineRankingBoard } from '#world/kit/ranks';
+import { exhaustedActions, pastActionCounts, recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -50,7 +50,7 @@ interface Dress {
 const newPlan = (index: number, clothes: readonly number[] = []): Plan => ({ name: `方案${index}`, clothes });
 
 const dress = definePlayerState<Dress>('dress', () => ({
-  plans: Array.from({ length: FREE_PLANS }, (_, i) => newPlan(i + 1, i === 0 ? FIRST_CLOTHES : [])),
+  plans: Array.from({ length: FREE_PLANS }, (_, i) => newPlan(i + 1, i === 0 ? BASE_CLOTHES : [])),
   favourite: 1,
   news: [],
   rewarded: [],
@@ -61,9 +61,7 @@ const dress = definePlayerState<Dress>('dress', () => ({
 /** Saved outfits of a player. Those of bots are generated, since bots own no clothes. */
 const plansOf = (player: Player): readonly Plan[] =>
   player.isNeighbour
-    ? Array.from({ length: FREE_PLANS }, (_, i) =>
-        i > player.id % FREE_PLANS ? newPlan(i + 1) : neighbourOutfit(player, i),
-      )
+    ? Array.from({ length: FREE_PLANS }, (_, i) => (i > player.id % FREE_PLANS ? newPlan(i + 1) : botOutfit(player, i)))
     : dress(player).plans;
 
 const planVO = ({ name, clothes }: Plan, position: number): MessageBody<CmdCustomizeInfo> => ({
@@ -79,17 +77,17 @@ function planOf(player: Player, index: number): Plan {
 }
 
 const myPieces = (player: Player): number[] =>
-  pieces.flatMap(({ refId }) => (ownedCount(player, refId) > 0 ? refId : []));
+  clothingRows.flatMap(({ refId }) => (ownedCount(player, refId) > 0 ? refId : []));
 
 /** Number of clothes. For bots it is estimated from their grade, with small differences between them. */
-ranks(CmdRankType.clothingCount, (player) => {
+defineRankingBoard(CmdRankType.clothingCount, (player) => {
   if (!player.isNeighbour) return myPieces(player).length;
-  const fine = suits.filter(({ order }) => order <= Math.max(2, player.record.identityRefId));
-  return FIRST_CLOTHES.length + fine.flatMap(({ clothingRefIds }) => clothingRefIds).length + (player.id % 3);
+  const fine = suitRows.filter(({ order }) => order <= Math.max(2, player.record.identityRefId));
+  return BASE_CLOTHES.length + fine.flatMap(({ clothingRefIds }) => clothingRefIds).length + (player.id % 3);
 });
 
 export const hasSuit = (player: Player, suit: number): boolean =>
-  suits.get(suit)?.clothingRefIds.every((piece) => ownedCount(player, piece) > 0) ?? false;
+  suitRows.get(suit)?.clothingRefIds.every((piece) => ownedCount(player, piece) > 0) ?? false;
 
 const suitVO = (player: Player, refId: number): MessageBody<CmdSuitInfo> => ({
   refId,
@@ -101,14 +99,14 @@ function lengthOf(name: string): number {
 }
 
 /** Suit items are stored as their pieces. */
-turns.set(SUIT_ITEM, (_, { id, count }) => {
-  const suit = suits.get(Number(items.get(id)!.effectValue));
+rewardHandlers.set(SUIT_ITEM, (_, { id, count }) => {
+  const suit = suitRows.get(Number(items.get(id)!.effectValue));
   return suit?.clothingRefIds.map((piece) => ({ id: piece, count })) ?? [];
 });
 
 /** Notifies the client of a new piece, and of the suit that it completes. */
 function gained(player: Player, id: number, count: number): void {
-  const piece = pieces.get(id);
+  const piece = clothingRows.get(id);
   if (!piece || ownedCount(player, id) > count) return;
   dress(player).news.push(id);
   player.tell(CmdCode.NewClothingBc, { clothing: [id] });
@@ -125,10 +123,10 @@ function gained(player: Player, id: number, count: number): void {
 const wares = loadRows(shopItemRef)
   .filter(({ purchaseAuthority }) => purchaseAuthority in conditions)
   .flatMap(({ item }) => resolveGoods(item))
-  .flatMap(({ id }) => (pieces.get(id) ? id : []));
+  .flatMap(({ id }) => (clothingRows.get(id) ? id : []));
 const isHers = (player: Player) => (id: number) => ownedCount(player, id) > 0;
-traces.set('clothes', (player, id) => (id ? [id] : wares).filter(isHers(player)).length);
-ends.set('clothes', (player) => wares.every(isHers(player)));
+pastActionCounts.set('clothes', (player, id) => (id ? [id] : wares).filter(isHers(player)).length);
+exhaustedActions.set('clothes', (player) => wares.every(isHers(player)));
 
 export const handlers: Handlers = {
   [CmdCode.ClothingInfo]: (player) => ({ clothing: myPieces(player), bmgRefId: 600001 }),
@@ -142,10 +140,10 @@ export const handlers: Handlers = {
     return {};
   },
   [CmdCode.GetPlayerClothing]: ({ world }, { playerId }) => ({
-    clothingInfo: { look: { clothingRefId: [...outfitBy(world, playerId)] } },
+    clothingInfo: { look: { clothingRefId: [...outfitById(world, playerId)] } },
   }),
   [CmdCode.OtherPlayerModel]: ({ world }, { playerId }) => ({
-    look: { clothingRefId: [...outfitBy(world, playerId)] },
+    look: { clothingRefId: [...outfitById(world, playerId)] },
   }),
 
   [CmdCode.ClothingCustomizeInfoList]: (player) => ({
@@ -154,7 +152,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.ClothingSaveCustomizeInfo]: (player, { index, clothingRefId }) => {
     const plan = planOf(player, index);
-    checkOutfit(player, clothingRefId);
+    requireOutfit(player, clothingRefId);
     plan.clothes = clothingRefId;
     recordAction(player, 'outfit');
     return { index, look: { clothingRefId } };
@@ -182,13 +180,13 @@ export const handlers: Handlers = {
   },
 
   [CmdCode.ClothingSuitInfoList]: (player) => ({
-    info: suits.filter(({ refId }) => hasSuit(player, refId)).map(({ refId }) => suitVO(player, refId)),
+    info: suitRows.filter(({ refId }) => hasSuit(player, refId)).map(({ refId }) => suitVO(player, refId)),
   }),
   [CmdCode.ClothingSuitReward]: (player, { refId }) => {
     const { rewarded } = dress(player);
     if (!hasSuit(player, refId) || rewarded.includes(refId)) throw new Refusal('没有可以领取的奖励');
     rewarded.push(refId);
-    return { info: suitVO(player, refId), reward: grant(player, resolveGoods(suits.get(refId)!.reward)) };
+    return { info: suitVO(player, refId), reward: grant(player, resolveGoods(suitRows.get(refId)!.reward)) };
   },
 
   [CmdCode.OtherPlayerClothingList]: (player) => ({
@@ -198,7 +196,7 @@ export const handlers: Handlers = {
     const own = dress(player);
     if (own.saved.length >= MOST_SAVED) throw new Refusal('收藏的搭配已经满了');
     const playerName = requirePlayer(player.world, playerId).record.nickname;
-    checkWearable(clothingRefIds);
+    requireWearable(clothingRefIds);
     own.saved.push({ uniqueId: ++own.last, playerName, clothingRefIds });
     return {};
   },
@@ -212,7 +210,7 @@ export const handlers: Handlers = {
 export function start(world: World): void {
   // Gives the first clothes to all players who lack them, including those from older saves.
   world.events.on('entered', ({ record }) => {
-    for (const piece of FIRST_CLOTHES) record.items[piece] ||= 1;
+    for (const piece of BASE_CLOTHES) record.items[piece] ||= 1;
   });
   world.events.on('gained', gained);
   world.events.on('card', (player, card) => {

@@ -3,7 +3,7 @@ import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, type CmdGarmentShopItemBuyRspMsg, CmdPayType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
-import { type Packs, packs, type Sold } from '#world/kit/activity/packs';
+import { type Packs, packs, type SoldPack } from '#world/kit/activity/packs';
 import { countList } from '#world/kit/counts';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
@@ -29,7 +29,7 @@ const infoOf = ({ bought }: Pick<Packs, 'bought'>) => ({
 /** Response to a purchase. Also grants the gift for the number of pieces bought so far, if there is one. */
 function withGift(
   player: Player,
-  { activityId, refId, count, reward }: Omit<Sold, 'productId'>,
+  { activityId, refId, count, reward }: Omit<SoldPack, 'productId'>,
 ): MessageBody<CmdGarmentShopItemBuyRspMsg> {
   const run = sale.run(player, activityId);
   const shopInfo = infoOf(run?.goods ?? { bought: { [refId]: count } });

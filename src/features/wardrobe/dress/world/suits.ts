@@ -3,10 +3,10 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdSuitLevelInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { pieces, suits } from '#world/kit/clothes';
+import { clothingRows, suitRows } from '#world/kit/clothes';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, items, ownedCount, resolveGoods } from '#world/kit/goods';
-import { recalculatePower, strengthens } from '#world/kit/partners';
+import { commonBonusProviders, recalculatePower } from '#world/kit/partners';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -22,18 +22,18 @@ const stageRows = loadRows(tables.clothingSuitExpStageRef);
 const pieceValues = loadRows(tables.clothingAttrRef);
 const suitValues = loadRows(tables.clothingSuitAttrRef);
 
-const levelsOf = (suit: number): readonly SuitLevel[] => levelRows.by('refId', suits.get(suit)?.expLevelRefId ?? 0);
+const levelsOf = (suit: number): readonly SuitLevel[] => levelRows.by('refId', suitRows.get(suit)?.expLevelRefId ?? 0);
 const stagesOf = (suit: number): readonly SuitStage[] => stageRows.by('refId', suit);
 
 const growths = definePlayerState<Record<number, SuitGrowth>>('suits', () => ({}));
 const NEW: SuitGrowth = { level: 0, stage: 0, curExp: 0 };
 
 const growthOf = (player: Player, suit: number): SuitGrowth => growths(player)[suit] ?? NEW;
-const suitsOf = (player: Player) => suits.filter(({ refId }) => hasSuit(player, refId));
+const suitsOf = (player: Player) => suitRows.filter(({ refId }) => hasSuit(player, refId));
 
 /** Attributes that the player's clothes and suits add to each partner. */
 function valuesOfWardrobe(player: Player): AttributeTriple[] {
-  const clothes = pieces.filter(({ refId }) => ownedCount(player, refId) > 0);
+  const clothes = clothingRows.filter(({ refId }) => ownedCount(player, refId) > 0);
   return [
     ...clothes.flatMap(({ clothingAttrRefId }) => valuesOf(pieceValues.get(clothingAttrRefId, 0))),
     ...suitsOf(player).flatMap(({ refId }) => [
@@ -42,10 +42,10 @@ function valuesOfWardrobe(player: Player): AttributeTriple[] {
     ]),
   ];
 }
-strengthens.push(valuesOfWardrobe);
+commonBonusProviders.push(valuesOfWardrobe);
 
 /** Suits with stages. Filtered only once, since `suitSkillOf` is called often. */
-const staged = suits.filter(({ refId }) => stagesOf(refId).length > 0);
+const staged = suitRows.filter(({ refId }) => stagesOf(refId).length > 0);
 
 /** Income bonus of a shop by the skills of the player's suits, in ten-thousandths. */
 export const suitSkillOf = (player: Player, shop: number): number =>
@@ -97,6 +97,6 @@ export const handlers: Handlers = {
 
 export function start(world: World): void {
   world.events.on('gained', (player, id, count) => {
-    if (pieces.get(id) && ownedCount(player, id) === count) recalculatePower(player);
+    if (clothingRows.get(id) && ownedCount(player, id) === count) recalculatePower(player);
   });
 }

@@ -9,15 +9,15 @@ import { type CmdFashionCompetitionCountInfo, type CmdRankDataInfo, CmdRankType 
 import { DAY, HOUR, MONDAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
-import { outfitOf, pieces } from '#world/kit/clothes';
+import { clothingRows, outfitOf } from '#world/kit/clothes';
 import { definePlayerState, defineServerState } from '#world/kit/defineState';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { habit } from '#world/kit/habits';
-import { checkOutfit } from '#world/kit/judge';
-import { botsOf, eldersOf, playersOnServer, publicProfile, requirePlayer } from '#world/kit/people';
-import { boardOf, boards, placesOf } from '#world/kit/ranks';
-import { pauses, recordAction } from '#world/kit/recordAction';
+import { defineBotHabit } from '#world/kit/habits';
+import { requireOutfit } from '#world/kit/judge';
+import { botsOf, playersOnServer, publicProfile, representativeBots, requirePlayer } from '#world/kit/people';
+import { computeRanking, createRankingBoard, rankingBoards } from '#world/kit/ranks';
+import { pausedActions, recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -80,7 +80,7 @@ const mondayOf = ({ clock }: World): number => clock.startOf(clock.weekOf() * 7 
 const canLike = (world: World): boolean =>
   likesOpenAt(rules!, mondayOf(world), world.clock.startOf(world.clock.dayOf(world.store.data.openTime))) <=
   world.clock.now();
-pauses.set('fashionLike', ({ world }) => !canLike(world));
+pausedActions.set('fashionLike', ({ world }) => !canLike(world));
 
 /** Time at which a bot enters: some hour of Monday. */
 const comesAt = ({ id, world }: Player): number => mondayOf(world) + ((id * 37) % 22) * HOUR;
@@ -92,7 +92,7 @@ const scoreOf = (player: Player): number => {
 
 /** Submits an outfit or replaces the earlier one, whose likes are kept. */
 function enter(player: Player, { entries }: Competition, clothes: readonly number[]): void {
-  const outfit = clothes.flatMap((piece) => pieces.get(piece) ?? []);
+  const outfit = clothes.flatMap((piece) => clothingRows.get(piece) ?? []);
   const value = entryValue(outfit, themeOf(player.world).recommend);
   entries[player.id] = { clothes: [...clothes], value, likes: entries[player.id]?.likes ?? 0 };
 }
@@ -115,7 +115,7 @@ function competitionOf(player: Player): Competition {
 }
 
 function close(player: Player, own: Competition): void {
-  const places = placesOf(player, scoreOf).map(
+  const places = computeRanking(player, scoreOf).map(
     ({ id, score }): Result => ({ id, score, clothes: own.entries[id]!.clothes }),
   );
   own.past = [{ week: own.week, places }, ...own.past].slice(0, REMEMBERED);
@@ -135,8 +135,8 @@ const dressed = (player: Player, score: number, clothes: readonly number[]): Mes
   return { ...card, playerName: card.nickname, playerScore: score, look: { clothingRefId: [...clothes] } };
 };
 
-const board = boardOf(scoreOf, rewards);
-boards.set(CmdRankType.fashionCompetition, {
+const board = createRankingBoard(scoreOf, rewards);
+rankingBoards.set(CmdRankType.fashionCompetition, {
   ...board,
   list(player) {
     const { entries } = competitionOf(player);
@@ -232,7 +232,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.FashionCompetitionDress]: (player, { clothingRefId }) => {
     requireFunctionOpen(player, eOpenRefId.FashionCompetition);
-    checkOutfit(player, clothingRefId);
+    requireOutfit(player, clothingRefId);
     enter(player, competitionOf(player), clothingRefId);
     recordAction(player, 'contest');
     recordAction(player, 'fashionEntry');
@@ -259,7 +259,7 @@ export const handlers: Handlers = {
 };
 
 /** Each bot likes an entry every three hours, preferably one with a high base score. */
-habit('fashionVote', 3 * HOUR, (neighbour, _, random) => {
+defineBotHabit('fashionVote', 3 * HOUR, (neighbour, _, random) => {
   if (!canLike(neighbour.world)) return;
   const { entries } = competitionOf(neighbour);
   const others = Object.entries(entries).filter(([id]) => Number(id) !== neighbour.id);
@@ -273,6 +273,6 @@ habit('fashionVote', 3 * HOUR, (neighbour, _, random) => {
 
 export function start(world: World): void {
   world.clock.each('week', () => {
-    for (const elder of eldersOf(world)) if (playersOnServer(elder).length > 0) competitionOf(elder);
+    for (const elder of representativeBots(world)) if (playersOnServer(elder).length > 0) competitionOf(elder);
   });
 }

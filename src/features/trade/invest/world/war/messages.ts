@@ -17,7 +17,7 @@ import { outfitOf } from '#world/kit/clothes';
 import { itemVO } from '#world/kit/goods';
 import { guildOf } from '#world/kit/guilds';
 import { talentOf, talentsOf } from '#world/kit/partners';
-import { headOf, playersAcross, publicProfile, requirePlayer } from '#world/kit/people';
+import { avatarLookOf, playersInArea, publicProfile, requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { InvestRefMgr } from '../../InvestRefMgr';
 import { IDS_A_PLAYER } from '../../InvestRules';
@@ -38,7 +38,7 @@ export function personOf(viewer: Player, player: Player): MessageBody<CmdInvestP
     vipLevel,
     guildId: guild?.id ?? 0,
     guildName: guild?.name ?? '',
-    ...headOf(player),
+    ...avatarLookOf(player),
     clothingRefIds: [...outfitOf(player)],
     hostility: atkCount > 0,
     atkCount,
@@ -141,7 +141,7 @@ export function tellPoints(by: Player, points: readonly number[], battles: reado
   const { clock } = by.world;
   // Skip this while the world catches up after a pause: its last simulated minute broadcasts all points.
   if (clock.now() + MINUTE <= clock.present && battles.length === 0) return;
-  tellAll(by, playersAcross(by), CmdCode.InvestPointBc, (one) => ({
+  tellAll(by, playersInArea(by), CmdCode.InvestPointBc, (one) => ({
     vos: points.map((id) => pointVO(one, id)),
     // Only the defender gets the battle. The client then lists the attacker as an enemy.
     battleLogs: battles.filter(({ holder }) => holder === one.id).map((battle) => battleVO(one, battle)),

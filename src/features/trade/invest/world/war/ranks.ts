@@ -2,7 +2,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdInvestGuildRankVO, CmdInvestRankVO } from '#protocol/net';
 import { guildOf, membersOf, presidentOf } from '#world/kit/guilds';
 import { requirePlayer } from '#world/kit/people';
-import { type Place, placesOf } from '#world/kit/ranks';
+import { computeRanking, type RankedPlayer } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { personOf } from './messages';
 import { guildScore, strongholdsOf } from './strongholds';
@@ -11,9 +11,9 @@ import { fighterOf, type GuildPlace, guildsAtWar, serverOf, warOf } from './war'
 const UNRANKED = -1;
 
 /** Players by this week's score. With equal scores, the player who reached it first ranks higher. */
-export function playerPlaces(player: Player): Place[] {
-  const since = ({ id }: Place): number => fighterOf(requirePlayer(player.world, id)).scoredAt;
-  return placesOf(player, (one) => fighterOf(one).score, { across: true }).sort(
+export function playerPlaces(player: Player): RankedPlayer[] {
+  const since = ({ id }: RankedPlayer): number => fighterOf(requirePlayer(player.world, id)).scoredAt;
+  return computeRanking(player, (one) => fighterOf(one).score, { across: true }).sort(
     (a, b) => b.score - a.score || since(a) - since(b),
   );
 }
@@ -49,8 +49,8 @@ interface Page {
 
 const placeIn = (at: number): number => (at < 0 ? UNRANKED : at + 1);
 
-export function playerRanks(player: Player, places: readonly Place[], { index, pageSize }: Page) {
-  const row = ({ id, score }: Place, rank: number): MessageBody<CmdInvestRankVO> => ({
+export function playerRanks(player: Player, places: readonly RankedPlayer[], { index, pageSize }: Page) {
+  const row = ({ id, score }: RankedPlayer, rank: number): MessageBody<CmdInvestRankVO> => ({
     rank,
     score,
     playerInfo: personOf(player, requirePlayer(player.world, id)),

@@ -2,14 +2,14 @@ import { eAttributeType } from '#framework/enums/talents';
 import { InvestState } from '#protocol/net';
 import { HOUR, MINUTE } from '#world/Clock';
 import { defineAreaState, definePlayerState } from '#world/kit/defineState';
-import { type Guild, guildOf, guildsAcross, isPlayed, membersOf } from '#world/kit/guilds';
+import { type Guild, guildOf, guildsInArea, hasPlayers, membersOf } from '#world/kit/guilds';
 import { attributeOf, talentOf, talentsOf } from '#world/kit/partners';
-import { isTownsfolk } from '#world/kit/people';
-import type { Place } from '#world/kit/ranks';
+import { isBackgroundBot } from '#world/kit/people';
+import type { RankedPlayer } from '#world/kit/ranks';
 import { refill, type Supply } from '#world/kit/refill';
 import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
-import { serversInArea, youngestOpensAt } from '#world/servers';
+import { latestOpeningTime, serversInArea } from '#world/servers';
 import type { World } from '#world/world';
 import { InvestRefMgr } from '../../InvestRefMgr';
 import { isBlessed, type Town } from '../../InvestRules';
@@ -43,7 +43,7 @@ export interface Battle {
 /** Final rankings of a week. Rewards go to the guild members of that time, even if they have left since. */
 export interface Result {
   readonly week: number;
-  readonly players: readonly Place[];
+  readonly players: readonly RankedPlayer[];
   readonly guilds: readonly GuildPlace[];
   isPaid: boolean;
 }
@@ -163,7 +163,7 @@ export const minuteOf = ({ clock }: World): number => (clock.now() - clock.start
 /** Number of days since the newest server of the area opened, from 1. Clients calculate it in the same way. */
 export function daysOf({ world, record }: Player): number {
   const { clock } = world;
-  return Math.max(1, clock.dayOf() - clock.dayOf(youngestOpensAt(world, serversInArea(record.serverId))) + 1);
+  return Math.max(1, clock.dayOf() - clock.dayOf(latestOpeningTime(world, serversInArea(record.serverId))) + 1);
 }
 
 // Guilds and teams
@@ -174,13 +174,13 @@ const FROM_EACH_SERVER = 2;
 export function guildsAtWar(player: Player): Guild[] {
   const { world } = player;
   const counts = new Map<number, number>();
-  return guildsAcross(player)
+  return guildsInArea(player)
     .sort((a, b) => b.exp - a.exp)
     .filter((guild) => {
       const server = serverOf(world, guild);
       const before = counts.get(server) ?? 0;
       counts.set(server, before + 1);
-      return before < FROM_EACH_SERVER || isPlayed(world, guild);
+      return before < FROM_EACH_SERVER || hasPlayers(world, guild);
     });
 }
 
@@ -218,7 +218,7 @@ function gather(player: Player): Team[] {
   const { teamCount, teamLimit } = InvestRefMgr.it.getConfig();
   return guildsAtWar(player).flatMap((guild) =>
     membersOf(player.world, guild)
-      .filter((one) => one.isNeighbour && !isTownsfolk(one))
+      .filter((one) => one.isNeighbour && !isBackgroundBot(one))
       .flatMap((one) => {
         const best = talentsOf(one)
           .map(({ talentRefId }) => talentRefId!)

@@ -3,11 +3,11 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdBattleResultInfo } from '#protocol/net';
 import { SECOND } from '#world/Clock';
 import { Refusal } from '#world/handlers';
-import { battle, teamOf } from '#world/kit/battles';
+import { fightBattle, teamOf } from '#world/kit/battles';
 import { constantNumber, constantText } from '#world/kit/constants';
 import type { Team } from '#world/kit/fight';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { areMates, guildOf, requireGuild } from '#world/kit/guilds';
+import { areGuildMates, guildOf, requireGuild } from '#world/kit/guilds';
 import { talentOf } from '#world/kit/partners';
 import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
@@ -81,7 +81,11 @@ function mayAttack(player: Player, place: Place): void {
   const holding = holdingAt(player, place);
   if (holding?.player === player.id) throw new Refusal('这是你自己的摊位');
   const { clock } = player.world;
-  if (holding && clock.now() < holding.since + UNSEEN && areMates(player, requirePlayer(player.world, holding.player)))
+  if (
+    holding &&
+    clock.now() < holding.since + UNSEEN &&
+    areGuildMates(player, requirePlayer(player.world, holding.player))
+  )
     throw new Refusal('自家商会的人比你快一步，刚占下这里');
 }
 
@@ -98,7 +102,7 @@ const payFor = (player: Player, place: Place): void =>
 function duel(player: Player, place: Place, own: Team) {
   const before = holdingAt(player, place);
   const { members } = defenceAt(player, place);
-  const result = battle(player, rivalAt(player, place, own), own);
+  const result = fightBattle(player, rivalAt(player, place, own), own);
   const left = leftOf(result.enemyLineup);
   const came = percentOf(members.map(({ hp, maxHp }) => hp / maxHp));
   const now = percentOf(left);
@@ -158,7 +162,7 @@ function storm(player: Player, place: Place, team: number, partners: readonly nu
   let lost = 0;
   while ((stars[stall] ?? 0) < redStar) {
     const at = placesIn(stall)[stars[stall] ?? 0]!;
-    const result = battle(player, rivalAt(player, at, own), own);
+    const result = fightBattle(player, rivalAt(player, at, own), own);
     results.push(result);
     if (!result.isVictory) {
       wound(player, at, leftOf(result.enemyLineup));

@@ -2,11 +2,11 @@ import { pickRandom } from '#framework/util/pickRandom';
 import { DAY, HOUR, MINUTE, MONDAY } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { definePlayerState } from '#world/kit/defineState';
-import { areMates, type Guild, guildOf, guildsAcross, membersOf } from '#world/kit/guilds';
-import { habit } from '#world/kit/habits';
+import { areGuildMates, type Guild, guildOf, guildsInArea, membersOf } from '#world/kit/guilds';
+import { defineBotHabit } from '#world/kit/habits';
 import { powerOf, talentsOf } from '#world/kit/partners';
-import { botsOf, everybodyAcross, isTownsfolk, requirePlayer } from '#world/kit/people';
-import { reaction } from '#world/kit/reactions';
+import { botsOf, competitorsInArea, isBackgroundBot, requirePlayer } from '#world/kit/people';
+import { defineReaction } from '#world/kit/reactions';
 import { resetDaily } from '#world/kit/resetDaily';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
@@ -45,7 +45,7 @@ const best = (player: Player): number[] =>
     .sort((a, b) => powerOf(player, b) - powerOf(player, a))
     .slice(0, TEAM_SIZE);
 
-const canHold = (one: Player): boolean => !isTownsfolk(one) && talentsOf(one).length >= TEAM_SIZE;
+const canHold = (one: Player): boolean => !isBackgroundBot(one) && talentsOf(one).length >= TEAM_SIZE;
 
 /** Ends all holdings whose time is over, on the player's server and on its night market. */
 export function endHoldings(any: Player): void {
@@ -101,7 +101,7 @@ function fillMarket(any: Player, random: Random): void {
     }
   }
   const free = places.filter((place) => !isOfGuild(place.stall) && !holdingAt(any, place));
-  const people = everybodyAcross(any).filter((one) => one.isNeighbour && canHold(one) && !isOut(one));
+  const people = competitorsInArea(any).filter((one) => one.isNeighbour && canHold(one) && !isOut(one));
   for (; missing > 0 && free.length > 0 && people.length > 0; missing--) {
     const [place] = free.splice(Math.floor(random() * free.length), 1);
     const [who] = people.splice(Math.floor(random() * people.length), 1);
@@ -114,7 +114,7 @@ function strangers(any: Player, random: Random): Guild | undefined {
   const [, night] = markets(any);
   const busy = night.holdings.filter(({ stall }) => isOfGuild(stall)).map(({ player }) => player);
   return pickRandom(
-    guildsAcross(any).filter(({ members }) => !busy.some((id) => id in members)),
+    guildsInArea(any).filter(({ members }) => !busy.some((id) => id in members)),
     random,
   );
 }
@@ -160,7 +160,7 @@ function raid(neighbour: Player, player: Player, random: Random): void {
     ({ isFirst, since: begun, end, stall }) => !isFirst && now >= begun + QUIET && end > now && !isOfGuild(stall),
   );
   const target = pickRandom(open, random);
-  if (!target || areMates(neighbour, player) || own.today >= MOST_RAIDS) return;
+  if (!target || areGuildMates(neighbour, player) || own.today >= MOST_RAIDS) return;
   if (!canHold(neighbour) || holdingsOf(neighbour).length > 0) return;
   own.today++;
   own.all++;
@@ -172,7 +172,7 @@ function raid(neighbour: Player, player: Player, random: Random): void {
   tellChange(player, target.stall);
 }
 
-habit('stallRaid', DAY, (neighbour, players, random) => {
+defineBotHabit('stallRaid', DAY, (neighbour, players, random) => {
   for (const player of players) {
     if (holdingsOf(player).length === 0 || random() >= BOLD) continue;
     raid(rivalOf(player) ?? neighbour, player, random);
@@ -188,7 +188,7 @@ function rivalOf(player: Player): Player | undefined {
 }
 
 /** Lets a bot that lost a stall to the player attack one of the player's stalls after a delay. */
-export const avenge = reaction('avengeStall', (neighbour, { player: id }: { readonly player: number }) => {
+export const avenge = defineReaction('avengeStall', (neighbour, { player: id }: { readonly player: number }) => {
   const player = neighbour.world.players.get(id);
   if (player) raid(neighbour, player, dice(id, neighbour.id, neighbour.world.clock.now()));
 });

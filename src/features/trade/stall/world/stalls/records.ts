@@ -7,7 +7,7 @@ import {
   CmdRedPointType,
 } from '#protocol/net';
 import { definePlayerState } from '#world/kit/defineState';
-import { headOf, publicProfile } from '#world/kit/people';
+import { avatarLookOf, publicProfile } from '#world/kit/people';
 import { badge } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
 import { isNight, isOfGuild } from './holdings';
@@ -114,8 +114,8 @@ export function reportsOf(player: Player): MessageBody<CmdKFStallBattleReport>[]
       defPId: defender,
       defSId: (def ?? atk)?.record.serverId,
       defName: def?.record.nickname ?? '看摊的伙计',
-      atkAvatar: atk && headOf(atk).avatar,
-      defAvatar: def && headOf(def).avatar,
+      atkAvatar: atk && avatarLookOf(atk).avatar,
+      defAvatar: def && avatarLookOf(def).avatar,
       surHpPercent: left,
       decHpPercent: lost,
       surStars: stars,
@@ -130,6 +130,6 @@ export const enemiesOf = (player: Player): number[] => Object.keys(memory(player
 export function enemyVO(player: Player, enemy: Player): MessageBody<CmdKFStallEnemyInfo> {
   const { playerId, serverId, nickname, guildName, vipLevel } = publicProfile(enemy);
   const { count = 0, isNight: isKuaFu = false } = memory(player).enemies[enemy.id] ?? {};
-  const { avatar } = headOf(enemy);
+  const { avatar } = avatarLookOf(enemy);
   return { playerId, serverId, playerName: nickname, guildName, vipLevel, avatar, count, isKuaFu };
 }

@@ -2,7 +2,7 @@ import { eAttributeType } from '#framework/enums/talents';
 import type { MessageBody } from '#protocol/message';
 import type { CmdBattleResultInfo } from '#protocol/net';
 import { HOUR } from '#world/Clock';
-import { beside, enemyTeam, teamOf } from '#world/kit/battles';
+import { enemyTeam, scaleTeam, teamOf } from '#world/kit/battles';
 import type { Team } from '#world/kit/fight';
 import { powerOf, talentOf } from '#world/kit/partners';
 import { requirePlayer } from '#world/kit/people';
@@ -77,7 +77,7 @@ export function defenceAt(player: Player, place: Place): Defence {
 export function rivalAt(player: Player, place: Place, own: Team): Team {
   const { team } = defenceAt(player, place);
   const holding = holdingAt(player, place);
-  return holding && !requirePlayer(player.world, holding.player).isNeighbour ? team : beside(team, own);
+  return holding && !requirePlayer(player.world, holding.player).isNeighbour ? team : scaleTeam(team, own);
 }
 
 export const strengthOf = ({ members }: Defence): number => members.reduce((sum, { power }) => sum + power, 0);

@@ -1,7 +1,7 @@
 import { DAY, MONDAY } from '#world/Clock';
 import { defineAreaState, definePlayerState, defineServerState } from '#world/kit/defineState';
-import { type Place, placesOf, rowsOf, standingIn } from '#world/kit/ranks';
-import { rivalScore } from '#world/kit/rivals';
+import { computeRanking, ownRankIn, type RankedPlayer, rankingVO } from '#world/kit/ranks';
+import { botScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
 
 const WEEK = 7 * DAY;
@@ -15,8 +15,8 @@ const purse = definePlayerState('stallWeeks', () => ({
 
 interface Result {
   week: number;
-  players: readonly Place[];
-  guilds: readonly Place[];
+  players: readonly RankedPlayer[];
+  guilds: readonly RankedPlayer[];
 }
 const nothing = (): Result => ({ week: 0, players: [], guilds: [] });
 const streets = defineServerState('stallResult', nothing);
@@ -38,11 +38,11 @@ function scoreOf(player: Player, isNight: boolean, week: number): number {
   const startTime = beginOf(player.world, week);
   // Bots earn nothing before the world's opening.
   const since = Math.max(startTime, store.data.openTime);
-  return rivalScore(player, PACE, { startTime: since, endTime: startTime + WEEK, activityId: `${isNight} ${week}` });
+  return botScore(player, PACE, { startTime: since, endTime: startTime + WEEK, activityId: `${isNight} ${week}` });
 }
 
-const placesNow = (player: Player, isNight: boolean, guilds: boolean, week: number): Place[] =>
-  placesOf(player, (one) => scoreOf(one, isNight, week), { across: isNight, guilds });
+const placesNow = (player: Player, isNight: boolean, guilds: boolean, week: number): RankedPlayer[] =>
+  computeRanking(player, (one) => scoreOf(one, isNight, week), { across: isNight, guilds });
 
 /** Last week's rankings. They are calculated once and saved, so that later changes of guild don't affect them. */
 export function lastWeek(player: Player, isNight: boolean): Result {
@@ -61,12 +61,12 @@ export interface Board {
   readonly isGuild: boolean;
 }
 
-export const placesOn = (player: Player, { isNight, isLast, isGuild }: Board): readonly Place[] => {
+export const placesOn = (player: Player, { isNight, isLast, isGuild }: Board): readonly RankedPlayer[] => {
   if (isLast) return lastWeek(player, isNight)[isGuild ? 'guilds' : 'players'];
   return placesNow(player, isNight, isGuild, player.world.clock.weekOf());
 };
 
 export function boardOf(player: Player, board: Board, most: number) {
   const places = placesOn(player, board);
-  return { rankInfos: rowsOf(player.world, places.slice(0, most)), myRank: standingIn(places, player) };
+  return { rankInfos: rankingVO(player.world, places.slice(0, most)), myRank: ownRankIn(places, player) };
 }

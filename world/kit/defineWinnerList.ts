@@ -1,8 +1,8 @@
 import type { Player } from '../Player';
-import { ofRound } from './activity/memory';
+import { defineRoundState } from './activity/memory';
 import type { Round } from './activity/parts';
 
-interface Board<W> {
+interface WinnerListOptions<W> {
   /** Maximum number of wins in the list. */
   readonly most: number;
   looksOn(player: Player): boolean;
@@ -13,8 +13,8 @@ interface Board<W> {
  * Defines the list of recent wins in an activity round, shared by all players of a server. `wins.add(round, won)` also
  * notifies the online players who are looking at the list.
  */
-export function winners<W extends object>(name: string, { looksOn, most, tell }: Board<W>) {
-  const board = ofRound(name, (): { last: W[] } => ({ last: [] }));
+export function defineWinnerList<W extends object>(name: string, { looksOn, most, tell }: WinnerListOptions<W>) {
+  const board = defineRoundState(name, (): { last: W[] } => ({ last: [] }));
   return {
     of: (round: Round): readonly W[] => board(round.player, round).last,
     add(round: Round, won: W): void {

@@ -21,7 +21,7 @@ const all = <T>(ids: readonly number[], value: T): Record<number, T> =>
 const idsOf = (some: readonly { readonly refId: number }[]): number[] => some.map(({ refId }) => refId);
 
 /** Completes all content that has an end: shops, furniture, main tasks, the story, clothes, partners and the zodiac. */
-export function finishAll(player: Player): void {
+export function finishAllContent(player: Player): void {
   const { record } = player;
   const begin = (feature: string, state: object): void => {
     record.features[feature] = { ...record.features[feature], ...state };

@@ -8,31 +8,31 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdTalentSkillType } from '#protocol/net';
-import { suits } from '../kit/clothes';
+import { suitRows } from '../kit/clothes';
 import { companions } from '../kit/companions';
 import { DIAMONDS, items, MONEY, ownedCount, resolveGoods } from '../kit/goods';
 import { powerOf, talentOf, talentsOf } from '../kit/partners';
 import { loadRows } from '../kit/tables';
-import { anyOf, type Done, Newcomer, type Place, upTo } from './Newcomer';
+import { type Attempt, type FunctionStep, firstSuccess, Newcomer, numbersUpTo } from './Newcomer';
 
 /** Time for each of several taps in a row. */
 const TAP_SECONDS = 1;
-const TRAINED = 8;
+const TRAINED_PARTNERS = 8;
 /** Stock at which the player stops buying an item. */
-const PLENTY = 100;
+const ENOUGH = 100;
 const [GOLD, THREAD, BROCADE] = [100005, 200067, 200068];
 /** Vehicles from a wheelbarrow to a barge. */
-const CARTS = [212012, 212021, 212022, 212031, 212032, 212043];
+const VEHICLES = [212012, 212021, 212022, 212031, 212032, 212043];
 /**
  * Recipes that combine parts into wishes, fireworks, carriages and cats, and the recipe that turns thread into brocade.
  */
 const [PARTS, WEAVING] = [[1, 8, 2001, 2002, 2011], 3];
 /** Caravan coins that are kept for trading. */
-const CAPITAL = 5000;
+const TRADING_CAPITAL = 5000;
 /** Shop items to buy for money: gold ingots, and materials for partners and vehicles. */
-const FOR_MONEY = [1003, 2002, 2003, 2004, 2005, 2006, 2018, 2019, 2020, 2021, 2022, 4001, 4002, 4003];
+const BOUGHT_FOR_MONEY = [1003, 2002, 2003, 2004, 2005, 2006, 2018, 2019, 2020, 2021, 2022, 4001, 4002, 4003];
 /** Effect types of boxes, cards and tickets that bring something as soon as they are used. */
-const USEFUL = [1, 2, 3, 4, 6, 9];
+const USEFUL_EFFECTS = [1, 2, 3, 4, 6, 9];
 
 const { industry } = eOpenRefId;
 const { SILK_ROAD_COIN1 } = eCURRENCY_INITIAL_TYPE;
@@ -40,12 +40,12 @@ const shops = loadRows(shopRef);
 const goods = loadRows(shopItemRef);
 const stars = loadRows(zodiacPointRef);
 const patterns = loadRows(directWorkshopMakeClothesRef);
-const useful = items.filter(({ effectType }) => USEFUL.includes(effectType));
+const useful = items.filter(({ effectType }) => USEFUL_EFFECTS.includes(effectType));
 const skills = Object.values(CmdTalentSkillType).filter((type) => typeof type === 'number');
 
 /** Simulates a player who invests everything in shops, partners, vehicles and outfits. */
-export class Thrifty extends Newcomer {
-  private tap = (fnId: number, act: () => Done): Place => [fnId, () => this.did(act(), TAP_SECONDS)];
+export class UpgradingPlayer extends Newcomer {
+  private quickStep = (fnId: number, act: () => Attempt): FunctionStep => [fnId, () => this.did(act(), TAP_SECONDS)];
 
   protected get partners(): number[] {
     const power = (id: number): number => powerOf(this.player, id);
@@ -55,77 +55,81 @@ export class Thrifty extends Newcomer {
   }
 
   /** The strongest partners, beginning with the lowest level. */
-  private get pupils(): number[] {
+  private get partnersToTrain(): number[] {
     const level = (id: number): number => talentOf(this.player, id)!.level!;
-    return this.partners.slice(0, TRAINED).sort((a, b) => level(a) - level(b));
+    return this.partners.slice(0, TRAINED_PARTNERS).sort((a, b) => level(a) - level(b));
   }
 
-  protected readonly growth: readonly Place[] = [
-    this.tap(industry, () => anyOf(useful, ({ refId }) => this.useAll(refId))),
-    this.tap(industry, () => anyOf(this.recipes, (refId) => this.act(CmdCode.ItemCompound, { refId, count: 1 }))),
-    this.tap(industry, () =>
-      anyOf(openShops(this.player), (buildingRefId) => this.act(CmdCode.BuildingLevelUp, { buildingRefId })),
+  protected readonly growth: readonly FunctionStep[] = [
+    this.quickStep(industry, () => firstSuccess(useful, ({ refId }) => this.useAll(refId))),
+    this.quickStep(industry, () =>
+      firstSuccess(this.recipes, (refId) => this.act(CmdCode.ItemCompound, { refId, count: 1 })),
     ),
-    this.tap(industry, () =>
-      anyOf(openShops(this.player), (buildingRefId) =>
+    this.quickStep(industry, () =>
+      firstSuccess(openShops(this.player), (buildingRefId) => this.act(CmdCode.BuildingLevelUp, { buildingRefId })),
+    ),
+    this.quickStep(industry, () =>
+      firstSuccess(openShops(this.player), (buildingRefId) =>
         this.act(CmdCode.IndustryRecruitment, { buildingRefId, count: 10 }),
       ),
     ),
-    this.tap(eOpenRefId.talent, () =>
-      anyOf(this.partners, (talentRefId) => this.act(CmdCode.TalentStarUp, { talentRefId })),
+    this.quickStep(eOpenRefId.talent, () =>
+      firstSuccess(this.partners, (talentRefId) => this.act(CmdCode.TalentStarUp, { talentRefId })),
     ),
-    this.tap(eOpenRefId.talent, () => anyOf(this.pupils, (id) => this.raise(id))),
-    this.tap(eOpenRefId.vehicle, () => this.improveVehicles()),
-    this.tap(eOpenRefId.pet, () => this.feedPets()),
-    this.tap(eOpenRefId.Temple, () => anyOf(upTo(5), (refId) => this.worship(refId))),
-    this.tap(eOpenRefId.Zodiac, () =>
-      anyOf(stars, ({ refId, pointRefId }) => this.act(CmdCode.ZodiacPointLevelUp, { refId, pointRefId })),
+    this.quickStep(eOpenRefId.talent, () => firstSuccess(this.partnersToTrain, (id) => this.upgradePartner(id))),
+    this.quickStep(eOpenRefId.vehicle, () => this.improveVehicles()),
+    this.quickStep(eOpenRefId.pet, () => this.feedPets()),
+    this.quickStep(eOpenRefId.Temple, () => firstSuccess(numbersUpTo(5), (refId) => this.upgradeGod(refId))),
+    this.quickStep(eOpenRefId.Zodiac, () =>
+      firstSuccess(stars, ({ refId, pointRefId }) => this.act(CmdCode.ZodiacPointLevelUp, { refId, pointRefId })),
     ),
-    this.tap(eOpenRefId.DesignWorkshop, () =>
-      anyOf(patterns, ({ refId }) => this.act(CmdCode.DesignWorkShopMakeClothes, { refId })),
+    this.quickStep(eOpenRefId.DesignWorkshop, () =>
+      firstSuccess(patterns, ({ refId }) => this.act(CmdCode.DesignWorkShopMakeClothes, { refId })),
     ),
-    this.tap(eOpenRefId.dressShop, () => anyOf(this.suits, (refId) => this.embroider(refId))),
-    this.tap(eOpenRefId.shop, () => anyOf(goods.filter(this.wants), ({ shopId, id }) => this.buy(shopId, id))),
+    this.quickStep(eOpenRefId.dressShop, () => firstSuccess(this.suits, (refId) => this.upgradeSuit(refId))),
+    this.quickStep(eOpenRefId.shop, () =>
+      firstSuccess(goods.filter(this.isWorthBuying), ({ shopId, id }) => this.buy(shopId, id)),
+    ),
   ];
 
   /** Builds the best possible vehicle, gives it to the partner with the worst one, or upgrades a vehicle in use. */
-  private async improveVehicles(): Done {
+  private async improveVehicles(): Attempt {
     const { vehicles } = companions(this.player);
     const kindOf = (id: number): number => vehicles.find(({ talentRefId }) => talentRefId === id)?.itemRefId ?? 0;
-    const [poorest] = this.partners.slice(0, TRAINED).sort((a, b) => kindOf(a) - kindOf(b));
+    const [poorest] = this.partners.slice(0, TRAINED_PARTNERS).sort((a, b) => kindOf(a) - kindOf(b));
     const [best] = vehicles.filter(isIdle).sort((a, b) => b.itemRefId! - a.itemRefId!);
     const hand = { talentRefId: poorest, uniqueId: best?.uniqueId, operatorType: true };
     const driven = vehicles.filter((one) => !isIdle(one));
     return (
-      (await this.act(CmdCode.VehicleQuickCompose, { composeRefId: CARTS })) ??
+      (await this.act(CmdCode.VehicleQuickCompose, { composeRefId: VEHICLES })) ??
       (best && best.itemRefId! > kindOf(poorest!)
         ? await this.act(CmdCode.VehiclePutOnOrTakeOff, hand as never)
         : null) ??
-      anyOf(driven, async (vehicle) => {
+      firstSuccess(driven, async (vehicle) => {
         const uniqueId = vehicle.uniqueId!;
         const parts = vehicle.inscriptions!.map(({ partId, refId }) => ({ partId, refId: refId! + 1 }));
         return (
           (await this.act(CmdCode.VehicleLevelUp, { uniqueId, targetLevel: vehicle.level! + 10 })) ??
-          (await anyOf(parts, (vo) => this.act(CmdCode.VehicleInscriptionLevelUp, { uniqueId, vo } as never))) ??
+          (await firstSuccess(parts, (vo) => this.act(CmdCode.VehicleInscriptionLevelUp, { uniqueId, vo } as never))) ??
           this.act(CmdCode.VehicleRefinementRandom, { vehicleEquipmentUniqueId: uniqueId, count: 1 })
         );
       })
     );
   }
 
-  private async feedPets(): Done {
+  private async feedPets(): Attempt {
     const { pets, found } = companions(this.player);
     return (
-      (await anyOf(found, (refId) => this.act(CmdCode.PetGift, { refId }))) ??
-      (await anyOf(pets, ({ uniqueId }) => this.act(CmdCode.PetBreak, { uniqueId: uniqueId! }))) ??
-      (await anyOf(pets, ({ uniqueId }) => this.act(CmdCode.PetInject, { uniqueId: uniqueId!, count: 1 }))) ??
-      anyOf(pets, ({ uniqueId, level }) =>
+      (await firstSuccess(found, (refId) => this.act(CmdCode.PetGift, { refId }))) ??
+      (await firstSuccess(pets, ({ uniqueId }) => this.act(CmdCode.PetBreak, { uniqueId: uniqueId! }))) ??
+      (await firstSuccess(pets, ({ uniqueId }) => this.act(CmdCode.PetInject, { uniqueId: uniqueId!, count: 1 }))) ??
+      firstSuccess(pets, ({ uniqueId, level }) =>
         this.act(CmdCode.PetLevelUp, { uniqueId: uniqueId!, targetLevel: level! + 10 }),
       )
     );
   }
 
-  private async worship(refId: number): Done {
+  private async upgradeGod(refId: number): Attempt {
     return (
       (await this.act(CmdCode.FiveGodsUnlock, { refId })) ??
       (await this.act(CmdCode.FiveGodsStageUp, { refId })) ??
@@ -134,12 +138,12 @@ export class Thrifty extends Newcomer {
   }
 
   private get suits(): number[] {
-    return suits.flatMap(({ refId }) => (hasSuit(this.player, refId) ? refId : []));
+    return suitRows.flatMap(({ refId }) => (hasSuit(this.player, refId) ? refId : []));
   }
 
-  private async embroider(refId: number): Done {
+  private async upgradeSuit(refId: number): Attempt {
     const food = [THREAD, BROCADE].flatMap((itemId) => {
-      const count = Math.min(PLENTY, ownedCount(this.player, itemId));
+      const count = Math.min(ENOUGH, ownedCount(this.player, itemId));
       return count > 0 ? { itemId, count } : [];
     });
     return (
@@ -148,15 +152,15 @@ export class Thrifty extends Newcomer {
   }
 
   private get recipes(): number[] {
-    return ownedCount(this.player, THREAD) > PLENTY ? [...PARTS, WEAVING] : PARTS;
+    return ownedCount(this.player, THREAD) > ENOUGH ? [...PARTS, WEAVING] : PARTS;
   }
 
-  private async useAll(item: number): Done {
+  private async useAll(item: number): Attempt {
     const count = ownedCount(this.player, item);
     return count > 0 ? ((await this.use(item, count)) ?? this.use(item)) : null;
   }
 
-  private async raise(talentRefId: number): Done {
+  private async upgradePartner(talentRefId: number): Attempt {
     const { aureole, level, onBattle } = talentOf(this.player, talentRefId)!;
     return (
       (await this.act(CmdCode.TalentLevelUp, { talentRefId, targetLevel: level! + 10 })) ??
@@ -164,25 +168,27 @@ export class Thrifty extends Newcomer {
       (await this.act(CmdCode.TalentBookLevelUp, { talentRefId })) ??
       (await this.act(CmdCode.TalentProficiencyLevelUp, { talentRefId })) ??
       (await this.act(CmdCode.TalentOnceTraining, { talentRefId })) ??
-      (await anyOf(aureole ?? [], ({ refId }) => this.act(CmdCode.TalentAureoleLevelUp, { talentRefId, refId }))) ??
+      (await firstSuccess(aureole ?? [], ({ refId }) =>
+        this.act(CmdCode.TalentAureoleLevelUp, { talentRefId, refId }),
+      )) ??
       (onBattle ? null : await this.act(CmdCode.TalentOnBattle, { talentRefId, onBattle: true })) ??
-      anyOf(skills, (skillType) => this.act(CmdCode.TalentSkillLevelUp, { talentRefId, skillType }))
+      firstSuccess(skills, (skillType) => this.act(CmdCode.TalentSkillLevelUp, { talentRefId, skillType }))
     );
   }
 
   /**
-   * Whether to buy a shop item: for money only the items in `FOR_MONEY`, for diamonds only clothes, for other
+   * Whether to buy a shop item: for money only the items in `BOUGHT_FOR_MONEY`, for diamonds only clothes, for other
    * currencies anything.
    */
-  private readonly wants = ({ id, item, price, shopId }: (typeof goods)[number]): boolean => {
+  private readonly isWorthBuying = ({ id, item, price, shopId }: (typeof goods)[number]): boolean => {
     const [cost] = resolveGoods(price);
     const thing = resolveGoods(item)[0]!.id;
     const isPiece = items.get(thing)?.type === CmdItemType.clothing;
-    const enough = thing === GOLD ? Number.POSITIVE_INFINITY : isPiece ? 1 : PLENTY;
+    const enough = thing === GOLD ? Number.POSITIVE_INFINITY : isPiece ? 1 : ENOUGH;
     if (!this.has(shops.get(shopId)!.funcOpenId) || ownedCount(this.player, thing) >= enough) return false;
     if (!cost) return true;
-    const kept = cost.id === SILK_ROAD_COIN1 ? CAPITAL : 0;
+    const kept = cost.id === SILK_ROAD_COIN1 ? TRADING_CAPITAL : 0;
     if (ownedCount(this.player, cost.id) < cost.count + kept) return false;
-    return cost.id === MONEY ? FOR_MONEY.includes(id) : isPiece || cost.id !== DIAMONDS;
+    return cost.id === MONEY ? BOUGHT_FOR_MONEY.includes(id) : isPiece || cost.id !== DIAMONDS;
   };
 }

@@ -11,22 +11,22 @@ import { eState } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdItemType, TaskState, WishTreeCostType } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
-import { runningFor } from '../kit/activity/rounds';
-import { FIRST_CLOTHES } from '../kit/clothes';
+import { runningRounds } from '../kit/activity/rounds';
+import { BASE_CLOTHES } from '../kit/clothes';
 import { friendsOf } from '../kit/friends';
 import { DIAMONDS, items, ownedCount, resolveGoods } from '../kit/goods';
 import { guildOf } from '../kit/guilds';
 import { powerOf, talentsOf } from '../kit/partners';
 import { loadRows } from '../kit/tables';
-import { anyOf, type Done, type Place, upTo } from './Newcomer';
-import { Thrifty } from './Thrifty';
+import { type Attempt, type FunctionStep, firstSuccess, numbersUpTo } from './Newcomer';
+import { UpgradingPlayer } from './UpgradingPlayer';
 
 const TEN_MINUTES = 600;
 /** Two passes, since one function may yield what another one needs. */
-const ROUNDS = 2;
+const PASSES = 2;
 /** Ids of lottery pools. */
 const [EGGS, WISHES, MOONLIGHT, RECRUITS, GUESTS] = [4, 1, 2, 5, 6];
-const [DEED, LIKE] = [100026, 100072];
+const [TITLE_DEED, LIKE] = [100026, 100072];
 /** The player only pays diamonds for lotteries while owning more than this. */
 const SAVINGS = 1500;
 const FRIENDS = 10;
@@ -58,7 +58,7 @@ const ACTIVITY_TASKS: readonly (readonly [info: ReqCode, claim: ReqCode])[] = [
 ];
 
 /** Simulates a player who visits the game for up to ten minutes at a time and uses all unlocked functions. */
-export class Regular extends Thrifty {
+export class RegularPlayer extends UpgradingPlayer {
   /**
    * Days on which the player first found a function unlocked, and last had something to do there, by the function's id.
    */
@@ -69,16 +69,16 @@ export class Regular extends Thrifty {
     const { player, world } = this;
     const [start, before] = [this.now, this.rewards.length];
     world.events.emit('entered', player);
-    for (let round = 0; round < ROUNDS && (await this.goRound(start + TEN_MINUTES)); round++);
+    for (let round = 0; round < PASSES && (await this.useAllFunctions(start + TEN_MINUTES)); round++);
     player.record.offlineTime = world.clock.now();
     return { rewards: this.rewards.length - before, seconds: this.now - start };
   }
 
   /** Uses all unlocked functions once. Resolves to false if there was nothing to do, or if the time is up. */
-  private async goRound(end: number): Promise<boolean> {
+  private async useAllFunctions(end: number): Promise<boolean> {
     const start = this.now;
     const today = this.world.clock.dayOf();
-    for (const [fnId, visit] of [...this.growth, ...this.places, ...this.later]) {
+    for (const [fnId, visit] of [...this.growth, ...this.places, ...this.laterSteps]) {
       if (!this.has(fnId)) continue;
       const place = this.known.get(fnId) ?? { opened: today, last: today };
       this.known.set(fnId, place);
@@ -87,56 +87,60 @@ export class Regular extends Thrifty {
     return this.now > start && this.now < end;
   }
 
-  private at = (fnId: number, act: () => Done): Place => [fnId, () => this.did(act())];
+  private step = (fnId: number, act: () => Attempt): FunctionStep => [fnId, () => this.did(act())];
 
   /** Steps in functions that unlock after the first hour. */
-  private readonly later: readonly Place[] = [
-    this.at(eOpenRefId.industry, () => this.followMainTask()),
-    this.at(eOpenRefId.main, () => this.goOnInStory()),
-    this.at(eOpenRefId.email, () => this.won(CmdCode.EmailReceive)),
-    this.at(eOpenRefId.weekendReward, () => anyOf(upTo(3), (sort) => this.act(CmdCode.WeekendRewardTake, { sort }))),
-    this.at(eOpenRefId.giftExpress, () =>
-      anyOf(upTo(4), (signForRefId) => this.act(CmdCode.GlobalTalentSignFor, { signForRefId })),
+  private readonly laterSteps: readonly FunctionStep[] = [
+    this.step(eOpenRefId.industry, () => this.followMainTask()),
+    this.step(eOpenRefId.main, () => this.goOnInStory()),
+    this.step(eOpenRefId.email, () => this.claimReward(CmdCode.EmailReceive)),
+    this.step(eOpenRefId.weekendReward, () =>
+      firstSuccess(numbersUpTo(3), (sort) => this.act(CmdCode.WeekendRewardTake, { sort })),
     ),
-    this.at(eOpenRefId.sevenDayActivity, () => this.playActivities()),
-    this.at(eOpenRefId.friend, () => this.act(CmdCode.FriendRewardGift, { playerId: 0 })),
-    this.at(eOpenRefId.friend, () => this.act(CmdCode.FriendSendGift, { playerId: 0 })),
-    this.at(eOpenRefId.friend, () => anyOf(flowers, ({ refId }) => this.giveFlowers(refId))),
-    this.at(eOpenRefId.friend, () => this.findFriends()),
-    this.at(eOpenRefId.guild, () => this.workForGuild()),
-    this.at(eOpenRefId.supper, () => this.produce()),
-    this.at(eOpenRefId.FashionCompetition, () => this.likeSomebody()),
-    this.at(eOpenRefId.globalTalent, () => this.writeToFriends()),
-    this.at(eOpenRefId.arena, () => this.debate()),
-    this.at(eOpenRefId.rank, () => anyOf(upTo(40), (type) => this.act(CmdCode.RankDailyReward, { type }))),
-    this.at(eOpenRefId.stall, () => this.keepStall()),
-    this.at(eOpenRefId.investor, () => this.invest()),
-    this.at(eOpenRefId.petLottery, () => this.drawFrom(EGGS)),
-    this.at(eOpenRefId.talentRecruit, async () => (await this.drawFrom(GUESTS)) ?? this.drawFrom(RECRUITS)),
-    this.at(eOpenRefId.SilkRoad, () => this.trade()),
-    this.at(eOpenRefId.BuildingStar, () => this.playTheatre()),
-    this.at(eOpenRefId.fashionShow, () => this.showSuits()),
-    this.at(eOpenRefId.wishTree, async () => (await this.drawFrom(WISHES)) ?? this.drawFrom(MOONLIGHT)),
-    this.at(eOpenRefId.farm, () => this.farm()),
-    this.at(eOpenRefId.spokesman, () => this.act(CmdCode.SpokesmanWish)),
+    this.step(eOpenRefId.giftExpress, () =>
+      firstSuccess(numbersUpTo(4), (signForRefId) => this.act(CmdCode.GlobalTalentSignFor, { signForRefId })),
+    ),
+    this.step(eOpenRefId.sevenDayActivity, () => this.playActivities()),
+    this.step(eOpenRefId.friend, () => this.act(CmdCode.FriendRewardGift, { playerId: 0 })),
+    this.step(eOpenRefId.friend, () => this.act(CmdCode.FriendSendGift, { playerId: 0 })),
+    this.step(eOpenRefId.friend, () => firstSuccess(flowers, ({ refId }) => this.giveFlowers(refId))),
+    this.step(eOpenRefId.friend, () => this.findFriends()),
+    this.step(eOpenRefId.guild, () => this.workForGuild()),
+    this.step(eOpenRefId.supper, () => this.produce()),
+    this.step(eOpenRefId.FashionCompetition, () => this.likeOutfit()),
+    this.step(eOpenRefId.globalTalent, () => this.sendCityGifts()),
+    this.step(eOpenRefId.arena, () => this.playArena()),
+    this.step(eOpenRefId.rank, () =>
+      firstSuccess(numbersUpTo(40), (type) => this.act(CmdCode.RankDailyReward, { type })),
+    ),
+    this.step(eOpenRefId.stall, () => this.attackStall()),
+    this.step(eOpenRefId.investor, () => this.invest()),
+    this.step(eOpenRefId.petLottery, () => this.drawFrom(EGGS)),
+    this.step(eOpenRefId.talentRecruit, async () => (await this.drawFrom(GUESTS)) ?? this.drawFrom(RECRUITS)),
+    this.step(eOpenRefId.SilkRoad, () => this.trade()),
+    this.step(eOpenRefId.BuildingStar, () => this.playTheatre()),
+    this.step(eOpenRefId.fashionShow, () => this.showSuits()),
+    this.step(eOpenRefId.wishTree, async () => (await this.drawFrom(WISHES)) ?? this.drawFrom(MOONLIGHT)),
+    this.step(eOpenRefId.farm, () => this.farm()),
+    this.step(eOpenRefId.spokesman, () => this.act(CmdCode.SpokesmanWish)),
   ];
 
   /** Sends a request. Resolves to null if it is refused or brings no reward. */
-  private async won<C extends ReqCode>(code: C, body: object = {}): Done {
+  private async claimReward<C extends ReqCode>(code: C, body: object = {}): Attempt {
     const before = this.rewards.length;
     const answer = await this.act(code, body as never);
     return this.rewards.length > before ? answer : null;
   }
 
-  private async followMainTask(): Done {
+  private async followMainTask(): Attempt {
     const main = await this.mainTask();
     return main && ((await this.claim([main])) || (await this.work(main))) ? {} : null;
   }
 
   /** Draws for free, ten times if the player has many diamonds, or once for a ticket. */
-  private async drawFrom(refId: number): Done {
+  private async drawFrom(refId: number): Attempt {
     const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
-    const draw = (costType: WishTreeCostType): Done => this.act(CmdCode.WishTree, { refId, costType });
+    const draw = (costType: WishTreeCostType): Attempt => this.act(CmdCode.WishTree, { refId, costType });
     const free = await draw(FreeSummon);
     if (free) return free;
     if (ownedCount(this.player, DIAMONDS) > SAVINGS) return draw(TenSummon);
@@ -151,13 +155,13 @@ export class Regular extends Thrifty {
     return (callVoucher > 0 && has(callVoucher)) || (price!.id !== DIAMONDS && has(price!.id, price!.count));
   }
 
-  private async playActivities(): Done {
-    for (const { activityId, type } of runningFor(this.player)) {
+  private async playActivities(): Attempt {
+    for (const { activityId, type } of runningRounds(this.player)) {
       const [code, body] = ACTIVITY_GIFTS[type] ?? [];
       const gift = code && (await this.act(code, { activityId, ...body } as never));
       if (gift) return gift;
     }
-    return anyOf(ACTIVITY_TASKS, async ([info, claim]) => {
+    return firstSuccess(ACTIVITY_TASKS, async ([info, claim]) => {
       const answer = (await this.act(info)) ?? {};
       const tasks: any[] = Object.values(answer).flat();
       const ready = tasks.find((task) => task?.state === TaskState.Achieved);
@@ -168,22 +172,22 @@ export class Regular extends Thrifty {
 
   // Other players
 
-  private async workForGuild(): Done {
+  private async workForGuild(): Attempt {
     if (!guildOf(this.player)) return this.act(CmdCode.GuildApply, { guildId: 0 });
     return (
       (await this.act(CmdCode.GuildConstruct, { refId: 1 })) ??
-      (await anyOf(upTo(5), (refId) => this.act(CmdCode.GuildConstructBoxReward, { refId }))) ??
+      (await firstSuccess(numbersUpTo(5), (refId) => this.act(CmdCode.GuildConstructBoxReward, { refId }))) ??
       (await this.act(CmdCode.GuildBossBattle, { isFast: false })) ??
-      (await anyOf(dishes, ({ itemId }) => this.cookWith(itemId))) ??
-      (await anyOf(upTo(4), (refId) => this.act(CmdCode.GuildFeastDonateCount, { refId }))) ??
+      (await firstSuccess(dishes, ({ itemId }) => this.donateToFeast(itemId))) ??
+      (await firstSuccess(numbersUpTo(4), (refId) => this.act(CmdCode.GuildFeastDonateCount, { refId }))) ??
       (await this.act(CmdCode.GuildPublicityTypeChoose, { type: 2 })) ??
       this.act(CmdCode.GuildPublicityStart, { isOneKey: false })
     );
   }
 
-  private async likeSomebody(): Done {
+  private async likeOutfit(): Attempt {
     const { baseInfo } = (await this.act(CmdCode.FashionCompetitionInfo))!;
-    const clothingRefId = [...FIRST_CLOTHES];
+    const clothingRefId = [...BASE_CLOTHES];
     if (baseInfo?.clothingRefId.length === 0) return this.act(CmdCode.FashionCompetitionDress, { clothingRefId });
     if (ownedCount(this.player, LIKE) === 0) return this.act(CmdCode.FashionCompetitionLikeReward);
     await this.act(CmdCode.FashionCompetitionQuery);
@@ -191,9 +195,9 @@ export class Regular extends Thrifty {
   }
 
   /** Challenges the weakest opponent with a higher rank. Keeps two title deeds, which are needed to extend shops. */
-  private async debate(): Done {
+  private async playArena(): Attempt {
     const purse = await this.act(CmdCode.ArenaTakeReward);
-    if (purse || ownedCount(this.player, DEED) <= 2) return purse;
+    if (purse || ownedCount(this.player, TITLE_DEED) <= 2) return purse;
     const own = (await this.act(CmdCode.ArenaInfo))!.vo!;
     const { items: rivals } = (await this.act(CmdCode.ArenaMatch, { refresh: true }))!;
     const above = rivals
@@ -203,28 +207,28 @@ export class Regular extends Thrifty {
   }
 
   /** Donates all of an ingredient to the guild's feast. */
-  private async cookWith(itemRefId: number): Done {
+  private async donateToFeast(itemRefId: number): Attempt {
     const count = ownedCount(this.player, itemRefId);
     return count > 0 ? this.act(CmdCode.GuildFeastDonate, { itemRefId, count }) : null;
   }
 
-  private async giveFlowers(kind: number): Done {
+  private async giveFlowers(kind: number): Attempt {
     const [friend] = friendsOf(this.player);
     const count = ownedCount(this.player, kind);
     if (!friend || count === 0) return null;
     return this.act(CmdCode.ItemUse, { itemRefId: kind, useCount: count, extParams: `{id:${friend.id}}` });
   }
 
-  private async findFriends(): Done {
+  private async findFriends(): Attempt {
     if (friendsOf(this.player).length >= FRIENDS) return null;
     const { list } = (await this.act(CmdCode.FriendRecommendList))!;
-    return anyOf(list, ({ baseInfo }) => this.act(CmdCode.FriendApply, { playerId: baseInfo!.playerId }));
+    return firstSuccess(list, ({ baseInfo }) => this.act(CmdCode.FriendApply, { playerId: baseInfo!.playerId }));
   }
 
-  private async writeToFriends(): Done {
+  private async sendCityGifts(): Attempt {
     const { talents } = (await this.act(CmdCode.GlobalTalentList))!;
-    return anyOf(talents, async ({ refId, levelVO }) => {
-      const box = await anyOf(upTo(levelVO!.level), (one) =>
+    return firstSuccess(talents, async ({ refId, levelVO }) => {
+      const box = await firstSuccess(numbersUpTo(levelVO!.level), (one) =>
         this.act(CmdCode.GlobalTalentLevelReward, { refId, level: one }),
       );
       return box ?? this.act(CmdCode.GlobalTalentGift, { refId });
@@ -233,20 +237,20 @@ export class Regular extends Thrifty {
 
   // Outfits and theatre
 
-  private async showSuits(): Done {
+  private async showSuits(): Attempt {
     const earned = await this.act(CmdCode.ClothingSuitShowGainReward);
-    if (!earned) for (const type of upTo(3)) await this.act(CmdCode.ClothingSuitShowOneKeyPutOn, { type });
+    if (!earned) for (const type of numbersUpTo(3)) await this.act(CmdCode.ClothingSuitShowOneKeyPutOn, { type });
     return earned;
   }
 
   /** Signs a contract, after an audition for the largest possible role. Then plays its acts, and rests between them. */
-  private async playTheatre(): Done {
+  private async playTheatre(): Attempt {
     const { nowSignAuditionId: signed } = (await this.act(CmdCode.BuildingStarInfo))!;
     if (signed) return this.playAct(signed);
-    return anyOf(upTo(4), async (auditionId) => {
+    return firstSuccess(numbersUpTo(4), async (auditionId) => {
       const contract = await this.act(CmdCode.BuildingStarCastSign, { auditionId });
       if (contract) return contract;
-      return anyOf(roles.toReversed(), async ({ refId: difficultyRefId, clothingStageRefId }) => {
+      return firstSuccess(roles.toReversed(), async ({ refId: difficultyRefId, clothingStageRefId }) => {
         const clothingRefId = this.bestFor(clothingStageRefId);
         const tryout = await this.act(CmdCode.BuildingStarAuditionStart, {
           auditionId,
@@ -258,7 +262,7 @@ export class Regular extends Thrifty {
     });
   }
 
-  private async playAct(auditionId: number): Done {
+  private async playAct(auditionId: number): Attempt {
     const { castInfos } = (await this.act(CmdCode.BuildingStarCastInfo))!;
     const { difficultyRefId, curStage, stages } = castInfos.find((one) => one.auditionId === auditionId)!;
     const stageId = curStage || stages.length + 1;
@@ -272,7 +276,7 @@ export class Regular extends Thrifty {
     return played?.info?.star ? played : null;
   }
 
-  private restFor({ needMood, needActive }: (typeof acts)[number]): Done {
+  private restFor({ needMood, needActive }: (typeof acts)[number]): Attempt {
     const [bath, tea, drum] = [12, 22, 32];
     const mood = ownedCount(this.player, XIN_QING);
     const enthusiasm = ownedCount(this.player, JI_JI);
@@ -281,15 +285,15 @@ export class Regular extends Thrifty {
 
   // Business
 
-  private produce(): Done {
-    return anyOf(factories, async ({ refId, product1: productId }) => {
+  private produce(): Attempt {
+    return firstSuccess(factories, async ({ refId, product1: productId }) => {
       const talentRefId = this.partners.slice(FACTORY_TEAM * (refId - 1), FACTORY_TEAM * refId);
       const made = await this.act(CmdCode.SuperFactoryComplete, { refId, fastComplete: false });
       return made ?? this.act(CmdCode.SuperFactoryStart, { refId, talentRefId, productId });
     });
   }
 
-  private async keepStall(): Done {
+  private async attackStall(): Attempt {
     const found = await this.act(CmdCode.KfStallSearch, { stallArenaRefId: 1 });
     const talents = talentsOf(this.player).map(({ talentRefId: id }) => ({
       talentRefId: id!,
@@ -301,15 +305,15 @@ export class Regular extends Thrifty {
   }
 
   /** Continues with the most advanced project first. */
-  private async invest(): Done {
+  private async invest(): Attempt {
     const { notAccepted, capitalInjection, endOfProject, listing } = eState;
     const state = [listing, endOfProject, capitalInjection, notAccepted];
     const { info } = (await this.act(CmdCode.InvestmentList, { state }))!;
-    const steps: Readonly<Record<number, (uniqueId: number) => Done>> = {
+    const steps: Readonly<Record<number, (uniqueId: number) => Attempt>> = {
       [listing]: (myUniqueId) => this.act(CmdCode.InvestmentReward, { myUniqueId }),
       [endOfProject]: async (myUniqueId) => {
         const offers = (await this.act(CmdCode.InvestmentInWorld))?.info ?? [];
-        return anyOf(offers, ({ baseInfo }) => {
+        return firstSuccess(offers, ({ baseInfo }) => {
           const targetUniqueId = baseInfo!.uniqueId;
           return this.act(CmdCode.InvestmentListingTogether, { myUniqueId, targetUniqueId, cooperation: true });
         });
@@ -319,22 +323,22 @@ export class Regular extends Thrifty {
       [notAccepted]: (uniqueId) => this.act(CmdCode.InvestmentBegin, { uniqueId }),
     };
     const furthest = info.toSorted((a, b) => state.indexOf(a.baseInfo!.state!) - state.indexOf(b.baseInfo!.state!));
-    return anyOf(furthest, ({ baseInfo }) => steps[baseInfo!.state!]!(Number(baseInfo!.uniqueId)));
+    return firstSuccess(furthest, ({ baseInfo }) => steps[baseInfo!.state!]!(Number(baseInfo!.uniqueId)));
   }
 
-  private async trade(): Done {
+  private async trade(): Attempt {
     await this.act(CmdCode.SilkRoadInfo);
     return this.act(CmdCode.SilkRoadOneKeyDeal, { localDeal: false });
   }
 
   /** Harvests, unlocks plots and plants the most expensive seeds. */
-  private async farm(): Done {
+  private async farm(): Attempt {
     const dearest = seeds.toReversed().filter(({ refId }) => ownedCount(this.player, refId) > 0);
     return (
       (await this.act(CmdCode.FarmHarvest, { quick: true })) ??
-      (await anyOf(upTo(9), (index) => this.act(CmdCode.FarmUnlockIndex, { index }))) ??
-      anyOf(dearest, ({ refId: seedRefId }) =>
-        anyOf(upTo(9), (index) => this.act(CmdCode.FarmPlantTree, { index, seedRefId })),
+      (await firstSuccess(numbersUpTo(9), (index) => this.act(CmdCode.FarmUnlockIndex, { index }))) ??
+      firstSuccess(dearest, ({ refId: seedRefId }) =>
+        firstSuccess(numbersUpTo(9), (index) => this.act(CmdCode.FarmPlantTree, { index, seedRefId })),
       )
     );
   }

@@ -1,5 +1,5 @@
 import type { World } from '../world';
-import { idOfRound } from './activity/files';
+import { roundId } from './activity/files';
 import { type CalendarLine, calendar, roundOn } from './calendar';
 
 const text = (time: number): string => new Date(time).toLocaleString('zh-CN', { timeZone: 'Asia/Shanghai' });
@@ -13,18 +13,18 @@ function next(line: CalendarLine, today: number, opened: number): string {
 }
 
 /** Lists the calendar for operators: each activity with the id of its round, its phase, and its next change. */
-export function schedule({ clock, store }: World): string {
+export function formatSchedule({ clock, store }: World): string {
   const [today, opened] = [clock.dayOf(), clock.dayOf(store.data.openTime)];
   const lines = calendar.lines.map((line) => {
     const { activity, from, off } = line;
-    if (!idOfRound(activity, 0)) return [activity, 'has no file'];
+    if (!roundId(activity, 0)) return [activity, 'has no file'];
     if (off) return [activity, 'withdrawn'];
     if (from === 'registration') return [activity, "from each player's first day"];
     const round = roundOn(line, today, opened, today);
     if (!round) return [activity, 'begins', next(line, today, opened)];
     const isPlay = today < round.end;
     const until = text(clock.startOf(isPlay ? round.end : round.close));
-    return [activity, idOfRound(activity, round.nth), isPlay ? 'plays until' : 'pays until', until];
+    return [activity, roundId(activity, round.nth), isPlay ? 'plays until' : 'pays until', until];
   });
   return [`It is ${text(clock.now())}, day ${today - opened + 1}.`, ...lines.map((line) => line.join(' '))].join('\n');
 }

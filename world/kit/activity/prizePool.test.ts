@@ -1,29 +1,29 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Clock, DAY, HOUR } from '../../Clock';
 import { dice } from '../chance';
-import { type Chance, Chances, type Free, type Sure } from './chances';
 import type { Round } from './parts';
+import { type FreeDraws, type Guarantee, type PoolPrize, PrizePool } from './prizePool';
 
-const prize = (refId: number, more: Partial<Chance> = {}): Chance => ({ refId, reward: '', ...more });
+const prize = (refId: number, more: Partial<PoolPrize> = {}): PoolPrize => ({ refId, reward: '', ...more });
 const pay = vi.fn();
 
 /** Creates a prize pool whose round begins now, with a clock that the test moves. */
-function game(rows: readonly Chance[], free?: Free, sure: readonly Sure<Chance>[] = []) {
+function game(rows: readonly PoolPrize[], free?: FreeDraws, sure: readonly Guarantee<PoolPrize>[] = []) {
   let now = 0;
   const clock = new Clock(() => now);
   const memory = { came: {}, missed: {}, draws: {}, free: {} };
-  const pool = (): Chances<Chance> => {
+  const pool = (): PrizePool<PoolPrize> => {
     const round = {
       startTime: 0,
       day: clock.dayOf() - clock.dayOf(0) + 1,
       isOngoing: true,
       player: { world: { clock } },
     };
-    return new Chances(round as unknown as Round, memory, { rows: () => rows, ...(free && { free }) }, rows, sure);
+    return new PrizePool(round as unknown as Round, memory, { rows: () => rows, ...(free && { free }) }, rows, sure);
   };
   return { pool, wait: (ms: number) => void (now += ms) };
 }
-const ids = (won: readonly Chance[]): number[] => won.map(({ refId }) => refId);
+const ids = (won: readonly PoolPrize[]): number[] => won.map(({ refId }) => refId);
 
 beforeEach(() => {
   pay.mockClear();
@@ -46,8 +46,8 @@ it('opens the next set when one is empty, and charges nothing if prizes run shor
 
 it('keeps several guarantees with separate counters', () => {
   const sure = [
-    { refId: 1, is: ({ refId }: Chance) => refId === 3, within: 30 },
-    { refId: 2, is: ({ refId }: Chance) => refId >= 2, within: 10 },
+    { refId: 1, is: ({ refId }: PoolPrize) => refId === 3, within: 30 },
+    { refId: 2, is: ({ refId }: PoolPrize) => refId >= 2, within: 10 },
   ];
   const rows = [prize(1, { weight: 1000 }), prize(2, { weight: 1 }), prize(3, { weight: 1 })];
   const pool = game(rows, undefined, sure).pool();

@@ -3,10 +3,10 @@ import { CmdMemberType } from '#protocol/net';
 import type { Player } from '../Player';
 import { serversInArea } from '../servers';
 import type { Guild } from './guilds';
-import { isTownsfolk, peopleOf } from './people';
+import { isBackgroundBot, peopleOf } from './people';
 import { loadRows } from './tables';
 
-interface Sign {
+interface GuildTemplate {
   /** A name for each server of the area: their guilds meet in contests, so all names must differ. */
   readonly names: readonly string[];
   readonly level: number;
@@ -16,7 +16,7 @@ interface Sign {
 }
 
 /** The strongest guild first. One guild is full. */
-const SIGNS: readonly Sign[] = [
+const GUILD_TEMPLATES: readonly GuildTemplate[] = [
   {
     names: ['花信商会', '漱玉商会', '南枝商会'],
     level: 5,
@@ -43,18 +43,18 @@ const [FIRST_ID, IDS_A_SERVER] = [1000, 1000];
  * Creates the initial guilds of a server, led by bots. Some background bots stay without a guild, so that they can be
  * recruited.
  */
-export function firstGuilds({ world, record: { serverId } }: Player): Guild[] {
+export function createFirstGuilds({ world, record: { serverId } }: Player): Guild[] {
   const people = peopleOf(world, serverId).filter(({ isNeighbour }) => isNeighbour);
-  const officers = people.filter((one) => !isTownsfolk(one));
+  const officers = people.filter((one) => !isBackgroundBot(one));
   // Mix the order, so that each guild has stronger and weaker members.
-  const others = people.filter(isTownsfolk).sort((a, b) => ((a.id * 37) % 120) - ((b.id * 37) % 120));
+  const others = people.filter(isBackgroundBot).sort((a, b) => ((a.id * 37) % 120) - ((b.id * 37) % 120));
   const nth = serversInArea(serverId).indexOf(serverId);
   const levels = loadRows(guildLevelRef);
   const limits = loadRows(guildSkillLevelLimitRef);
-  return SIGNS.map((sign, i) => {
+  return GUILD_TEMPLATES.map((sign, i) => {
     const { names, level, size, declaration, asks = false } = sign;
-    const deputy = size > 2 ? officers[SIGNS.length + i] : undefined;
-    const elite = size > 5 ? officers[SIGNS.length + DEPUTIES + i] : undefined;
+    const deputy = size > 2 ? officers[GUILD_TEMPLATES.length + i] : undefined;
+    const elite = size > 5 ? officers[GUILD_TEMPLATES.length + DEPUTIES + i] : undefined;
     const chosen = [officers[i]!, deputy, elite].flatMap((one) => one ?? []);
     const members = [...chosen, ...others.splice(0, size - chosen.length)];
     const jobs = [CmdMemberType.PRESIDENT, CmdMemberType.VICE_PRESIDENT, CmdMemberType.ELITE];

@@ -4,4 +4,4 @@ import type { Player } from '../Player';
  * Conditions for buying shop goods, by `purchaseAuthority`. Features add those that depend on their rankings or
  * progress.
  */
-export const placesAsked: Record<number, (player: Player, parameter: string) => boolean> = {};
+export const purchaseConditions: Record<number, (player: Player, parameter: string) => boolean> = {};

@@ -1,10 +1,10 @@
 import { Refusal } from '../../handlers';
 import { draw } from '../chance';
-import { perFile, type Rows } from './files';
-import type { Part, Round, Share } from './parts';
+import { cachePerFile, type RowReader } from './files';
+import type { ActivityPart, Round, Share } from './parts';
 
 /** Prize that can be drawn in an activity. */
-export interface Chance {
+export interface PoolPrize {
   readonly refId: number;
   readonly reward: string;
   /** Relative probability. Without weights, all prizes are equally likely. */
@@ -16,20 +16,20 @@ export interface Chance {
 }
 
 /** Guarantee that at least one of `within` draws in a row brings a prize for which `is` is true. */
-export interface Sure<C> {
+export interface Guarantee<C> {
   readonly refId: number;
   readonly is: (chance: C) => boolean;
   readonly within: number;
 }
 
 /** Free draws: a number for each day, or one after each interval in milliseconds. */
-export type Free = { readonly aDay: number } | { readonly every: number };
+export type FreeDraws = { readonly aDay: number } | { readonly every: number };
 
-interface Plan<C extends Chance> {
-  readonly rows: (rows: Rows) => readonly C[];
+interface Plan<C extends PoolPrize> {
+  readonly rows: (rows: RowReader) => readonly C[];
   /** Guarantees. If two are due in the same draw, the first one decides. */
-  readonly sure?: (rows: Rows) => readonly Sure<C>[];
-  readonly free?: Free;
+  readonly sure?: (rows: RowReader) => readonly Guarantee<C>[];
+  readonly free?: FreeDraws;
 }
 
 interface Memory {
@@ -45,24 +45,24 @@ interface Memory {
 
 /**
  * Part of an activity in which players draw prizes:
- * `chances({ rows: (rows) => rows(flopPrizeRef), free: { aDay: 1 } })`
+ * `prizePool({ rows: (rows) => rows(flopPrizeRef), free: { aDay: 1 } })`
  */
-export function chances<C extends Chance>(plan: Plan<C>): Part<Memory, Chances<C>> {
-  const rowsOf = perFile(plan.rows);
-  const sureOf = perFile((rows) => plan.sure?.(rows) ?? []);
+export function prizePool<C extends PoolPrize>(plan: Plan<C>): ActivityPart<Memory, PrizePool<C>> {
+  const rowsOf = cachePerFile(plan.rows);
+  const sureOf = cachePerFile((rows) => plan.sure?.(rows) ?? []);
   return {
     fresh: () => ({ came: {}, missed: {}, draws: {}, free: {} }),
-    of: (round, memory) => new Chances(round, memory, plan, rowsOf(round.file), sureOf(round.file)),
+    of: (round, memory) => new PrizePool(round, memory, plan, rowsOf(round.file), sureOf(round.file)),
   };
 }
 
-export class Chances<C extends Chance> implements Share {
+export class PrizePool<C extends PoolPrize> implements Share {
   constructor(
     readonly round: Round,
     private readonly memory: Memory,
     private readonly plan: Plan<C>,
     private readonly rows: readonly C[],
-    private readonly sure: readonly Sure<C>[],
+    private readonly sure: readonly Guarantee<C>[],
   ) {}
 
   /** Prizes that can be drawn next: the rest of the first set that isn't empty. */

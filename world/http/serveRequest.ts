@@ -1,13 +1,13 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { World } from '../world';
-import { addressOf } from './address';
-import { KEFU, kefuPage } from './kefu';
+import { requestUrl } from './address';
+import { SUPPORT_PAGE_PATH, supportPage } from './kefu';
 import { services } from './services';
 
 const MAX_BODY = 1 << 20;
 
 /** Request to an HTTP service, as the service receives it. */
-export interface Call {
+export interface ServiceRequest {
   readonly world: World;
   readonly text: string;
   /** Returns a field of the form; empty if it is missing. */
@@ -19,14 +19,14 @@ export interface Call {
 /**
  * Answers requests to the HTTP services and the customer service page, and invalid URLs. Returns false for all others.
  */
-export async function serve(world: World, request: IncomingMessage, response: ServerResponse): Promise<boolean> {
-  const address = addressOf(request);
+export async function serveRequest(world: World, request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+  const address = requestUrl(request);
   if (!address) {
     response.writeHead(400, { Connection: 'close' }).end();
     return true;
   }
-  if (request.method === 'GET' && address.pathname === KEFU) {
-    response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(kefuPage);
+  if (request.method === 'GET' && address.pathname === SUPPORT_PAGE_PATH) {
+    response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(supportPage);
     return true;
   }
   if (request.method !== 'POST') return false;
