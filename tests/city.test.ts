@@ -16,7 +16,7 @@ import { CmdTaskType, TaskState } from '#protocol/net';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { driver } from './driver/headless';
 import { startTestGame } from './driver/play';
-import { toCity } from './driver/toCity';
+import { returnToCity } from './driver/returnToCity';
 
 await startTestGame();
 const city = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
@@ -32,7 +32,7 @@ it("doesn't announce a shop for sale while the player is opening its purchase di
   await driver.tap('btnGO');
   await driver.settle();
   expect(driver.views()).toEqual(['MainCityView', 'BuildingBuildlDialog']);
-  await toCity(driver);
+  await returnToCity(driver);
 });
 
 it('opens the purchase dialog from the tip about a shop for sale', async () => {
@@ -40,7 +40,7 @@ it('opens the purchase dialog from the tip about a shop for sale', async () => {
   await driver.tap('btnGoto');
   await driver.settle();
   expect(driver.views()).toEqual(['MainCityView', 'BuildingBuildlDialog']);
-  await toCity(driver);
+  await returnToCity(driver);
 });
 
 it('shows the reward of a main task only after other views have closed', async () => {
@@ -57,7 +57,7 @@ it('shows the reward of a main task only after other views have closed', async (
   await driver.closeView('BagView');
   await driver.sees('MainTaskDialogView');
   await TaskProxy.re.requestLoginTaskInfo();
-  await toCity(driver);
+  await returnToCity(driver);
 });
 
 it('explains why a tab is locked and keeps the current one', async () => {

@@ -24,13 +24,13 @@ import { runAllActivities, setRichStart } from '#world/testing/past';
 import { logInAgain } from './driver/enter';
 import { driver } from './driver/headless';
 import { startTestGame } from './driver/play';
-import { toCity } from './driver/toCity';
+import { returnToCity } from './driver/returnToCity';
 
 /**
  * Entry point of each function by its ID: the controls to tap, starting on the street, then the view that opens or the
  * control that appears. `pathTo` adds the function's icon, if it has one.
  */
-const DOORS = new Map<number, string>([
+const ENTRY_POINTS = new Map<number, string>([
   // Player, street, home
   [101, 'uiBuilding1 IndustryMain'],
   [102, 'viewHead IdentityInfoView'],
@@ -236,7 +236,7 @@ const DOORS = new Map<number, string>([
  * Further rounds that operators can open, each with its own function ID. Each is a copy of the activity `like` whose
  * rows in `table` get these `cells`.
  */
-const SEASONS: readonly (readonly [fnId: number, like: string, table: string, cells: object])[] = [
+const EXTRA_ROUNDS: readonly (readonly [fnId: number, like: string, table: string, cells: object])[] = [
   ...[5074, 5075, 5076, 5078, 5079, 5080, 5081, 5082, 5083, 5084].map(
     (fnId) => [fnId, 'observatory', 'observatoryConfigRef', { fnId }] as const,
   ),
@@ -249,7 +249,7 @@ const SEASONS: readonly (readonly [fnId: number, like: string, table: string, ce
   ),
 ];
 const { lines } = calendar;
-for (const [id, like, table, cells] of SEASONS) {
+for (const [id, like, table, cells] of EXTRA_ROUNDS) {
   const file = activityFiles.get(like)!;
   const rows = file.tables[table]!.map((row) => ({ ...row, ...cells }));
   activityFiles.set(`${like}${id}`, { ...file, id, tables: { ...file.tables, [table]: rows } });
@@ -263,7 +263,7 @@ runAllActivities();
 const inPage = { ...host };
 afterAll(() => {
   calendar.lines = lines;
-  for (const [id, like] of SEASONS) activityFiles.delete(`${like}${id}`);
+  for (const [id, like] of EXTRA_ROUNDS) activityFiles.delete(`${like}${id}`);
   Object.assign(host, inPage);
 });
 
@@ -277,13 +277,13 @@ const BRICK = 200002;
 const inHost = (kind: 'isNative' | 'isMiniGame') => () => Object.assign(host, { [kind]: true });
 
 /** Preparations for functions that exist only in a host or after a certain event. */
-const FIRST: Readonly<Record<number, () => unknown>> = {
+const PREPARATIONS: Readonly<Record<number, () => unknown>> = {
   1314() {
     driver.answer(CmdCode.SevenDaySignInfo, { cumulativeLoginDays: 1, receivedRefId: [] });
     return driver.askAgain(CmdCode.SevenDaySignInfo);
   },
   // The first level is a story without a battle: complete it to reach the second one.
-  5004: () => follow('btnLeftListArrow MainCityIconItem5073 btnSeek level1 btnBack ItemRewardDialog'),
+  5004: () => followPath('btnLeftListArrow MainCityIconItem5073 btnSeek level1 btnBack ItemRewardDialog'),
   5003: () => vi.spyOn(kitHooks, 'hasFilms').mockReturnValue(true),
   5063: () => AppFacade.it.tell(NotifyName.ITEM_NOT_ENOUGH, BRICK),
   5071: inHost('isNative'),
@@ -315,11 +315,11 @@ const ICONS: Readonly<Record<number, string>> = {
 
 const functions = loadRows(functionOpenRef);
 /** The test takes half a minute on an idle machine. */
-const PATIENCE = 10 * MINUTE;
+const TIMEOUT = 10 * MINUTE;
 
 function pathTo(fnId: number): string {
   const { type, mainPosition } = functions.get(fnId)!;
-  return type === 1 ? `${ICONS[mainPosition]}${fnId} ${DOORS.get(fnId)}` : DOORS.get(fnId)!;
+  return type === 1 ? `${ICONS[mainPosition]}${fnId} ${ENTRY_POINTS.get(fnId)}` : ENTRY_POINTS.get(fnId)!;
 }
 
 interface Page extends PicturePage<any> {
@@ -332,14 +332,14 @@ const city = (): { ui: MainCityViewUI; page: Page } => {
 };
 
 async function toStreet(): Promise<void> {
-  await toCity(driver);
+  await returnToCity(driver);
   // Tapping another tab folds the icons.
   if (city().ui.imgVeil.visible) await driver.tap('btnMainCity');
   if (city().page.mediatorName !== 'MainHallView') await driver.tap('btnMainShop');
 }
 
 /** Scrolls the icon lists and the map until a control is in view. */
-function turnTo(step: string): void {
+function scrollIntoView(step: string): void {
   const { ui, page } = city();
   for (const list of [ui.listLeft, ui.listRightFunc]) {
     const index = list.array.findIndex(({ row }) => step.endsWith(`IconItem${row.refId}`));
@@ -353,27 +353,27 @@ function turnTo(step: string): void {
   bar.value = middle - 170 > bar.max ? middle - 580 : middle - 170;
 }
 
-async function follow(path: string): Promise<void> {
+async function followPath(path: string): Promise<void> {
   const steps = path.split(' ');
   const end = steps.pop()!;
   for (const step of steps) {
-    turnTo(step);
+    scrollIntoView(step);
     await driver.tap(step);
   }
   if (driver.allViews().includes(end)) return driver.until(() => driver.views().includes(end));
-  turnTo(end);
+  scrollIntoView(end);
   await driver.place(end);
 }
 
-const doorless = functions.filter(({ openCondition }) => openCondition?.type === 'never').map(({ refId }) => refId);
+const neverOpen = functions.filter(({ openCondition }) => openCondition?.type === 'never').map(({ refId }) => refId);
 
 it('lists an entry point for each function that can open', () => {
-  const known = [...DOORS.keys(), ...Object.keys(GREETINGS).map(Number), ...doorless];
+  const known = [...ENTRY_POINTS.keys(), ...Object.keys(GREETINGS).map(Number), ...neverOpen];
   expect(known.sort((a, b) => a - b)).toEqual(functions.map(({ refId }) => refId).sort((a, b) => a - b));
 });
 
 it('shows no icon, hint or navigation entry for functions that never open', () => {
-  const hints = doorless.filter((fnId) => {
+  const hints = neverOpen.filter((fnId) => {
     const { type, showCondition } = functions.get(fnId)!;
     const isPartOfWay = loadRows(getAwayRef).some(({ jumpClass }) => jumpClass === fnId);
     return type > 0 || showCondition || isPartOfWay || loadRows(functionForeshowRef).get(fnId);
@@ -395,20 +395,20 @@ it('announces each function on the level that opens it', () => {
   expect(early).toEqual([]);
 });
 
-it('reaches each function from the street', { timeout: PATIENCE }, async () => {
+it('reaches each function from the street', { timeout: TIMEOUT }, async () => {
   const closed: string[] = [];
   // A bot's red packet opens a dialog first.
   await driver.advance(4000);
-  for (const fnId of DOORS.keys()) {
+  for (const fnId of ENTRY_POINTS.keys()) {
     try {
       Object.assign(host, inPage);
       await toStreet();
-      if (fnId in FIRST) {
-        await FIRST[fnId]!();
+      if (fnId in PREPARATIONS) {
+        await PREPARATIONS[fnId]!();
         AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
         await toStreet();
       }
-      await follow(pathTo(fnId));
+      await followPath(pathTo(fnId));
     } catch (error) {
       closed.push(`${fnId} ${functions.get(fnId)!.name}: ${pathTo(fnId)}. ${(error as Error).message}`);
     }

@@ -32,7 +32,7 @@ const top = (): string | undefined => driver.views().at(-1);
 /**
  * Logs in again and returns the titles of the activity adverts that open. Opts out of the one for the clothing sale.
  */
-async function greetings(): Promise<string[]> {
+async function collectAdverts(): Promise<string[]> {
   GameMgr.it.forceExitGame();
   await driver.settle();
   await logInAgain(driver);
@@ -48,8 +48,8 @@ async function greetings(): Promise<string[]> {
 }
 
 it('shows each activity advert once per login unless the player opted out', async () => {
-  expect(await greetings()).toEqual(['衣裳特卖', '招募任务']);
-  expect(await greetings()).toEqual(['招募任务']);
+  expect(await collectAdverts()).toEqual(['衣裳特卖', '招募任务']);
+  expect(await collectAdverts()).toEqual(['招募任务']);
 });
 
 it.each([

@@ -22,17 +22,17 @@ import type { GuideMainUI } from '#ui/guide/GuideMain';
 import { grant, RENOWN } from '#world/kit/goods';
 import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
-import { enter, logIn, password } from './driver/enter';
+import { enter, password, signUp } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
 
 const MONEY = 100001;
 const THREE_MINUTES = 180_000;
-const MOST_TAPS = 40;
+const MAX_TAPS = 40;
 /** Steps that don't mask the screen, so that the player can tap other controls, too. */
-const LATE = [801, 901];
+const UNMASKED_STEPS = [801, 901];
 /** Number of frames for which taps may be blocked while views open or a request runs. */
-const HELD_FRAMES = 60;
+const MAX_BLOCKED_FRAMES = 60;
 
 const errors: string[] = [];
 let world: World;
@@ -43,29 +43,29 @@ beforeAll(async () => {
   world = await startTestWorld();
   await startClient(world, undefined, '');
   hooks.failed = (error, where) => void errors.push(`${where}: ${(error as Error).stack}`);
-  clock.frameLoop(1, errors, lookForDarkness);
+  clock.frameLoop(1, errors, checkMask);
 });
 afterAll(() => world.close());
 
 /** Reports an error if the guide masks the screen but the highlighted control can't be tapped. */
-function lookForDarkness(): void {
+function checkMask(): void {
   const tap = LayerMgr.it.guideLayer.find('guideTap');
   const isDark = tap?.isSeen && (tap.parent!.parent as GuideMainUI).maskBg.visible;
   const middle = isDark ? tap.localToGlobal({ x: tap.width / 2, y: tap.height / 2 }) : null;
   darkFrames = middle && stage.nodeAt(middle.x, middle.y) !== tap ? darkFrames + 1 : 0;
-  if (darkFrames === HELD_FRAMES) errors.push(`dark at step ${Global.logGuideId}, over ${driver.views()}`);
+  if (darkFrames === MAX_BLOCKED_FRAMES) errors.push(`dark at step ${Global.logGuideId}, over ${driver.views()}`);
 }
 
 const shop = () => BuildingProxy.re.getIndustryInfoVO(1);
 const isGrown = (): boolean => (shop()?.workerNum ?? 0) >= 3 && shop()!.buildBaseInfoVO.level >= 2;
 const step = (id: number): Promise<void> => driver.until(() => Global.logGuideId === id);
 /** The current player's items on the server. */
-const bag = () => world.players.get(GlobalData.player.playerId)!.record.items;
+const serverItems = () => world.players.get(GlobalData.player.playerId)!.record.items;
 
 /** Taps only the control that the guide's hand points at, until a condition holds. */
 async function follow(until: () => boolean): Promise<void> {
   const hand = (): boolean => LayerMgr.it.guideLayer.find('guideTap')?.isSeen ?? false;
-  for (let i = 0; i < MOST_TAPS; i++) {
+  for (let i = 0; i < MAX_TAPS; i++) {
     await driver.until(() => until() || hand());
     if (until()) return;
     await driver.tap('guideTap');
@@ -74,7 +74,7 @@ async function follow(until: () => boolean): Promise<void> {
   throw new Error(`The hand leads nowhere: step ${Global.logGuideId}, ${driver.views()}`);
 }
 
-async function skipFilm(): Promise<void> {
+async function skipIntroVideo(): Promise<void> {
   await driver.until(() => driver.views().includes('OpeningView2'));
   await driver.tap('imgContinue');
   await skipStory();
@@ -88,7 +88,7 @@ async function skipStory(): Promise<void> {
 }
 
 /** Makes a main task the current one in the client. */
-function due(taskRefId: number): Promise<unknown> {
+function setMainTask(taskRefId: number): Promise<unknown> {
   const task = { type: CmdTaskType.mainType, taskRefId, state: TaskState.Accepted, progress: 0 };
   driver.answer(CmdCode.TaskInfoList, { taskInfo: [task], activeRewardInfo: [] });
   return TaskProxy.re.requestLoginTaskInfo();
@@ -121,22 +121,22 @@ it('leads a new player to three workers and a larger shop within three minutes',
 });
 
 it('highlights the control of every later guide step', async () => {
-  bag()[MONEY] = 1_000_000;
+  serverItems()[MONEY] = 1_000_000;
   await BuildingProxy.re.sendBuildingLevelUp(1);
   // Level 3 brings the first partner.
   grant(world.players.get(GlobalData.player.playerId)!, [{ id: RENOWN, count: 100 }]);
   await driver.until(() => TalentProxy.re.getTalentNum() > 0);
   await driver.settle();
   const rows = [
-    [() => due(4), 501, 502, 503],
-    [() => due(1501), 1201, 1202],
-    [() => due(1301), 1001, 1002, 1003],
-    [() => due(1303), 1101, 1102, 1103, 1104],
-    [() => due(7), 1301, 1302, 1303],
-    [() => due(9), 601, 602],
-    [() => due(11), 701],
+    [() => setMainTask(4), 501, 502, 503],
+    [() => setMainTask(1501), 1201, 1202],
+    [() => setMainTask(1301), 1001, 1002, 1003],
+    [() => setMainTask(1303), 1101, 1102, 1103, 1104],
+    [() => setMainTask(7), 1301, 1302, 1303],
+    [() => setMainTask(9), 601, 602],
+    [() => setMainTask(11), 701],
     [async () => EventCenter.event(NotifyName.FUC_OPEN_NEW, [[201]]), 801],
-    [() => due(16), 901],
+    [() => setMainTask(16), 901],
   ] as const;
   const greet = vi.fn();
   for (const [begin, ...steps] of rows) {
@@ -149,7 +149,7 @@ it('highlights the control of every later guide step', async () => {
       await step(id);
       // Other popups have to wait until a step doesn't mask the screen.
       if (id === 701) whenOnStreet(greet);
-      expect(greet).toHaveBeenCalledTimes(LATE.includes(id) ? 1 : 0);
+      expect(greet).toHaveBeenCalledTimes(UNMASKED_STEPS.includes(id) ? 1 : 0);
       await follow(() => Global.logGuideId !== id);
     }
   }
@@ -160,7 +160,7 @@ it('resumes the guide after a refusal, a closed dialog or a new login', async ()
   GameMgr.it.forceExitGame();
   await driver.settle();
   expect(LayerMgr.it.guideLayer.numChildren).toBe(0);
-  await logIn(driver, 'bela');
+  await signUp(driver, 'bela');
   await driver.until(() => driver.views().includes('OpeningView2'));
   await comeBack('bela');
   await driver.until(() => driver.views().includes('OpeningView2'));
@@ -184,7 +184,7 @@ it('resumes the guide after a refusal, a closed dialog or a new login', async ()
   await skipStory();
   await follow(() => Global.logGuideId === 203);
 
-  const items = bag();
+  const items = serverItems();
   const money = items[MONEY]!;
   items[MONEY] = 0;
   await driver.tap('guideTap');
@@ -204,8 +204,8 @@ it('resumes the guide after a refusal, a closed dialog or a new login', async ()
 
 it('continues the guide if the player left while buying the first shop', async () => {
   GameMgr.it.forceExitGame();
-  await logIn(driver, 'dina');
-  await skipFilm();
+  await signUp(driver, 'dina');
+  await skipIntroVideo();
   await follow(() => Global.logGuideId === 203);
   await BuildingProxy.re.sendUnlockIndustry(1);
   await comeBack('dina');
@@ -218,8 +218,8 @@ it('continues the guide if the player left while buying the first shop', async (
 
 it('introduces a newly opened function only after the running steps', async () => {
   GameMgr.it.forceExitGame();
-  await logIn(driver, 'cora');
-  await skipFilm();
+  await signUp(driver, 'cora');
+  await skipIntroVideo();
   await follow(() => Global.logGuideId === 303);
   EventCenter.event(NotifyName.FUC_OPEN_NEW, [[201]]);
   await follow(isGrown);
@@ -232,25 +232,25 @@ it('introduces a newly opened function only after the running steps', async () =
 
 it('skips guide steps for a main task that the player has already done', async () => {
   GameMgr.it.forceExitGame();
-  await logIn(driver, 'dora');
-  await skipFilm();
+  await signUp(driver, 'dora');
+  await skipIntroVideo();
   await follow(() => Global.logGuideId === 203);
   await driver.closeView('BuildingBuildlDialog');
-  await due(9);
+  await setMainTask(9);
   await step(601);
-  await due(10);
+  await setMainTask(10);
   await driver.until(() => GuideNewRefMgr.it.getGroup(6)!.isDone());
   expect(errors).toEqual([]);
 });
 
 it("starts the guide at the matching step if the task's view is already open", async () => {
   GameMgr.it.forceExitGame();
-  await logIn(driver, 'ella');
-  await skipFilm();
+  await signUp(driver, 'ella');
+  await skipIntroVideo();
   await follow(() => Global.logGuideId === 203);
   await driver.closeView('BuildingBuildlDialog');
   await driver.open('MainlineChapterView');
-  await due(1501);
+  await setMainTask(1501);
   await step(1202);
   expect(driver.views()).toContain('MainlineChapterView');
   expect(errors).toEqual([]);

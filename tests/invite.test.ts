@@ -7,7 +7,7 @@ import { GameMgr } from '#platform/procedure/GameMgr';
 import { ownedCount } from '#world/kit/goods';
 import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
-import { enter, logIn } from './driver/enter';
+import { enter, signUp } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
 
@@ -38,7 +38,7 @@ it('rewards inviter and invited player, and keeps no inviter for the next accoun
   const { InvitationCode } = WxShareMgr.it;
   const first = await leave();
 
-  await logIn(driver, 'bela');
+  await signUp(driver, 'bela');
   await inCity();
   const before = diamondsOf(GlobalData.player.playerId);
   await driver.open('NativeFriendInviteView');
@@ -50,12 +50,12 @@ it('rewards inviter and invited player, and keeps no inviter for the next accoun
   expect(WxShareProxy.re.myInviterData).not.toBe('');
   await leave();
 
-  await logIn(driver, 'cora');
+  await signUp(driver, 'cora');
   await inCity();
   expect(WxShareMgr.it.inviter).toBeNull();
   await leave();
 
-  await logIn(driver, 'alin');
+  await signUp(driver, 'alin');
   await inCity();
   const had = diamondsOf(first);
   expect(WxShareMgr.it.invitees).toHaveLength(1);

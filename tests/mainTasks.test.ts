@@ -17,7 +17,7 @@ import type { World } from '#world/world';
 import { enter } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
-import { tellStory } from './driver/story';
+import { storySteps } from './driver/story';
 
 let world: World;
 beforeAll(async () => {
@@ -28,7 +28,7 @@ afterAll(() => world.close());
 
 /** `sort` value of the first main task that the test doesn't play. */
 const LAST = 1200;
-const MOST_TAPS = 300;
+const MAX_TAPS = 300;
 /** Affordable hairstyle. The better ones in the clothes shop are still too expensive. */
 const NEW_HAIR = 501101;
 
@@ -112,10 +112,10 @@ it('leads a new player from task to task, each time to the view where it is done
     await driver.settle();
     const { info, row } = TaskProxy.re.getMainTask()!;
     const view = driver.views().at(-1)!;
-    expect(taps, `${row.desc}, in ${view}`).toBeLessThan(MOST_TAPS);
+    expect(taps, `${row.desc}, in ${view}`).toBeLessThan(MAX_TAPS);
     const isReady = info.state === TaskState.Achieved;
-    if (!isReady && row.finishCondition.type === 'stage' && view in tellStory) {
-      await tellStory[view]!();
+    if (!isReady && row.finishCondition.type === 'stage' && view in storySteps) {
+      await storySteps[view]!();
       continue;
     }
     const control = ALWAYS[view] ?? (isReady ? LEAVE[view] : WORK[view]?.(row.finishCondition as Goal));

@@ -37,7 +37,7 @@ const NAMES = ['a<b', '{a=b}', '&lt;', '#01#', '🌸', '百花深处的掌柜'];
 const nameOf = (i: number): string => `‹${NAMES[i % NAMES.length]}›`;
 const MARKED = /‹.*?›|[‹›]/gs;
 
-function invite(player: Player): void {
+function addNames(player: Player): void {
   player.record.nickname = nameOf(0);
   for (const [i, guild] of guildsOnServer(player).entries()) guild.name = nameOf(i);
   const [first, ...people] = botsOf(player).reverse();
@@ -61,7 +61,7 @@ await startTestGame((world: World) => {
   for (const [i, { record }] of [...world.players.values()].entries()) record.nickname = nameOf(i);
   sampleBots.names = sampleBots.names.map((_, i) => nameOf(i));
   setRichStart(world);
-  world.events.on('created', invite);
+  world.events.on('created', addNames);
 });
 
 // Visible texts
@@ -116,7 +116,7 @@ async function closeOthers(view: string): Promise<void> {
 vi.spyOn(GameMgr.it, 'copyText2Clipboard').mockImplementation(() => {});
 
 /** All views of these features and their named states, such as "GuildFeastMain:vote", with the name of the feature. */
-async function wishes(): Promise<Map<string, string>> {
+async function findViews(): Promise<Map<string, string>> {
   const found = new Map<string, string>();
   const add = (file: string, names: readonly string[]): void => {
     const feature = FEATURES.exec(file)?.[1];
@@ -139,7 +139,7 @@ it('shows names of players and guilds as written, in all views and dialogs', asy
   const look = (where: string): void => {
     for (const name of namesOn(stage)) if (!known.includes(name)) misread.add(`${where}: ${name}`);
   };
-  const all = await wishes();
+  const all = await findViews();
   const nameless = new Set(all.values());
 
   for (const [wish, feature] of all) {

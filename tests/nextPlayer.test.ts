@@ -12,10 +12,10 @@ import type { AccountDialog } from '#platform/login/view/AccountDialog';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
-import { enter, logIn, logInAgain } from './driver/enter';
+import { enter, logInAgain, signUp } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
-import { leftovers } from './driver/leftovers';
+import { proxyLeftovers } from './driver/proxyLeftovers';
 
 let world: World;
 
@@ -39,9 +39,9 @@ it('keeps no data of one player for the next', async () => {
   await driver.open('GlobalTalentGiveDialog', [106]);
   GameMgr.it.forceExitGame();
   await driver.settle();
-  expect(leftovers()).toEqual([]);
+  expect(proxyLeftovers()).toEqual([]);
 
-  await logIn(driver, 'bela');
+  await signUp(driver, 'bela');
   await inCity();
   expect([CommonProxy.re.getValue('SuperCard'), PlayerProxy.re.getDesignationInfo(140001)?.active]).toEqual([
     null,

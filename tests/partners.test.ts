@@ -12,7 +12,7 @@ import { setStartLevel } from '#world/testing/past';
 import { logInAgain } from './driver/enter';
 import { driver } from './driver/headless';
 import { startTestGame } from './driver/play';
-import { toCity } from './driver/toCity';
+import { returnToCity } from './driver/returnToCity';
 
 const LI = 101;
 const GOLD = 100005;
@@ -86,7 +86,7 @@ it("keeps a partner's level, star, line-up position and seat after a new login",
   GameMgr.it.forceExitGame();
   await driver.settle();
   await logInAgain(driver);
-  await toCity(driver);
+  await returnToCity(driver);
   player = [...world.online()][0]!;
   expect([look(), await worth()]).toEqual([left, value]);
 });

@@ -17,7 +17,7 @@ beforeAll(async () => {
 afterAll(() => world.close());
 
 /** Waits until a view is on top, however long files and responses take. Throws if an error dialog opens. */
-async function until(view: string): Promise<void> {
+async function waitForView(view: string): Promise<void> {
   while (driver.views().at(-1) !== view) {
     if (driver.views().includes('CommonAlertDialog')) throw new Error(await driver.text('CommonAlertDialog'));
     await driver.settle();
@@ -35,20 +35,20 @@ it('resumes role creation after a logout, and finds the role at the next login',
   await driver.tap('btnOk');
   await driver.type('username', 'pia');
   await logIn('btnReg');
-  await until('CreateRoleMediator');
+  await waitForView('CreateRoleMediator');
   GameMgr.it.forceExitGame();
   await logIn('btnLogin');
-  await until('CreateRoleMediator');
+  await waitForView('CreateRoleMediator');
   await driver.type('roleName', '小满');
   await driver.tap('btnEnter');
-  await until('MainCityView');
+  await waitForView('MainCityView');
   expect([GlobalData.player.nickname, filled.mock.calls.length]).toEqual(['小满', 1]);
   expect(localStorage.getItem('account_records')).toBe('{"pia":""}');
 
   GameMgr.it.forceExitGame();
   expect(await driver.text('username')).toBe('pia');
   await logIn('btnLogin');
-  await until('MainCityView');
+  await waitForView('MainCityView');
   expect([GlobalData.player.nickname, world.rolesOf('1_pia').length]).toEqual(['小满', 1]);
 });
 
@@ -56,10 +56,10 @@ it('reconnects if the connection was lost during role creation', async () => {
   GameMgr.it.forceExitGame();
   await driver.type('username', 'lin');
   await logIn('btnReg');
-  await until('CreateRoleMediator');
+  await waitForView('CreateRoleMediator');
   SocketMgr.it.loseLine();
   await driver.type('roleName', '小雨');
   await driver.tap('btnEnter');
-  await until('MainCityView');
+  await waitForView('MainCityView');
   expect([GlobalData.player.nickname, world.rolesOf('1_lin').length]).toEqual(['小雨', 1]);
 });

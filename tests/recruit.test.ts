@@ -24,7 +24,7 @@ const { player } = await startTestGame((world) => setStartLevel(world, 6));
 const top = (): string | undefined => driver.views().at(-1);
 
 /** Closes the views that follow a draw until the recruit view is on top again, and returns their names in order. */
-async function seeAll(): Promise<string[]> {
+async function closeDrawViews(): Promise<string[]> {
   const seen: string[] = [];
   // On a busy machine the recruit view is on top for a moment between them.
   while (top() !== 'TalentRecruitView' || !seen.includes('TalentRecruitResultView')) {
@@ -48,7 +48,7 @@ it('charges the displayed price, then presents the best partner and all results'
   const random = vi.spyOn(Math, 'random').mockReturnValue(0.999);
   await driver.tap('btnTen');
   await driver.tap('btnOK');
-  const seen = await seeAll();
+  const seen = await closeDrawViews();
   random.mockRestore();
   expect(seen).toEqual(['TalentRecruitEffectView', 'TalentRecruitResultView']);
   expect([ownedCount(player, TICKET), ownedCount(player, POINTS)]).toEqual([0, 100]);
@@ -65,7 +65,7 @@ it('spends nothing when the player cancels a draw', async () => {
   expect(ownedCount(player, TICKET)).toBe(10);
   // The draw buttons are enabled again.
   await driver.tap('btnOne');
-  expect((await seeAll()).at(-1)).toBe('TalentRecruitResultView');
+  expect((await closeDrawViews()).at(-1)).toBe('TalentRecruitResultView');
 });
 
 it('replaces a claimed task with the next one of its chain', async () => {

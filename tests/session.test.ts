@@ -19,18 +19,18 @@ import { CmdCode } from '#protocol/codes';
 import { Client } from '#world/testing/Client';
 import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
-import { enter, logIn, logInAgain, password } from './driver/enter';
+import { enter, logInAgain, password, signUp } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
 
 let world: World;
 /** Console output of the client. */
-const told: unknown[] = [];
+const consoleOutput: unknown[] = [];
 const secrets: string[] = [password];
 
 beforeAll(async () => {
   for (const level of ['debug', 'info', 'warn', 'error', 'log'] as const) {
-    vi.spyOn(console, level).mockImplementation((...values) => void told.push(values));
+    vi.spyOn(console, level).mockImplementation((...values) => void consoleOutput.push(values));
   }
   vi.spyOn(FlumeClient, 'append');
   world = await startTestWorld();
@@ -62,7 +62,7 @@ it('logs a player in, reconnects, logs out and logs the next player in', async (
 
   GameMgr.it.forceExitGame();
   expect([GlobalData.isNew, ItemProxy.re.getItemVOs()]).toEqual([true, []]);
-  await logIn(driver, 'bela');
+  await signUp(driver, 'bela');
   await inCity();
   noteSecrets();
   expect(GlobalData.player.playerId).not.toBe(first);
@@ -110,7 +110,7 @@ it('reveals no password, token or signature in logs, addresses or storage', () =
   const addresses = vi.mocked(fetch).mock.calls.map(([address]) => String(address));
   const reports = vi.mocked(FlumeClient.append).mock.calls;
   const stored = vi.mocked(localStorage.setItem).mock.calls;
-  const all = JSON.stringify([told, addresses, reports, stored]);
+  const all = JSON.stringify([consoleOutput, addresses, reports, stored]);
   for (const known of ['alin', 'check.do', 'sdk_login_completed', 'agreeStatement']) expect(all).toContain(known);
   for (const secret of secrets) {
     expect(secret.length).toBeGreaterThan(8);

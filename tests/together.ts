@@ -3,12 +3,12 @@ import { afterAll } from 'vitest';
 import { loader } from '#engine/load/Loader';
 // Load this module in advance. If a test file ended during its lazy import, later files could never load it.
 import '#engine/skeleton/buildSkeleton';
-import { freshPage } from './freshPage';
+import { resetGlobalState } from './resetGlobalState';
 
 /** Some tests keep a file loading forever. */
 const PATIENCE_MS = 100;
 
 // Earlier test files of this process have changed global state.
-freshPage();
+resetGlobalState();
 // Wait for pending files, which would otherwise arrive during the next test file.
 afterAll(() => Promise.race([loader.idle(), new Promise<void>((resolve) => setTimeout(resolve, PATIENCE_MS))]));

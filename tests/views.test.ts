@@ -10,8 +10,8 @@ import { Clock } from '#world/Clock';
 import { endRecruitWeek, runAllActivities } from '#world/testing/past';
 import { filesOfViews } from './driver/filesOfViews';
 import { driver } from './driver/headless';
-import { leftovers } from './driver/leftovers';
 import { startTestGame } from './driver/play';
+import { proxyLeftovers } from './driver/proxyLeftovers';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -23,9 +23,9 @@ declare module 'vitest' {
 }
 
 // The clock stands still: updates at a new minute would look like leaks of the open view.
-const standing = new Clock(() => Date.UTC(2026, 5, 1, 4));
+const stoppedClock = new Clock(() => Date.UTC(2026, 5, 1, 4));
 afterAll(runAllActivities());
-await startTestGame((world) => void world.events.on('created', endRecruitWeek), { clock: standing });
+await startTestGame((world) => void world.events.on('created', endRecruitWeek), { clock: stoppedClock });
 
 const failures: string[] = [];
 hooks.failed = (error, where) => void failures.push(`${where}: ${(error as Error).stack}`);
@@ -65,7 +65,7 @@ it('opens and closes every view without an error', async () => {
 });
 
 /** Resource counts before and after a view was open, or nothing if the view released all resources. */
-async function traceOf(view: string): Promise<object | undefined> {
+async function findLeak(view: string): Promise<object | undefined> {
   const before = driver.counts();
   await openAndClose(view);
   // Repeat the check: a response may be pending, or a tip still be visible, whose picture is freed only later.
@@ -87,7 +87,7 @@ it('releases all resources of a view that was opened a second time', async () =>
   const traces: object[] = [];
   for (const view of views) {
     // Check twice: a game timer may have paused during the first count, but a view's leak occurs each time.
-    const trace = (await traceOf(view)) && (await traceOf(view));
+    const trace = (await findLeak(view)) && (await findLeak(view));
     if (trace) traces.push(trace);
   }
   expect(traces).toEqual([]);
@@ -114,5 +114,5 @@ it('keeps no closed view in memory', async () => {
 it('keeps no data of this player after a logout', async () => {
   GameMgr.it.forceExitGame();
   await driver.settle();
-  expect(leftovers()).toEqual([]);
+  expect(proxyLeftovers()).toEqual([]);
 });

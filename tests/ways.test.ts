@@ -12,7 +12,7 @@ import { closeViewsAbove, startTestGame } from './driver/play';
 const { player } = await startTestGame(setRichStart);
 
 /** Target of goals that can be reached anywhere, such as a daily login. It opens no view. */
-const TO_HER_STREET = '101';
+const STREET_TARGET = '101';
 
 interface Row {
   readonly targetLocation?: number | string;
@@ -25,7 +25,7 @@ const tables = [
 it('opens a view for the navigation target of each task and goal', async () => {
   const nowhere: string[] = [];
   const ways = new Set(tables.flat().flatMap(({ targetLocation: way }) => (way ? `${way}` : [])));
-  ways.delete(TO_HER_STREET);
+  ways.delete(STREET_TARGET);
   for (const way of ways) {
     await closeViewsAbove('MainCityView');
     GetWayMgr.it.pushMediatorOfId(way, 'MainTaskDialogView');

@@ -6,20 +6,20 @@ import type { Player } from '#world/Player';
 import { setStartLevel, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import { logInAgain } from '../driver/enter';
-import { toCity } from '../driver/toCity';
+import { returnToCity } from '../driver/returnToCity';
 import { skipFight } from './skipFight';
-import type { Visitor } from './Visitor';
-import { resources, visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage, resources } from './visit';
 
 const COIN = 100027;
 
 let world: World;
-let mila: Visitor;
+let mila: TestPlayer;
 let player: Player;
 beforeAll(async () => {
   world = await startTestWorld({ resources });
   setStartLevel(world, 20);
-  mila = await visit({ address: world.url });
+  mila = await openGamePage({ address: world.url });
   await mila.enters('mila');
   player = [...world.online()][0]!;
 });
@@ -56,7 +56,7 @@ it('pays the rewards that accumulated while the player was offline', async () =>
   await mila.page.goBack();
   await mila.page.waitForFunction(() => window.driver);
   await logInAgain(mila, 'mila');
-  await toCity(mila);
+  await returnToCity(mila);
   await mila.open('ArenaMainDialog');
   const before = ownedCount(player, COIN);
   await mila.settle();

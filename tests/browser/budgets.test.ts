@@ -5,12 +5,12 @@ import { firstScriptBytes } from '../../tools/bench/firstScripts';
 import { Instruments } from '../../tools/bench/Instruments';
 import { limits } from '../../tools/bench/limits';
 import { enter } from '../driver/enter';
-import type { Visitor } from './Visitor';
-import { openBrowser, resources, SMALL, visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { openBrowser, openGamePage, resources, SMALL_SCREEN } from './visit';
 
-const MOST_VIEWS = 24;
+const MAX_VIEWS = 24;
 
-let game: Visitor;
+let game: TestPlayer;
 let world: World;
 let instruments: Instruments;
 // Run all activities, so that their views show content.
@@ -18,10 +18,10 @@ const end = runAllActivities();
 beforeAll(async () => {
   world = await startTestWorld({ resources });
   const browser = await openBrowser();
-  const page = await browser.newPage(SMALL);
+  const page = await browser.newPage(SMALL_SCREEN);
   instruments = await Instruments.attach(page);
   // Render only on request, so that only measured frames are drawn.
-  game = await visit({ page, address: world.url, pause: 1e9 });
+  game = await openGamePage({ page, address: world.url, pause: 1e9 });
   await enter(game, 'bela');
 });
 afterAll(async () => {
@@ -36,7 +36,7 @@ it('keeps the scripts before the first screen within their size limit', async ()
 
 it('keeps the draw calls of views within their limits', async () => {
   const views = await game.allViews();
-  const step = Math.ceil(views.length / MOST_VIEWS);
+  const step = Math.ceil(views.length / MAX_VIEWS);
   const calls: Record<string, number> = {};
   for (const view of views.filter((_, i) => i % step === 0)) {
     await game.open(view);

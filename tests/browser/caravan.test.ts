@@ -6,19 +6,19 @@ import { grant, ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { advanceToMondayNoon, setStartLevel, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
-import type { Visitor } from './Visitor';
-import { resources, visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage, resources } from './visit';
 
 const TEA = 2;
 const DICE = 7;
 
 let world: World;
-let safa: Visitor;
+let safa: TestPlayer;
 beforeAll(async () => {
   world = await startTestWorld({ resources });
   advanceToMondayNoon(world, 21);
   setStartLevel(world, 24);
-  safa = await visit({ address: world.url });
+  safa = await openGamePage({ address: world.url });
 });
 afterAll(async () => {
   await safa?.close();

@@ -5,8 +5,8 @@ import { MONEY } from '#world/kit/goods';
 import { addGuildMember, guildsOnServer } from '#world/kit/guilds';
 import { setStartLevel } from '#world/testing/past';
 import { startWorld, type World } from '#world/world';
-import type { Visitor } from './Visitor';
-import { resources, visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage, resources } from './visit';
 
 /** Tuesday, 10:00. The clock stands still, so that no bot occupies a point during the test. */
 const TEN = Date.UTC(2026, 5, 2, 2);
@@ -14,8 +14,8 @@ const TEN = Date.UTC(2026, 5, 2, 2);
 const [TOWN, LARGEST] = [3, 'vbox/0/list/0'];
 
 let world: World;
-let dora: Visitor;
-let lina: Visitor;
+let dora: TestPlayer;
+let lina: TestPlayer;
 
 beforeAll(async () => {
   world = await startWorld({ port: 0, resources, clock: new Clock(() => TEN) });
@@ -26,8 +26,8 @@ beforeAll(async () => {
     player.record.items[MONEY] = 10 ** 12;
     addGuildMember(guildsOnServer(player)[nth++]!, player);
   });
-  const arrive = async (name: string): Promise<Visitor> => {
-    const game = await visit({ address: world.url });
+  const arrive = async (name: string): Promise<TestPlayer> => {
+    const game = await openGamePage({ address: world.url });
     await game.enters(name);
     return game;
   };
@@ -41,7 +41,7 @@ afterAll(async () => {
   await world?.close();
 });
 
-const both = (play: (game: Visitor) => Promise<unknown>) => Promise.all([dora, lina].map(play));
+const both = (play: (game: TestPlayer) => Promise<unknown>) => Promise.all([dora, lina].map(play));
 
 it("updates both players' views when one drives the other from a point", async () => {
   await both(async (game) => {

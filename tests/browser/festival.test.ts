@@ -5,16 +5,16 @@ import type { Player } from '#world/Player';
 import { setStartLevel } from '#world/testing/past';
 import { startWorld, type World } from '#world/world';
 import { logInAgain } from '../driver/enter';
-import { toCity } from '../driver/toCity';
-import type { Visitor } from './Visitor';
-import { resources, visit } from './visit';
+import { returnToCity } from '../driver/returnToCity';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage, resources } from './visit';
 
 const [TICKET, PACKET] = [200050, 212512];
 const NOON = Date.UTC(2026, 5, 2, 4);
 
 let world: World;
-let dora: Visitor;
-let lina: Visitor;
+let dora: TestPlayer;
+let lina: TestPlayer;
 let player: Player;
 
 beforeAll(async () => {
@@ -23,10 +23,10 @@ beforeAll(async () => {
   // Start two days before the spring festival, which would open red packet rains during the test.
   world.store.data.openTime = NOON - 26 * DAY;
   setStartLevel(world, 30);
-  dora = await visit({ address: world.url });
+  dora = await openGamePage({ address: world.url });
   await dora.enters('dora');
   player = [...world.online()][0]!;
-  lina = await visit({ address: world.url });
+  lina = await openGamePage({ address: world.url });
   await lina.enters('lina');
 });
 afterAll(async () => {
@@ -59,7 +59,7 @@ it('splits a red packet between players who open it from a dialog and the chat',
   const [first, both] = [await lina.text('lbCountInfo'), await dora.text('lbCountInfo')].map(Number.parseFloat);
   expect(await dora.text('listInfo')).toContain(await lina.text('listInfo/0/lbName'));
   expect(ownedCount(player, DIAMONDS) - before).toBe(both! - first!);
-  await toCity(dora);
+  await returnToCity(dora);
 });
 
 it('harvests a plot that ripened while the player was offline', async () => {
@@ -73,7 +73,7 @@ it('harvests a plot that ripened while the player was offline', async () => {
   await dora.page.goBack();
   await dora.page.waitForFunction(() => window.driver);
   await logInAgain(dora, 'dora');
-  await toCity(dora);
+  await returnToCity(dora);
   await dora.open('FarmView');
   await dora.settle();
   await dora.taps('field/v1/boxReward');

@@ -1,10 +1,10 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 import type { BrowserDriver } from '../driver/browser';
-import { asked, enterFrom, type HostName, isInCity, putHost, secrets } from '../driver/hosts/host';
-import { toCity } from '../driver/toCity';
+import { enterFromHost, type HostName, hostCalls, hostSecrets, installHost, isInCity } from '../driver/hosts/host';
+import { returnToCity } from '../driver/returnToCity';
 import { waitForViews } from '../driver/waitForViews';
-import { openBrowser, SMALL, visit } from './visit';
+import { openBrowser, openGamePage, SMALL_SCREEN } from './visit';
 
 let browser: Browser;
 beforeAll(async () => {
@@ -13,36 +13,36 @@ beforeAll(async () => {
 afterAll(() => browser.close());
 
 /** Console output and analytics reports of the page, which must not contain secrets. */
-let told: string[] = [];
-let signs: string[] = [];
+let output: string[] = [];
+let serverSigns: string[] = [];
 
 async function start(host: HostName, query = ''): Promise<BrowserDriver> {
-  const page = await browser.newPage(SMALL);
-  told = [];
-  signs = [];
+  const page = await browser.newPage(SMALL_SCREEN);
+  output = [];
+  serverSigns = [];
   page.on('response', async (response) => {
-    if (response.url().endsWith('check.do')) signs.push((await response.json()).serverSign);
+    if (response.url().endsWith('check.do')) serverSigns.push((await response.json()).serverSign);
   });
-  page.on('console', (message) => told.push(message.text()));
-  page.on('request', (request) => request.url().endsWith('/flume') && told.push(request.postData() ?? ''));
-  await putHost(page, host, `in-${host}`);
-  return visit({ page, address: `${inject('url')}?guide=1&local=1${query}` });
+  page.on('console', (message) => output.push(message.text()));
+  page.on('request', (request) => request.url().endsWith('/flume') && output.push(request.postData() ?? ''));
+  await installHost(page, host, `in-${host}`);
+  return openGamePage({ page, address: `${inject('url')}?guide=1&local=1${query}` });
 }
 
 async function checkSecrets(page: Page): Promise<void> {
-  const known = [...(await secrets(page)), ...signs].filter(Boolean);
+  const known = [...(await hostSecrets(page)), ...serverSigns].filter(Boolean);
   expect(known.length).toBeGreaterThan(2);
-  expect(known.filter((secret) => told.some((text) => text.includes(secret)))).toEqual([]);
-  expect(told.some((text) => text.includes('login_server_complete'))).toBe(true);
+  expect(known.filter((secret) => output.some((text) => text.includes(secret)))).toEqual([]);
+  expect(output.some((text) => text.includes('login_server_complete'))).toBe(true);
 }
 
 const ENTERED = ['SelectServer', 'SelectRole', 'EnterGame'];
 
 it('logs a new player of a mini-game host straight into the city', async () => {
   const game = await start('mini');
-  await enterFrom('mini', game);
-  await toCity(game);
-  const calls = await asked(game.page);
+  await enterFromHost('mini', game);
+  await returnToCity(game);
+  const calls = await hostCalls(game.page);
   const road = ['keepScreenOn', 'init', 'hideWxLoading', 'login', 'acceptInvite'];
   expect(calls.filter((call) => road.includes(call) || call.startsWith('submit'))).toEqual([
     ...road,
@@ -56,9 +56,9 @@ it('keeps the canvas above the home indicator in a native shell', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 600 } });
   const device = await page.context().newCDPSession(page);
   await device.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: 34 } });
-  await putHost(page, 'ios');
+  await installHost(page, 'ios');
   const params = encodeURIComponent('{"platform":"ios","bottomHeight":"40"}');
-  await visit({ page, address: `${inject('url')}?native=1&deviceParams=${params}` });
+  await openGamePage({ page, address: `${inject('url')}?native=1&deviceParams=${params}` });
   const foot = async () => {
     const { y, height } = (await page.locator('#game').boundingBox())!;
     return y + height;
@@ -72,9 +72,9 @@ it('keeps the canvas above the home indicator in a native shell', async () => {
 
 it("keeps the text input over its field when the keyboard shrinks a shell's page", async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true });
-  await putHost(page, 'android');
+  await installHost(page, 'android');
   // The address lacks "native=1", so the game shows its own login form instead of the shell's.
-  const game = await visit({ page });
+  const game = await openGamePage({ page });
   await game.tap('btnOk');
   await game.tap('inputUsername');
   await page.setViewportSize({ width: 375, height: 333 });
@@ -90,9 +90,9 @@ it('logs in through a native shell, and again after the shell has logged out', a
   const game = await start('ios', '&native=1&versionName=V1.2&versionCode=3&packageName=example.plum');
   const enter = [...ENTERED.map((kind) => `sendGameStatics: ${kind}`), 'enterServer:'];
   const message = (type: string): string => `sendMessageToPlatform: ${type}`;
-  await enterFrom('ios', game);
-  await toCity(game);
-  const first = await asked(game.page);
+  await enterFromHost('ios', game);
+  await returnToCity(game);
+  const first = await hostCalls(game.page);
   expect(first).toEqual([
     'GameJSBridge',
     'init:',
@@ -111,8 +111,8 @@ it('logs in through a native shell, and again after the shell has logged out', a
   });
   await game.tap('btnLogin');
   await waitForViews(game, isInCity);
-  await toCity(game);
-  expect((await asked(game.page)).slice(first.length)).toEqual([
+  await returnToCity(game);
+  expect((await hostCalls(game.page)).slice(first.length)).toEqual([
     message('resetUserInfo'),
     'hide',
     message('checkUpdate'),

@@ -1,31 +1,31 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { enter, logInAgain } from '../driver/enter';
-import { toCity } from '../driver/toCity';
-import type { Visitor } from './Visitor';
-import { visit } from './visit';
+import { returnToCity } from '../driver/returnToCity';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage } from './visit';
 
 const PLAYER = 'emma-6';
 /** Name of the image that shows the first piece of furniture in the first shop. */
 const RACK = '31110_1';
 
-let game: Visitor;
+let game: TestPlayer;
 beforeAll(async () => {
-  game = await visit();
+  game = await openGamePage();
 });
 afterAll(() => game.close());
 
 /** Opens the first shop. Retries, since a popup may still open and cover the street. */
-async function toShop(): Promise<void> {
+async function openShop(): Promise<void> {
   const tap = async (): Promise<true> => {
-    await toCity(game);
+    await returnToCity(game);
     await game.tap('uiBuilding1');
     return true;
   };
   await expect.poll(tap, { timeout: 60_000 }).toBe(true);
 }
 
-async function throughTheDoor(): Promise<void> {
-  await toShop();
+async function enterShop(): Promise<void> {
+  await openShop();
   await game.settle();
 }
 
@@ -34,11 +34,11 @@ const income = async (): Promise<number> => Number.parseInt(await game.text('lbM
 
 it('previews a piece of furniture, buys it and keeps it after a reload', async () => {
   await enter(game, PLAYER);
-  await toShop();
+  await openShop();
   await game.tap('btnBuild');
   // The response can take long on a busy machine.
   await expect.poll(() => game.views(), { timeout: 60_000 }).toContain('BuildingBuySucDialog');
-  await throughTheDoor();
+  await enterShop();
   expect(await income()).toBe(600);
   await game.tap('btnExtension');
   await game.settle();
@@ -62,7 +62,7 @@ it('previews a piece of furniture, buys it and keeps it after a reload', async (
 
   await game.reload();
   await logInAgain(game, PLAYER);
-  await throughTheDoor();
+  await enterShop();
   expect([await game.skin(RACK), await income()]).toEqual([better, 680]);
   expect(game.errors).toEqual([]);
 });

@@ -6,13 +6,13 @@ import { MONEY } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { setStartLevel, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
-import type { Visitor } from './Visitor';
-import { resources, visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage, resources } from './visit';
 
 const { capitalInjection, endOfProject, listing } = eState;
 
 let world: World;
-let vera: Visitor;
+let vera: TestPlayer;
 let player: Player;
 beforeAll(async () => {
   world = await startTestWorld({ resources });
@@ -20,7 +20,7 @@ beforeAll(async () => {
   world.events.on('created', ({ record }) => {
     record.items[MONEY] = 10_000_000_000;
   });
-  vera = await visit({ address: world.url });
+  vera = await openGamePage({ address: world.url });
   await vera.enters('vera');
   player = [...world.online()][0]!;
 });

@@ -1,31 +1,31 @@
 import { afterAll, beforeAll, expect, inject, it, vi } from 'vitest';
 import { enter, password } from '../driver/enter';
-import type { Visitor } from './Visitor';
-import { newPage, PHONE, visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { newPage, openGamePage, PHONE_SCREEN } from './visit';
 
 /** Images, fonts and music. Effect animations are left out: the game loads them again when it next needs them. */
 const FILES = /^(?!\/effect\/).*\.(?:png|jpe?g|webp|woff2?|ttf|mp3)$/;
 
-let game: Visitor;
+let game: TestPlayer;
 /** Paths of files that failed to load and haven't loaded since. */
-const lost = new Set<string>();
+const missingFiles = new Set<string>();
 let count = 0;
 
 beforeAll(async () => {
   // Font subsets are requested when text is drawn, so draw more often than by default.
-  game = await visit({ page: await newPage(PHONE), pause: 250 });
+  game = await openGamePage({ page: await newPage(PHONE_SCREEN), pause: 250 });
   game.page.on('requestfailed', (request) => {
     const { pathname } = new URL(request.url());
     if (!FILES.test(pathname)) return;
-    lost.add(pathname);
+    missingFiles.add(pathname);
     count++;
   });
-  game.page.on('response', (response) => response.ok() && lost.delete(new URL(response.url()).pathname));
+  game.page.on('response', (response) => response.ok() && missingFiles.delete(new URL(response.url()).pathname));
 });
 afterAll(() => game.close());
 
 /** Cuts the connection for ten seconds of game time, in which the game draws and requests files. */
-async function withoutLine(doings: () => Promise<unknown> = async () => {}): Promise<void> {
+async function runOffline(doings: () => Promise<unknown> = async () => {}): Promise<void> {
   const context = game.page.context();
   await context.setOffline(true);
   await doings();
@@ -37,7 +37,7 @@ async function withoutLine(doings: () => Promise<unknown> = async () => {}): Pro
 }
 
 /** Waits for a view and confirms each dialog that offers a retry. */
-async function untilIn(view: string): Promise<void> {
+async function retryUntilOpen(view: string): Promise<void> {
   for (;;) {
     const top = (await game.views()).at(-1);
     if (top === view) return;
@@ -46,8 +46,8 @@ async function untilIn(view: string): Promise<void> {
   }
 }
 
-async function expectAll(): Promise<void> {
-  await expect.poll(() => [...lost], { timeout: 30_000, interval: 500 }).toEqual([]);
+async function expectAllLoaded(): Promise<void> {
+  await expect.poll(() => [...missingFiles], { timeout: 30_000, interval: 500 }).toEqual([]);
 }
 
 /** Files without which the first screen or the main city can't open, and the optional intro video (`OpeningView2`). */
@@ -55,7 +55,7 @@ const NEEDED =
   /launch\.(?:css|js)|assets\/(?:index|featurePart|MainCityView|OpeningView2)-|(?:version|fileconfig|preRef|ref0)\.json|\.atlas/;
 
 it('starts without asking the player when each file fails four times', async () => {
-  const page = await newPage(PHONE);
+  const page = await newPage(PHONE_SCREEN);
   const tries = new Map<string, number>();
   await page.route(NEEDED, (route) => {
     const { pathname } = new URL(route.request().url());
@@ -76,7 +76,7 @@ it('starts without asking the player when each file fails four times', async () 
   });
   const asked = vi.fn();
   page.on('dialog', asked);
-  const visitor = await visit({ page, address: `${inject('url')}?guide=0` });
+  const visitor = await openGamePage({ page, address: `${inject('url')}?guide=0` });
   await visitor.sees('AgreeStatementDialog');
   expect(asked).not.toHaveBeenCalled();
   await enter(visitor, 'lost');
@@ -89,7 +89,7 @@ it('reloads the page when its first files hang', async () => {
   await page.clock.install();
   let hangs = true;
   await page.route(/launch\.|index-/, (route) => (hangs ? undefined : route.continue()));
-  const visitor = visit({ page });
+  const visitor = openGamePage({ page });
   await page.waitForRequest(/launch\.js/);
   hangs = false;
   await page.clock.runFor(60_000);
@@ -98,21 +98,21 @@ it('reloads the page when its first files hang', async () => {
 });
 
 it('loads all images, fonts and music after the connection was down', async () => {
-  await withoutLine(() => game.tap('btnOk'));
-  await untilIn('AccountDialog');
+  await runOffline(() => game.tap('btnOk'));
+  await retryUntilOpen('AccountDialog');
   await game.type('inputUsername', 'line.12');
   await game.type('inputPassword', password);
   for (const control of ['labReg', 'btnLogin', 'check']) await game.tap(control);
-  await expectAll();
+  await expectAllLoaded();
 
   await game.tap('btnLogin');
-  await withoutLine();
-  await untilIn('MainCityView');
-  await expectAll();
+  await runOffline();
+  await retryUntilOpen('MainCityView');
+  await expectAllLoaded();
 
   // Let preloads finish first: a failed preload is only repeated when its file is needed.
   await game.settle();
-  await withoutLine(() => game.tap('btnMainCity'));
-  await expectAll();
+  await runOffline(() => game.tap('btnMainCity'));
+  await expectAllLoaded();
   expect(count).toBeGreaterThan(10);
 });

@@ -1,22 +1,22 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { enter, password } from '../driver/enter';
 import { waitForViews } from '../driver/waitForViews';
-import type { Visitor } from './Visitor';
-import { newPage, PHONE, visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { newPage, openGamePage, PHONE_SCREEN } from './visit';
 
 /** Removes functions that phones from 2021 lack and the game has to replace. */
-function growOld(): void {
+function removeNewFunctions(): void {
   const late = ['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with'];
   for (const name of late) Reflect.deleteProperty(Array.prototype, name);
   Reflect.deleteProperty(Object, 'hasOwn');
   Reflect.deleteProperty(AbortSignal, 'timeout');
 }
 
-let game: Visitor;
+let game: TestPlayer;
 beforeAll(async () => {
-  const page = await newPage(PHONE);
-  await page.addInitScript(growOld);
-  game = await visit({ page });
+  const page = await newPage(PHONE_SCREEN);
+  await page.addInitScript(removeNewFunctions);
+  game = await openGamePage({ page });
 });
 afterAll(() => game.close());
 

@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { enter } from '../driver/enter';
-import type { Visitor } from './Visitor';
-import { newPage, PHONE, visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { newPage, openGamePage, PHONE_SCREEN } from './visit';
 
-let game: Visitor;
+let game: TestPlayer;
 beforeAll(async () => {
-  game = await visit({ page: await newPage(PHONE) });
+  game = await openGamePage({ page: await newPage(PHONE_SCREEN) });
 });
 afterAll(() => game.close());
 

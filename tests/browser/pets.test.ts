@@ -5,20 +5,20 @@ import { powerOf } from '#world/kit/partners';
 import type { Player } from '#world/Player';
 import { advanceToMondayNoon, setStartLevel, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
-import { toCity } from '../driver/toCity';
-import type { Visitor } from './Visitor';
-import { resources, visit } from './visit';
+import { returnToCity } from '../driver/returnToCity';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage, resources } from './visit';
 
 const [LI, CAT, FOOD, KEY] = [101, 212073, 200115, 200124];
 
 let world: World;
-let mimi: Visitor;
+let mimi: TestPlayer;
 beforeAll(async () => {
   // Needs a server of its own, since the test moves the clock.
   world = await startTestWorld({ resources });
   advanceToMondayNoon(world, 17);
   setStartLevel(world, 23);
-  mimi = await visit({ address: world.url });
+  mimi = await openGamePage({ address: world.url });
 });
 afterAll(async () => {
   await mimi?.close();
@@ -32,7 +32,7 @@ it("raises a partner's power with an upgraded pet, which a reload keeps", async 
   await mimi.taps('btnTen', 'btnOK');
   await mimi.sees('PetLotteryResultView');
   await mimi.taps('btnBack');
-  await toCity(mimi);
+  await returnToCity(mimi);
 
   grant(player(), [
     { id: CAT, count: 1 },
@@ -54,7 +54,7 @@ it("raises a partner's power with an upgraded pet, which a reload keeps", async 
 it('pays the bonus for a row of four flipped cards', async () => {
   const { clock, store } = world;
   clock.leap(store.data.openTime + 23 * DAY - clock.now());
-  await toCity(mimi);
+  await returnToCity(mimi);
   grant(player(), [{ id: KEY, count: 4 }]);
   await mimi.open('TalaashView');
   for (const card of [0, 1, 2, 3]) await mimi.wins(`list/${card}`);

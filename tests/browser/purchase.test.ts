@@ -1,24 +1,24 @@
 import type { WebSocketRoute } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { enter, logIn, logInAgain } from '../driver/enter';
-import { toCity } from '../driver/toCity';
-import type { Visitor } from './Visitor';
-import { newPage, visit } from './visit';
+import { enter, logInAgain, signUp } from '../driver/enter';
+import { returnToCity } from '../driver/returnToCity';
+import type { TestPlayer } from './TestPlayer';
+import { newPage, openGamePage } from './visit';
 
-let game: Visitor;
+let game: TestPlayer;
 /**
  * Open WebSockets: each client side, followed by its server side. While `isDown`, new connections are closed at once.
  */
-const lines: WebSocketRoute[] = [];
+const sockets: WebSocketRoute[] = [];
 let isDown = false;
 
 beforeAll(async () => {
   const page = await newPage();
   await page.routeWebSocket(/./, async (line) => {
     if (isDown) await line.close();
-    else lines.push(line, line.connectToServer());
+    else sockets.push(line, line.connectToServer());
   });
-  game = await visit({ page });
+  game = await openGamePage({ page });
 });
 afterAll(() => game.close());
 
@@ -63,7 +63,7 @@ it('buys diamonds and VIP gifts, and keeps them after a reload', async () => {
 
 /** Income per minute. */
 async function income(): Promise<number> {
-  await toCity(game);
+  await returnToCity(game);
   const [, amount, unit] = /([\d.]+)(万?)/.exec(await game.text('txtMakeMoneySpeed')) ?? [];
   return Number(amount) * (unit ? 10_000 : 1);
 }
@@ -77,19 +77,19 @@ async function buyCard(tab: number): Promise<void> {
 }
 
 /** Opens the shop and checks how many of the first item are left today. */
-const stock = async (left: string): Promise<void> => {
+const expectStock = async (left: string): Promise<void> => {
   await game.open('ShopExchangeView');
   await game.reads('listFixed/0/labLimits', left);
 };
 
 it("raises the shops' income as soon as a card is bought", async () => {
   await game.reload();
-  await logIn(game, 'rita.12');
+  await signUp(game, 'rita.12');
   const before = await income();
   await buyCard(0);
   expect(await income()).toBeGreaterThan(before);
 
-  await stock('3/3');
+  await expectStock('3/3');
   await game.tap('listFixed/0/btnExchange');
   await game.tap('ShopConfirmBuySingleView/btnOK');
   await game.reads('listFixed/0/labLimits', '2/3');
@@ -100,7 +100,7 @@ it('delivers a purchase exactly once when the connection drops during payment', 
   const before = await income();
   await game.page.route('**/pay/sandbox.do', async (route) => {
     isDown = true;
-    for (const line of lines.splice(0)) await line.close();
+    for (const line of sockets.splice(0)) await line.close();
     await route.fulfill({ response: await route.fetch() });
     isDown = false;
   });
@@ -111,7 +111,7 @@ it('delivers a purchase exactly once when the connection drops during payment', 
   await game.reload();
   await logInAgain(game, 'rita.12');
   expect(await income()).toBe(after);
-  await stock('2/3');
+  await expectStock('2/3');
   await game.open('MonthCardView', 1);
   expect(await game.text('card/lbNote')).toBe('还有30天');
 });

@@ -4,19 +4,19 @@ import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
 import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
-import { toCity } from '../driver/toCity';
-import type { Visitor } from './Visitor';
-import { resources, visit } from './visit';
+import { returnToCity } from '../driver/returnToCity';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage, resources } from './visit';
 
 let world: World;
-let sara: Visitor;
+let sara: TestPlayer;
 beforeAll(async () => {
   // Needs a server of its own, since the test moves the clock by two weeks.
   world = await startTestWorld({ sandboxKey: process.env.VITE_SANDBOX_KEY, resources });
   world.events.prependListener('created', ({ record }) => {
     record.level = 8;
   });
-  sara = await visit({ address: world.url });
+  sara = await openGamePage({ address: world.url });
 });
 afterAll(async () => {
   await sara?.close();
@@ -34,16 +34,16 @@ it('lists the player in the earnings ranking once a shop earns money', async () 
   await sara.open('WelfareDialog');
   await sara.wins('listItem/0');
   await sara.wins('WelfareType3', 'btnGet');
-  await toCity(sara);
+  await returnToCity(sara);
 
   toDay(2);
   await sara.sees('LimitCaravanView');
-  await toCity(sara);
+  await returnToCity(sara);
   await sara.taps('uiRolling', 'list/0');
   await sara.reads('own/lbPlace', '-');
-  await toCity(sara);
+  await returnToCity(sara);
   await sara.taps('viewTask', 'btnGO', 'btnBuild', 'btnOK');
-  await toCity(sara);
+  await returnToCity(sara);
   await sara.taps('uiRolling', 'list/0');
   world.clock.leap(6 * HOUR);
   await sara.advance(20_000);
@@ -51,7 +51,7 @@ it('lists the player in the earnings ranking once a shop earns money', async () 
 });
 
 it('unlocks the rewards of a bought season pass and sells another level', async () => {
-  await toCity(sara);
+  await returnToCity(sara);
   await sara.open('EasyPassView', []);
   await sara.wins('btnBuy', 'EasyPassBuyPassView/btnBuy', 'btnConfirm');
   await sara.wins('btnTakeReward');
@@ -62,11 +62,11 @@ it('unlocks the rewards of a bought season pass and sells another level', async 
 
 it('pays the reward for the final rank once', async () => {
   toDay(6);
-  await toCity(sara);
+  await returnToCity(sara);
   const [player] = world.online();
   recordAction(player!, 'earn', 10 ** 12);
   toDay(7);
-  await toCity(sara);
+  await returnToCity(sara);
   await sara.taps('uiRolling', 'list/0', 'imgRankReward');
   const before = ownedCount(player!, DIAMONDS);
   await sara.wins('list/0/btnTake');
@@ -76,7 +76,7 @@ it('pays the reward for the final rank once', async () => {
 
 it('starts a new season pass after two weeks', async () => {
   toDay(15);
-  await toCity(sara);
+  await returnToCity(sara);
   await sara.open('EasyPassView', [1]);
   await sara.reads('txtLevel', 'LV1');
   expect(await sara.text('btnBuy')).toBe('解锁进阶 ¥68');

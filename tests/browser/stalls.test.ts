@@ -5,18 +5,18 @@ import { grant, ownedCount } from '#world/kit/goods';
 import { recalculatePower, talentsOf } from '#world/kit/partners';
 import { setStartLevel } from '#world/testing/past';
 import { startWorld, type World } from '#world/world';
-import { toCity } from '../driver/toCity';
+import { returnToCity } from '../driver/returnToCity';
 import { skipFight } from './skipFight';
-import type { Visitor } from './Visitor';
-import { resources, visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage, resources } from './visit';
 
 const STRENGTH = 100065;
 /** Tuesday noon. The clock moves only when a test moves it. */
 const NOON = Date.UTC(2026, 5, 2, 4);
 
 let world: World;
-let dora: Visitor;
-let lina: Visitor;
+let dora: TestPlayer;
+let lina: TestPlayer;
 
 beforeAll(async () => {
   world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
@@ -30,9 +30,9 @@ beforeAll(async () => {
     Object.assign(player.record, { vipLevel: 4 });
     player.record.items[STRENGTH] = 5;
   });
-  dora = await visit({ address: world.url });
+  dora = await openGamePage({ address: world.url });
   await dora.enters('dora');
-  lina = await visit({ address: world.url });
+  lina = await openGamePage({ address: world.url });
   await lina.enters('lina');
   for (const market of markets(world.played[0]!)) market.holdings = [];
 });
@@ -42,8 +42,8 @@ afterAll(async () => {
   await world?.close();
 });
 
-async function toStreet(game: Visitor): Promise<void> {
-  await toCity(game);
+async function toStreet(game: TestPlayer): Promise<void> {
+  await returnToCity(game);
   await game.open('StallArenaView');
   await game.settle();
   // Lists the attacks since the last visit.
@@ -51,7 +51,7 @@ async function toStreet(game: Visitor): Promise<void> {
   await game.goes(['v1', 'StallStreetView']);
 }
 
-async function win(game: Visitor): Promise<void> {
+async function win(game: TestPlayer): Promise<void> {
   await game.taps('btnOnceBattle', 'btnStart');
   await skipFight(game, 'FightWinView');
   await game.goes(['btnOK', 'StallStreetView']);
@@ -72,7 +72,7 @@ it("updates the owner's view when another player takes the stall", async () => {
   // The former owner sees the change in the street, in the team count and in the news, which lead to the rival.
   await dora.reads('vDesc1/lbName', rival!.record.nickname);
   await dora.reads('vState/lbNum', '0/2');
-  await toCity(dora);
+  await returnToCity(dora);
   await dora.open('StallArenaView');
   await dora.sees('StallTipsView');
   await dora.finds('list/0/lblName', rival!.record.nickname);

@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { toCity } from '../driver/toCity';
-import type { Visitor } from './Visitor';
-import { visit } from './visit';
+import { returnToCity } from '../driver/returnToCity';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage } from './visit';
 
-let frida: Visitor;
+let frida: TestPlayer;
 beforeAll(async () => {
-  frida = await visit();
+  frida = await openGamePage();
 });
 afterAll(() => frida.close());
 
@@ -21,10 +21,10 @@ it('plays the first story levels, one of them across a reload', async () => {
   await frida.taps('btnForward', 'btnForward', 'itemA', 'btnOK');
   await frida.taps('NewPlotDialog/btnBack', 'ItemRewardDialog');
 
-  await toCity(frida);
+  await returnToCity(frida);
   await frida.taps('btnRencai', 'listBattle/0');
   for (let level = 1; level < 10; level++) await frida.tap('btnLevelUp');
-  await toCity(frida);
+  await returnToCity(frida);
   await frida.taps('btnZhuxian', 'listLevel/2', 'NewPlotDialog/btnBack', 'btnForward', 'btnForward', 'itemA', 'btnOK');
   await frida.taps('btnForward', 'boxTalent', 'listTalent/0', 'MainlineDispatchPersonView/btnOK');
   await frida.taps('MainlineDispatchResultView/btnOK', 'btnForward', 'btnGo');

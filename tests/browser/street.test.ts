@@ -1,24 +1,24 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { enter, password } from '../driver/enter';
-import { toCity } from '../driver/toCity';
+import { returnToCity } from '../driver/returnToCity';
 import { waitForViews } from '../driver/waitForViews';
-import type { Visitor } from './Visitor';
-import { visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage } from './visit';
 
-let game: Visitor;
+let game: TestPlayer;
 beforeAll(async () => {
-  game = await visit();
+  game = await openGamePage();
 });
 afterAll(() => game.close());
 
 /** Text of the current main task in the main city's task bar. */
-const task = (): Promise<string> => game.text('viewTask/hBox');
+const taskText = (): Promise<string> => game.text('viewTask/hBox');
 /** Income per minute. */
 const income = async (): Promise<number> => Number((await game.text('txtMakeMoneySpeed')).replace(/\D/g, ''));
 
 /** Claims the reward of the main task, then opens the view where the next one is done. */
 async function claimAndGo(): Promise<void> {
-  await toCity(game);
+  await returnToCity(game);
   await game.tap('viewTask');
   await game.tap('btnGO');
   await game.settle();
@@ -27,17 +27,17 @@ async function claimAndGo(): Promise<void> {
 
 it('follows the first main tasks and keeps shop and income after a reload', async () => {
   await enter(game, 'dora');
-  expect(await task()).toBe('让霓裳坊开张\n(0/1)');
+  expect(await taskText()).toBe('让霓裳坊开张\n(0/1)');
   await game.tap('viewTask');
   await game.tap('btnGO');
   await game.tap('btnBuild');
   await game.tap('btnOK');
-  expect([await task(), await income()]).toEqual(['让霓裳坊开张\n(1/1)', 600]);
+  expect([await taskText(), await income()]).toEqual(['让霓裳坊开张\n(1/1)', 600]);
 
   await claimAndGo();
   for (let worker = 0; worker < 3; worker++) await game.tap('btnExtension');
   await game.tap('btnClose');
-  expect(await task()).toBe('霓裳坊有 3 名伙计\n(3/3)');
+  expect(await taskText()).toBe('霓裳坊有 3 名伙计\n(3/3)');
   // A slow tap counts as a long press, which hires more workers.
   expect(await income()).toBeGreaterThanOrEqual(780);
 
@@ -45,8 +45,8 @@ it('follows the first main tasks and keeps shop and income after a reload', asyn
   await game.tap('btnExtend');
   await game.tap('BuildingExtensionDialog/btnExtension');
   await waitForViews(game, (views) => views.includes('BuildingExtensionSucDialog'));
-  await toCity(game);
-  const after = [await task(), await income()];
+  await returnToCity(game);
+  const after = [await taskText(), await income()];
   expect(after[0]).toBe('霓裳坊达到 2 级\n(2/2)');
 
   await game.reload();
@@ -55,6 +55,6 @@ it('follows the first main tasks and keeps shop and income after a reload', asyn
     await game.tap('btnLogin');
     await waitForViews(game, (views) => !views.includes(view));
   }
-  expect([await task(), await income()]).toEqual(after);
+  expect([await taskText(), await income()]).toEqual(after);
   expect(game.errors).toEqual([]);
 });

@@ -1,14 +1,14 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import type { Visitor } from './Visitor';
-import { ask, visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { ask, openGamePage } from './visit';
 
 const RELEASE = 'https://game.plum-street.example/';
 
-let game: Visitor;
+let game: TestPlayer;
 let files: string[] = [];
 beforeAll(async () => {
-  game = await visit();
+  game = await openGamePage();
   game.page.on('request', (request) => files.push(new URL(request.url()).pathname));
 });
 afterAll(() => game.close());

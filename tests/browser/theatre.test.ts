@@ -3,15 +3,15 @@ import { Second } from '#framework/constants';
 import { grant } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
-import type { Visitor } from './Visitor';
-import { resources, visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage, resources } from './visit';
 
 /** Clothes of the lantern suit, and an outfit for tea parties. */
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const TEA = [501103, 506103, 508103, 509103, 511103];
 
 let world: World;
-let hua: Visitor;
+let hua: TestPlayer;
 beforeAll(async () => {
   world = await startTestWorld({ resources });
   // First day of a theatre season.
@@ -23,7 +23,7 @@ beforeAll(async () => {
       [...LANTERNS, ...TEA].map((id) => ({ id, count: 1 })),
     );
   });
-  hua = await visit({ address: world.url });
+  hua = await openGamePage({ address: world.url });
 });
 afterAll(async () => {
   await hua?.close();
@@ -47,7 +47,7 @@ async function perform(): Promise<void> {
   await hua.taps('btnNext');
 }
 
-async function hearStory(): Promise<void> {
+async function skipStory(): Promise<void> {
   await hua.sees('NewPlotDialog');
   await hua.taps('NewPlotDialog/btnBack');
 }
@@ -84,11 +84,11 @@ it('signs a role after a successful audition', async () => {
 
 it('completes three acts, the second one across a reload', async () => {
   await hua.taps(act(1));
-  await hearStory();
+  await skipStory();
   await perform();
   await hua.sees('BuildingStarPearOrchardShowView');
   await hua.taps(act(2));
-  await hearStory();
+  await skipStory();
   await hua.sees('DressMainView');
 
   await hua.returns();
@@ -100,7 +100,7 @@ it('completes three acts, the second one across a reload', async () => {
   await perform();
   await hua.sees('BuildingStarPearOrchardShowView');
   await hua.taps(act(3));
-  await hearStory();
+  await skipStory();
   await perform();
 
   await hua.sees('BuildingStarPearOrchardDramaEndDialog');

@@ -8,10 +8,10 @@ import { DIAMONDS } from '#world/kit/goods';
 import { lineUpOf } from '#world/kit/partners';
 import { setStartLevel } from '#world/testing/past';
 import { startWorld, type World } from '#world/world';
-import { toCity } from '../driver/toCity';
+import { returnToCity } from '../driver/returnToCity';
 import { skipFight } from './skipFight';
-import type { Visitor } from './Visitor';
-import { openBrowser, resources, SMALL, visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { openBrowser, openGamePage, resources, SMALL_SCREEN } from './visit';
 
 const TULIP = 200128;
 /** A suit that matches the first theme of the clothing show. */
@@ -22,8 +22,8 @@ const NOON = Date.UTC(2026, 5, 2, 4);
 const HOSTILE = '<img/src="http://x.test/a.png">';
 
 let world: World;
-let dora: Visitor;
-let lina: Visitor;
+let dora: TestPlayer;
+let lina: TestPlayer;
 const strayed: string[] = [];
 
 beforeAll(async () => {
@@ -37,17 +37,17 @@ beforeAll(async () => {
     Object.assign(record.items, { [TULIP]: 3, [DIAMONDS]: 1000 });
   });
   const browser = await openBrowser();
-  const arrive = async (name: string): Promise<Visitor> => {
-    const page = await browser.newPage(SMALL);
+  const arrive = async (name: string): Promise<TestPlayer> => {
+    const page = await browser.newPage(SMALL_SCREEN);
     page.on('request', (request) => request.url().startsWith(world.url) || strayed.push(request.url()));
-    const game = await visit({ page, address: world.url });
+    const game = await openGamePage({ page, address: world.url });
     await game.enters(name);
     return game;
   };
   [dora, lina] = await Promise.all([arrive('dora'), arrive('lina')]);
 });
 afterEach(async () => {
-  await both(toCity);
+  await both(returnToCity);
   expect([strayed, dora.errors, lina.errors]).toEqual([[], [], []]);
 });
 afterAll(async () => {
@@ -55,7 +55,7 @@ afterAll(async () => {
   await world?.close();
 });
 
-const both = (play: (game: Visitor) => Promise<unknown>) => Promise.all([dora, lina].map(play));
+const both = (play: (game: TestPlayer) => Promise<unknown>) => Promise.all([dora, lina].map(play));
 
 it('shows chat messages with markup as plain text to both players', async () => {
   // Type one after the other: a browser has only one keyboard focus.

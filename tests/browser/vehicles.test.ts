@@ -4,20 +4,20 @@ import { grant } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
 import { setStartLevel, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
-import { toCity } from '../driver/toCity';
-import type { Visitor } from './Visitor';
-import { resources, visit } from './visit';
+import { returnToCity } from '../driver/returnToCity';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage, resources } from './visit';
 
 const [LI, HEIR] = [101, 102];
 const [IRON, PART] = [200009, 200010];
 
 let world: World;
-let vera: Visitor;
+let vera: TestPlayer;
 beforeAll(async () => {
   // Needs a server of its own, whose players start on level 18.
   world = await startTestWorld({ resources });
   setStartLevel(world, 18);
-  vera = await visit({ address: world.url });
+  vera = await openGamePage({ address: world.url });
 });
 afterAll(async () => {
   await vera?.close();
@@ -43,7 +43,7 @@ it("upgrades a partner's vehicle and passes it on to another partner", async () 
   await expect.poll(powerNow, { timeout: 30_000 }).toBeGreaterThan(1260);
   expect(powerOf(player!, LI)).toBeGreaterThan(before + 1260);
 
-  await toCity(vera);
+  await returnToCity(vera);
   await vera.open('TalentBattleInfoDialog', [HEIR]);
   await vera.taps('boxVehicle', 'boxAll');
   await vera.taps('list/2/btnEquip', 'btnConfirm');

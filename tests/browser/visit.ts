@@ -1,17 +1,17 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { inject } from 'vitest';
-import { Visitor } from './Visitor';
+import { TestPlayer } from './TestPlayer';
 
 /** Small viewport, since pages are rendered in software. */
-export const SMALL: BrowserContextOptions = { viewport: { width: 188, height: 334 }, hasTouch: true };
-export const PHONE: BrowserContextOptions = {
+export const SMALL_SCREEN: BrowserContextOptions = { viewport: { width: 188, height: 334 }, hasTouch: true };
+export const PHONE_SCREEN: BrowserContextOptions = {
   viewport: { width: 375, height: 667 },
   deviceScaleFactor: 2,
   hasTouch: true,
   isMobile: true,
 };
 
-interface Visit {
+interface PageOptions {
   readonly address?: string;
   /** Default: a new page with a small viewport. */
   readonly page?: Page;
@@ -20,7 +20,7 @@ interface Visit {
 }
 
 /** Speed of the game's clock while the driver waits. */
-const PACE = 6;
+const CLOCK_SPEED = 6;
 
 /**
  * Connects to the running browser of this test worker, whose caches are warm. Closing the connection closes only its
@@ -29,14 +29,18 @@ const PACE = 6;
 export const openBrowser = (): Promise<Browser> =>
   chromium.connect(inject('browsers')[Number(process.env.VITEST_POOL_ID) - 1]!);
 
-export const newPage = async (options = SMALL): Promise<Page> => (await openBrowser()).newPage(options);
+export const newPage = async (options = SMALL_SCREEN): Promise<Page> => (await openBrowser()).newPage(options);
 
 /** Opens the game in a browser page and waits until it can be played. */
-export async function visit({ address = inject('url'), page, pause = 1000 }: Visit = {}): Promise<Visitor> {
+export async function openGamePage({
+  address = inject('url'),
+  page,
+  pause = 1000,
+}: PageOptions = {}): Promise<TestPlayer> {
   const url = new URL(address);
   url.searchParams.set('pause', `${pause}`);
-  url.searchParams.set('pace', `${PACE}`);
-  return Visitor.on(page ?? (await newPage()), url.href);
+  url.searchParams.set('pace', `${CLOCK_SPEED}`);
+  return TestPlayer.on(page ?? (await newPage()), url.href);
 }
 
 /** Resources for a test's own game server, taken from the shared one, which has generated them already. */

@@ -1,15 +1,15 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { enter, logInAgain } from '../driver/enter';
-import type { Visitor } from './Visitor';
-import { visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage } from './visit';
 
 const [SHOP, LANTERN_DRESS, CONTEST] = [6, 506101, 700201];
 /** Opens the dressing room for the player's own outfit, not for a contest. */
 const AT_HOME = 1;
 
-let game: Visitor;
+let game: TestPlayer;
 beforeAll(async () => {
-  game = await visit();
+  game = await openGamePage();
 });
 afterAll(() => game.close());
 

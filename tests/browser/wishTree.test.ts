@@ -5,18 +5,18 @@ import { ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { setStartLevel, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
-import type { Visitor } from './Visitor';
-import { resources, visit } from './visit';
+import type { TestPlayer } from './TestPlayer';
+import { openGamePage, resources } from './visit';
 
 const [COIN, LEAF, DRESS] = [200112, 100037, 506141];
 const AT_HOME = 1;
 
 let world: World;
-let hua: Visitor;
+let hua: TestPlayer;
 beforeAll(async () => {
   world = await startTestWorld({ resources });
   setStartLevel(world, 27);
-  hua = await visit({ address: world.url });
+  hua = await openGamePage({ address: world.url });
 });
 afterAll(async () => {
   await hua?.close();

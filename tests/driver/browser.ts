@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import type { Driver } from '#boot/driver';
 import type { XY } from '#engine/Node';
 import { onPageError } from './pageErrors';
-import { type Remote, remote } from './remote';
+import { type Remote, remoteDriver } from './remoteDriver';
 
 /**
  * Pause before the finger lifts after a drag. Without it, lists would glide on by a distance that depends on the
@@ -14,7 +14,7 @@ const REST_MS = 200;
 export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'sees' | 'until'>> {
   /** Uncaught errors and console errors of the page. */
   readonly errors: string[] = [];
-  private readonly game = remote<Driver>(this.page);
+  private readonly game = remoteDriver<Driver>(this.page);
 
   constructor(readonly page: Page) {
     onPageError(page, (text) => this.errors.push(text));

@@ -1,17 +1,17 @@
-import { type Played, waitForViews } from './waitForViews';
+import { type DriverMethods, waitForViews } from './waitForViews';
 
-type Player = Played<'tap' | 'type' | 'text' | 'views' | 'advance'>;
+type Player = DriverMethods<'tap' | 'type' | 'text' | 'views' | 'advance'>;
 
 export const password = 'plum-petals-7';
 
 /** Accepts the terms on the first page, registers a new account and enters the game. */
 export async function enter(game: Player, name = 'alin'): Promise<void> {
   await game.tap('btnOk');
-  await logIn(game, name, 'check');
+  await signUp(game, name, 'check');
 }
 
 /** Registers a new account and enters the game. Taps the controls in `first` before the last login button. */
-export const logIn = (game: Player, name: string, ...first: string[]): Promise<void> =>
+export const signUp = (game: Player, name: string, ...first: string[]): Promise<void> =>
   passLogin(game, name, ['labReg', 'btnLogin'], first);
 
 /** Logs in with an existing account and enters the game. */

@@ -10,18 +10,18 @@ const UNRELEASED =
   'is in no release. If a table names it, its column says so, like "str@getItem"; otherwise write its path in full.';
 
 /** Address of the simulated page. */
-const home = { url: '' };
+const pageLocation = { url: '' };
 /** Content of the simulated `localStorage`. */
-const kept = new Map<string, string>();
+const storedItems = new Map<string, string>();
 
 /** Clears the simulated `localStorage`, except that the terms stay accepted. */
-export function forgetChoices(): void {
-  for (const key of kept.keys()) if (!key.includes('agreeStatement')) kept.delete(key);
+export function clearLocalStorage(): void {
+  for (const key of storedItems.keys()) if (!key.includes('agreeStatement')) storedItems.delete(key);
 }
 
 /** Sets the page's address, so that a running client uses this server for its next login. */
-export function moveTo({ url }: Pick<World, 'url'>, query = '?guide=1'): void {
-  home.url = url;
+export function setPageAddress({ url }: Pick<World, 'url'>, query = '?guide=1'): void {
+  pageLocation.url = url;
   Object.assign(globalThis, { location: new URL(query, url) });
 }
 
@@ -34,16 +34,16 @@ export async function startClient(
   options?: StartOptions,
   query = '?guide=1',
 ): Promise<void> {
-  moveTo(world, query);
-  kept.clear();
+  setPageAddress(world, query);
+  storedItems.clear();
   const { fetch } = globalThis;
   Object.assign(globalThis, {
     WebSocket,
     localStorage: {
-      getItem: (key: string) => kept.get(key) ?? null,
-      setItem: (key: string, value: string) => void kept.set(key, value),
+      getItem: (key: string) => storedItems.get(key) ?? null,
+      setItem: (key: string, value: string) => void storedItems.set(key, value),
     },
-    fetch: (path: string, options?: RequestInit) => fetch(new URL(path, home.url), options),
+    fetch: (path: string, options?: RequestInit) => fetch(new URL(path, pageLocation.url), options),
   });
   makeHeadless(loader, async (url) => {
     const path = url.replace(/\?.*/, '');

@@ -13,10 +13,10 @@ import { calendar } from '#world/kit/calendar';
 import type { Player } from '#world/Player';
 import { startTestWorld } from '#world/testing/past';
 import type { World, WorldOptions } from '#world/world';
-import { enter, logIn } from './enter';
-import { forgetChoices, moveTo, startClient } from './game';
+import { enter, signUp } from './enter';
+import { clearLocalStorage, setPageAddress, startClient } from './game';
 import { driver } from './headless';
-import { toCity } from './toCity';
+import { returnToCity } from './returnToCity';
 
 /** Whether an earlier test file of this process has started the client. Each file gets a new player on a new server. */
 let isStarted = false;
@@ -38,50 +38,50 @@ export async function startTestGame(
   afterAll(async () => {
     vi.restoreAllMocks();
     vi.unstubAllGlobals();
-    hush();
+    muteConsole();
     GameMgr.it.forceExitGame();
     await driver.settle();
     await world.close();
     for (const [one, values] of before) Object.assign(one, values);
     expect(failures).toEqual([]);
   });
-  hush();
+  muteConsole();
   prepare?.(world);
   const isFirst = !isStarted;
   isStarted = true;
   if (isFirst) await startClient(world);
   else {
-    moveTo(world);
+    setPageAddress(world);
     // Logging out also makes the client read the new server's configuration.
     GameMgr.it.forceExitGame();
-    forgetChoices();
+    clearLocalStorage();
     // Player IDs repeat on each server: forget which functions were announced to the previous player.
     Object.assign(FuncOpenProxy.re, { announced: new Map() });
   }
   hooks.failed = (error) => void failures.push(error);
-  await (isFirst ? enter(driver) : logIn(driver, 'alin'));
+  await (isFirst ? enter(driver) : signUp(driver, 'alin'));
   // Above level 1, popups open one after the other after a login. Close them until the last one has been shown.
   let isGreeted = false;
   void OffLineUtils.openOffLine().then(() => {
     isGreeted = true;
   });
-  do await toCity(driver);
+  do await returnToCity(driver);
   while (!isGreeted && ViewMgr.it.isOnStreet);
   const [player] = world.online();
   return { world, player: player! };
 }
 
-const hush = (): void => void vi.spyOn(console, 'info').mockImplementation(() => {});
+const muteConsole = (): void => void vi.spyOn(console, 'info').mockImplementation(() => {});
 
 /** Enables simulated payments in the client and on the server. */
-export function paysWithoutMoney(world: World): void {
+export function enableSandboxPay(world: World): void {
   const sandboxKey = 'key';
   Object.assign(world.options, { sandboxKey });
   Object.assign(buildSettings, { sandboxKey });
 }
 
 /** Moves the clock by whole days and refreshes the list of running activities. */
-export async function daysPass({ clock }: World, days = 1): Promise<void> {
+export async function advanceDays({ clock }: World, days = 1): Promise<void> {
   clock.leap(days * DAY);
   await syncServerTime();
   await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
@@ -96,7 +96,7 @@ export async function closeRewardDialog(): Promise<void> {
 }
 
 /** Waits for the views that present new clothes and rewards, and closes them all down to the view `from`. */
-export async function admire(from: string): Promise<void> {
+export async function closeRewardsAbove(from: string): Promise<void> {
   const top = (): string => driver.views().at(-1)!;
   await driver.until(() => top() !== from);
   while (top() !== from) {

@@ -26,11 +26,11 @@ export async function setUpViews(): Promise<void> {
   RefLoader.it.put(JSON.parse(tables.get('ref/ref0.json')!));
   LayerMgr.it.init();
   ViewMgr.it.init();
-  sampleSource.find = findBeside;
+  sampleSource.find = findSamples;
 }
 
 /** Imports only the samples of the view's own feature: importing all of them would load every feature. */
-async function findBeside(view: string): Promise<unknown> {
+async function findSamples(view: string): Promise<unknown> {
   const file = (await filesOfViews()).get(view) ?? '';
   const path = resolve(file.replace(/\/view\/.*|\/[^/]*$/, ''), 'samples.ts');
   return existsSync(path) ? (await import(path)).samples[view]?.() : undefined;

@@ -7,7 +7,7 @@ import { driver } from './headless';
 export const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 
 /** Next step to continue the story, by the name of the view on top. */
-export const tellStory: Readonly<Record<string, () => Promise<unknown>>> = {
+export const storySteps: Readonly<Record<string, () => Promise<unknown>>> = {
   MainlineChapterView: () => driver.tap(`listLevel/${MainlineProxy.re.getCurrentLevelId() - 1}`),
   NewPlotDialog: () => driver.tap('btnBack'),
   async MainlineMapView() {

@@ -1,10 +1,10 @@
 import { type RunnerTestCase, TestRunner } from 'vitest';
 import { readText } from '../../tools/lib/files';
-import { newModules } from './modules';
-import { isOwn } from './scripts';
+import { createModuleRunner } from './modules';
+import { isProjectFile } from './scripts';
 
 /** Shared by all test files of this process, which thus also share one running client. */
-let modules = newModules();
+let modules = createModuleRunner();
 
 /**
  * Loads modules directly from disk. Vitest's own runner would request each of the thousands of modules from its main
@@ -16,18 +16,18 @@ export default class Runner extends TestRunner {
     // Setup files run again for each test file.
     if (known && source === 'setup') modules.evaluatedModules.invalidateModule(known);
     const coming = modules.import(path);
-    coming.catch(() => this.leaveClient());
+    coming.catch(() => this.discardClient());
     return coming;
   }
 
   /** Makes the next test file start a new client, after a file that failed to load or exceeded its time limit. */
-  private leaveClient(): void {
-    if (this.config.name === 'playing') modules = newModules();
+  private discardClient(): void {
+    if (this.config.name === 'playing') modules = createModuleRunner();
   }
 
   override onAfterRunTask(task: RunnerTestCase): void {
     super.onAfterRunTask(task);
-    if (task.context.signal.aborted) this.leaveClient();
+    if (task.context.signal.aborted) this.discardClient();
     // Vitest adds code excerpts only for modules that it has transformed itself.
     for (const error of task.result?.errors ?? []) Object.assign(error, { codeFrame: excerpt(error.stack ?? '') });
   }
@@ -37,7 +37,8 @@ const AROUND = 2;
 
 /** Source lines around the first position in a stack trace that is in a project file. */
 function excerpt(stack: string): string {
-  const [, file = '', line = 0] = [...stack.matchAll(/([^\s(]+):(\d+):\d+/g)].find(([, path]) => isOwn(path!)) ?? [];
+  const [, file = '', line = 0] =
+    [...stack.matchAll(/([^\s(]+):(\d+):\d+/g)].find(([, path]) => isProjectFile(path!)) ?? [];
   if (!file) return '';
   const first = Math.max(1, +line - AROUND);
   const lines = readText(file)

@@ -8,7 +8,7 @@ import {
   type ModuleRunnerContext,
 } from 'vite/module-runner';
 import { filesBelow } from '../../tools/lib/files';
-import { isOwn, MAPPED, ROOT, scriptOf } from './scripts';
+import { isProjectFile, PROJECT_DIR, SOURCE_MAP_MARKER, transformModule } from './scripts';
 
 class Evaluator extends ESModulesEvaluator {
   /**
@@ -16,7 +16,7 @@ class Evaluator extends ESModulesEvaluator {
    * fetched module.
    */
   override runInlinedModule(context: ModuleRunnerContext, code: string): Promise<void> {
-    return super.runInlinedModule(context, code.slice(0, code.lastIndexOf(MAPPED)));
+    return super.runInlinedModule(context, code.slice(0, code.lastIndexOf(SOURCE_MAP_MARKER)));
   }
 
   /** Imports packages like Vitest does, so that tests and Vitest share the same instances. */
@@ -28,15 +28,15 @@ const evaluator = new Evaluator();
 
 async function fetchModule(url: string): Promise<object> {
   const file = (url.startsWith('file:') ? fileURLToPath(url) : url).replaceAll('\\', '/');
-  if (!isOwn(file)) return { externalize: url, type: 'builtin' };
-  return { code: await scriptOf(file, evaluator.startOffset), file, id: file, url: file, invalidate: false };
+  if (!isProjectFile(file)) return { externalize: url, type: 'builtin' };
+  return { code: await transformModule(file, evaluator.startOffset), file, id: file, url: file, invalidate: false };
 }
 
 /**
  * Creates a module runner for the game and its tests that reads modules from disk. Each runner has its own instance of
  * the game.
  */
-export function newModules(): ModuleRunner {
+export function createModuleRunner(): ModuleRunner {
   const modules = new ModuleRunner(
     {
       hmr: false,
@@ -49,7 +49,7 @@ export function newModules(): ModuleRunner {
       createImportMeta: (file) => ({
         ...createDefaultImportMeta(file),
         env: { MODE: 'test' } as ImportMetaEnv,
-        glob: (pattern: string, options?: { eager?: boolean }) => globbed(modules, pattern, file, options?.eager),
+        glob: (pattern: string, options?: { eager?: boolean }) => importGlob(modules, pattern, file, options?.eager),
       }),
     },
     evaluator,
@@ -58,14 +58,14 @@ export function newModules(): ModuleRunner {
 }
 
 /** Implements `import.meta.glob`, which Vite otherwise replaces at build time. */
-async function globbed(
+async function importGlob(
   modules: ModuleRunner,
   pattern: string,
   importer: string,
   isEager = false,
 ): Promise<Record<string, unknown>> {
   const isAbsolute = pattern.startsWith('/');
-  const place = isAbsolute ? ROOT : posix.dirname(importer);
+  const place = isAbsolute ? PROJECT_DIR : posix.dirname(importer);
   const whole = posix.join(place, pattern);
   const start = whole.search(/[^/]*[*{]/);
   const folder = whole.slice(0, start);
@@ -75,7 +75,7 @@ async function globbed(
     if (!wanted.test(name)) continue;
     const file = folder + name;
     const load = (): Promise<unknown> => modules.import(file);
-    found[isAbsolute ? file.slice(ROOT.length) : posix.relative(place, file)] = isEager ? await load() : load;
+    found[isAbsolute ? file.slice(PROJECT_DIR.length) : posix.relative(place, file)] = isEager ? await load() : load;
   }
   return found;
 }

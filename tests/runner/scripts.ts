@@ -4,10 +4,12 @@ import { readText, stampOf } from '../../tools/lib/files';
 import { writeChanged } from '../../tools/lib/writeChanged';
 
 const CACHE = '.cache/scripts';
-export const ROOT = resolve('').replaceAll('\\', '/');
+export const PROJECT_DIR = resolve('').replaceAll('\\', '/');
 const { imports } = JSON.parse(readText('package.json')) as { imports: Record<string, string> };
 /** Versions of the other files that affect a transformed module. A change invalidates the cache. */
-const BY = ['tests/runner/scripts.ts', 'tsconfig.json', 'package.json', 'package-lock.json'].map(stampOf).join(' ');
+const CACHE_VERSION = ['tests/runner/scripts.ts', 'tsconfig.json', 'package.json', 'package-lock.json']
+  .map(stampOf)
+  .join(' ');
 
 const REQUEST = /(?<=__vite_ssr_(?:dynamic_)?import__\(")[#.][^"]*/g;
 
@@ -15,14 +17,15 @@ const REQUEST = /(?<=__vite_ssr_(?:dynamic_)?import__\(")[#.][^"]*/g;
 const [NAME, MAP] = ['source', 'sourceMapping'].map((what) => `${what}URL`);
 
 /** Marks the start of the source map comment in transformed code. */
-export const MAPPED = '\n//# sourceMappingSource=vite-generated';
+export const SOURCE_MAP_MARKER = '\n//# sourceMappingSource=vite-generated';
 
-export const isOwn = (path: string): boolean => path.startsWith(ROOT) && !path.includes('/node_modules/');
+export const isProjectFile = (path: string): boolean =>
+  path.startsWith(PROJECT_DIR) && !path.includes('/node_modules/');
 
 /** Transforms a module for the module runner. Results are cached on disk between runs. */
-export async function scriptOf(file: string, startLine: number): Promise<string> {
-  const head = `// ${stampOf(file)} ${BY}\n`;
-  const kept = `${CACHE}${file.slice(ROOT.length)}`;
+export async function transformModule(file: string, startLine: number): Promise<string> {
+  const head = `// ${stampOf(file)} ${CACHE_VERSION}\n`;
+  const kept = `${CACHE}${file.slice(PROJECT_DIR.length)}`;
   const old = textOf(kept);
   if (old.startsWith(head)) return old.slice(head.length);
   const script = await translate(readText(file), file, startLine);
@@ -44,21 +47,21 @@ async function translate(source: string, file: string, startLine: number): Promi
   const result = await moduleRunnerTransform(plain, fromSource as Rolldown.SourceMap, file, source);
   if (!result) throw new Error(`${file} can't be translated`);
   const code = result.code
-    .replace(REQUEST, (request) => placeOf(request, file))
+    .replace(REQUEST, (request) => resolveImport(request, file))
     .replaceAll('__vite_ssr_import_meta__.glob(', 'await __vite_ssr_import_meta__.glob(');
   const mappings = ';'.repeat(startLine) + result.map?.mappings;
   const map = { version: 3, sources: [file], names: [], mappings };
   return `${code}
-//# ${NAME}=${file}${MAPPED}
+//# ${NAME}=${file}${SOURCE_MAP_MARKER}
 //# ${MAP}=data:application/json;base64,${Buffer.from(JSON.stringify(map)).toString('base64')}
 `;
 }
 
 /** Resolves an import to the path of a project file. */
-function placeOf(request: string, importer: string): string {
+function resolveImport(request: string, importer: string): string {
   const [room, ...rest] = request.split('/');
   const path = request.startsWith('#')
-    ? posix.join(ROOT, imports[`${room}/*`]!.replace('*', rest.join('/')))
+    ? posix.join(PROJECT_DIR, imports[`${room}/*`]!.replace('*', rest.join('/')))
     : posix.join(posix.dirname(importer), request);
   return /\.\w+$/.test(path) ? path : `${path}.ts`;
 }

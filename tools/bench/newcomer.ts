@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import type { Browser, Page } from 'playwright-core';
 import { BrowserDriver } from '#tests/driver/browser';
-import { logIn } from '#tests/driver/enter';
+import { signUp } from '#tests/driver/enter';
 import { waitForViews } from '#tests/driver/waitForViews';
 import { startTestWorld } from '#world/testing/past';
 import { release } from '../release/release';
@@ -48,7 +48,7 @@ export async function measureNewcomer(browser: Browser) {
     await game.tap('btnOk');
     // Typing a name takes a while, so everything requested so far is loaded by then.
     await allThere();
-    await logIn(game, 'alin', 'check');
+    await signUp(game, 'alin', 'check');
     await waitForViews(game, (views) => views.includes('OpeningView2'));
     await allThere();
     const untilFilm = new Map(loaded);

@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 import type { Camera } from '#boot/Camera';
 import { enter } from '#tests/driver/enter';
-import { enterFrom, type HostName } from '#tests/driver/hosts/host';
+import { enterFromHost, type HostName } from '#tests/driver/hosts/host';
 import { onPageError } from '#tests/driver/pageErrors';
-import { type Remote, remote } from '#tests/driver/remote';
+import { type Remote, remoteDriver } from '#tests/driver/remoteDriver';
 import { UserError } from '../lib/UserError';
 import type { Portrait } from './frames/sheet';
 import type { Specimen } from './frames/specimens';
@@ -23,7 +23,7 @@ export class Studio {
   errors: string[] = [];
 
   private constructor(private readonly page: Page) {
-    this.camera = remote<Camera>(page);
+    this.camera = remoteDriver<Camera>(page);
     onPageError(page, (text) => this.errors.push(text));
   }
 
@@ -39,7 +39,7 @@ export class Studio {
     try {
       await page.goto(`${url}?camera=1&guide=1${host && host !== 'mini' ? '&native=1' : ''}`, { waitUntil: 'commit' });
       await Promise.race([page.waitForFunction(() => window.camera, null, { polling: 50 }), failed]);
-      await (host ? enterFrom(host, studio.camera) : enter(studio.camera));
+      await (host ? enterFromHost(host, studio.camera) : enter(studio.camera));
       // Wait until the login's tips have disappeared.
       await studio.camera.advance(TIP_MS);
     } catch (error) {

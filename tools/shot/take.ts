@@ -1,7 +1,7 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import type { Plugin } from 'vite';
-import { type HostName, putHost } from '#tests/driver/hosts/host';
+import { type HostName, installHost } from '#tests/driver/hosts/host';
 import { DAY } from '#world/Clock';
 import { endRecruitWeek, runAllActivities, setRichStart } from '#world/testing/past';
 import { startWorld } from '#world/world';
@@ -82,7 +82,7 @@ async function inStudio(
     try {
       if (rich) setRichStart(world);
       world.store.data.openTime -= (day - 1) * DAY;
-      if (host) await putHost(page, host);
+      if (host) await installHost(page, host);
       await use(await Studio.open(page, world.url, host));
     } finally {
       endActivities();

@@ -4,7 +4,7 @@ import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { CmdChatPlayer, CmdPrivateChatTab } from '#protocol/net';
-import { unplayed } from '#tests/driver/unplayed';
+import { createFreshProxy } from '#tests/driver/createFreshProxy';
 
 /** Plain data of all proxies. Keys are "ProxyName.field". */
 type Held = Readonly<Record<string, unknown>>;
@@ -13,7 +13,7 @@ type Held = Readonly<Record<string, unknown>>;
 export function heldByProxies(): Held {
   return Object.fromEntries(
     AppFacade.it.allProxies.flatMap((proxy) => {
-      const fresh = fieldsOf(unplayed(proxy));
+      const fresh = fieldsOf(createFreshProxy(proxy));
       return Object.entries(fieldsOf(proxy))
         .filter(([field, value]) => !isDeepStrictEqual(value, fresh[field]))
         .map(([field, value]) => [`${proxy.proxyName}.${field}`, value]);

@@ -6,7 +6,7 @@ import { loader } from '#engine/load/Loader';
 import { gameHooks } from '#framework/hooks';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { loadView, viewNames } from '#framework/view/viewSources';
-import { enter, logIn } from '#tests/driver/enter';
+import { enter, signUp } from '#tests/driver/enter';
 import { startClient } from '#tests/driver/game';
 import { Clock } from '#world/Clock';
 import { dice } from '#world/kit/chance';
@@ -78,7 +78,7 @@ export async function enterNewWorld(
     port = Number(new URL(page.world.url).port);
     await openPage();
     await enter(driver, name);
-  } else await logIn(driver, name);
+  } else await signUp(driver, name);
   await driver.until(() => driver.views().includes('MainCityView'));
   page.end = page.network.now + LONGEST;
 }

@@ -8,7 +8,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { dataHooks } from '../hooks';
 import { CommonProxy } from '../player/CommonProxy';
 import { pack } from '../ref/packedTable';
@@ -73,7 +73,7 @@ const gift = (uuid: string, count: number, more = {}): MessageBody<CmdItemVO> =>
 let server: FakeServer;
 
 beforeEach(() => {
-  server = fakeServer();
+  server = connectFakeServer();
   vi.spyOn(console, 'error').mockImplementation(() => {});
   registerProxies([ItemProxy, BagProxy]);
   vi.spyOn(AppFacade.it, 'sendNotification').mockImplementation((name, body) => void heard.push([name, body]));

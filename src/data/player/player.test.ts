@@ -5,7 +5,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { CmdDesignationInfo, CmdGuildPlayerVO, CmdPlayerPersonality, CmdPlayerVO } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { dataHooks } from '../hooks';
 import { RefLoader } from '../ref/RefLoader';
 import { CommonProxy } from './CommonProxy';
@@ -42,7 +42,7 @@ RefLoader.it.put({
 let server: FakeServer;
 
 beforeEach(() => {
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([PlayerProxy, CommonProxy]);
 });
 afterEach(() => {

@@ -3,7 +3,7 @@ import { clock } from '#engine/Clock';
 import { gameHooks } from '#framework/hooks';
 import { Global } from '#framework/util/Global';
 import { CmdCode } from '#protocol/codes';
-import { fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer } from '#tests/driver/connectFakeServer';
 import { NetRefusal } from './NetRefusal';
 import { retryRequest } from './retryRequest';
 import { SocketMgr } from './SocketMgr';
@@ -37,7 +37,7 @@ it.each([
 });
 
 it('shows the busy overlay only for the first attempt', async () => {
-  const server = fakeServer();
+  const server = connectFakeServer();
   server.answer(CmdCode.WishTree, () => {
     throw new NetRefusal(1);
   });

@@ -3,7 +3,7 @@ import { request as ask } from 'node:http';
 import { createServer } from 'node:https';
 import { type AddressInfo, connect } from 'node:net';
 import { extname, join } from 'node:path';
-import { certificate } from './certificate';
+import { createCertificate } from './createCertificate';
 
 const TYPES: Readonly<Record<string, string>> = {
   '.html': 'text/html',
@@ -12,7 +12,7 @@ const TYPES: Readonly<Record<string, string>> = {
 };
 const PATH = '/play/here/';
 
-export interface Front {
+export interface ReverseProxy {
   readonly url: string;
   close(): void;
 }
@@ -21,9 +21,9 @@ export interface Front {
  * Starts a reverse proxy like an operator's: it terminates TLS, serves the client's files below `PATH` and forwards all
  * other requests to the game server.
  */
-export async function startFront(folder: string, world: URL): Promise<Front> {
+export async function startReverseProxy(folder: string, world: URL): Promise<ReverseProxy> {
   const forwarded = (host = ''): Record<string, string> => ({ 'x-forwarded-proto': 'https', 'x-forwarded-host': host });
-  const server = createServer(certificate(), async (request, response) => {
+  const server = createServer(createCertificate(), async (request, response) => {
     const { url = '', method, headers } = request;
     if (url.startsWith(PATH)) {
       const { pathname } = new URL(url, world);

@@ -5,18 +5,18 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 import { release } from '../../../tools/release/release';
 import { enter } from '../../driver/enter';
-import { openBrowser, SMALL, visit } from '../visit';
-import { type Front, startFront } from './front';
+import { openBrowser, openGamePage, SMALL_SCREEN } from '../visit';
+import { type ReverseProxy, startReverseProxy } from './front';
 
 let folder: string;
-let front: Front;
+let front: ReverseProxy;
 let page: Page;
 beforeAll(async () => {
   folder = await mkdtemp(join(tmpdir(), 'operator-'));
   await release(join(folder, 'site'), 'play');
-  front = await startFront(join(folder, 'site'), new URL(inject('url')));
+  front = await startReverseProxy(join(folder, 'site'), new URL(inject('url')));
   const browser = await openBrowser();
-  page = await browser.newPage({ ...SMALL, ignoreHTTPSErrors: true });
+  page = await browser.newPage({ ...SMALL_SCREEN, ignoreHTTPSErrors: true });
 });
 afterAll(async () => {
   await page?.context().browser()?.close();
@@ -29,7 +29,7 @@ const script = (): Promise<string | null> => page.locator('script[type=module]')
 it('keeps an open game running when a new version is released', async () => {
   const missing: string[] = [];
   page.on('response', (response) => response.status() >= 400 && missing.push(response.url()));
-  const game = await visit({ page, address: front.url });
+  const game = await openGamePage({ page, address: front.url });
   await enter(game, 'olga');
   const old = await script();
 

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
-import { type Played, waitForViews } from '../waitForViews';
-import { miniGame } from './miniGame';
-import { shell } from './shell';
+import { type DriverMethods, waitForViews } from '../waitForViews';
+import { installMiniGameHost } from './installMiniGameHost';
+import { installNativeShell } from './installNativeShell';
 
 declare global {
   interface Window {
@@ -24,16 +24,19 @@ export const HOSTS = ['mini', 'android', 'ios'] as const;
 export type HostName = (typeof HOSTS)[number];
 
 /** Installs a fake mini-game host or native shell for all documents that this page loads from now on. */
-export async function putHost(page: Page, name: HostName, userName = 'alin'): Promise<void> {
+export async function installHost(page: Page, name: HostName, userName = 'alin'): Promise<void> {
   const account: HostAccount = { userName, password: 'plum-petals-7' };
   // Some compilers wrap functions in this helper, which doesn't exist on the page.
   await page.addInitScript('globalThis.__name = (one) => one');
-  if (name === 'mini') await page.addInitScript(miniGame, account);
-  else await page.addInitScript(shell, { ...account, os: name });
+  if (name === 'mini') await page.addInitScript(installMiniGameHost, account);
+  else await page.addInitScript(installNativeShell, { ...account, os: name });
 }
 
 /** Enters the main city from the first page. The host provides the account. Greeting popups may be open afterwards. */
-export async function enterFrom(name: HostName, game: Played<'tap' | 'text' | 'views' | 'advance'>): Promise<void> {
+export async function enterFromHost(
+  name: HostName,
+  game: DriverMethods<'tap' | 'text' | 'views' | 'advance'>,
+): Promise<void> {
   if (name !== 'mini') {
     await game.tap('btnOk');
     // Controls still move until the server's name appears.
@@ -45,5 +48,5 @@ export async function enterFrom(name: HostName, game: Played<'tap' | 'text' | 'v
 
 export const isInCity = (views: readonly string[]): boolean => views.includes('MainCityView');
 
-export const asked = (page: Page): Promise<string[]> => page.evaluate(() => window.asked);
-export const secrets = (page: Page): Promise<string[]> => page.evaluate(() => window.secrets);
+export const hostCalls = (page: Page): Promise<string[]> => page.evaluate(() => window.asked);
+export const hostSecrets = (page: Page): Promise<string[]> => page.evaluate(() => window.secrets);

@@ -18,7 +18,7 @@ import { platformHooks } from '#platform/hooks';
 import { type Reply, SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { CmdShareType, TaskState } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { setUpViews } from '#tests/driver/setUpViews';
 import { PetLotteryResultViewUI } from '#ui/pet/PetLotteryResultView';
 import { SoulmateUnlockDialogUI } from '#ui/soulmate/SoulmateUnlockDialog';
@@ -37,7 +37,7 @@ const list = vi.spyOn(Http, 'post');
 
 beforeAll(setUpViews);
 beforeEach(() => {
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([ItemProxy, PlayerProxy, WxShareProxy]);
   WxShareProxy.re.clear();
   GlobalData.player = { playerId: 5, personality: [] } as unknown as typeof GlobalData.player;

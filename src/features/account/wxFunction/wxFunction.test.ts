@@ -10,7 +10,7 @@ import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import { wxSubscribeCtrl } from './badges';
@@ -33,7 +33,7 @@ beforeAll(setUpViews);
 afterAll(() => void (Global.platformName = ''));
 beforeEach(() => {
   ViewMgr.it.popAll();
-  server = fakeServer();
+  server = connectFakeServer();
   SdkPlatform.instance = platform as unknown as SdkPlatform;
   registerProxies([CommonProxy, ItemProxy, WxFunctionProxy]);
   server.answer(CmdCode.WxReward, ({ rewardId }) => ({ rewardId }));

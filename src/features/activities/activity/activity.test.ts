@@ -12,7 +12,7 @@ import type { TimeLine } from '#kit/cell/TimeLine';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
-import { fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer } from '#tests/driver/connectFakeServer';
 import { ActivityRecords } from './ActivityRecords';
 import { stateAt } from './ActivityRules';
 import { activityTable } from './activityTable';
@@ -36,7 +36,7 @@ const info = (
 });
 
 const now = vi.spyOn(TimerUtils, 'serverTime', 'get');
-const server = fakeServer();
+const server = connectFakeServer();
 registerProxies([DynamicActivityProxy]);
 /** Notifications about activities, with the activity's id. */
 const told: string[] = [];

@@ -9,8 +9,8 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
+import { returnToCity } from '#tests/driver/returnToCity';
 import { skipDays } from '#tests/driver/skipDays';
-import { toCity } from '#tests/driver/toCity';
 import { HOUR } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
@@ -37,7 +37,7 @@ async function take(control: string): Promise<void> {
 }
 
 it('signs today for free, and charges more for each missed day', async () => {
-  await toCity(driver);
+  await returnToCity(driver);
   expect(icon()).toBe(true);
   await driver.open('WelfareDialog');
   await driver.settle();

@@ -15,8 +15,8 @@ import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { runIdleCallbacks } from '#framework/view/whenIdle';
 import { CmdCode } from '#protocol/codes';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
-import { follow } from '#tests/driver/follow';
+import { addAfterHandlers } from '#tests/driver/addAfterHandlers';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { afterBuilding } from './after';
 import { BuildingProxy } from './BuildingProxy';
 import { IndustryProxy } from './IndustryProxy';
@@ -53,13 +53,13 @@ const partners = (id: number): number[] =>
 beforeEach(() => {
   vi.restoreAllMocks();
   told = new Map();
-  server = fakeServer();
+  server = connectFakeServer();
   vi.spyOn(ViewMgr.it, 'getTop').mockImplementation(() => ({ mediatorName: top }) as never);
   vi.spyOn(AppFacade.it, 'sendNotification').mockImplementation((name: any, body?: any) => {
     told.set(name, body);
     AppFacade.it.after.tell(String(name), body);
   });
-  follow(afterBuilding);
+  addAfterHandlers(afterBuilding);
   registerProxies([ExpireTimerProxy, BuildingProxy, IndustryProxy, TalentProxy, TaskProxy]);
 });
 

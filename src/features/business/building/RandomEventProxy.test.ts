@@ -11,8 +11,8 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingRandomEventCompleteRspMsg, CmdBuildingRandomEventVO } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
-import { follow } from '#tests/driver/follow';
+import { addAfterHandlers } from '#tests/driver/addAfterHandlers';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { afterBuilding } from './after';
 import { BuildingCmd } from './BuildingCmd';
 import { BuildingProxy } from './BuildingProxy';
@@ -37,9 +37,9 @@ const at = (shop: number): number[] =>
 
 beforeEach(() => {
   vi.restoreAllMocks();
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([ExpireTimerProxy, BuildingProxy]);
-  follow(afterBuilding);
+  addAfterHandlers(afterBuilding);
   AppFacade.it.registerCommand(NotifyName.REMOVE_RANDOM_EVENT, BuildingCmd);
   TimerManager.instance.syncTime(NOON);
 });

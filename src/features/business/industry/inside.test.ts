@@ -19,7 +19,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
-import { toCity } from '#tests/driver/toCity';
+import { returnToCity } from '#tests/driver/returnToCity';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { addPartner } from '#world/kit/partners';
 
@@ -35,7 +35,7 @@ const { player } = await startTestGame((world) => {
 });
 
 async function enterShop(): Promise<void> {
-  await toCity(driver);
+  await returnToCity(driver);
   await driver.open('IndustryMain', [BOUTIQUE]);
 }
 const shop = () => BuildingProxy.re.getIndustryInfoVO(BOUTIQUE)!;

@@ -11,7 +11,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame } from '#tests/driver/play';
-import { toCity } from '#tests/driver/toCity';
+import { returnToCity } from '#tests/driver/returnToCity';
 import { befriend, part } from '#world/kit/friends';
 import { guildsOnServer } from '#world/kit/guilds';
 import { botsOf } from '#world/kit/people';
@@ -179,7 +179,7 @@ it('sends red packets to single friends or to all selected ones', async () => {
   // A new day begins before the view opens, so the daily count is reset.
   world.clock.leap(24 * Hour);
   await SpokesmanProxy.re.sendSpokesmanInfo();
-  await toCity(driver);
+  await returnToCity(driver);
   await driver.open('SpokesmanGiveRedBagView');
   expect(await driver.text('SpokesmanGiveRedBagView/lbCount')).toBe('5');
   await driver.tap('btnGiveRedBag');
@@ -232,7 +232,7 @@ it('lends frame, bubble and title to the spokesman until the next settlement', a
   const lookAtStair = () => driver.open('DyRankActivityNewView', { page: 'SpokesmanShowView' });
   await lookAtStair();
   await driver.until(() => driver.views().includes('SpokesmanPunchDialog'));
-  await toCity(driver);
+  await returnToCity(driver);
   await lookAtStair();
   await driver.until(() => SpokesmanProxy.re.rankVO.myInfo !== null);
   await driver.settle();

@@ -6,7 +6,7 @@ import type { FarmView } from '#features/trade/farm/view/FarmView';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { closeRewardDialog, paysWithoutMoney, startTestGame, waitForText } from '#tests/driver/play';
+import { closeRewardDialog, enableSandboxPay, startTestGame, waitForText } from '#tests/driver/play';
 import { skipDays } from '#tests/driver/skipDays';
 import { type Goods, ownedCount } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
@@ -19,7 +19,7 @@ const PEONY = 212504;
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world, 37);
   setStartLevel(world, 28);
-  paysWithoutMoney(world);
+  enableSandboxPay(world);
 });
 const contest = () => FarmActivityProxy.re.records.get();
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.farmActivity));

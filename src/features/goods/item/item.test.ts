@@ -21,7 +21,7 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import type { ItemInfoDialogUI } from '#ui/item/ItemInfoDialog';
@@ -42,7 +42,7 @@ let server: FakeServer;
 beforeAll(setUpViews);
 beforeEach(() => {
   ViewMgr.it.popAll();
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([ItemProxy]);
 });
 

@@ -15,7 +15,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO, CmdShopItemVO } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import type { ShopExchangeViewUI } from '#ui/shop/ShopExchangeView';
@@ -41,7 +41,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   ViewMgr.it.popAll();
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([ItemProxy, FuncOpenProxy, GuildProxy, TalentProxy, ShopProxy]);
   ItemProxy.re.setItemNum(MONEY, 5000);
   ItemProxy.re.setItemNum(DIAMONDS, 100);

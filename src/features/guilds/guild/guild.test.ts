@@ -8,7 +8,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { share } from '#framework/util/share';
 import { CmdCode } from '#protocol/codes';
 import { CmdApplyAction, CmdMemberType, CmdPlayerVO } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { setUpViews } from '#tests/driver/setUpViews';
 import { loadRows } from '#world/kit/tables';
 import { GuildProxy } from './GuildProxy';
@@ -81,7 +81,7 @@ vi.spyOn(FightUtil, 'changeProfit').mockImplementation((change) => change());
 
 await setUpViews();
 beforeEach(async () => {
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([GuildProxy]);
   GlobalData.player = new PlayerData(new CmdPlayerVO({ playerId: ME } as never));
   const baseInfo = { guildId: 77n as never, level: 3, memberCount: 3, autoApply: true };

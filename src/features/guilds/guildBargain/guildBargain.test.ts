@@ -9,7 +9,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdGuildBargainActivityVO, CmdPlayerVO } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import type { GuildBargainViewUI } from '#ui/guildBargain/GuildBargainView';
@@ -30,7 +30,7 @@ const shown = () => {
 beforeAll(setUpViews);
 beforeEach(async () => {
   ViewMgr.it.popAll();
-  server = fakeServer();
+  server = connectFakeServer();
   vi.spyOn(DressProxy.prototype, 'getDressClothes').mockReturnValue([]);
   registerProxies([ItemProxy, GuildBargainProxy, DressProxy]);
   GlobalData.player = new PlayerData(new CmdPlayerVO({ playerId: ME, guildId: 1 } as never));

@@ -5,7 +5,7 @@ import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, CmdPlayerVO, CmdTaskGuildRewardVO, CmdTaskInfoVO, TaskState } from '#protocol/net';
-import { fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer } from '#tests/driver/connectFakeServer';
 import { type GuildMassTaskRef, GuildMassTaskVO } from './GuildMassTaskVO';
 import { byGuildTask, eGuildTask } from './GuildTaskRules';
 
@@ -26,10 +26,10 @@ async function beIn(guildId: number, type: CmdMemberType): Promise<void> {
   server.answer(CmdCode.GuildInfo, { type, guildInfo: { baseInfo: { guildId } } });
   await GuildProxy.re.sendGuildInfoReqMsg();
 }
-let server: ReturnType<typeof fakeServer>;
+let server: ReturnType<typeof connectFakeServer>;
 
 beforeEach(() => {
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([GuildProxy]);
 });
 

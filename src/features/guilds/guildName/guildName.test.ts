@@ -10,7 +10,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { daysPass, startTestGame, waitForText } from '#tests/driver/play';
+import { advanceDays, startTestGame, waitForText } from '#tests/driver/play';
 import type { GuildNameViewUI } from '#ui/guildName/GuildNameView';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import {
@@ -103,6 +103,6 @@ it('hides the icon in the city once all rewards are claimed', async () => {
 });
 
 it('closes the view and hides the icon when the activity ends', async () => {
-  await daysPass(world, 4);
+  await advanceDays(world, 4);
   expect([driver.views().includes('GuildNameView'), hasIcon(), GuildNameProxy.re.vo]).toEqual([false, false, null]);
 });

@@ -7,10 +7,10 @@ import { SysLog } from '#framework/log/loggers';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdChatPlayer, CmdPlayerGuildPublicityType } from '#protocol/net';
-import { logIn } from '#tests/driver/enter';
+import { signUp } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
-import { toCity } from '#tests/driver/toCity';
+import { returnToCity } from '#tests/driver/returnToCity';
 import { DAY, MINUTE } from '#world/Clock';
 import { addGuildMember, guildOf, guildsOnServer } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
@@ -111,8 +111,8 @@ it('keeps a partner who joins while the player confirms to go alone', async () =
 it('lets the next player on the same device send an invitation at once', async () => {
   for (const name of ['bela', 'cora']) {
     GameMgr.it.forceExitGame();
-    await logIn(driver, name);
-    await toCity(driver);
+    await signUp(driver, name);
+    await returnToCity(driver);
     const [next] = player.world.online();
     addGuildMember(guildsOnServer(next!)[0]!, next!);
     await driver.until(() => re.guildPublicityState === NO_START);

@@ -9,7 +9,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdPayType, CmdRankType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { admire, closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { closeRewardDialog, closeRewardsAbove, startTestGame, waitForText } from '#tests/driver/play';
 import { skipDays } from '#tests/driver/skipDays';
 import { activityFiles } from '#world/kit/activity/files';
 import { grant, ownedCount } from '#world/kit/goods';
@@ -158,7 +158,7 @@ it('exchanges the suit once, even after the play phase, when the shop is closed'
   expect(ownedCount(player, TOKEN)).toBe(600 + left);
   await driver.tap('btnExchange');
   await driver.tap('CommonAlertDialog/btnConfirm');
-  await admire('ClothingActivityView');
+  await closeRewardsAbove('ClothingActivityView');
   expect([ownedCount(player, 501145), ownedCount(player, 508145), ownedCount(player, TOKEN)]).toEqual([1, 1, left]);
   await waitForText('btnExchange', '已经换走啦');
   await expect(re.sendClothingActivityExchange(id(), SUIT, 1)).rejects.toBeDefined();

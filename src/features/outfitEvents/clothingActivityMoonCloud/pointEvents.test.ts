@@ -11,7 +11,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdRedPointType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { admire, closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { closeRewardDialog, closeRewardsAbove, startTestGame, waitForText } from '#tests/driver/play';
 import { skipDays } from '#tests/driver/skipDays';
 import { grant, ownedCount } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
@@ -50,7 +50,7 @@ it('adds points when an item is used, then lets the player claim a piece', async
   expect(ownedCount(player, KOI_LAMP)).toBe(0);
   await driver.until(() => calls('gift') && !calls('item'));
   await driver.tap('listPiece/0/btnBuy');
-  await admire('CommonClothingActivityView');
+  await closeRewardsAbove('CommonClothingActivityView');
   expect(ownedCount(player, 501146)).toBe(1);
   await driver.until(() => !calls('gift'));
   await expect(re.sendTakeReward(id(), 1)).rejects.toBeDefined();
@@ -195,7 +195,7 @@ it("turns off the city's badge once the player has claimed the whole outfit", as
   expect(toldAtLogin()).toBe(true);
   for (const refId of [2, 3, 4, 5]) {
     await re.sendTakeReward(id(), refId);
-    await admire(driver.views()[0]!);
+    await closeRewardsAbove(driver.views()[0]!);
   }
   expect(toldAtLogin()).toBe(false);
   await driver.until(() => !RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.COMMON_CLOTHING_ACTIVITY)));

@@ -9,7 +9,7 @@ import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdPayType, CmdRankType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { admire, closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { closeRewardDialog, closeRewardsAbove, startTestGame, waitForText } from '#tests/driver/play';
 import { skipDays } from '#tests/driver/skipDays';
 import { activityFiles } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
@@ -109,7 +109,7 @@ it('gives 300 tokens for tasks and free packs, enough for two pieces', async () 
   for (const piece of [FIRST, SECOND]) {
     await driver.tap(`listPiece/${piece - FIRST}/btnBuy`);
     await driver.tap('btnConfirm');
-    await admire('NormalClothingMainView');
+    await closeRewardsAbove('NormalClothingMainView');
   }
   expect([ownedCount(player, TOKEN), ownedCount(player, 501150), ownedCount(player, 503150)]).toEqual([60, 1, 1]);
 });
@@ -123,7 +123,7 @@ it('sells the tokens for the other three pieces for 1,200 diamonds', async () =>
   await closeRewardDialog();
   for (let piece = THIRD; piece <= LAST; piece++) {
     await re.requestNormalClothingExchange(id(), piece);
-    await admire('NormalClothingMainView');
+    await closeRewardsAbove('NormalClothingMainView');
   }
   expect([ownedCount(player, TOKEN), ownedCount(player, DIAMONDS)]).toEqual([0, diamonds]);
 });

@@ -4,7 +4,7 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { admire, closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { closeRewardDialog, closeRewardsAbove, startTestGame, waitForText } from '#tests/driver/play';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
 import { sellerOf } from '#world/kit/sellers';
@@ -60,7 +60,7 @@ it('opens the tasks if tokens are missing, and exchanges pieces and suits', asyn
   expect([ownedCount(player, TOKEN), re.records.get()!.giftInfo.of(3)]).toEqual([250, 1]);
   await driver.tap('listPiece/0/btnBuy');
   await driver.tap('btnConfirm');
-  await admire('VipClothingActivityMainView');
+  await closeRewardsAbove('VipClothingActivityMainView');
   expect([ownedCount(player, TOKEN), ownedCount(player, 501148)]).toEqual([130, 1]);
   await expect(re.sendVipClothingActivityExchange(id(), 1, 1)).rejects.toBeDefined();
 
@@ -73,7 +73,7 @@ it('opens the tasks if tokens are missing, and exchanges pieces and suits', asyn
   await waitForText('lbSuit', '醒狮');
   await driver.tap('btnExchange');
   await driver.tap('btnConfirm');
-  await admire('VipClothingActivityMainView');
+  await closeRewardsAbove('VipClothingActivityMainView');
   expect([ownedCount(player, TOKEN), ownedCount(player, 505149)]).toEqual([0, 1]);
   await waitForText('btnExchange', '已经换走啦');
   await expect(re.sendVipClothingExchangeSuit(id(), 149)).rejects.toBeDefined();
@@ -91,7 +91,7 @@ it('stops selling tokens and hides the badge when nothing is left to exchange', 
   grant(player, [{ id: TOKEN, count: 780 }]);
   await re.sendVipClothingExchangeSuit(id(), 148);
   for (const single of [11, 12, 13]) await re.sendVipClothingActivityExchange(id(), single, 1);
-  await admire('VipClothingActivityGiftDialog');
+  await closeRewardsAbove('VipClothingActivityGiftDialog');
   await driver.until(() => ownedCount(player, TOKEN) === 0);
   expect(await driver.text('list/0')).toContain(note);
   // Still sold, because the pack also contains tickets.

@@ -7,7 +7,7 @@ import { gameHooks } from '#framework/hooks';
 import { TimerManager } from '#framework/time/TimerManager';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import { ADProxy } from './ADProxy';
@@ -22,7 +22,7 @@ const told = vi.fn();
 
 beforeAll(setUpViews);
 beforeEach(() => {
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([ItemProxy, ADProxy]);
   TimerManager.instance.syncTime(NOW);
   SdkPlatform.instance = player as never;

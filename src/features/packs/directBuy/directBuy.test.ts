@@ -6,7 +6,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { driver } from '#tests/driver/headless';
-import { closeRewardDialog, daysPass, paysWithoutMoney, startTestGame } from '#tests/driver/play';
+import { advanceDays, closeRewardDialog, enableSandboxPay, startTestGame } from '#tests/driver/play';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { DirectBuyProxy } from './DirectBuyProxy';
@@ -14,7 +14,7 @@ import { DirectBuyProxy } from './DirectBuyProxy';
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world, 7);
   setStartLevel(world, 11);
-  paysWithoutMoney(world);
+  enableSandboxPay(world);
 });
 
 const { re } = DirectBuyProxy;
@@ -36,12 +36,12 @@ it('resets the purchase limit every day', async () => {
   await closeRewardDialog();
   expect([ownedCount(player, DIAMONDS) - before, re.leftOf('5023000')]).toEqual([700, 0]);
   expect(await driver.text('lbLimit')).toBe('今天已经买过了，明天再来');
-  await daysPass(world);
+  await advanceDays(world);
   expect([re.leftOf('5022000'), re.leftOf('5023000')]).toEqual([2, 1]);
 });
 
 it("doesn't announce another sale for tomorrow on the last day", async () => {
-  await daysPass(world);
+  await advanceDays(world);
   await driver.tap('btnBuy');
   await closeRewardDialog();
   expect(await driver.text('lbLimit')).toBe('已经买完了');
@@ -55,7 +55,7 @@ it('shows that the sale has ended', async () => {
 });
 
 it('closes the view and hides the icons when the activity ends', async () => {
-  await daysPass(world);
+  await advanceDays(world);
   await driver.until(() => !driver.views().includes('DirectBuyView'));
   expect(icons()).toEqual([false, false]);
 });

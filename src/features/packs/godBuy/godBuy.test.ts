@@ -9,7 +9,7 @@ import { raise } from '#features/town/funcOpen/world/levels';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { driver } from '#tests/driver/headless';
-import { closeViewsAbove, paysWithoutMoney, startTestGame } from '#tests/driver/play';
+import { closeViewsAbove, enableSandboxPay, startTestGame } from '#tests/driver/play';
 import { grant, ownedCount } from '#world/kit/goods';
 import { setStartLevel } from '#world/testing/past';
 
@@ -19,7 +19,7 @@ const [FIRST, SECOND] = [5141, 5142];
 
 const { player } = await startTestGame((world) => {
   setStartLevel(world, 17);
-  paysWithoutMoney(world);
+  enableSandboxPay(world);
 });
 
 const icons = (): boolean[] => [FIRST, SECOND].map((refId) => MainCityIconCustomChecker.isShowIcon({ refId }));

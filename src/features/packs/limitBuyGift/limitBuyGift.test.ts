@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { kitHooks } from '#kit/hooks';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { closeRewardDialog, daysPass, paysWithoutMoney, startTestGame } from '#tests/driver/play';
+import { advanceDays, closeRewardDialog, enableSandboxPay, startTestGame } from '#tests/driver/play';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -24,7 +24,7 @@ const [WELCOME, THREE_DAYS, RETURNING, VIP, MONTHLY] = [1, 2, 3, 4, 5];
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world, 5);
   setStartLevel(world, 11);
-  paysWithoutMoney(world);
+  enableSandboxPay(world);
 });
 
 const { re } = DyLimitBuyGiftProxy;
@@ -104,7 +104,7 @@ it('gives the reward of a paid gift once a day', async () => {
   expect(tips.mock.calls).toEqual([[Language.m239]]);
   tips.mockRestore();
   await driver.until(() => !isLit());
-  await daysPass(world);
+  await advanceDays(world);
   await driver.until(isLit);
   await buy(0);
   expect([ownedCount(player, DIAMONDS) - before, await driver.text('listGift/0/lbLeft')]).toEqual([120, '还可领1天']);
@@ -130,7 +130,7 @@ it('mails unclaimed daily rewards when the activity ends', async () => {
   const lastDay = { activity: { endsToday: true }, getBuyCount: () => 1, getDayCount: () => 1, getCanGet: () => false };
   const gift = { type: 1, limitCount: 1, rewardDay: 3, reward: '' } as LimitBuyGift;
   expect(packOf(gift, lastDay as never).locked).toContain('邮件');
-  await daysPass(world, 2);
+  await advanceDays(world, 2);
   await driver.until(() => !re.findFirstOpenActivity());
   const letter = () => EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '三日连礼');
   await driver.until(() => letter() !== undefined);

@@ -9,7 +9,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { paysWithoutMoney, startTestGame } from '#tests/driver/play';
+import { enableSandboxPay, startTestGame } from '#tests/driver/play';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -20,7 +20,7 @@ import type { LimitGiftDialog } from './view/LimitGiftDialog';
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
   setStartLevel(world, 4);
-  paysWithoutMoney(world);
+  enableSandboxPay(world);
 });
 
 const [EXPRESS, TURNOVER, BRICKS, OPENING] = [1, 2, 3, 4];

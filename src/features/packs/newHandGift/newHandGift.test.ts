@@ -5,7 +5,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
-import { toCity } from '#tests/driver/toCity';
+import { returnToCity } from '#tests/driver/returnToCity';
 import { grant } from '#world/kit/goods';
 import { setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -33,7 +33,7 @@ it('delivers a pack that was paid for after the sale had ended', async () => {
   await syncServerTime();
   await driver.until(() => NewHandGiftMgr.it.getEndTime() <= world.clock.now());
   await driver.until(() => !icon().visible);
-  await toCity(driver);
+  await returnToCity(driver);
 
   simulatePayment(player, 1006, CmdPayType.newHandGiftType, '1');
   await driver.until(() => NewHandGiftMgr.it.isBuy());

@@ -12,7 +12,7 @@ import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdEnumActivityType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { closeRewardDialog, paysWithoutMoney, startTestGame } from '#tests/driver/play';
+import { closeRewardDialog, enableSandboxPay, startTestGame } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
@@ -25,7 +25,7 @@ const [CHEAPEST, , DEAREST] = [1001, 1003, 1006];
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world, 5);
   setStartLevel(world, 11);
-  paysWithoutMoney(world);
+  enableSandboxPay(world);
 });
 
 const { re } = DyOneYuanBuyProxy;

@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
-import { closeRewardDialog, daysPass, startTestGame } from '#tests/driver/play';
+import { advanceDays, closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -47,10 +47,10 @@ it('gives one gift a day, after a payment', async () => {
 });
 
 it('offers a new gift the next day, and closes when the activity ends', async () => {
-  await daysPass(world);
+  await advanceDays(world);
   expect([re.activityOpenDay, re.isRecharge(), re.getRef()?.refId, await button()]).toEqual([2, false, 2, '去充值']);
   expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(true);
-  await daysPass(world);
+  await advanceDays(world);
   await driver.until(() => !driver.views().includes('StochasticRechargeMain'));
   expect([MainCityIconCustomChecker.isShowIcon({ refId }), RPMgr.isShow(`RP_${refId}`)]).toEqual([false, false]);
 });

@@ -7,7 +7,7 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { WishTreeCostType } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { TalentRecruitProxy } from './TalentRecruitProxy';
 
 const table = (rows: readonly Readonly<Record<string, unknown>>[]) => pack(Object.keys(rows[0]!), rows as never);
@@ -34,7 +34,7 @@ let server: FakeServer;
 beforeEach(() => {
   vi.restoreAllMocks();
   vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(NOON);
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([TalentProxy, TalentRecruitProxy]);
 });
 const proxy = (): TalentRecruitProxy => TalentRecruitProxy.re;

@@ -2,14 +2,14 @@ import { afterAll, expect, it, vi } from 'vitest';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { paysWithoutMoney, startTestGame } from '#tests/driver/play';
+import { enableSandboxPay, startTestGame } from '#tests/driver/play';
 import { runAllActivities, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 
 afterAll(runAllActivities());
 const { player } = await startTestGame((world) => {
   setStartLevel(world, 30);
-  paysWithoutMoney(world);
+  enableSandboxPay(world);
 });
 
 const { buildingCat, fiveGodsDirectBuy, investType, kfRankActivityType, MonthlyCard, newHandGiftType, vipChargeGift } =

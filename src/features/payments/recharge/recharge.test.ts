@@ -8,7 +8,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { REST_MS, RechargeProxy } from './RechargeProxy';
 
 const PACK = { product: 1006, payType: CmdPayType.LimitGift, refId: 3 };
@@ -27,7 +27,7 @@ const listing = (rechargeId: number) => {
 beforeEach(async () => {
   vi.clearAllMocks();
   SdkPlatform.instance = { recharge: pay } as Partial<SdkPlatform> as SdkPlatform;
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([RechargeProxy]);
   server.answer(CmdCode.GetGameOrderId, { gameOrderId: 'a' });
   listed.mockResolvedValue([listing(PACK.product)]);

@@ -8,7 +8,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdEnumActivityType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { daysPass, startTestGame } from '#tests/driver/play';
+import { advanceDays, startTestGame } from '#tests/driver/play';
 import { calendar } from '#world/kit/calendar';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -101,12 +101,12 @@ it('grants each reward once', async () => {
 });
 
 it('resets the daily goals at midnight and counts consecutive days', async () => {
-  await daysPass(world);
+  await advanceDays(world);
   await driver.until(() => states()[0]!.every((state) => state === 'open'));
   simulatePayment(player, 2);
   await driver.until(() => states()[3]!.filter((state) => state === 'ready').length === 2);
   const [first, second] = re.getActivitySorted().map(({ activityId }) => activityId);
-  await daysPass(world, 2);
+  await advanceDays(world, 2);
   await driver.until(() => re.getActivitySorted().length === 1);
   const [left] = re.getActivitySorted().map(({ activityId }) => activityId);
   const gone = left === first ? second! : first!;

@@ -12,14 +12,14 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { TitleResInfoItem } from '#kit/counter/TitleResInfoItem';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { paysWithoutMoney, startTestGame } from '#tests/driver/play';
+import { enableSandboxPay, startTestGame } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { VipProxy } from './VipProxy';
 import { VipLevelRefMgr } from './VipRefs';
 import { CommonRestore } from './view/CommonRestore';
 
-const { player } = await startTestGame(paysWithoutMoney);
+const { player } = await startTestGame(enableSandboxPay);
 
 const REST_MS = 5000;
 /** Item that is restored over time. */

@@ -10,7 +10,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { ChatChannel, ChatType, type CmdChatVO, CmdPlayerVO } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { setUpViews } from '#tests/driver/setUpViews';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { ChatProxy } from './ChatProxy';
@@ -61,7 +61,7 @@ const said = (channel: ChatChannel): string[] => ChatProxy.re.getChannelChats(ch
 
 await setUpViews();
 beforeEach(() => {
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([ChatProxy, ChatPrivateProxy]);
   GlobalData.player = new PlayerData(new CmdPlayerVO({ playerId: ME } as never));
   tips.mockClear();

@@ -11,7 +11,7 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType, CmdPlayerVO } from '#protocol/net';
-import { fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer } from '#tests/driver/connectFakeServer';
 import { setUpViews } from '#tests/driver/setUpViews';
 import { ChatOtherPanelUI } from '#ui/chat/ChatOtherPanel';
 import { ChatPreviewViewUI } from '#ui/chat/ChatPreviewView';
@@ -26,7 +26,7 @@ const frames = (count = 4): void => {
 };
 
 await setUpViews();
-const server = fakeServer();
+const server = connectFakeServer();
 registerProxies([ChatProxy, ChatPrivateProxy, RedPacketProxy]);
 GlobalData.player = new PlayerData(new CmdPlayerVO({ playerId: 7 } as never));
 afterEach(() => vi.restoreAllMocks());

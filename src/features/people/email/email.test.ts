@@ -9,7 +9,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdEmailVO } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import { EmailProxy } from './EmailProxy';
@@ -37,7 +37,7 @@ const titles = async (): Promise<string[]> => {
 beforeAll(setUpViews);
 beforeEach(() => {
   ViewMgr.it.popAll();
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([ItemProxy, EmailProxy]);
   TimerManager.instance.syncTime(NOW);
   tips.mockClear();

@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { flowerWorth } from './FlowerRules';
 import { FriendProxy } from './FriendProxy';
 import { eFriendAnswer, FriendListType } from './FriendRules';
@@ -14,7 +14,7 @@ const re = () => FriendProxy.re;
 const friend = (playerId: number, more: object = {}) => ({ baseInfo: { playerId, nickname: `n${playerId}` }, ...more });
 
 beforeEach(async () => {
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([FriendProxy]);
   server.answer(CmdCode.FriendList, {
     type: Friend,

@@ -22,8 +22,8 @@ import { CmdCode } from '#protocol/codes';
 import { logInAgain } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
-import { LANTERNS, tellStory } from '#tests/driver/story';
-import { toCity } from '#tests/driver/toCity';
+import { returnToCity } from '#tests/driver/returnToCity';
+import { LANTERNS, storySteps } from '#tests/driver/story';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { addPartner, recalculatePower, talentOf } from '#world/kit/partners';
 import { spotOf } from './CityRoads';
@@ -76,7 +76,7 @@ async function playUntil(holds: () => boolean): Promise<void> {
   for (let taps = 0; !holds(); taps++) {
     if (taps > 150) throw new Error(`The story stands still at ${place()}, under ${driver.views()}.`);
     const view = top();
-    const act = view === 'MainCityView' ? () => driver.tap('btnZhuxian') : tellStory[view];
+    const act = view === 'MainCityView' ? () => driver.tap('btnZhuxian') : storySteps[view];
     await (act ?? (() => driver.closeView(view)))().catch((error) => {
       // Ignore the error if another view has opened on top: the next turn handles that one first.
       if (top() === view) throw error;
@@ -196,7 +196,7 @@ it('auto-plays scenes, steps and battles while the player watches', async () => 
 
 it('resumes auto-play after a login only when the player continues the story', async () => {
   // Celebrations from the previous test may still be open.
-  await toCity(driver);
+  await returnToCity(driver);
   const auto = MainLineAutoFightMgr.it;
   const step = vi.spyOn(MainlineProxy.re, 'requestForward').mockRejectedValue(new Error('not now'));
   await MainlineProxy.re.changeAutoFight();
@@ -248,7 +248,7 @@ it('shows a tip if nothing is left to do at the last step', async () => {
 });
 
 it('auto-plays the whole story in the background and lists the rewards', async () => {
-  await toCity(driver);
+  await returnToCity(driver);
   const owned = { ...player.record.items };
   // Auto-play waits while the player's level is too low for the chapter, then resumes.
   const chapter = { ...MainlineProxy.re.chapterUnlock(), unlock: false };
@@ -287,7 +287,7 @@ it('sends the best partner automatically if the player closes the list of partne
 });
 
 it('preloads the city map during the scene before it', async () => {
-  await toCity(driver);
+  await returnToCity(driver);
   new LevelRun(StageRefMgr.it.getStageRefById(103)!).begin();
   await driver.sees('NewPlotDialog');
   await driver.settle();

@@ -28,7 +28,7 @@ import { typeWriter } from '#kit/effect/typeWriter';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import { packedTables } from '../../../../tools/tables/pack';
@@ -92,7 +92,7 @@ async function goOn(): Promise<void> {
 beforeAll(setUpViews);
 beforeEach(() => {
   ViewMgr.it.popAll();
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([PlayerProxy, DressProxy]);
   GlobalData.player = new PlayerData();
   tips.mockClear();

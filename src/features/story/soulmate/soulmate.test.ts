@@ -5,7 +5,7 @@ import { GameMgr } from '#platform/procedure/GameMgr';
 import { logInAgain } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
-import { toCity } from '#tests/driver/toCity';
+import { returnToCity } from '#tests/driver/returnToCity';
 import type { HomeViewUI } from '#ui/home/HomeView';
 import { grant, RENOWN } from '#world/kit/goods';
 import { setStartLevel } from '#world/testing/past';
@@ -44,7 +44,7 @@ it("shows an invited soulmate in the player's home, also to visitors", async () 
     if (top !== 'SoulmateUnlockDialog') await driver.closeView(top);
   }
   expect(await driver.text('lbName')).toBe('裴长安');
-  await toCity(driver);
+  await returnToCity(driver);
 
   await driver.open('GlobalTalentCityView', 2);
   await driver.tap('btnSoulmate');
@@ -55,7 +55,7 @@ it("shows an invited soulmate in the player's home, also to visitors", async () 
   GameMgr.it.forceExitGame();
   await driver.settle();
   await logInAgain(driver);
-  await toCity(driver);
+  await returnToCity(driver);
   await driver.open('HomeView');
   expect(await companion()).toBe(PEI);
   await visit();

@@ -14,7 +14,7 @@ import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
-import { toCity } from '#tests/driver/toCity';
+import { returnToCity } from '#tests/driver/returnToCity';
 import type { BuildingStarTheatreMainViewUI } from '#ui/buildingStar/BuildingStarTheatreMainView';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY, MINUTE } from '#world/Clock';
@@ -196,7 +196,7 @@ it('lets the winner of a season claim the reward and choose a stage outfit', asy
     player,
     LANTERNS.map((id) => ({ id, count: 1 })),
   );
-  await toCity(driver);
+  await returnToCity(driver);
   troupe.runs(player)[0]!.score.add(1_000_000);
   expect(re.buildingStarTangquanVO.coopPlayer).not.toBeNull();
   await driver.open('BuildingStarTangquanDialog', [2]);
@@ -243,7 +243,7 @@ it('lets the winner of a season claim the reward and choose a stage outfit', asy
   await pass(2);
   await driver.until(() => begun() === '1');
   await waitForText('lbWhat', '距落幕');
-  await toCity(driver);
+  await returnToCity(driver);
   await pass(12);
   await comes('BuildingStarTheatrePumpDialog');
   expect(await driver.text('viewHead2/labName')).not.toBe(player.record.nickname);

@@ -8,7 +8,7 @@ import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import type { FuncForeshowUI } from '#ui/foreshow/FuncForeshow';
@@ -30,7 +30,7 @@ const chosen = () => dialog().list.array[dialog().list.selectedIndex]!.refId;
 beforeAll(setUpViews);
 beforeEach(async () => {
   ViewMgr.it.popAll();
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([ItemProxy, BagProxy, MainlineProxy, FuncOpenProxy, FuncForeshowProxy]);
   tips.mockClear();
   server.answer(CmdCode.FuncForeShowInfo, {

@@ -17,8 +17,8 @@ import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { clearIdleCallbacks } from '#framework/view/whenIdle';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
-import { follow } from '#tests/driver/follow';
+import { addAfterHandlers } from '#tests/driver/addAfterHandlers';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { FuncOpenProxy } from './FuncOpenProxy';
 import { funcOpenFeature } from './index';
 import { OpenMgr } from './OpenMgr';
@@ -55,12 +55,12 @@ beforeEach(() => {
   vi.restoreAllMocks();
   dialogs.mockClear();
   told.mockClear();
-  server = fakeServer();
+  server = connectFakeServer();
   // The tables of this test lack the steps of story levels.
   vi.spyOn(RefLoader.it, 'loadSingleRef').mockResolvedValue();
   vi.spyOn(DialogViewManager.ins(), 'push').mockImplementation((_, id) => dialogs(id));
   registerProxies([IdentityProxy, MainlineProxy, ManorProxy, FuncOpenProxy]);
-  follow(funcOpenFeature.after!);
+  addAfterHandlers(funcOpenFeature.after!);
   enter({ playerId: 1, level: 4 });
 });
 

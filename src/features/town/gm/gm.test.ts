@@ -4,7 +4,7 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { UnicodeUtil } from '#framework/util/UnicodeUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import { GmUtils } from './GmUtils';
@@ -14,7 +14,7 @@ let server: FakeServer;
 beforeAll(setUpViews);
 beforeEach(() => {
   ViewMgr.it.popAll();
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([ItemProxy]);
 });
 

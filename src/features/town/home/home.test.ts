@@ -13,7 +13,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { FigurePanel } from '#kit/figure/FigurePanel';
 import { CmdCode } from '#protocol/codes';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import type { HomeViewUI } from '#ui/home/HomeView';
@@ -28,7 +28,7 @@ beforeAll(async () => {
 });
 beforeEach(() => {
   ViewMgr.it.popAll();
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([PlayerProxy, FuncOpenProxy, FriendProxy, SoulmateProxy, DressProxy]);
 });
 

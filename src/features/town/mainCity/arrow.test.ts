@@ -14,7 +14,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
-import { toCity } from '#tests/driver/toCity';
+import { returnToCity } from '#tests/driver/returnToCity';
 import type { MainCitySmallIconItemUI } from '#ui/mainCity/item/MainCitySmallIconItem';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { DAY } from '#world/Clock';
@@ -33,7 +33,7 @@ const city = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
 const idsOf = ({ array }: { readonly array: readonly unknown[] }) => (array as IconEntry[]).map(({ row }) => row.refId);
 
 it('shows few icons at first and hides the others behind arrows', async () => {
-  await toCity(driver);
+  await returnToCity(driver);
   expect(city.listRight.length).toBeLessThan(6);
   expect(city.listLeft.length).toBeGreaterThan(6);
   expect([city.panelLeft.visible, city.listRightFunc.visible, city.imgVeil.visible]).toEqual([false, false, false]);

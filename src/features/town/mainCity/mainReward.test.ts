@@ -4,13 +4,13 @@ import { TaskProxy } from '#features/town/task/TaskProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
-import { toCity } from '#tests/driver/toCity';
+import { returnToCity } from '#tests/driver/returnToCity';
 import { setStartLevel } from '#world/testing/past';
 
 await startTestGame((world) => setStartLevel(world, 15));
 
 it("offers a main task's reward, but not over a dialog that opens then", async () => {
-  await toCity(driver);
+  await returnToCity(driver);
   const offer = vi.spyOn(TaskProxy.re, 'autoOpenCanRewardMainTaskDialog').mockReturnValue();
   const city = ViewMgr.it.getMediator('MainCityView')!;
   city.setVisible(true);

@@ -10,7 +10,7 @@ import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Spot } from '#kit/cell/Spot';
 import { CmdCode } from '#protocol/codes';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import { MainShopView } from './view/MainShopView';
@@ -32,7 +32,7 @@ beforeAll(async () => {
 });
 beforeEach(() => {
   ViewMgr.it.popAll();
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([FuncOpenProxy, BuildingStarNewProxy, VipProxy]);
 });
 

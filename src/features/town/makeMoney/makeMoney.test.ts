@@ -11,7 +11,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import type { MakeMoneyTargetDialogUI } from '#ui/makeMoney/MakeMoneyTargetDialog';
@@ -23,7 +23,7 @@ const { p792: earn, p793: take, p201: taken } = Language;
 let server: FakeServer;
 
 beforeAll(async () => {
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([ItemProxy, BagProxy, TaskProxy]);
   await setUpViews();
 });

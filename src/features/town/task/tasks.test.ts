@@ -13,8 +13,8 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO, CmdTaskType, TaskState } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
-import { follow } from '#tests/driver/follow';
+import { addAfterHandlers } from '#tests/driver/addAfterHandlers';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import type { MainTaskDialogUI } from '#ui/task/MainTaskDialog';
@@ -44,11 +44,11 @@ const ids = (type: CmdTaskType) => TaskProxy.re.getTaskInfoList(type).map(({ tas
 
 beforeAll(async () => {
   await setUpViews();
-  follow(afterTasks);
+  addAfterHandlers(afterTasks);
 });
 beforeEach(() => {
   ViewMgr.it.popAll();
-  server = fakeServer();
+  server = connectFakeServer();
   registerProxies([ItemProxy, BagProxy, TaskProxy]);
   tips.mockClear();
 });

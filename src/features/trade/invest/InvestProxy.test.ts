@@ -7,7 +7,7 @@ import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO, InvestState } from '#protocol/net';
-import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
+import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { setUpViews } from '#tests/driver/setUpViews';
 import { InvestProxy } from './InvestProxy';
 import { InvestRankMgr } from './InvestRankMgr';
@@ -33,7 +33,7 @@ const tell = async (more: object): Promise<void> => {
 
 beforeAll(setUpViews);
 beforeEach(async () => {
-  server = fakeServer();
+  server = connectFakeServer();
   vi.spyOn(TalentProxy.prototype, 'getTalentInfoVO').mockReturnValue({} as never);
   registerProxies([ExpireTimerProxy, TalentProxy, InvestProxy]);
   GlobalData.player = new PlayerData(new CmdPlayerVO({ playerId: ME, guildId: GUILD } as never));

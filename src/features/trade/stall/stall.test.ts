@@ -23,7 +23,7 @@ import {
 } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
-import { toCity } from '#tests/driver/toCity';
+import { returnToCity } from '#tests/driver/returnToCity';
 import type { KFStallWeekPushViewUI } from '#ui/stall/kfStall/KFStallWeekPushView';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS } from '#world/kit/goods';
@@ -281,12 +281,12 @@ it('opens the stall that a search has found', async () => {
 });
 
 it('opens the stall that a guild message links to', async () => {
-  await toCity(driver);
+  await returnToCity(driver);
   // The night market opens without `StallArenaView`, which would show reports about the streets.
   chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 9002 }, new CmdChatPlayer());
   await sees('KFStallSingleInfoView');
   expect(driver.views().slice(1)).toEqual(['KFStallStreetView', 'KFStallSingleInfoView']);
-  await toCity(driver);
+  await returnToCity(driver);
   chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 1203 }, new CmdChatPlayer());
   await sees('StallDetailsView');
   expect(driver.views().slice(-3)).toEqual(['StallArenaView', 'StallStreetView', 'StallDetailsView']);
@@ -297,7 +297,7 @@ it('opens the stall that a guild message links to', async () => {
 });
 
 it('invites the player to the night market until turned off for the day', async () => {
-  await toCity(driver);
+  await returnToCity(driver);
   getSlap();
   await sees('KFStallPushView');
   await driver.tap('checkBox');
@@ -307,14 +307,14 @@ it('invites the player to the night market until turned off for the day', async 
   await driver.settle();
   expect(driver.views()).not.toContain('KFStallPushView');
   await later(DAY);
-  await toCity(driver);
+  await returnToCity(driver);
   getSlap();
   await sees('KFStallPushView');
   await go(['btnGo', 'KFStallStreetView']);
 });
 
 it('opens the night market in the middle, with arrows where it continues', async () => {
-  await toCity(driver);
+  await returnToCity(driver);
   await driver.open('KFStallStreetView');
   await sees('KFStallStreetView');
   const { btnLeft, btnRight } = ViewMgr.it.getMediator('KFStallStreetView')!.ui;
@@ -326,7 +326,7 @@ it('opens the night market in the middle, with arrows where it continues', async
 
 it('updates the teams after a street fight that began on the night market', async () => {
   emptyMarkets();
-  await toCity(driver);
+  await returnToCity(driver);
   await driver.open('KFStallStreetView');
   await driver.open('StallDetailsView', [STREET]);
   await sees('StallDetailsView');
@@ -338,7 +338,7 @@ it('updates the teams after a street fight that began on the night market', asyn
 it('reports who took the stall that the player has just won', async () => {
   const rival = botsOf(player)[1]!;
   emptyMarkets();
-  await toCity(driver);
+  await returnToCity(driver);
   await driver.open('StallStreetView', [1]);
   await go(['vDesc1', 'StallDetailsView']);
   await driver.tap('btnOnceBattle');
@@ -365,7 +365,7 @@ it('refreshes open stall views after a reconnect', async () => {
   };
   emptyMarkets();
   hold(player, { stall: STREET, index: 1 }, six(player));
-  await toCity(driver);
+  await returnToCity(driver);
   await driver.open('StallStreetView', [1]);
   await go(['vDesc1', 'StallDetailsView']);
   await wakes();
@@ -374,7 +374,7 @@ it('refreshes open stall views after a reconnect', async () => {
 
   emptyMarkets();
   hold(player, { stall: 9001, index: 1 }, six(player));
-  await toCity(driver);
+  await returnToCity(driver);
   await goToStall(9001);
   await sees('KFStallMyInfoView');
   await wakes();
@@ -396,7 +396,7 @@ it('asks for confirmation if a guild member took the place before the attack', a
     expect(holdingsOf(player)).toEqual([]);
   };
   emptyMarkets();
-  await toCity(driver);
+  await returnToCity(driver);
   await driver.open('StallStreetView', [1]);
   await go(['vDesc1', 'StallDetailsView']);
   await asks(STREET);
@@ -404,7 +404,7 @@ it('asks for confirmation if a guild member took the place before the attack', a
   await go(['btnConfirm', 'FightView'], ['skipBtn', 'FightWinView'], ['btnOK', 'StallStreetView']);
   emptyMarkets();
   await StallProxy.re.askForTeams();
-  await toCity(driver);
+  await returnToCity(driver);
   await driver.open('KFStallStreetView');
   await driver.open('KFStallSingleInfoView', { stallVo: KFStallMgr.it.getStallVOByRefId(9002)! });
   await go(['btn', 'KFStallChallengeView']);
@@ -438,7 +438,7 @@ it("closes the attack on a guild's stall when the player is expelled", async () 
   const [guild] = guildsOnServer(player);
   emptyMarkets();
   tellChange(player, 9004);
-  await toCity(driver);
+  await returnToCity(driver);
   await driver.open('KFStallStreetView');
   await go([GUILD, 'KFStallGuildInfoView'], ['list/1/btn', 'KFStallChallengeView']);
   removeGuildMember(guild!, player, eGuildLog.expelled);
@@ -448,7 +448,7 @@ it("closes the attack on a guild's stall when the player is expelled", async () 
 });
 
 it('replaces the question about leaving early with a report when the time ends', async () => {
-  await toCity(driver);
+  await returnToCity(driver);
   await KFStallProxy.re.sendKFStallTips();
   for (const [stall, below] of [
     [STREET, 'StallDetailsView'],
@@ -463,7 +463,7 @@ it('replaces the question about leaving early with a report when the time ends',
     await later(DAY);
     await sees('StallTipsView');
     expect(driver.views().at(-2)).toBe(below);
-    await toCity(driver);
+    await returnToCity(driver);
   }
 });
 
@@ -482,7 +482,7 @@ it.each([
   ['StallArenaView', 'askForTeams'],
   ['StallStreetView', 'sendCmdStallPageInfoReqMsg'],
 ] as const)('refreshes %s only once while requests keep failing', async (view, request) => {
-  await toCity(driver);
+  await returnToCity(driver);
   await driver.open(view, [1]);
   // The view first opens a report about lost stalls.
   await closeViewsAbove(view);
@@ -539,7 +539,7 @@ it("unlocks shop goods that require a rank in last week's stall rankings", async
 });
 
 it('ignores guild links to stalls while the function is locked', async () => {
-  await toCity(driver);
+  await returnToCity(driver);
   player.tell(CmdCode.FuncCloseBc, { refId: [eOpenRefId.stall] });
   await driver.until(() => !OpenMgr.checkOpenId(eOpenRefId.stall));
   chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 1203 }, new CmdChatPlayer());

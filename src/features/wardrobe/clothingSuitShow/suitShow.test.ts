@@ -10,8 +10,8 @@ import { CmdCode } from '#protocol/codes';
 import { CmdFashionShowInfoRspMsg } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { returnToCity } from '#tests/driver/returnToCity';
 import { skipDays } from '#tests/driver/skipDays';
-import { toCity } from '#tests/driver/toCity';
 import type { ClothingSuitShowThemeFreeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeFreeDialog';
 import type { ClothingSuitShowViewUI } from '#ui/clothingSuitShow/ClothingSuitShowView';
 import { HOUR, MINUTE } from '#world/Clock';
@@ -60,7 +60,7 @@ it('seats the best suits with one tap, and pays the income shown', async () => {
   } while (show().getCurClothingSuitShowRef()?.clothingSuitShowRefId !== GIRLS);
   // Wait for the theatre's season result, which opens a view.
   await driver.settle();
-  await toCity(driver);
+  await returnToCity(driver);
   await GetWayMgr.it.pushMediatorOfId(eOpenRefId.fashionShow);
   await driver.settle();
   // Collect the income of earlier themes first.

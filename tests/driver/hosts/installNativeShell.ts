@@ -1,7 +1,7 @@
 import type { HostAccount } from './host';
 
 /** Installs a fake native shell. Runs on the page, so it can't use anything from outside the function. */
-export function shell({ os, userName, password }: HostAccount & { readonly os: string }): void {
+export function installNativeShell({ os, userName, password }: HostAccount & { readonly os: string }): void {
   window.asked = [];
   window.secrets = [password];
 

@@ -1,7 +1,7 @@
 import type { HostAccount } from './host';
 
 /** Installs a fake mini-game host. Runs on the page, so it can't use anything from outside the function. */
-export function miniGame({ userName, password }: HostAccount): void {
+export function installMiniGameHost({ userName, password }: HostAccount): void {
   window.asked = [];
   window.secrets = [password];
 

@@ -7,7 +7,7 @@ export type Remote<T> = {
 };
 
 /** Calls the methods of the driver that the game provides as `window.driver` on the page. */
-export const remote = <T extends Driver>(page: Page): Remote<T> =>
+export const remoteDriver = <T extends Driver>(page: Page): Remote<T> =>
   new Proxy({} as Remote<T>, {
     get:
       (_, method: string) =>

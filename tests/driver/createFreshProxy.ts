@@ -2,7 +2,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import type { BaseProxy } from '#framework/facade/BaseProxy';
 
 /** Creates a proxy of the same class in its initial state. It doesn't listen to any events. */
-export function unplayed({ constructor: Type, proxyName }: BaseProxy): BaseProxy {
+export function createFreshProxy({ constructor: Type, proxyName }: BaseProxy): BaseProxy {
   const facade = AppFacade.it;
   facade.listen = () => {};
   try {

@@ -11,7 +11,7 @@ const BITS = 0x03;
 const VERSION = 0xa0;
 
 /** Encodes an ASN.1 value in DER: tag, length, content. */
-function value(kind: number, ...parts: readonly Bytes[]): Bytes {
+function encodeValue(kind: number, ...parts: readonly Bytes[]): Bytes {
   const body = Buffer.concat(parts);
   const { length } = body;
   // DER requires the shortest encoding of a length.
@@ -19,26 +19,29 @@ function value(kind: number, ...parts: readonly Bytes[]): Bytes {
   return Buffer.from([kind, ...lead, length & 0xff, ...body]);
 }
 
-const text = (kind: number, content: string): Bytes => value(kind, Buffer.from(content));
-const ECDSA_WITH_SHA256 = value(SEQUENCE, Buffer.from('06082a8648ce3d040302', 'hex'));
+const encodeText = (kind: number, content: string): Bytes => encodeValue(kind, Buffer.from(content));
+const ECDSA_WITH_SHA256 = encodeValue(SEQUENCE, Buffer.from('06082a8648ce3d040302', 'hex'));
 const COMMON_NAME = Buffer.from('0603550403', 'hex');
 
 /** Creates a private key and a self-signed certificate for localhost, both as PEM. */
-export function certificate(): { readonly key: string; readonly cert: string } {
+export function createCertificate(): { readonly key: string; readonly cert: string } {
   const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
-  const name = value(SEQUENCE, value(SET, value(SEQUENCE, COMMON_NAME, text(TEXT, 'localhost'))));
-  const content = value(
+  const name = encodeValue(
     SEQUENCE,
-    value(VERSION, value(NUMBER, Buffer.from([2]))),
-    value(NUMBER, Buffer.from([1])),
+    encodeValue(SET, encodeValue(SEQUENCE, COMMON_NAME, encodeText(TEXT, 'localhost'))),
+  );
+  const content = encodeValue(
+    SEQUENCE,
+    encodeValue(VERSION, encodeValue(NUMBER, Buffer.from([2]))),
+    encodeValue(NUMBER, Buffer.from([1])),
     ECDSA_WITH_SHA256,
     name,
-    value(SEQUENCE, text(TIME, '200101000000Z'), text(TIME, '490101000000Z')),
+    encodeValue(SEQUENCE, encodeText(TIME, '200101000000Z'), encodeText(TIME, '490101000000Z')),
     name,
     publicKey.export({ type: 'spki', format: 'der' }),
   );
-  const signature = value(BITS, Buffer.from([0]), sign('sha256', content, privateKey));
-  const whole = Buffer.from(value(SEQUENCE, content, ECDSA_WITH_SHA256, signature));
+  const signature = encodeValue(BITS, Buffer.from([0]), sign('sha256', content, privateKey));
+  const whole = Buffer.from(encodeValue(SEQUENCE, content, ECDSA_WITH_SHA256, signature));
   return {
     key: privateKey.export({ type: 'pkcs8', format: 'pem' }) as string,
     cert: `-----BEGIN CERTIFICATE-----\n${whole.toString('base64')}\n-----END CERTIFICATE-----\n`,

@@ -5,7 +5,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
  * Registers a feature's `after` handlers, which show the results of responses, in tests that don't plug in the whole
  * feature.
  */
-export function follow(after: EventHandlers): void {
+export function addAfterHandlers(after: EventHandlers): void {
   AppFacade.it.after.release(after);
   for (const [name, show] of Object.entries<any>(after)) AppFacade.it.after.add(after, name, show);
 }

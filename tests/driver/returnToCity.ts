@@ -1,7 +1,7 @@
-import { type Played, waitForViews } from './waitForViews';
+import { type DriverMethods, waitForViews } from './waitForViews';
 
 /** Closes all views above the main city, including popups that open after them. */
-export async function toCity(game: Played<'views' | 'closeView' | 'settle'>): Promise<void> {
+export async function returnToCity(game: DriverMethods<'views' | 'closeView' | 'settle'>): Promise<void> {
   const open = async (): Promise<string[]> => ((await game.views()) as string[]).slice(1);
   do {
     for (const view of (await open()).reverse()) await game.closeView(view);
@@ -10,12 +10,12 @@ export async function toCity(game: Played<'views' | 'closeView' | 'settle'>): Pr
 }
 
 /** Closes all views after a login until the last greeting popup has been shown. */
-export async function pastGreetings(
-  game: Played<'text' | 'views' | 'closeView' | 'settle' | 'advance' | 'isGreeted'>,
+export async function closeGreetings(
+  game: DriverMethods<'text' | 'views' | 'closeView' | 'settle' | 'advance' | 'isGreeted'>,
 ): Promise<void> {
   const isGreeted = async (): Promise<boolean> => (await game.isGreeted()) as boolean;
   do {
-    await toCity(game);
+    await returnToCity(game);
     await waitForViews(game, async (views) => views.length > 1 || isGreeted());
   } while (!(await isGreeted()));
 }

@@ -30,14 +30,14 @@ const atFirst = RECORDS.map((record) => ({ ...record }));
 const globalsAtFirst = new Map(globals());
 
 /** Resets the game's global state between test files that share a process. */
-export function freshPage(): void {
+export function resetGlobalState(): void {
   vi.restoreAllMocks();
   Utils.stopShake();
   for (const child of [...stage.children]) child.destroy();
   stage.size(750, 1334);
   // The clock is reset, too: timers of earlier files would keep running, and its fraction of a frame would delay new
   // timers.
-  for (const one of [clock, textRoles, looks, loader, fonts, lost]) renew(one);
+  for (const one of [clock, textRoles, looks, loader, fonts, lost]) resetInPlace(one);
   for (const [i, record] of RECORDS.entries()) Object.assign(record, atFirst[i]);
   for (const [name, { configurable }] of globals()) {
     if (configurable && !globalsAtFirst.has(name)) Reflect.deleteProperty(globalThis, name);
@@ -49,6 +49,6 @@ export function freshPage(): void {
 }
 
 /** Resets an object in place, since other modules hold references to it. */
-function renew(one: object): void {
+function resetInPlace(one: object): void {
   Object.assign(one, new (one.constructor as new () => object)());
 }

@@ -1,30 +1,30 @@
 import { expect } from 'vitest';
 import { BrowserDriver } from '../driver/browser';
 import { enter, logInAgain } from '../driver/enter';
-import { pastGreetings } from '../driver/toCity';
+import { closeGreetings } from '../driver/returnToCity';
 
 /** Long enough for a busy machine. */
-const PATIENCE = { timeout: 30_000 };
+const TIMEOUT = { timeout: 30_000 };
 
 /**
  * Plays the game in a browser for end-to-end tests. Methods such as `sees` and `reads` wait until their condition
  * holds.
  */
-export class Visitor extends BrowserDriver {
+export class TestPlayer extends BrowserDriver {
   private name = '';
 
   /** Registers a new account and enters the main city. */
   async enters(name: string): Promise<void> {
     this.name = name;
     await enter(this, name);
-    await pastGreetings(this);
+    await closeGreetings(this);
   }
 
   /** Reloads the page, logs in again and returns to the main city. */
   async returns(): Promise<void> {
     await this.reload();
     await logInAgain(this, this.name);
-    await pastGreetings(this);
+    await closeGreetings(this);
   }
 
   /** Taps the controls one after the other, each once its animation has ended. */
@@ -47,22 +47,22 @@ export class Visitor extends BrowserDriver {
   /** Taps the controls, then waits for the reward dialog and closes it. */
   async wins(...controls: string[]): Promise<void> {
     await this.taps(...controls);
-    await expect.poll(() => this.views(), PATIENCE).toContain('ItemRewardDialog');
+    await expect.poll(() => this.views(), TIMEOUT).toContain('ItemRewardDialog');
     await this.closeView('ItemRewardDialog');
   }
 
   /** Waits until the view is on top of all others. */
   sees(view: string): Promise<void> {
-    return expect.poll(async () => (await this.views()).at(-1), PATIENCE).toBe(view);
+    return expect.poll(async () => (await this.views()).at(-1), TIMEOUT).toBe(view);
   }
 
   /** Waits until the whole text of a control equals `text`. */
   reads(control: string, text: string): Promise<void> {
-    return expect.poll(() => this.text(control), PATIENCE).toBe(text);
+    return expect.poll(() => this.text(control), TIMEOUT).toBe(text);
   }
 
   /** Waits until the text of a control contains or matches `text`. */
   finds(control: string, text: string | RegExp): Promise<void> {
-    return expect.poll(() => this.text(control), PATIENCE).toMatch(text);
+    return expect.poll(() => this.text(control), TIMEOUT).toMatch(text);
   }
 }

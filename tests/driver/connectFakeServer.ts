@@ -69,7 +69,7 @@ export class FakeServer {
 /**
  * Connects the client to a new fake server. Call it before registering the proxies that should receive its broadcasts.
  */
-export function fakeServer(): FakeServer {
+export function connectFakeServer(): FakeServer {
   const server = new FakeServer();
   provideMessages(CmdProto);
   resetSingleton(SocketMgr);
