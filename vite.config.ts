@@ -1,11 +1,11 @@
 import { defineConfig } from 'vite';
 import { chunkPreload } from './tools/lib/chunkPreload.ts';
+import { inlineConstants } from './tools/lib/inlineConstants.ts';
 import { slimPixi } from './tools/lib/slimPixi.ts';
-import { writeOut } from './tools/lib/writeOut.ts';
 
 export default defineConfig({
   base: './',
-  plugins: [slimPixi(), writeOut(), chunkPreload()],
+  plugins: [slimPixi(), inlineConstants(), chunkPreload()],
   build: {
     target: ['es2020', 'safari15'],
     chunkSizeWarningLimit: 2000,

@@ -1,7 +1,7 @@
 import { resolve } from 'node:path';
 import { defineConfig, type Plugin, type TestProjectInlineConfiguration } from 'vitest/config';
-import { mockingTests, playingTests, startingTests, VIEWS } from './tools/lib/playingTests.ts';
-import { testsAtOnce } from './tools/lib/testsAtOnce.ts';
+import { maxParallelTests } from './tools/lib/maxParallelTests.ts';
+import { mockingTests, playingTests, startingTests, VIEWS_TEST } from './tools/lib/playingTests.ts';
 
 const { TOGETHER = '', VIEWS_IN = '' } = process.env;
 
@@ -18,13 +18,13 @@ const viewsIn = VIEWS_IN.split(',').filter(Boolean);
  * Number of processes that share the test of all views. With `VIEWS_IN`, the project "playing" tests the views of those
  * folders instead.
  */
-const shares = viewsIn.length > 0 ? 0 : 4;
+const viewProcessCount = viewsIn.length > 0 ? 0 : 4;
 
 /**
  * Excludes modules with `import.meta.glob` from the cache of transformed modules: their code depends on which files
  * exist.
  */
-const listsAnew: Plugin = {
+const noGlobCache: Plugin = {
   name: 'lists-anew',
   configureVitest({ experimental_defineCacheKeyGenerator: keyOf }) {
     keyOf(({ sourceCode }) => (sourceCode.includes('import.meta.glob') ? false : undefined));
@@ -33,7 +33,7 @@ const listsAnew: Plugin = {
 
 /** Creates a project with the common settings. Vitest's own `extends` would load this file again for each project. */
 const project = (name: string, test: TestProjectInlineConfiguration['test']): TestProjectInlineConfiguration => ({
-  plugins: [listsAnew],
+  plugins: [noGlobCache],
   // Load the bundled PixiJS: one file instead of hundreds of modules for each process.
   resolve: { alias: { 'pixi.js': resolve('node_modules/pixi.js/dist/pixi.mjs') } },
   test: {
@@ -52,7 +52,7 @@ const project = (name: string, test: TestProjectInlineConfiguration['test']): Te
 export default defineConfig({
   test: {
     // Views of single folders are tested in one process, because each further one would have to start the game.
-    maxWorkers: shares === 0 ? 1 : testsAtOnce(),
+    maxWorkers: viewProcessCount === 0 ? 1 : maxParallelTests(),
     // Ignore refused requests: callers may leave them uncaught, see src/framework/net/NetRefusal.ts.
     onUnhandledError: ({ name }) => name !== 'NetRefusal',
     projects: [
@@ -66,15 +66,18 @@ export default defineConfig({
       }),
       project('alone', { include: ALONE, runner: undefined }),
       project('playing', {
-        include: shares > 0 ? PLAYING : [...PLAYING, VIEWS],
+        include: viewProcessCount > 0 ? PLAYING : [...PLAYING, VIEWS_TEST],
         // Test files share a running client, because starting it takes longer than most tests. See
         // tests/driver/play.ts.
         isolate: !TOGETHER,
         provide: { share: { index: 0, of: 1 }, viewsIn },
       }),
       project('starting', { include: STARTING }),
-      ...Array.from({ length: shares }, (_, index) =>
-        project(`views ${index + 1}`, { include: [VIEWS], provide: { share: { index, of: shares }, viewsIn } }),
+      ...Array.from({ length: viewProcessCount }, (_, index) =>
+        project(`views ${index + 1}`, {
+          include: [VIEWS_TEST],
+          provide: { share: { index, of: viewProcessCount }, viewsIn },
+        }),
       ),
     ],
   },

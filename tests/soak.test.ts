@@ -1,9 +1,9 @@
 import { expect, it, vi } from 'vitest';
 import { play } from '../tools/soak/play';
-import { readSeeds } from '../tools/soak/seeds';
+import { parseSeeds } from '../tools/soak/seeds';
 
 /** `npm run soak -- --seeds 1-50` plays more runs. */
-const seeds = readSeeds(process.env.SEEDS ?? '1-3');
+const seeds = parseSeeds(process.env.SEEDS ?? '1-3');
 
 // No timeout: a run ends by game time, however long that takes.
 it.each(seeds)('keeps the data of client and server equal in run %i', { timeout: 0 }, async (seed) => {

@@ -14,7 +14,7 @@ import { Clock } from '#world/Clock';
 import { publishNotice } from '#world/http/notices';
 import type { Player } from '#world/Player';
 import { startWorld, type World } from '#world/world';
-import { resource } from '../tools/resources/resource';
+import { readResource } from '../tools/resources/readResource';
 import { password } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
@@ -58,7 +58,7 @@ async function enterStreet(...controls: string[]): Promise<void> {
 }
 
 it('loads only its own picture atlas for the first screen', async () => {
-  const atlases: Record<string, string[]> = JSON.parse(String(await resource('fileconfig.json')));
+  const atlases: Record<string, string[]> = JSON.parse(String(await readResource('fileconfig.json')));
   const needed = Object.keys(atlases).filter((atlas) => atlases[atlas]!.some((path) => atFirst.includes(path)));
   expect(needed).toEqual(['res/atlas/ui/first.atlas']);
 });

@@ -4,16 +4,16 @@ import { build } from 'vite';
 import { advanceToMondayNoon, endRecruitWeek, runAllActivities } from '#world/testing/past';
 import { startWorld } from '#world/world';
 import { measureActivities } from './bench/activities';
+import { benchLimits, type Costs } from './bench/benchLimits';
 import { firstScriptBytes } from './bench/firstScripts';
-import { type Costs, limits } from './bench/limits';
+import { measureStart } from './bench/measurePage';
 import { measureNewcomer } from './bench/newcomer';
-import { measureStart } from './bench/start';
 import { measureViews } from './bench/views';
 import { launchChromium } from './browser/chromium';
 import { clientFiles, readFiles } from './lib/client';
 import { progress } from './lib/terminal';
 
-const BARE = '.cache/bare';
+const BARE_PAGE_DIR = '.cache/bare';
 
 /**
  * Measures the game's performance, and prints each value with its limit. `--activities` measures only the activity
@@ -36,9 +36,9 @@ async function measureAll(browser: Browser): Promise<Costs> {
     root: 'tools/bench/bare',
     base: './',
     logLevel: 'warn',
-    build: { outDir: resolve(BARE), emptyOutDir: true },
+    build: { outDir: resolve(BARE_PAGE_DIR), emptyOutDir: true },
   });
-  const bare = await readFiles(BARE);
+  const bare = await readFiles(BARE_PAGE_DIR);
   const [released, game] = await Promise.all([
     startWorld({ port: 0, resources: await clientFiles({ mode: 'production' }) }),
     startWorld({ port: 0, resources: await clientFiles() }),
@@ -66,7 +66,7 @@ async function measureAll(browser: Browser): Promise<Costs> {
 }
 
 function report(costs: Partial<Costs>): void {
-  for (const [name, { what, limit }] of Object.entries(limits)) {
+  for (const [name, { what, limit }] of Object.entries(benchLimits)) {
     const cost = costs[name as keyof Costs];
     if (cost === undefined) continue;
     const holds = cost <= limit;

@@ -1,14 +1,14 @@
 import { createServer, type Plugin } from 'vite';
 import { createWorld } from '#world/world';
 import { UserError } from './lib/UserError';
-import { resource } from './resources/resource';
+import { readResource } from './resources/readResource';
 import { generateLayouts } from './ui/generate';
 
 /**
  * Files that the server never sends. Replaces Vite's default list, which lacks `.world`, where `npm start` saves the
  * players' accounts.
  */
-const SECRET = ['.env', '.env.*', '*.{crt,pem,key,p12,pfx,cer,der}', '.npmrc', '**/.git/**', '**/.world/**'];
+const PRIVATE_FILES = ['.env', '.env.*', '*.{crt,pem,key,p12,pfx,cer,der}', '.npmrc', '**/.git/**', '**/.world/**'];
 
 /** Starts the game with hot reload, and with a local server that saves nothing. */
 export async function run(): Promise<void> {
@@ -22,7 +22,7 @@ export async function run(): Promise<void> {
       strictPort: true,
       host: HOST,
       watch: { ignored: ['**/.cache/**', '**/.world/**'] },
-      fs: { deny: SECRET },
+      fs: { deny: PRIVATE_FILES },
     },
     optimizeDeps: { entries: ['index.html'] },
     plugins: [page, layouts, await world()],
@@ -59,7 +59,7 @@ async function world(): Promise<Plugin> {
       middlewares.use(async (request, response, next) => {
         try {
           if (await world.handleHttp(request, response)) return;
-          const file = await resource(new URL(request.url ?? '/', 'http://page').pathname.slice(1));
+          const file = await readResource(new URL(request.url ?? '/', 'http://page').pathname.slice(1));
           if (file) response.end(file);
           else next();
         } catch (error) {

@@ -15,10 +15,10 @@ const names = new Map<unknown, string>(Object.entries(net).map(([name, type]) =>
 /** Writes all messages into a Protocol Buffers file, for game servers in other languages. */
 export function run([file]: readonly string[]): void {
   if (!file) throw new UserError('Usage: npm run proto -- game.proto');
-  writeFileSync(file, schema());
+  writeFileSync(file, protoSchema());
 }
 
-export function schema(): string {
+export function protoSchema(): string {
   const types = Object.entries({ CmdCode, ...net }).map(([name, type]) =>
     block(`message ${name}`, 'fields' in type ? fieldsOf(type.fields as Fields) : valuesOf(type)),
   );

@@ -1,6 +1,6 @@
 import { resolve } from 'node:path';
-import { copyNow, runInGoodTree } from './shot/trees';
-import { readWishes, type Wish } from './shot/wishes';
+import { copyWorkTree, runInLastCopy } from './shot/trees';
+import { parseShotOptions, type ShotRequest } from './shot/wishes';
 import { sceneName, scenePaths } from './ui/scenes';
 
 /**
@@ -8,7 +8,7 @@ import { sceneName, scenePaths } from './ui/scenes';
  * working copy of the work tree.
  */
 export async function run(args: readonly string[]): Promise<void> {
-  const { wishes, file } = readWishes(args);
+  const { wishes, file } = parseShotOptions(args);
   if (wishes[0]?.view === 'figure') {
     const { drawFigures } = await import('./skeleton/pages/drawFigures');
     return drawFigures(file ?? '.cache/figure.png');
@@ -17,7 +17,7 @@ export async function run(args: readonly string[]): Promise<void> {
     const { drawWardrobe } = await import('./shot/wardrobe');
     return drawWardrobe(file ?? '.cache/wardrobe.png');
   }
-  const copy = await copyNow();
+  const copy = await copyWorkTree();
   try {
     // Import this late: its code includes much of the game, and a module that fails to load must be caught here.
     const { run: take } = await import('./shot/take');
@@ -28,12 +28,12 @@ export async function run(args: readonly string[]): Promise<void> {
     console.error((error as Error).message);
     process.exitCode = 1;
     const whole = args.map((arg) => (arg === file ? resolve(arg) : arg));
-    await runInGoodTree(featuresOf(wishes), ['shot/take', ...whole]);
+    await runInLastCopy(featuresOf(wishes), ['shot/take', ...whole]);
   }
 }
 
 /** Folder names of the features whose scenes the views use. */
-function featuresOf(wishes: readonly Wish[]): string[] {
+function featuresOf(wishes: readonly ShotRequest[]): string[] {
   const views = wishes.map(({ view }) => view.replace(/:.*/, ''));
   if (views[0] === 'frames') return ['frame'];
   const scenes = scenePaths().map(sceneName);

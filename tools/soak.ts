@@ -2,13 +2,13 @@ import { spawn } from 'node:child_process';
 import { availableParallelism } from 'node:os';
 import { progress } from './lib/terminal';
 import { UserError } from './lib/UserError';
-import { readSeeds } from './soak/seeds';
+import { parseSeeds } from './soak/seeds';
 
 /**
  * Plays the game with random taps over an unreliable connection, and compares the data of client and server at the end.
  */
 export async function run([option = '--seeds', text = '1-50']: readonly string[]): Promise<void> {
-  const seeds = readSeeds(text);
+  const seeds = parseSeeds(text);
   if (option !== '--seeds' || seeds.length === 0) throw new UserError('Usage: npm run soak -- --seeds 1-50');
   const failed: number[] = [];
   let done = 0;
@@ -17,7 +17,7 @@ export async function run([option = '--seeds', text = '1-50']: readonly string[]
     tell(0, seeds.length);
     const play = async (): Promise<void> => {
       for (const seed of left) {
-        const output = await playAlone(seed);
+        const output = await runInProcess(seed);
         if (output) failed.push(seed);
         if (output) console.log(`${output}\nrun ${seed} FAILED`);
         tell(++done, seeds.length);
@@ -35,7 +35,7 @@ export async function run([option = '--seeds', text = '1-50']: readonly string[]
  * Plays one run in a separate process, so that runs don't affect each other. Returns the output of a failed run, or an
  * empty string.
  */
-function playAlone(seed: number): Promise<string> {
+function runInProcess(seed: number): Promise<string> {
   const vitest = ['node_modules/vitest/vitest.mjs', 'run', 'tests/soak.test.ts', '--silent'];
   const child = spawn(process.execPath, vitest, { env: { ...process.env, SEEDS: `${seed}` } });
   let output = '';

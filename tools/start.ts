@@ -5,12 +5,12 @@ import { main } from '#world/main';
 import { clientFiles, type ReadFile } from './lib/client';
 import { progress } from './lib/terminal';
 import { UserError } from './lib/UserError';
-import { checkOperator } from './resources/checkOperator';
-import { resource } from './resources/resource';
+import { checkOperatorFiles } from './resources/checkOperatorFiles';
+import { readResource } from './resources/readResource';
 import { packedTables } from './tables/pack';
 
 /** Advice for errors that a wrong PORT or HOST causes, by error code. */
-const MENDABLE: Readonly<Record<string, string>> = {
+const START_ADVICE: Readonly<Record<string, string>> = {
   EADDRINUSE: 'The port is taken. Choose another one with PORT.',
   'listen EACCES': 'Only root may use this port. Choose one from 1024 on with PORT.',
   ERR_SOCKET_BAD_PORT: 'PORT has to be a number below 65536.',
@@ -19,18 +19,18 @@ const MENDABLE: Readonly<Record<string, string>> = {
 };
 
 /** Files that a page needs before it shows anything. On a new machine, creating them takes ten seconds. */
-const FIRST = [AssetConfig.JSON_FILECONFIG, 'ref/preRef.json', 'font/index.json', ...AssetConfig.FIRST_PICTURES];
+const FIRST_FILES = [AssetConfig.JSON_FILECONFIG, 'ref/preRef.json', 'font/index.json', ...AssetConfig.FIRST_PICTURES];
 
 /** Starts the game on this machine: the page, its resources, and a local server that saves the players' progress. */
 export async function run(): Promise<void> {
-  await checkOperator();
+  await checkOperatorFiles();
   const keys = { sandboxKey: loadSigningKey('sandbox'), abTestKey: loadSigningKey('abTest') };
   Object.assign(process.env, { VITE_SANDBOX_KEY: keys.sandboxKey, VITE_AB_TEST_KEY: keys.abTestKey });
   // Create these files before players connect. An error here, such as a fault in a design table, would lock out all of
   // them.
   const [resources, first] = await Promise.all([
     clientFiles(),
-    progress.of('Drawing the first pictures', () => Promise.allSettled(FIRST.map(resource))),
+    progress.of('Drawing the first pictures', () => Promise.allSettled(FIRST_FILES.map(readResource))),
   ]);
   for (const one of first) if (one.status === 'rejected') throw one.reason;
   // Serve the tables as they are now, because the local server reads them only once. Changes take effect for both after
@@ -39,7 +39,7 @@ export async function run(): Promise<void> {
   for (const path of (await packedTables()).keys()) tables.set(path, await resources(path));
   const files: ReadFile = async (path) => tables.get(path) ?? resources(path);
   await main({ resources: files, ...keys }).catch((error) => {
-    const advice = MENDABLE[error.code] ?? MENDABLE[`${error.syscall} ${error.code}`];
+    const advice = START_ADVICE[error.code] ?? START_ADVICE[`${error.syscall} ${error.code}`];
     throw advice || error instanceof FolderInUseError ? new UserError(advice ?? error.message) : error;
   });
 }

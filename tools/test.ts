@@ -2,10 +2,10 @@ import { existsSync } from 'node:fs';
 import { readFile, rm } from 'node:fs/promises';
 import { join, relative } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
-import { checkImports, readNeeds } from './check/imports';
-import type { Tell } from './lib/Progress';
-import { VIEWS } from './lib/playingTests';
-import { BIOME, type More, program, programWith, type Run } from './lib/program';
+import { checkImports, readAllImports } from './check/imports';
+import type { ReportProgress } from './lib/Progress';
+import { VIEWS_TEST } from './lib/playingTests';
+import { BIOME, type ProgramOptions, type ProgramResult, runProgram, runProgramWith } from './lib/runProgram';
 import { progress } from './lib/terminal';
 import { UserError } from './lib/UserError';
 import { packedTables } from './tables/pack';
@@ -27,22 +27,22 @@ interface Step {
   readonly last?: true;
   /** Checks the requirements of the step before any step runs, so that a missing program is reported at once. */
   readonly prepare?: () => Promise<unknown>;
-  run(paths: readonly string[], tell: Tell): Promise<Outcome>;
+  run(paths: readonly string[], tell: ReportProgress): Promise<Outcome>;
 }
 
 const BROWSER_TESTS = 'tests/browser';
 
 const STEPS: readonly Step[] = [
   { name: 'types', run: checkTypes },
-  { name: 'lint', run: (paths) => asOne(program(BIOME, 'check', ...paths)) },
-  { name: 'imports', run: checkRooms },
+  { name: 'lint', run: (paths) => asOne(runProgram(BIOME, 'check', ...paths)) },
+  { name: 'imports', run: checkImportRules },
   { name: 'unit tests', run: unitTests },
   {
     name: 'journeys',
     only: BROWSER_TESTS,
     last: true,
     prepare: async () => (await import('./browser/chromium')).chromiumPath(),
-    run: (paths, tell) => withSecondChance(`${BROWSER_TESTS}/vitest.config.ts`, paths, tell),
+    run: (paths, tell) => testWithRetry(`${BROWSER_TESTS}/vitest.config.ts`, paths, tell),
   },
 ];
 
@@ -77,7 +77,7 @@ async function report({ name, run }: Step, paths: readonly string[]): Promise<Ou
 }
 
 async function checkTypes(paths: readonly string[]): Promise<Outcome> {
-  const { ok, output } = await programWith(
+  const { ok, output } = await runProgramWith(
     // The compiler is faster without garbage collection and on a single thread.
     { env: { GOGC: 'off', GOMEMLIMIT: '2GiB' } },
     ...(['typescript/bin/tsc', '--noEmit', '--pretty', 'false', '--singleThreaded'] as const),
@@ -94,29 +94,29 @@ async function checkTypes(paths: readonly string[]): Promise<Outcome> {
   return asOne({ ok: errors.length === 0, output: errors.join('\n') });
 }
 
-async function checkRooms(paths: readonly string[]): Promise<Outcome> {
-  const all = checkImports(await readNeeds());
+async function checkImportRules(paths: readonly string[]): Promise<Outcome> {
+  const all = checkImports(await readAllImports());
   const errors = paths.length === 0 ? all : all.filter((error) => paths.some((path) => error.startsWith(path)));
   return asOne({ ok: errors.length === 0, output: errors.join('\n') });
 }
 
 /** Folders with views, which a test can open. */
-const HAS_VIEWS = /^src\/(kit|platform|features)\b/;
+const VIEW_FOLDERS = /^src\/(kit|platform|features)\b/;
 
 /** Runs the unit tests, several files in one process. For folders, this includes the test that opens their views. */
-async function unitTests(paths: readonly string[], tell: Tell): Promise<Outcome> {
-  const folders = paths.filter((path) => HAS_VIEWS.test(path) && !path.endsWith('.ts'));
-  const files = folders.length > 0 ? [...paths, VIEWS] : paths;
-  return withSecondChance('vitest.config.ts', files, tell, { VIEWS_IN: folders.join() }, { TOGETHER: '1' });
+async function unitTests(paths: readonly string[], tell: ReportProgress): Promise<Outcome> {
+  const folders = paths.filter((path) => VIEW_FOLDERS.test(path) && !path.endsWith('.ts'));
+  const files = folders.length > 0 ? [...paths, VIEWS_TEST] : paths;
+  return testWithRetry('vitest.config.ts', files, tell, { VIEWS_IN: folders.join() }, { TOGETHER: '1' });
 }
 
 /**
  * Runs the tests, and repeats the files that failed, in processes of their own. Files that pass only then are listed.
  */
-async function withSecondChance(
+async function testWithRetry(
   config: string,
   paths: readonly string[],
-  tell: Tell,
+  tell: ReportProgress,
   env: NodeJS.ProcessEnv = {},
   company: NodeJS.ProcessEnv = {},
 ): Promise<Outcome> {
@@ -128,7 +128,7 @@ async function withSecondChance(
     console.log(
       `Only at the second try: ${shy.join(', ')}. What do they not wait for, or change that outlives a file?`,
     );
-  for (const file of shy) console.log(errorOf(file, first.output));
+  for (const file of shy) console.log(firstErrorOf(file, first.output));
   const passed = first.passed + first.failed - again.failed;
   return { ...again, passed, skipped: first.skipped };
 }
@@ -136,19 +136,19 @@ async function withSecondChance(
 const ERROR_LINES = 25;
 
 /** First error of a test file in Vitest's output, cut to `ERROR_LINES` lines. */
-function errorOf(file: string, output: string): string {
+function firstErrorOf(file: string, output: string): string {
   const parts = stripVTControlCharacters(output).split(/^.*⎯{4}.*$/m);
   const error = parts.find((part) => part.includes(' FAIL ') && part.includes(file)) ?? '';
   return error.trim().split('\n', ERROR_LINES).join('\n');
 }
 
-interface Tested extends Outcome {
+interface TestOutcome extends Outcome {
   readonly failedFiles: readonly string[];
 }
 
-async function vitest(config: string, paths: readonly string[], more: More): Promise<Tested> {
+async function vitest(config: string, paths: readonly string[], more: ProgramOptions): Promise<TestOutcome> {
   const report = join('.cache', `tests.${process.pid}.${config.replaceAll('/', '.')}.json`);
-  const { ok, output } = await programWith(
+  const { ok, output } = await runProgramWith(
     more,
     ...(['vitest/vitest.mjs', 'run', '--config', config, '--passWithNoTests', '--silent=passed-only'] as const),
     '--reporter=default',
@@ -167,7 +167,7 @@ async function vitest(config: string, paths: readonly string[], more: More): Pro
   return { passed, failed: ok ? 0 : Math.max(1, numFailedTests), skipped, output, failedFiles };
 }
 
-async function asOne(run: Run | Promise<Run>): Promise<Outcome> {
+async function asOne(run: ProgramResult | Promise<ProgramResult>): Promise<Outcome> {
   const { ok, output } = await run;
   return { passed: ok ? 1 : 0, failed: ok ? 0 : 1, output };
 }

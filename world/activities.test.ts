@@ -3,8 +3,8 @@ import { join } from 'node:path';
 import { beforeAll, describe, expect, it } from 'vitest';
 import type { Table } from '#data/ref/table';
 import { CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
-import { checkTables, idleGoals, type Source } from '../tools/tables/check';
-import { declaredTables, readSources, tableOf, tablePaths } from '../tools/tables/pack';
+import { checkGoals, checkTables, type TableSource } from '../tools/tables/check';
+import { declaredTables, readTableSources, tableForFile, tablePaths } from '../tools/tables/pack';
 import { calendar, roundOn } from './kit/calendar';
 import { products } from './kit/products';
 
@@ -16,10 +16,10 @@ function read(file: string) {
 }
 
 let declared: Map<string, Table>;
-let design: Source[];
+let design: TableSource[];
 beforeAll(async () => {
   declared = await declaredTables();
-  design = readSources(tablePaths(), declared);
+  design = readTableSources(tablePaths(), declared);
 });
 
 describe.each(files)('activity %s', (name, { id, type, info, tokens = [], tables }) => {
@@ -43,10 +43,14 @@ describe.each(files)('activity %s', (name, { id, type, info, tokens = [], tables
 
   it('has valid tables, tokens and products', () => {
     const own = Object.entries(tables).map(
-      ([table, rows]): Source => ({ file: table, table: tableOf(table, declared), rows: rows as Source['rows'] }),
+      ([table, rows]): TableSource => ({
+        file: table,
+        table: tableForFile(table, declared),
+        rows: rows as TableSource['rows'],
+      }),
     );
     expect(checkTables([...design, ...own])).toEqual([]);
-    expect(idleGoals([...design, ...own])).toEqual([]);
+    expect(checkGoals([...design, ...own])).toEqual([]);
     const items = design.filter(({ table }) => table.name === 'ItemRef').flatMap(({ rows }) => rows);
     expect(tokens.filter((token: number) => !items.some(({ refId }) => refId === token))).toEqual([]);
     const sold = own.flatMap(({ rows }) => rows).flatMap(({ productId }) => productId || []);

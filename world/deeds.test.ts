@@ -9,8 +9,8 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { CmdRankType, CmdRemoteSystemRankType, CmdTaskType } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
-import { goalsIn } from '../tools/tables/check';
-import { tableOf as declarationOf, declaredTables, readSources, tablePaths } from '../tools/tables/pack';
+import { fileGoals } from '../tools/tables/check';
+import { tableForFile as declarationOf, declaredTables, readTableSources, tablePaths } from '../tools/tables/pack';
 import { HOUR, MINUTE } from './Clock';
 import type { Request } from './handlers';
 import { activityFiles } from './kit/activity/files';
@@ -527,8 +527,8 @@ it('tests every action that tables and contests count', async () => {
       rows: rows as Record<string, unknown>[],
     })),
   );
-  const asked = [...readSources(tablePaths(), declared), ...own].flatMap((source) =>
-    goalsIn(source).map(({ type }) => ({ file: source.file, deed: type as string })),
+  const asked = [...readTableSources(tablePaths(), declared), ...own].flatMap((source) =>
+    fileGoals(source).map(({ type }) => ({ file: source.file, deed: type as string })),
   );
   for (const [file, { score }] of activityFiles)
     if (score && !rankingMeasures.get(score.by)?.now) asked.push({ file, deed: score.by });

@@ -36,9 +36,9 @@ import { clothingStageRef } from '#features/wardrobe/dress/tables';
 import { OBSERVATORY_FUNCTIONS } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType } from '#protocol/net';
-import { goalsOf } from '../tools/tables/check';
-import { bestScore } from '../tools/tables/contests';
-import { tableOf as declarationOf, declaredTables } from '../tools/tables/pack';
+import { rowGoals } from '../tools/tables/check';
+import { maxContestScore } from '../tools/tables/contests';
+import { tableForFile as declarationOf, declaredTables } from '../tools/tables/pack';
 import { activityFiles, rowsIn } from './kit/activity/files';
 import { calendar } from './kit/calendar';
 import { type Goods, resolveGoods } from './kit/goods';
@@ -143,7 +143,7 @@ interface Asked extends Pick<Row, 'name' | 'fnId' | 'days'> {
 
 const asked: readonly Asked[] = [
   ...rows.flatMap(({ table, cells, ...row }) =>
-    goalsOf(table, cells as never).map(([, goal]) => ({
+    rowGoals(table, cells as never).map(([, goal]) => ({
       ...row,
       goal: { target: cells.count ?? cells.targetValue ?? 1, ...goal },
       way: cells.targetLocation ?? 0,
@@ -320,9 +320,9 @@ it('makes every star of a contest reachable with all clothes', () => {
     ...loadRows(clothingStageRef),
     ...inActivities.map(({ cells }) => fullRow(clothingStageRef, cells as object)),
   ];
-  const tooHard = stages.filter((stage) => Math.max(...thresholdsOf(stage)) > bestScore(stage));
+  const tooHard = stages.filter((stage) => Math.max(...thresholdsOf(stage)) > maxContestScore(stage));
   const roles = loadRows(buildingStarPlayDifficultyRef).filter(
-    ({ clothingStageRefId: id, minPassScore }) => minPassScore > bestScore(loadRows(clothingStageRef).get(id)!),
+    ({ clothingStageRefId: id, minPassScore }) => minPassScore > maxContestScore(loadRows(clothingStageRef).get(id)!),
   );
   expect([...tooHard, ...roles].map(({ refId }) => refId)).toEqual([]);
 });

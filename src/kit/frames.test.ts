@@ -6,7 +6,7 @@ import { buildNode } from '#engine/scene/build';
 import type { List } from '#engine/ui/List';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
-import { expand } from '../../tools/ui/expand';
+import { expandSource } from '../../tools/ui/expandSource';
 import type { SceneSource } from '../../tools/ui/source';
 
 const frame = (name: string): SceneSource => JSON.parse(readFileSync(`src/kit/${name}.json`, 'utf8'));
@@ -18,7 +18,7 @@ beforeAll(setUpViews);
 it.each(['page', 'dialog', 'popup'].flatMap((shell) => ['list', 'grid'].map((body) => [shell, body])))(
   'a %s keeps its %s within its edges',
   async (shell, body) => {
-    const scene = expand({ shell, body, cell: CELL }, frame);
+    const scene = expandSource({ shell, body, cell: CELL }, frame);
     const view = stage.addChild(buildNode(scene)) as Node & { list: List };
     view.list.array = Array.from({ length: 60 }, (_, i) => i);
     await driver.settle();

@@ -1,6 +1,6 @@
 import protobuf from 'protobufjs';
 import { describe, expect, it } from 'vitest';
-import { schema } from '#tools/proto';
+import { protoSchema } from '#tools/proto';
 import { bool, double, type Field, float, int32, int64, type MessageClass, message, repeated, string } from './message';
 import * as net from './net';
 import { DecodeError, Writer } from './wire';
@@ -108,7 +108,7 @@ describe('every message', () => {
   }
 
   /** The exported schema, which game servers in other languages use. */
-  const { root } = protobuf.parse(schema(), { keepCase: true });
+  const { root } = protobuf.parse(protoSchema(), { keepCase: true });
 
   /** Converts each bigint to two 32-bit halves, as `protobuf` expects. */
   const halves = (value: any): any => {

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { runAllActivities, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
+import { benchLimits } from '../../tools/bench/benchLimits';
 import { firstScriptBytes } from '../../tools/bench/firstScripts';
 import { Instruments } from '../../tools/bench/Instruments';
-import { limits } from '../../tools/bench/limits';
 import { enter } from '../driver/enter';
 import type { TestPlayer } from './TestPlayer';
 import { openBrowser, openGamePage, resources, SMALL_SCREEN } from './visit';
@@ -31,7 +31,7 @@ afterAll(async () => {
 });
 
 it('keeps the scripts before the first screen within their size limit', async () => {
-  expect((await firstScriptBytes()) / 1000).toBeLessThan(limits.scriptKB.limit);
+  expect((await firstScriptBytes()) / 1000).toBeLessThan(benchLimits.scriptKB.limit);
 });
 
 it('keeps the draw calls of views within their limits', async () => {
@@ -49,8 +49,8 @@ it('keeps the draw calls of views within their limits', async () => {
     for (const open of await game.views()) await game.closeView(open);
   }
   const sorted = Object.values(calls).sort((a, b) => a - b);
-  expect(sorted[sorted.length >> 1], JSON.stringify(calls)).toBeLessThanOrEqual(limits.drawCalls.limit);
+  expect(sorted[sorted.length >> 1], JSON.stringify(calls)).toBeLessThanOrEqual(benchLimits.drawCalls.limit);
   expect(sorted[Math.floor(sorted.length * 0.95)], JSON.stringify(calls)).toBeLessThanOrEqual(
-    limits.manyDrawCalls.limit,
+    benchLimits.manyDrawCalls.limit,
   );
 });

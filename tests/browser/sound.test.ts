@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { arrange } from '../../tools/sound/arrange';
-import { effects } from '../../tools/sound/effects';
-import { flac } from '../../tools/sound/flac';
+import { effectScores } from '../../tools/sound/effectScores';
+import { encodeFlac } from '../../tools/sound/encodeFlac';
 import { mix } from '../../tools/sound/mix';
 import { scores } from '../../tools/sound/scores';
 import { openBrowser } from './visit';
@@ -11,9 +11,9 @@ const RATE = 16_000;
 it('decodes sound files to the samples that were mixed', async () => {
   const browser = await openBrowser();
   const page = await browser.newPage();
-  for (const score of [effects['1dianjianniu']!, scores.denglu!]) {
+  for (const score of [effectScores['1dianjianniu']!, scores.denglu!]) {
     const samples = mix(arrange(score).notes, { rate: RATE, level: -20 });
-    const files = [flac(samples, RATE), new Uint8Array(samples.buffer, 0, samples.byteLength)];
+    const files = [encodeFlac(samples, RATE), new Uint8Array(samples.buffer, 0, samples.byteLength)];
     const farthest = await page.evaluate(
       async ([file = '', mixed = '']) => {
         const bytes = (text: string): ArrayBuffer => Uint8Array.from(atob(text), (sign) => sign.charCodeAt(0)).buffer;

@@ -1,5 +1,5 @@
 import { defineConfig } from 'vitest/config';
-import { testsAtOnce } from '../../tools/lib/testsAtOnce.ts';
+import { maxParallelTests } from '../../tools/lib/maxParallelTests.ts';
 
 export default defineConfig({
   test: {
@@ -7,7 +7,7 @@ export default defineConfig({
     include: ['tests/browser/**/*.test.ts'],
     globalSetup: ['tests/browser/world.ts'],
     // Each worker has its own browser.
-    maxWorkers: testsAtOnce(),
+    maxWorkers: maxParallelTests(),
     // Only stops tests that hang. Waiting for a missing control fails much earlier.
     testTimeout: 600_000,
     hookTimeout: 600_000,

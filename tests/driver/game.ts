@@ -4,7 +4,7 @@ import { hooks } from '#engine/hooks';
 import { makeHeadless } from '#engine/load/headless';
 import { loader } from '#engine/load/Loader';
 import type { World } from '#world/world';
-import { isReleased, resourceHeaders } from '../../tools/resources/headless';
+import { headlessResource, isReleasedFile } from '../../tools/resources/headless';
 
 const UNRELEASED =
   'is in no release. If a table names it, its column says so, like "str@getItem"; otherwise write its path in full.';
@@ -47,8 +47,8 @@ export async function startClient(
   });
   makeHeadless(loader, async (url) => {
     const path = url.replace(/\?.*/, '');
-    if (!(await isReleased(path))) hooks.failed(new Error(`${path} ${UNRELEASED}`), 'resources');
-    return resourceHeaders(path);
+    if (!(await isReleasedFile(path))) hooks.failed(new Error(`${path} ${UNRELEASED}`), 'resources');
+    return headlessResource(path);
   });
   readLaunchParams();
   await startGame(options);

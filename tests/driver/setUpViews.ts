@@ -12,13 +12,13 @@ import { registerLook } from '#kit/look';
 import { controls } from '#ui/controls';
 import { featureViews } from '#ui/featureViews';
 import { views } from '#ui/views';
-import { resourceHeaders } from '../../tools/resources/headless';
+import { headlessResource } from '../../tools/resources/headless';
 import { packedTables } from '../../tools/tables/pack';
 import { filesOfViews } from './filesOfViews';
 
 /** Loads scenes and tables without a server, so that tests can open single views. */
 export async function setUpViews(): Promise<void> {
-  makeHeadless(loader, resourceHeaders);
+  makeHeadless(loader, headlessResource);
   nodeClasses.add(controls);
   registerViews({ ...views, ...featureViews });
   registerLook();

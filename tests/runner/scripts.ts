@@ -1,7 +1,7 @@
 import { posix, resolve } from 'node:path';
 import type { Rolldown } from 'vite';
 import { readText, stampOf } from '../../tools/lib/files';
-import { writeChanged } from '../../tools/lib/writeChanged';
+import { writeIfChanged } from '../../tools/lib/writeIfChanged';
 
 const CACHE = '.cache/scripts';
 export const PROJECT_DIR = resolve('').replaceAll('\\', '/');
@@ -29,7 +29,7 @@ export async function transformModule(file: string, startLine: number): Promise<
   const old = textOf(kept);
   if (old.startsWith(head)) return old.slice(head.length);
   const script = await translate(readText(file), file, startLine);
-  await writeChanged(kept, head + script);
+  await writeIfChanged(kept, head + script);
   return script;
 }
 

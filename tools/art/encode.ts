@@ -2,13 +2,13 @@ import type { Canvas } from '@napi-rs/canvas';
 import sharp, { type WebpOptions } from 'sharp';
 
 /** Part of the cache keys of pictures. Change it when the same drawing gives a different file. */
-export const VERSION = '4';
+export const PICTURE_VERSION = '4';
 
 /** Lossy compression for drawings: no visible difference, and much smaller files. */
-const SEEN: WebpOptions = { preset: 'drawing', quality: 81, effort: 5 };
+const LOSSY: WebpOptions = { preset: 'drawing', quality: 81, effort: 5 };
 /** Takes ten times as long and saves a thirtieth of the bytes: only for pictures that new players wait for. */
-const SLOWLY: WebpOptions = { ...SEEN, effort: 6 };
-const WHOLE: WebpOptions = { lossless: true, effort: 0 };
+const LOSSY_SLOW: WebpOptions = { ...LOSSY, effort: 6 };
+const LOSSLESS: WebpOptions = { lossless: true, effort: 0 };
 
 /**
  * Encodes a picture as WebP, lossy or lossless, whichever is smaller. Flat and grainy pictures are smaller lossless.
@@ -19,7 +19,7 @@ export async function encode(canvas: Canvas, slowly = false): Promise<Buffer> {
   const { data } = canvas.getContext('2d').getImageData(0, 0, width, height);
   const picture = sharp(data, { raw: { width, height, channels: 4 } });
   const [seen, whole] = await Promise.all(
-    [slowly ? SLOWLY : SEEN, WHOLE].map((as) => picture.clone().webp(as).toBuffer()),
+    [slowly ? LOSSY_SLOW : LOSSY, LOSSLESS].map((as) => picture.clone().webp(as).toBuffer()),
   );
   return seen!.length < whole!.length ? seen! : whole!;
 }

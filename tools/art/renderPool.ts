@@ -3,7 +3,7 @@ import { availableParallelism } from 'node:os';
 import { fileURLToPath } from 'node:url';
 import type { ResvgRenderOptions } from '@resvg/resvg-js';
 
-export interface Drawn {
+export interface RenderedSvg {
   readonly width: number;
   readonly height: number;
   /** PNG file, or four bytes for each pixel, with colours premultiplied by alpha. */
@@ -14,53 +14,57 @@ interface Job {
   readonly svg: string;
   readonly options: ResvgRenderOptions;
   readonly form: 'png' | 'pixels';
-  readonly resolve: (drawn: Drawn) => void;
+  readonly resolve: (drawn: RenderedSvg) => void;
   readonly reject: (error: Error) => void;
 }
 
-type Reply = Drawn | { readonly failure: string };
+type Reply = RenderedSvg | { readonly failure: string };
 
 const WORKER = fileURLToPath(new URL('./renderWorker.mjs', import.meta.url));
-const MOST = Math.max(1, Math.min(4, availableParallelism() - 1));
+const MAX_WORKERS = Math.max(1, Math.min(4, availableParallelism() - 1));
 
-const waiting: Job[] = [];
-const idle: ChildProcess[] = [];
-let hired = 0;
+const pendingJobs: Job[] = [];
+const idleWorkers: ChildProcess[] = [];
+let workerCount = 0;
 
 /**
  * Renders an SVG in one of several worker processes. Some drawings crash the renderer: then only this promise rejects.
  */
-export function drawSvg(svg: string, options: ResvgRenderOptions, form: Job['form'] = 'png'): Promise<Drawn> {
+export function renderInWorker(
+  svg: string,
+  options: ResvgRenderOptions,
+  form: Job['form'] = 'png',
+): Promise<RenderedSvg> {
   return new Promise((resolve, reject) => {
-    waiting.push({ svg, options, form, resolve, reject });
-    next();
+    pendingJobs.push({ svg, options, form, resolve, reject });
+    startNextJob();
   });
 }
 
-function next(): void {
-  if (waiting.length === 0) return;
-  const worker = idle.pop() ?? (hired < MOST ? hire() : null);
-  if (worker) work(worker, waiting.shift()!);
+function startNextJob(): void {
+  if (pendingJobs.length === 0) return;
+  const worker = idleWorkers.pop() ?? (workerCount < MAX_WORKERS ? startWorker() : null);
+  if (worker) runJob(worker, pendingJobs.shift()!);
 }
 
-function hire(): ChildProcess {
-  hired++;
+function startWorker(): ChildProcess {
+  workerCount++;
   const worker = fork(WORKER, {
     execArgv: [],
     serialization: 'advanced',
     stdio: ['ignore', 'ignore', 'ignore', 'ipc'],
   });
   worker.once('exit', () => {
-    hired--;
-    const at = idle.indexOf(worker);
-    if (at >= 0) idle.splice(at, 1);
-    next();
+    workerCount--;
+    const at = idleWorkers.indexOf(worker);
+    if (at >= 0) idleWorkers.splice(at, 1);
+    startNextJob();
   });
   return worker;
 }
 
 /** A worker keeps this process alive only while it has a job. */
-function work(worker: ChildProcess, { svg, options, form, resolve, reject }: Job): void {
+function runJob(worker: ChildProcess, { svg, options, form, resolve, reject }: Job): void {
   worker.ref();
   worker.channel?.ref();
   const onExit = (): void => reject(new Error('the renderer broke off'));
@@ -69,10 +73,10 @@ function work(worker: ChildProcess, { svg, options, form, resolve, reject }: Job
     worker.off('exit', onExit);
     worker.unref();
     worker.channel?.unref();
-    idle.push(worker);
+    idleWorkers.push(worker);
     if ('data' in reply) resolve(reply);
     else reject(new Error(reply.failure));
-    next();
+    startNextJob();
   });
   worker.send({ svg, options, form });
 }

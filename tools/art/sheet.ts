@@ -2,7 +2,7 @@ import { writeFile } from 'node:fs/promises';
 import { createCanvas } from '@napi-rs/canvas';
 import { draw } from '#assets/art/catalogue';
 import { UserError } from '../lib/UserError';
-import { rasterize } from './render';
+import { rasterize } from './renderPicture';
 
 const GAP = 12;
 const LABEL = 18;
@@ -14,7 +14,7 @@ const WIDTH = 1400;
  */
 export async function run(args: readonly string[]): Promise<void> {
   const option = (name: string, otherwise: string): string => args[args.indexOf(name) + 1 || args.length] ?? otherwise;
-  const paths = args.filter((arg, i) => !arg.startsWith('--') && !args[i - 1]?.startsWith('--')).flatMap(counted);
+  const paths = args.filter((arg, i) => !arg.startsWith('--') && !args[i - 1]?.startsWith('--')).flatMap(expandRange);
   if (paths.length === 0) throw new UserError('Which pictures? Such as icon/pet/1-24.png');
   const height = Number(option('--height', '160'));
   const pictures = await Promise.all(
@@ -46,7 +46,7 @@ export async function run(args: readonly string[]): Promise<void> {
 }
 
 /** Expands a range of numbers: "pet/1-3.png" gives three paths. */
-function counted(path: string): string[] {
+function expandRange(path: string): string[] {
   const [, before = '', from, to, after = ''] = /^(.*\/)(\d+)-(\d+)(\.\w+)$/.exec(path) ?? [];
   if (!from || !to) return [path];
   return Array.from({ length: Number(to) - Number(from) + 1 }, (_, i) => `${before}${Number(from) + i}${after}`);

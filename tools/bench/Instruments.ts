@@ -3,9 +3,9 @@ import type { CDPSession, Page } from 'playwright-core';
 const MAX_TEXTURE_IMAGE_UNITS = 0x8872;
 
 /** Node types in a heap snapshot that belong to the browser, not to the game's objects. */
-const NOT_OURS = new Set(['code', 'native', 'synthetic', 'hidden', 'object shape']);
+const BROWSER_NODE_TYPES = new Set(['code', 'native', 'synthetic', 'hidden', 'object shape']);
 
-type Place = [type: number, size: number, edges: number];
+type FieldIndexes = [type: number, size: number, edges: number];
 
 interface Snapshot {
   readonly snapshot: {
@@ -16,7 +16,7 @@ interface Snapshot {
 }
 
 /** Size of a reference in bytes, in the Chromium that runs the benchmark. */
-const REFERENCE = 4;
+const REFERENCE_BYTES = 4;
 
 /** Measures a page: CPU time of its main thread, draw calls and memory. */
 export class Instruments {
@@ -84,14 +84,16 @@ export class Instruments {
     devtools.off('HeapProfiler.addHeapSnapshotChunk', take);
     const { snapshot, nodes } = JSON.parse(chunks.join('')) as Snapshot;
     const { node_fields: fields, node_types: types } = snapshot.meta;
-    const [type, size, edges] = ['type', 'self_size', 'edge_count'].map((field) => fields.indexOf(field)) as Place;
+    const [type, size, edges] = ['type', 'self_size', 'edge_count'].map((field) =>
+      fields.indexOf(field),
+    ) as FieldIndexes;
     let sum = 0;
     for (let node = 0; node < nodes.length; node += fields.length) {
       const kind = types[type]![nodes[node + type]!]!;
       // Count the references instead of the allocated size: for sparse arrays, as PixiJS keeps one for each batch, that
       // size varies by 30 KB with the same entries.
-      if (kind === 'array') sum += REFERENCE * nodes[node + edges]!;
-      else if (!NOT_OURS.has(kind)) sum += nodes[node + size]!;
+      if (kind === 'array') sum += REFERENCE_BYTES * nodes[node + edges]!;
+      else if (!BROWSER_NODE_TYPES.has(kind)) sum += nodes[node + size]!;
     }
     return sum;
   }

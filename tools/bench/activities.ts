@@ -35,8 +35,8 @@ export async function measureActivities(browser: Browser): Promise<number> {
     const all: number[] = [];
     for (let i = 0; i < TIMES; i++) {
       await game.answer(CmdCode.GetDynamicActivityInfo, { dynamicActivityInfo });
-      idle.push(await instruments.timeOf('Task', () => page.evaluate(work, 0)));
-      all.push(await instruments.timeOf('Task', () => page.evaluate(work, CmdCode.GetDynamicActivityInfo)));
+      idle.push(await instruments.timeOf('Task', () => page.evaluate(repeatRequest, 0)));
+      all.push(await instruments.timeOf('Task', () => page.evaluate(repeatRequest, CmdCode.GetDynamicActivityInfo)));
       await game.settle();
     }
     return (Math.min(...all) - Math.min(...idle)) / (await measurePace(browser));
@@ -51,7 +51,7 @@ export async function measureActivities(browser: Browser): Promise<number> {
  * Repeats a login request whose response is prepared already, and returns when the page has processed it. With code 0
  * it sends nothing, which gives the baseline.
  */
-async function work(code: number): Promise<void> {
+async function repeatRequest(code: number): Promise<void> {
   if (code) void window.driver!.askAgain(code);
   await new Promise((next) => {
     const { port1, port2 } = new MessageChannel();

@@ -8,10 +8,10 @@ import { waitForViews } from '#tests/driver/waitForViews';
 import { startTestWorld } from '#world/testing/past';
 import { release } from '../release/release';
 
-const FOLDER = '.cache/released';
+const RELEASE_DIR = '.cache/released';
 /** Files that are already compressed. Servers compress all others. */
-const PACKED = /\.(?:png|jpe?g|webp|woff2|mp3|ogg)$/;
-const MUSIC = /\.mp3$/;
+const COMPRESSED_FILE = /\.(?:png|jpe?g|webp|woff2|mp3|ogg)$/;
+const MUSIC_FILE = /\.mp3$/;
 /** Network latency: without it, files requested after the first screen could arrive before they are counted. */
 const LATENCY_MS = 300;
 
@@ -20,13 +20,13 @@ const LATENCY_MS = 300;
  * production client with the test driver added.
  */
 export async function measureNewcomer(browser: Browser) {
-  await release(FOLDER, 'play');
+  await release(RELEASE_DIR, 'play');
   /** Size in KB of each downloaded file, by path. Each counts once, because browsers cache it. */
   const loaded = new Map<string, number>();
   const world = await startTestWorld({
     async resources(path) {
-      const file = await readFile(join(FOLDER, path)).catch(() => null);
-      if (file) loaded.set(path, (PACKED.test(path) ? file : gzipSync(file)).length / 1000);
+      const file = await readFile(join(RELEASE_DIR, path)).catch(() => null);
+      if (file) loaded.set(path, (COMPRESSED_FILE.test(path) ? file : gzipSync(file)).length / 1000);
       return file;
     },
   });
@@ -39,7 +39,7 @@ export async function measureNewcomer(browser: Browser) {
     }
   };
   try {
-    await delay(page);
+    await addLatency(page);
     await page.goto(`${world.url}?guide=0`);
     const before = await filesAtFirstScreen(page);
     const firstTapKB = sum([...loaded].filter(([path]) => before.has(path)));
@@ -57,8 +57,8 @@ export async function measureNewcomer(browser: Browser) {
     await waitForViews(game, (views) => views.includes('NewPlotDialog'));
     await allThere();
     // Leave out music that is requested from here on: it loads after everything else.
-    const untilStreet = [...loaded].filter(([path]) => untilFilm.has(path) || !MUSIC.test(path));
-    console.log(`Most bytes until the street: ${mostOf(untilStreet)}`);
+    const untilStreet = [...loaded].filter(([path]) => untilFilm.has(path) || !MUSIC_FILE.test(path));
+    console.log(`Most bytes until the street: ${largestFiles(untilStreet)}`);
     return { firstTapKB, filmKB: sum([...untilFilm]), streetKB: sum(untilStreet) };
   } finally {
     await page.close();
@@ -71,14 +71,14 @@ type File = readonly [path: string, size: number];
 const sum = (files: readonly File[]): number => files.reduce((all, [, size]) => all + size, 0);
 
 /** Lists the largest files, to see what exceeds a limit. */
-const mostOf = (files: readonly File[]): string =>
+const largestFiles = (files: readonly File[]): string =>
   files
     .toSorted(([, a], [, b]) => b - a)
     .slice(0, 6)
     .map(([path, size]) => `${path} ${size.toFixed(0)}`)
     .join(', ');
 
-async function delay(page: Page): Promise<void> {
+async function addLatency(page: Page): Promise<void> {
   const devtools = await page.context().newCDPSession(page);
   const line = { offline: false, latency: LATENCY_MS, downloadThroughput: -1, uploadThroughput: -1 };
   await devtools.send('Network.emulateNetworkConditions', line);

@@ -3,7 +3,7 @@ import { Instruments } from './Instruments';
 
 const TIMES = 15;
 /** Duration of the benchmark below on the reference machine, on which the limits were set. */
-const MS = 9;
+const REFERENCE_MS = 9;
 
 /**
  * Measures how many times slower this machine is than the reference machine. Divide measured milliseconds by it to
@@ -13,14 +13,14 @@ export async function measurePace(browser: Browser): Promise<number> {
   const page = await browser.newPage();
   const instruments = await Instruments.attach(page);
   const times: number[] = [];
-  for (let i = 0; i < TIMES; i++) times.push(await instruments.timeOf('Task', () => page.evaluate(work)));
+  for (let i = 0; i < TIMES; i++) times.push(await instruments.timeOf('Task', () => page.evaluate(runBenchmark)));
   await page.close();
   // Take the minimum: other processes only add time.
-  return Math.min(...times) / MS;
+  return Math.min(...times) / REFERENCE_MS;
 }
 
 /** Typical work of the game: creates, sorts and copies records. */
-function work(): number {
+function runBenchmark(): number {
   const records = new Map(Array.from({ length: 20_000 }, (_, id) => [id, { id, name: `${(id * 7919) % 20_000}` }]));
   const sorted = [...records.values()].sort((a, b) => (a.name < b.name ? -1 : 1));
   return (JSON.parse(JSON.stringify(sorted)) as unknown[]).length;

@@ -3,14 +3,14 @@ import type { ObjectCounts } from '#boot/countObjects';
 import type { DrawnNode } from '#boot/toDrawnNode';
 import { BrowserDriver } from '#tests/driver/browser';
 import { enter } from '#tests/driver/enter';
-import type { Tell } from '../lib/Progress';
+import type { ReportProgress } from '../lib/Progress';
+import { benchLimits } from './benchLimits';
 import { Instruments } from './Instruments';
-import { limits } from './limits';
+import { measurePageMemory } from './measurePageMemory';
 import { measurePace } from './pace';
-import { pageMemory } from './pageMemory';
 
 /** Small viewport, which renders fast in software. Its size doesn't affect the measured values. */
-const SMALL = { viewport: { width: 188, height: 334 }, deviceScaleFactor: 1, hasTouch: true };
+const SMALL_PAGE = { viewport: { width: 188, height: 334 }, deviceScaleFactor: 1, hasTouch: true };
 
 interface ViewCosts {
   drawn: DrawnNode;
@@ -20,15 +20,15 @@ interface ViewCosts {
 }
 
 /** Samples for views whose cost depends on other players: the guild's street opens with all places taken. */
-const FULLEST: Readonly<Record<string, string>> = { GuildNoctivagantMainView: 'GuildNoctivagantMainView:crowd' };
+const FULL_SAMPLES: Readonly<Record<string, string>> = { GuildNoctivagantMainView: 'GuildNoctivagantMainView:crowd' };
 
 const ROUNDS = 3;
 
 /**
  * Opens every view three times, and measures what it draws, what opening it costs and what remains after closing it.
  */
-export async function measureViews(browser: Browser, url: string, bareUrl: string, tell: Tell) {
-  const page = await browser.newPage(SMALL);
+export async function measureViews(browser: Browser, url: string, bareUrl: string, tell: ReportProgress) {
+  const page = await browser.newPage(SMALL_PAGE);
   const instruments = await Instruments.attach(page);
   const game = await BrowserDriver.on(page, url);
   await enter(game);
@@ -36,7 +36,7 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
   await game.settle();
   const idle = await instruments.frame(60);
   // Measure several times and use the minimum: the browser frees the memory of the start late.
-  const sizes = [await pageMemory(browser), await pageMemory(browser), await pageMemory(browser)];
+  const sizes = [await measurePageMemory(browser), await measurePageMemory(browser), await measurePageMemory(browser)];
   const pace = await measurePace(browser);
 
   const views = new Map<string, ViewCosts>();
@@ -45,20 +45,20 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
   const next = (): void => tell(++opened, ROUNDS * all.length);
   for (const view of all) {
     next();
-    const isOpen = await game.open(FULLEST[view] ?? view).then(
+    const isOpen = await game.open(FULL_SAMPLES[view] ?? view).then(
       () => true,
       () => false,
     );
     await game.settle();
     const drawn = isOpen && (await game.drawn(view));
-    if (drawn) views.set(view, { drawn, ...(await frameOf(instruments)), textureMB: await game.textureMB() });
+    if (drawn) views.set(view, { drawn, ...(await measureFrame(instruments)), textureMB: await game.textureMB() });
     await closeAll(game);
   }
 
   // Some views can't open without data from another view.
   console.log(`Measured ${views.size} of ${all.length} views.`);
 
-  for (const kind of ['script', 'textureMB'] as const) console.log(`Most ${kind}: ${mostOf(views, kind)}`);
+  for (const kind of ['script', 'textureMB'] as const) console.log(`Most ${kind}: ${mostExpensiveViews(views, kind)}`);
 
   const before = await countsAtRest(game);
   let opening = 0;
@@ -67,7 +67,7 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
     opening += await instruments.scriptTimeOf(() => page.evaluate(openInFrame, view));
     await closeAll(game);
   }
-  await rest(game);
+  await waitForCacheExpiry(game);
   const heap = await instruments.heap();
   for (const view of views.keys()) {
     next();
@@ -96,13 +96,13 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
  * JavaScript time and draw calls of a frame. A few frames are enough for most views; a busy one is measured for longer,
  * because an opening animation may be running.
  */
-async function frameOf(instruments: Instruments): Promise<{ script: number; drawCalls: number }> {
+async function measureFrame(instruments: Instruments): Promise<{ script: number; drawCalls: number }> {
   const frame = await instruments.frame(5);
-  return frame.script < limits.busyFrame.limit / 2 ? frame : instruments.frame(60);
+  return frame.script < benchLimits.busyFrame.limit / 2 ? frame : instruments.frame(60);
 }
 
 /** Lists the most expensive views, to see what exceeds a limit. */
-const mostOf = (views: ReadonlyMap<string, ViewCosts>, kind: 'script' | 'textureMB'): string =>
+const mostExpensiveViews = (views: ReadonlyMap<string, ViewCosts>, kind: 'script' | 'textureMB'): string =>
   [...views]
     .sort(([, a], [, b]) => b[kind] - a[kind])
     .slice(0, 6)
@@ -110,7 +110,7 @@ const mostOf = (views: ReadonlyMap<string, ViewCosts>, kind: 'script' | 'texture
     .join(', ');
 
 const MOMENTS = 30;
-const KEPT_SECONDS = 6 * 60;
+const CACHE_SECONDS = 6 * 60;
 /** Time after which every tip has disappeared. */
 const TIPS_MS = 10_000;
 
@@ -118,8 +118,8 @@ const TIPS_MS = 10_000;
  * Waits until unused clothes and sounds have left the cache, some minutes after their last use. What remains then is a
  * leak.
  */
-async function rest(game: BrowserDriver): Promise<void> {
-  for (let i = 0; i < KEPT_SECONDS; i++) await game.advance(1000);
+async function waitForCacheExpiry(game: BrowserDriver): Promise<void> {
+  for (let i = 0; i < CACHE_SECONDS; i++) await game.advance(1000);
 }
 
 /**
@@ -131,7 +131,7 @@ async function countsAtRest(game: BrowserDriver): Promise<ObjectCounts> {
   await game.advance(TIPS_MS);
   await game.open('BagView');
   await closeAll(game);
-  await rest(game);
+  await waitForCacheExpiry(game);
   const moments: ObjectCounts[] = [];
   for (let i = 0; i < MOMENTS; i++) {
     await game.advance(1000);
@@ -156,7 +156,7 @@ const drawInFrame = (): Promise<void> =>
   new Promise((done) => requestAnimationFrame(() => done(window.drawByHand!(window.nextByHand!))));
 
 async function drawByHand(browser: Browser, url: string, views: readonly ViewCosts[]): Promise<number> {
-  const page = await browser.newPage(SMALL);
+  const page = await browser.newPage(SMALL_PAGE);
   const instruments = await Instruments.attach(page);
   await page.goto(url);
   await page.waitForFunction(() => window.drawByHand);

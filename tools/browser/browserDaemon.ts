@@ -1,21 +1,21 @@
 import { createServer } from 'node:http';
 import { type BrowserServer, chromium } from 'playwright-core';
 import { launchOptions } from './chromium';
-import { keptPlace } from './sharedBrowser';
+import { daemonEndpoint } from './sharedBrowser';
 
-const IDLE = 10 * 60_000;
+const IDLE_TIMEOUT = 10 * 60_000;
 
 /**
  * Runs a shared browser in the background and serves its WebSocket URL. Ends with the browser after ten minutes without
  * a request.
  */
 export async function run(): Promise<void> {
-  const { port, key } = await keptPlace();
+  const { port, key } = await daemonEndpoint();
   let browser: Promise<BrowserServer> | undefined;
   const leave = (): void => {
     void browser?.then((one) => one.close()).finally(() => process.exit());
   };
-  const idle = setTimeout(leave, IDLE);
+  const idle = setTimeout(leave, IDLE_TIMEOUT);
   const server = createServer(async (request, response) => {
     idle.refresh();
     if (request.url !== `/${key}`) response.statusCode = 404;

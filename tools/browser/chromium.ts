@@ -6,7 +6,7 @@ import { UserError } from '../lib/UserError';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 /** Default paths on macOS and Windows, where no browser is on PATH. */
-const PLACES = [
+const DEFAULT_PATHS = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   'C:/Program Files/Google/Chrome/Application/chrome.exe',
   'C:/Program Files (x86)/Microsoft/Edge/Application/msedge.exe',
@@ -19,7 +19,7 @@ function findChromium(): string | undefined {
     return CHROMIUM_PATH;
   }
   const onPath = PATH.split(delimiter).flatMap((folder) => NAMES.map((name) => join(folder, name)));
-  return [...onPath, ...PLACES].find(existsSync) ?? [chromium.executablePath()].find(existsSync);
+  return [...onPath, ...DEFAULT_PATHS].find(existsSync) ?? [chromium.executablePath()].find(existsSync);
 }
 
 const MISSING = `There is no Chromium here, which journeys, pictures and the bench need.

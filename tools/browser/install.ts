@@ -10,7 +10,7 @@ const INSTALL = `command -v chromium || {
   apt-get update -qq && apt-get install -y -qq -o DPkg::Lock::Timeout=600 -o APT::Status-Fd=1 chromium
 }`;
 /** apt first downloads the packages and then unpacks them. Each phase adds 100 to the progress. */
-const HALVES = { dlstatus: 0, pmstatus: 100 };
+const PHASE_OFFSETS = { dlstatus: 0, pmstatus: 100 };
 
 /** Installs Chromium on Debian. */
 export const run = (): Promise<void> =>
@@ -18,7 +18,7 @@ export const run = (): Promise<void> =>
     const child = spawn('flock', [LOCK, 'sh', '-c', INSTALL], { stdio: ['ignore', 'pipe', 'inherit'] });
     createInterface(child.stdout).on('line', (line) => {
       const [, half, percent] = /^(dlstatus|pmstatus):[^:]*:([\d.]+):/.exec(line) ?? [];
-      if (half) tell(HALVES[half as keyof typeof HALVES] + Number(percent), 200);
+      if (half) tell(PHASE_OFFSETS[half as keyof typeof PHASE_OFFSETS] + Number(percent), 200);
     });
     return new Promise((resolve, reject) => {
       child.on('error', reject);

@@ -5,30 +5,30 @@ import { setTimeout } from 'node:timers/promises';
 import { type Browser, chromium } from 'playwright-core';
 import { chromiumPath, launchChromium } from './chromium';
 
-const FILE = '.cache/browser.json';
+const ENDPOINT_FILE = '.cache/browser.json';
 /** Range of ports, below those that operating systems assign automatically. */
 const PORTS = [20_000, 32_000] as const;
-const ASK_EVERY = 100;
-const PATIENCE = 20_000;
+const POLL_INTERVAL = 100;
+const START_TIMEOUT = 20_000;
 
-export interface Place {
+export interface DaemonEndpoint {
   readonly port: number;
   /** Secret part of the URL: only users who can read this folder may use the browser. */
   readonly key: string;
 }
 
 /** Port and key of this work tree's browser daemon. The first call creates them. */
-export async function keptPlace(): Promise<Place> {
-  const known = await readFile(FILE, 'utf8').catch(() => '');
+export async function daemonEndpoint(): Promise<DaemonEndpoint> {
+  const known = await readFile(ENDPOINT_FILE, 'utf8').catch(() => '');
   if (known) return JSON.parse(known);
-  const fresh: Place = { port: randomInt(...PORTS), key: randomBytes(16).toString('hex') };
-  const draft = `${FILE}.${process.pid}`;
+  const fresh: DaemonEndpoint = { port: randomInt(...PORTS), key: randomBytes(16).toString('hex') };
+  const draft = `${ENDPOINT_FILE}.${process.pid}`;
   await mkdir('.cache', { recursive: true });
   await writeFile(draft, JSON.stringify(fresh), { mode: 0o600 });
   // Another process may have created the file first.
-  await link(draft, FILE).catch(() => {});
+  await link(draft, ENDPOINT_FILE).catch(() => {});
   await rm(draft);
-  return keptPlace();
+  return daemonEndpoint();
 }
 
 /**
@@ -37,18 +37,18 @@ export async function keptPlace(): Promise<Place> {
  */
 export async function sharedChromium(): Promise<Browser> {
   chromiumPath();
-  const place = await keptPlace();
-  let address = await ask(place);
+  const place = await daemonEndpoint();
+  let address = await requestBrowserUrl(place);
   if (!address)
     spawn(process.execPath, ['tools/run.mjs', 'browser/browserDaemon'], { detached: true, stdio: 'ignore' }).unref();
-  for (const start = performance.now(); !address && performance.now() - start < PATIENCE; ) {
-    await setTimeout(ASK_EVERY);
-    address = await ask(place);
+  for (const start = performance.now(); !address && performance.now() - start < START_TIMEOUT; ) {
+    await setTimeout(POLL_INTERVAL);
+    address = await requestBrowserUrl(place);
   }
   return address ? chromium.connect(address) : launchChromium();
 }
 
-const ask = ({ port, key }: Place): Promise<string | null> =>
+const requestBrowserUrl = ({ port, key }: DaemonEndpoint): Promise<string | null> =>
   fetch(`http://127.0.0.1:${port}/${key}`).then(
     (answer) => (answer.ok ? answer.text() : null),
     () => null,

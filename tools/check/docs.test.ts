@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { filesBelow, readText } from '../lib/files';
-import { SCENES } from '../lib/kinds';
+import { SCENE_FILE } from '../lib/kinds';
 
 const GUIDE = 'CONTRIBUTING.md';
 const PAGES = ['README.md', GUIDE, 'docs/look.md', 'docs/operators.md'];
@@ -8,7 +8,7 @@ const FOLDERS = ['src', 'assets', 'world', 'tools', 'tests', 'docs'];
 /**
  * Names from the examples in CONTRIBUTING.md, about a garden with flower beds and a fair. They don't exist in the code.
  */
-const EXAMPLE = /[Gg]arden|[Ff]air|FAIR|[Ww]ater|[Bb]eds?(?![a-z])/;
+const EXAMPLE_NAME = /[Gg]arden|[Ff]air|FAIR|[Ww]ater|[Bb]eds?(?![a-z])/;
 
 /** Matches a comment, a quoted text or a name, whichever begins first. */
 const TOKEN = /\/\*[\s\S]*?\*\/|\/\/.*|'(?:[^'\\\n]|\\.)*'|"(?:[^"\\\n]|\\.)*"|[\w$]+/g;
@@ -25,7 +25,7 @@ for (const folder of FOLDERS) {
     const path = `${folder}/${file}`;
     for (let end = path.length; end > 0; end = path.lastIndexOf('/', end - 1)) paths.add(path.slice(0, end));
     for (const part of path.split('/')) names.add(part).add(part.split('.')[0]!);
-    if (!/(?<!\.test)\.ts$/.test(file) && !(folder === 'src' && SCENES.test(file))) continue;
+    if (!/(?<!\.test)\.ts$/.test(file) && !(folder === 'src' && SCENE_FILE.test(file))) continue;
     for (const token of tokensOf(readText(path))) for (const name of [token, ...wordsOf(token)]) names.add(name);
   }
 }
@@ -49,7 +49,7 @@ const namesIn = ({ text }: Code): string[] =>
 
 describe.each(PAGES)('%s', (page) => {
   const code = codeOf(page);
-  const isExample = (name: string): boolean => page === GUIDE && EXAMPLE.test(name);
+  const isExample = (name: string): boolean => page === GUIDE && EXAMPLE_NAME.test(name);
 
   it('mentions only npm commands that exist', () => {
     const commands = code.flatMap(({ text }) => text.match(/npm .*/g) ?? []);
@@ -76,10 +76,10 @@ describe.each(PAGES)('%s', (page) => {
 });
 
 /** JSON of a frame, with that of the frames on which it is based. */
-function sourceOf(frame: string): string {
+function frameSource(frame: string): string {
   const source = readText(`src/kit/frame/${frame}.json`);
   const shell = /"shell": "(\w+)"/.exec(source)?.[1];
-  return shell ? source + sourceOf(shell) : source;
+  return shell ? source + frameSource(shell) : source;
 }
 
 it('lists only existing frames and slots in CONTRIBUTING.md', () => {
@@ -90,7 +90,7 @@ it('lists only existing frames and slots in CONTRIBUTING.md', () => {
   const missing = rows.flatMap((row) => {
     const [, frames, , slots] = row.split('|');
     return quoted(frames).flatMap((frame) =>
-      quoted(slots).filter((slot) => !sourceOf(frame).includes(`"slot": "${slot}"`)),
+      quoted(slots).filter((slot) => !frameSource(frame).includes(`"slot": "${slot}"`)),
     );
   });
   expect(missing).toEqual([]);

@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
-import { checkImports, needsOf } from './imports';
+import { checkImports, parseImports } from './imports';
 
 const check = (files: Record<string, string>): string[] =>
-  checkImports(new Map(Object.entries(files).map(([path, source]) => [path, needsOf(source, path)])));
+  checkImports(new Map(Object.entries(files).map(([path, source]) => [path, parseImports(source, path)])));
 
 describe('layers', () => {
   it.each([

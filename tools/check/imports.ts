@@ -1,33 +1,33 @@
 import { posix } from 'node:path';
 import { parseSync } from 'vite';
-import { lastChange, pathsBelow } from '../lib/files';
-import { ofEachFile } from '../lib/ofEachFile';
+import { hashFolders, pathsBelow } from '../lib/files';
+import { mapFilesCached } from '../lib/mapFilesCached';
 import { type Use, usesWhileLoading } from './usesWhileLoading';
 
 /** Layers of the project, from the bottom up: each may import those before it. `MAY_IMPORT` adds the other folders. */
-const LOWER_ROOMS = ['engine', 'protocol'] as const;
-const ROOMS = ['framework', 'data', 'kit', 'platform', 'features', 'boot'] as const;
+const BASE_LAYERS = ['engine', 'protocol'] as const;
+const LAYERS = ['framework', 'data', 'kit', 'platform', 'features', 'boot'] as const;
 const MAY_IMPORT: Readonly<Record<string, readonly string[]>> = {
   engine: [],
   protocol: [],
   assets: [],
-  ...Object.fromEntries(ROOMS.map((room, i) => [room, [...LOWER_ROOMS, ...ROOMS.slice(0, i), 'assets', 'ui']])),
+  ...Object.fromEntries(LAYERS.map((room, i) => [room, [...BASE_LAYERS, ...LAYERS.slice(0, i), 'assets', 'ui']])),
   world: ['protocol', 'assets', 'framework', 'data', 'features'],
 };
 /**
  * Client files that the world may import: table declarations, plain enums, and rules, so that no formula exists twice.
  */
-const FOR_THE_WORLD =
+const SHARED_WITH_WORLD =
   /^src\/(data\/(ref\/(table|deeds|joinRows|rows)|item\/rewardText)\.ts$|framework\/(enums\/|util\/(textLength|randomInts|oneOf)\.ts$))|\/(tables|\w+Rules|\w+RefMgr)\.ts$/;
 
 /**
  * Files of a feature that may import views statically. The others, such as proxies, never open views, so views load
  * only when they are first opened.
  */
-const KNOWS_VIEWS = /^src\/features\/([^/]+\/[^/]+\/(index|ways|samples)\.ts$|.*\/view\/)/;
+const MAY_IMPORT_VIEWS = /^src\/features\/([^/]+\/[^/]+\/(index|ways|samples)\.ts$|.*\/view\/)/;
 
 /** Format of frame animations: the only file outside of assets/ that assets/ may import. */
-const FOR_ASSETS = 'src/engine/ani/frames.ts';
+const SHARED_WITH_ASSETS = 'src/engine/ani/frames.ts';
 
 interface Request {
   /** Module as written in the import. */
@@ -40,7 +40,7 @@ interface Request {
 }
 
 /** Imports of a module, as written, and the imported values that it uses while loading. */
-export interface Needs {
+export interface ModuleImports {
   readonly requests: readonly Request[];
   readonly uses: readonly (Use & { readonly line: number })[];
 }
@@ -52,22 +52,22 @@ interface Import extends Request {
 interface Module {
   readonly path: string;
   readonly imports: readonly Import[];
-  readonly uses: Needs['uses'];
+  readonly uses: ModuleImports['uses'];
   /** Modules that import each other, directly or not, have the same number. */
   circle: number;
 }
 
 /** Returns violations of the import rules as "path:line message". Paths are relative to the repository. */
-export function checkImports(files: ReadonlyMap<string, Needs>): string[] {
+export function checkImports(files: ReadonlyMap<string, ModuleImports>): string[] {
   const modules = modulesOf(files);
-  findCircles(modules);
+  numberCircularImports(modules);
   return [...modules.values()]
-    .filter((module) => !isFree(module.path))
-    .flatMap((module) => [...wrongRooms(module), ...wrongUses(module, modules)]);
+    .filter((module) => !mayImportAll(module.path))
+    .flatMap((module) => [...findWrongImports(module), ...findWrongUses(module, modules)]);
 }
 
 /** Paths of a module and of everything that is loaded with it. */
-export function loadedWith(path: string, files: ReadonlyMap<string, Needs>): string[] {
+export function modulesLoadedWith(path: string, files: ReadonlyMap<string, ModuleImports>): string[] {
   const modules = modulesOf(files);
   const found = new Set([path]);
   for (const one of found) {
@@ -76,7 +76,7 @@ export function loadedWith(path: string, files: ReadonlyMap<string, Needs>): str
   return [...found].filter((one) => modules.has(one));
 }
 
-function modulesOf(files: ReadonlyMap<string, Needs>): Map<string, Module> {
+function modulesOf(files: ReadonlyMap<string, ModuleImports>): Map<string, Module> {
   const modules = new Map<string, Module>();
   for (const [path, { requests, uses }] of files) {
     const imports = requests.flatMap((one) => {
@@ -88,7 +88,7 @@ function modulesOf(files: ReadonlyMap<string, Needs>): Map<string, Module> {
   return modules;
 }
 
-export function needsOf(source: string, path: string): Needs {
+export function parseImports(source: string, path: string): ModuleImports {
   const parsed = parseSync(path, source);
   const requests: Request[] = [];
   const add = (request: string, start: number, more: { isType: boolean; later: boolean }): void =>
@@ -121,46 +121,46 @@ const folderOf = (name: string): string =>
   ({ ui: '.ui', assets: 'assets', world: 'world', tests: 'tests', tools: 'tools' })[name] ?? `src/${name}`;
 
 /** Each feature contains its part of the world. */
-const OF_WORLD = /^src\/features\/[^/]+\/[^/]+\/world\//;
+const FEATURE_WORLD = /^src\/features\/[^/]+\/[^/]+\/world\//;
 
-function roomOf(path: string): string {
-  if (OF_WORLD.test(path)) return 'world';
+function layerOf(path: string): string {
+  if (FEATURE_WORLD.test(path)) return 'world';
   const [first = '', second = ''] = path.split('/');
   return first === 'src' ? second : first.replace('.', '');
 }
 
 /** Tests, tools, scripts that write rows, and generated code may import everything. */
-const isFree = (path: string): boolean => /^(tests|tools|\.ui)\/|\/rows\/|\.test\.ts$/.test(path);
+const mayImportAll = (path: string): boolean => /^(tests|tools|\.ui)\/|\/rows\/|\.test\.ts$/.test(path);
 
-function wrongRooms({ path, imports }: Module): string[] {
-  const room = roomOf(path);
+function findWrongImports({ path, imports }: Module): string[] {
+  const room = layerOf(path);
   return imports.flatMap((one) => {
     const { from, line } = one;
-    const wrong = from.includes('.ts') ? (wrongRoom(room, from) ?? wrongView(path, one)) : wrongPackage(room, from);
+    const wrong = from.includes('.ts') ? (layerError(room, from) ?? viewError(path, one)) : packageError(room, from);
     return wrong ? [`${path}:${line} ${wrong}`] : [];
   });
 }
 
-function wrongView(path: string, { from, isType, later }: Import): string | null {
+function viewError(path: string, { from, isType, later }: Import): string | null {
   const isView = /^src\/features\/.*\/view\//.test(from);
-  if (!isView || isType || later || !path.startsWith('src/features/') || KNOWS_VIEWS.test(path)) return null;
+  if (!isView || isType || later || !path.startsWith('src/features/') || MAY_IMPORT_VIEWS.test(path)) return null;
   return `only index, ways, samples and views import ${from}`;
 }
 
-function wrongRoom(room: string, from: string): string | null {
-  const target = roomOf(from);
-  if (room === 'assets' && from === FOR_ASSETS) return null;
+function layerError(room: string, from: string): string | null {
+  const target = layerOf(from);
+  if (room === 'assets' && from === SHARED_WITH_ASSETS) return null;
   if (from.startsWith('src/features/') && from.endsWith('/index.ts') && room !== 'boot') {
     return `only boot imports ${from}`;
   }
   if (target !== room && !MAY_IMPORT[room]?.includes(target)) return `"${room}" may not import ${from}`;
-  if (room === 'world' && ['framework', 'data', 'features'].includes(target) && !FOR_THE_WORLD.test(from)) {
+  if (room === 'world' && ['framework', 'data', 'features'].includes(target) && !SHARED_WITH_WORLD.test(from)) {
     return `the world shares only tables, enums and rules with the client, not ${from}`;
   }
   return null;
 }
 
-function wrongPackage(room: string, name: string): string | null {
+function packageError(room: string, name: string): string | null {
   return name.startsWith('pixi.js') && room !== 'engine' ? `only the engine knows ${name}` : null;
 }
 
@@ -169,7 +169,7 @@ function wrongPackage(room: string, name: string): string | null {
  * yet. From other features only base classes, table declarations and rules are allowed, so that features can call each
  * other freely.
  */
-function wrongUses(module: Module, modules: ReadonlyMap<string, Module>): string[] {
+function findWrongUses(module: Module, modules: ReadonlyMap<string, Module>): string[] {
   const near = module.imports.filter(({ from, isType, later }) => {
     const other = modules.get(from);
     return other && !isType && !later && (other.circle === module.circle || isOtherFeature(module.path, from));
@@ -179,12 +179,12 @@ function wrongUses(module: Module, modules: ReadonlyMap<string, Module>): string
   return module.uses.flatMap((use) => {
     const from = resolve(module.path, use.request, modules);
     if (!from || !suspects.has(from)) return [];
-    const wrong = wrongUse(module, modules.get(from)!, use);
+    const wrong = useError(module, modules.get(from)!, use);
     return wrong ? [`${module.path}:${use.line} ${wrong}`] : [];
   });
 }
 
-function wrongUse(module: Module, other: Module, { name, isBase }: Use): string | null {
+function useError(module: Module, other: Module, { name, isBase }: Use): string | null {
   if (other.circle === module.circle) {
     const what = isBase ? `extends ${name}` : `uses ${name} while it loads`;
     return `${what}, but ${other.path} leads back here through imports`;
@@ -204,7 +204,7 @@ function isOtherFeature(a: string, b: string): boolean {
  * Finds circular imports with Tarjan's algorithm for strongly connected components. Not recursive, because import
  * chains are long.
  */
-function findCircles(modules: ReadonlyMap<string, Module>): void {
+function numberCircularImports(modules: ReadonlyMap<string, Module>): void {
   const order = new Map<Module, number>();
   const low = new Map<Module, number>();
   const open: Module[] = [];
@@ -244,7 +244,7 @@ function findCircles(modules: ReadonlyMap<string, Module>): void {
 
 const lineAt = (source: string, offset: number): number => source.slice(0, offset).split('\n').length;
 
-export function readNeeds(): Promise<Map<string, Needs>> {
+export function readAllImports(): Promise<Map<string, ModuleImports>> {
   const code = ['src', 'world', 'assets', '.ui'].flatMap((folder) => pathsBelow(folder, /\.ts$/));
-  return ofEachFile('imports', code, lastChange(['tools/check']), needsOf);
+  return mapFilesCached('imports', code, hashFolders(['tools/check']), parseImports);
 }

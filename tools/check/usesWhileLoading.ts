@@ -13,7 +13,7 @@ export interface Use {
 type Tree = { readonly type: string; readonly start: number } & Readonly<Record<string, unknown>>;
 
 /** Methods that call the given function immediately. */
-const RUNS_CALLBACK = /^(map|flatMap|filter|forEach|reduce|sort|find|some|every|from)$/;
+const CALLS_CALLBACK = /^(map|flatMap|filter|forEach|reduce|sort|find|some|every|from)$/;
 const FUNCTION = /^(Function(Declaration|Expression)|ArrowFunctionExpression)$/;
 /** Type syntax that contains code. All other type syntax is skipped. */
 const TYPE_WITH_CODE = /^TS(As|Satisfies|NonNull|Instantiation)Expression$|^TSTypeAssertion$|^TSEnum/;
@@ -104,7 +104,7 @@ class Reader {
     this.walk(args);
     this.run(callee);
     const method = nameOf(callee.property) ?? '';
-    if (RUNS_CALLBACK.test(method)) for (const arg of args) this.run(arg);
+    if (CALLS_CALLBACK.test(method)) for (const arg of args) this.run(arg);
   }
 
   /** Follows a call of a function or constructor that this module declares. */

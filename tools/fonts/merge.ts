@@ -34,7 +34,7 @@ export function mergeFonts(parts: readonly Buffer[], name: string): Buffer {
     hmtx: Buffer.concat(glyphs.map((glyph) => glyph.metrics)),
     loca: offsetsOf(glyphs),
     maxp,
-    name: nameOf(name),
+    name: createNameTable(name),
     post,
   });
 }
@@ -149,7 +149,7 @@ function offsetsOf(glyphs: readonly Glyph[]): Buffer {
 }
 
 /** Creates the `name` table: family, style, full name and PostScript name. */
-function nameOf(family: string): Buffer {
+function createNameTable(family: string): Buffer {
   const names: [id: number, text: string][] = [
     [1, family],
     [2, 'Regular'],

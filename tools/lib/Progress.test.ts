@@ -8,7 +8,7 @@ const SECOND = 1000;
 const wait = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Fake output. `lines` returns the lines that a terminal or log shows in the end. */
-function paper(isTTY: boolean) {
+function fakeOutput(isTTY: boolean) {
   const texts: string[] = [];
   const lines = (): string[] =>
     texts
@@ -20,7 +20,7 @@ function paper(isTTY: boolean) {
 }
 
 it('logs nothing for short tasks, and fewer and fewer lines for long ones', async () => {
-  const log = paper(false);
+  const log = fakeOutput(false);
   const progress = new Progress(log);
   const short = progress.of('short', () => wait(4 * SECOND));
   await vi.advanceTimersByTimeAsync(4 * SECOND);
@@ -37,7 +37,7 @@ it('logs nothing for short tasks, and fewer and fewer lines for long ones', asyn
 });
 
 it('shows one line on a terminal, cut to its width and erased for other output', async () => {
-  const terminal = paper(true);
+  const terminal = fakeOutput(true);
   const progress = new Progress(terminal);
   const works = ['types', 'a work with a long name'].map((name) =>
     progress.of(name, async (tell) => {

@@ -1,23 +1,23 @@
 /** Subset of a terminal or log stream that `Progress` needs. */
-export interface Paper {
+export interface ProgressOutput {
   readonly isTTY?: boolean;
   readonly columns?: number;
   write(text: string): unknown;
 }
 
 /** Reports how much of a task is done. */
-export type Tell = (done: number, all: number) => void;
+export type ReportProgress = (done: number, all: number) => void;
 
-interface Work {
+interface RunningTask {
   readonly name: string;
   share: string;
 }
 
 const SECOND = 1000;
-const DRAWN_EVERY = SECOND / 10;
+const DRAW_INTERVAL = SECOND / 10;
 /** Delay before the first line in a log, so that shorter tasks aren't logged. Each following delay is twice as long. */
-const FIRST_LINE = 5 * SECOND;
-const COLUMNS = 80;
+const FIRST_LOG_DELAY = 5 * SECOND;
+const DEFAULT_COLUMNS = 80;
 const ERASE = '\r\x1b[K';
 
 /**
@@ -25,23 +25,23 @@ const ERASE = '\r\x1b[K';
  * log.
  */
 export class Progress {
-  private readonly works = new Set<Work>();
+  private readonly tasks = new Set<RunningTask>();
   private drawn = '';
   private timer: NodeJS.Timeout | undefined;
 
-  constructor(private readonly paper: Paper) {}
+  constructor(private readonly output: ProgressOutput) {}
 
-  async of<T>(name: string, work: (tell: Tell) => Promise<T>): Promise<T> {
-    const own: Work = { name, share: '' };
-    this.works.add(own);
-    if (this.works.size === 1) this.begin();
+  async of<T>(name: string, work: (tell: ReportProgress) => Promise<T>): Promise<T> {
+    const own: RunningTask = { name, share: '' };
+    this.tasks.add(own);
+    if (this.tasks.size === 1) this.begin();
     try {
       return await work((done, all) => {
         own.share = ` ${Math.floor((100 * done) / all)} %`;
       });
     } finally {
-      this.works.delete(own);
-      if (this.works.size === 0) this.end();
+      this.tasks.delete(own);
+      if (this.tasks.size === 0) this.end();
     }
   }
 
@@ -49,14 +49,14 @@ export class Progress {
   erase(): void {
     if (!this.drawn) return;
     this.drawn = '';
-    this.paper.write(ERASE);
+    this.output.write(ERASE);
   }
 
   private begin(): void {
-    if (this.paper.isTTY) {
+    if (this.output.isTTY) {
       this.draw();
-      this.timer = setInterval(() => this.draw(), DRAWN_EVERY).unref();
-    } else this.noteIn(FIRST_LINE);
+      this.timer = setInterval(() => this.draw(), DRAW_INTERVAL).unref();
+    } else this.scheduleLog(FIRST_LOG_DELAY);
   }
 
   private end(): void {
@@ -64,22 +64,22 @@ export class Progress {
     this.erase();
   }
 
-  private noteIn(pause: number): void {
+  private scheduleLog(pause: number): void {
     this.timer = setTimeout(() => {
-      this.paper.write(`${this.line}\n`);
-      this.noteIn(2 * pause);
+      this.output.write(`${this.line}\n`);
+      this.scheduleLog(2 * pause);
     }, pause).unref();
   }
 
   private draw(): void {
     // Cut the line to the terminal's width: one that wraps could not be erased.
-    const line = this.line.slice(0, (this.paper.columns ?? COLUMNS) - 1);
+    const line = this.line.slice(0, (this.output.columns ?? DEFAULT_COLUMNS) - 1);
     if (line === this.drawn) return;
-    this.paper.write(ERASE + line);
+    this.output.write(ERASE + line);
     this.drawn = line;
   }
 
   private get line(): string {
-    return [...this.works].map(({ name, share }) => name + share).join(', ');
+    return [...this.tasks].map(({ name, share }) => name + share).join(', ');
   }
 }

@@ -3,7 +3,7 @@ import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { readText } from './files';
-import { writeChanged } from './writeChanged';
+import { writeIfChanged } from './writeIfChanged';
 
 export const hashOf = (...content: (string | Uint8Array)[]): string => {
   const hash = createHash('sha256');
@@ -12,20 +12,20 @@ export const hashOf = (...content: (string | Uint8Array)[]): string => {
 };
 
 /** Path of a file below .cache/. Creates the file if it doesn't exist yet. */
-export async function cachedFile(name: string, make: () => Promise<Uint8Array>): Promise<string> {
+export async function cachedFilePath(name: string, make: () => Promise<Uint8Array>): Promise<string> {
   const path = join('.cache', name);
-  if ((await readFile(path).catch(() => null)) === null) await writeChanged(path, await make());
+  if ((await readFile(path).catch(() => null)) === null) await writeIfChanged(path, await make());
   return path;
 }
 
 /** Files that are being read or created. Concurrent calls for the same file share one promise. */
-const coming = new Map<string, Promise<Buffer>>();
+const pendingFiles = new Map<string, Promise<Buffer>>();
 
 export function cached(name: string, make: () => Promise<Uint8Array>): Promise<Buffer> {
-  let data = coming.get(name);
+  let data = pendingFiles.get(name);
   if (!data) {
-    data = readOrMake(join('.cache', name), make).finally(() => coming.delete(name));
-    coming.set(name, data);
+    data = readOrMake(join('.cache', name), make).finally(() => pendingFiles.delete(name));
+    pendingFiles.set(name, data);
   }
   return data;
 }
@@ -34,16 +34,16 @@ async function readOrMake(path: string, make: () => Promise<Uint8Array>): Promis
   const old = await readFile(path).catch(() => null);
   if (old) return old;
   const data = Buffer.from(await make());
-  await writeChanged(path, data);
+  await writeIfChanged(path, data);
   return data;
 }
 
 /** Result of `work`, cached as JSON in .cache/. Runs `work` again only if `state` has changed. */
-export async function remembered<T>(name: string, state: string, work: () => Promise<T>): Promise<T> {
+export async function cachedResult<T>(name: string, state: string, work: () => Promise<T>): Promise<T> {
   const path = join('.cache', `${name}.json`);
   const old = JSON.parse(existsSync(path) ? readText(path) : '{}');
   if (old.state === state) return old.result;
   const result = await work();
-  await writeChanged(path, JSON.stringify({ state, result }));
+  await writeIfChanged(path, JSON.stringify({ state, result }));
   return result;
 }

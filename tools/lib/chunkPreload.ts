@@ -1,7 +1,7 @@
 import type { Plugin } from 'vite';
 
 /** Vite's helper, which production builds call around each `import()`. */
-const HELPER = /vite\/preload-helper\.js$/;
+const VITE_HELPER = /vite\/preload-helper\.js$/;
 
 /**
  * Replaces Vite's preload helper with `bringCode`, which downloads all files that an `import()` needs before the
@@ -21,7 +21,7 @@ export const chunkPreload = (): Plugin => ({
   }),
   load: {
     order: 'pre',
-    filter: { id: HELPER },
+    filter: { id: VITE_HELPER },
     handler: () => `export { bringCode as __vitePreload } from '#engine/load/bringCode';`,
   },
 });

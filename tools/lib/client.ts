@@ -3,14 +3,14 @@ import { existsSync, readFileSync } from 'node:fs';
 import { readdir, readFile, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { build, type Plugin } from 'vite';
-import { resource } from '../resources/resource';
+import { readResource } from '../resources/readResource';
 import { generateLayouts } from '../ui/generate';
 import { filesBelow, pathsBelow } from './files';
 import { progress } from './terminal';
 
-const CACHE = '.cache/client';
+const CACHE_DIR = '.cache/client';
 /** Maximum number of cached builds: one for each mode, and some for others who work in this folder. */
-const KEPT = 8;
+const MAX_CACHED_BUILDS = 8;
 const SOURCES = ['src', '.ui', 'assets', 'public'];
 const SETTINGS = [
   'index.html',
@@ -37,13 +37,13 @@ interface ClientOptions {
  */
 export async function clientFiles(options: ClientOptions = {}): Promise<ReadFile> {
   const page = await builtPage(options);
-  return async (path) => page.get(path) ?? resource(path);
+  return async (path) => page.get(path) ?? readResource(path);
 }
 
 /** Files of the built page. Builds again only when a source has changed. */
 async function builtPage({ mode = 'play', plugins = [] }: ClientOptions): Promise<ReadonlyMap<string, Buffer>> {
   await generateLayouts();
-  const folder = join(CACHE, [fingerprint(), mode, ...plugins.map(({ name }) => name)].join('-'));
+  const folder = join(CACHE_DIR, [fingerprint(), mode, ...plugins.map(({ name }) => name)].join('-'));
   if (!existsSync(folder)) {
     const draft = `${folder}.${process.pid}`;
     await progress.of('Building the game', () =>
@@ -51,7 +51,7 @@ async function builtPage({ mode = 'play', plugins = [] }: ClientOptions): Promis
     );
     // Another process may have finished the same build first.
     await rename(draft, folder).catch(() => rm(draft, { recursive: true }));
-    await forgetOld();
+    await deleteOldBuilds();
   }
   return readFiles(folder);
 }
@@ -68,11 +68,13 @@ function fingerprint(): string {
   return hash.digest('hex').slice(0, 16);
 }
 
-async function forgetOld(): Promise<void> {
-  const names = (await readdir(CACHE)).filter((name) => !name.includes('.'));
-  const ages = await Promise.all(names.map(async (name) => ({ name, time: (await stat(join(CACHE, name))).mtimeMs })));
-  const old = ages.sort((a, b) => b.time - a.time).slice(KEPT);
-  for (const { name } of old) await rm(join(CACHE, name), { recursive: true, force: true });
+async function deleteOldBuilds(): Promise<void> {
+  const names = (await readdir(CACHE_DIR)).filter((name) => !name.includes('.'));
+  const ages = await Promise.all(
+    names.map(async (name) => ({ name, time: (await stat(join(CACHE_DIR, name))).mtimeMs })),
+  );
+  const old = ages.sort((a, b) => b.time - a.time).slice(MAX_CACHED_BUILDS);
+  for (const { name } of old) await rm(join(CACHE_DIR, name), { recursive: true, force: true });
 }
 
 export async function readFiles(folder: string): Promise<ReadonlyMap<string, Buffer>> {

@@ -43,7 +43,7 @@ export function stampOf(path: string): string {
 }
 
 /** Hash that changes when any file in the folders is added, removed or written. `which` filters the files. */
-export function lastChange(folders: readonly string[], which = /./): string {
+export function hashFolders(folders: readonly string[], which = /./): string {
   const hash = createHash('sha256');
   for (const file of folders.flatMap((folder) => pathsBelow(folder, which))) hash.update(`${file} ${stampOf(file)}\n`);
   return hash.digest('hex');

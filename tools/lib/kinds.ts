@@ -1,8 +1,8 @@
 /** Path patterns for kinds of files below src/. */
 
 /** Rows of a design table. */
-export const ROWS = /(?:^|\/)rows\/[^/]+\.json$/;
+export const ROWS_FILE = /(?:^|\/)rows\/[^/]+\.json$/;
 /** Scenes, which are next to the views that show them. */
-export const SCENES = /^(?!(?:.*\/)?rows\/).*\.json$/;
+export const SCENE_FILE = /^(?!(?:.*\/)?rows\/).*\.json$/;
 /** Texts of one feature, or texts that several features share. */
-export const TEXTS = /(?:^|\/)(?:texts(?:\.(?!test)\w+)?|texts\/\w+)\.ts$/;
+export const TEXTS_FILE = /(?:^|\/)(?:texts(?:\.(?!test)\w+)?|texts\/\w+)\.ts$/;

@@ -2,23 +2,23 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 /** Test that opens every view of the game. */
-export const VIEWS = 'tests/views.test.ts';
+export const VIEWS_TEST = 'tests/views.test.ts';
 
 const testsIn = (folder: string, recursive: boolean): string[] =>
   readdirSync(folder, { recursive, encoding: 'utf8' })
     .filter((file) => file.endsWith('.test.ts'))
     .map((file) => join(folder, file).replaceAll('\\', '/'));
 
-const takes = (driver: string) => (file: string) => readFileSync(file, 'utf8').includes(`driver/${driver}'`);
-const OWN = testsIn('tests', false).filter((file) => file !== VIEWS);
+const importsDriver = (driver: string) => (file: string) => readFileSync(file, 'utf8').includes(`driver/${driver}'`);
+const TOP_LEVEL_TESTS = testsIn('tests', false).filter((file) => file !== VIEWS_TEST);
 
 /** Tests that play the whole game with `driver/play`. Each uses a new player, so all can run in one client. */
-export const playingTests = (): string[] => [...OWN, ...testsIn('src', true)].filter(takes('play'));
+export const playingTests = (): string[] => [...TOP_LEVEL_TESTS, ...testsIn('src', true)].filter(importsDriver('play'));
 
 /** Tests that start the game in their own way, or more than once. */
 export const startingTests = (): string[] => [
-  ...OWN.filter((file) => !takes('play')(file)),
-  ...testsIn('src', true).filter(takes('game')),
+  ...TOP_LEVEL_TESTS.filter((file) => !importsDriver('play')(file)),
+  ...testsIn('src', true).filter(importsDriver('game')),
 ];
 
 /** Tests that mock modules or load them again, which only Vitest's own runner supports. */

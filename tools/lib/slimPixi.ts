@@ -1,15 +1,15 @@
 import type { Plugin } from 'vite';
 
 /** PixiJS extensions that the game doesn't use: rendering without WebGL, videos, and PixiJS's own atlas format. */
-const UNUSED = /^(?:Canvas(?!Source)\w+|VideoSource|spritesheetAsset)$/;
-const PLUGGED_IN = /extensions\.add\(([\w\s,]+)\)/g;
+const UNUSED_EXTENSION = /^(?:Canvas(?!Source)\w+|VideoSource|spritesheetAsset)$/;
+const ADD_EXTENSIONS = /extensions\.add\(([\w\s,]+)\)/g;
 /** Versions without `eval` of parts that the game doesn't use. */
-const UNUSED_FORMS = /Object\.assign\((?:ParticleBuffer|GpuUboSystem)\.prototype, \{[^{}]*\}\);/g;
+const UNUSED_VERSIONS = /Object\.assign\((?:ParticleBuffer|GpuUboSystem)\.prototype, \{[^{}]*\}\);/g;
 /**
  * Modules to be replaced by empty functions: gradients, patterns and SVG paths, which the game doesn't use, and code
  * with `eval`, which has other versions.
  */
-const EMPTY =
+const EMPTIED_MODULE =
   /\/(?:FillGradient|FillPattern|SVGParser|parseSVGPath|buildArcToSvg|GenerateShaderSyncCode|generateUniformsSync|createUboSyncSTD40)\.mjs$/;
 /** WebGPU version of a shader. */
 const WEBGPU = /(?<=gpuProgram = )\w+(?:\.from)?\((?:gpu|\{[\s\S]*?\n {4}\})\)/g;
@@ -19,22 +19,22 @@ export const slimPixi = (): Plugin => ({
   name: 'slim-pixi',
   apply: 'build',
   transform: {
-    filter: { id: [/\/pixi\.js\/lib\/.*(?:\/init|Shader|Filter)\.mjs$/, EMPTY] },
-    handler: (code, id) => ({ code: EMPTY.test(id) ? emptied(code) : slim(code), map: null }),
+    filter: { id: [/\/pixi\.js\/lib\/.*(?:\/init|Shader|Filter)\.mjs$/, EMPTIED_MODULE] },
+    handler: (code, id) => ({ code: EMPTIED_MODULE.test(id) ? emptyModule(code) : removeUnused(code), map: null }),
   },
 });
 
-const emptied = (code: string): string => `export function ${/export \{ (\w+) \}/.exec(code)![1]}() {}`;
+const emptyModule = (code: string): string => `export function ${/export \{ (\w+) \}/.exec(code)![1]}() {}`;
 
-const slim = (code: string): string =>
+const removeUnused = (code: string): string =>
   code
-    .replace(UNUSED_FORMS, '')
+    .replace(UNUSED_VERSIONS, '')
     .replace(WEBGPU, 'undefined')
-    .replace(PLUGGED_IN, (_, names: string) => `extensions.add(${used(names)})`);
+    .replace(ADD_EXTENSIONS, (_, names: string) => `extensions.add(${usedExtensions(names)})`);
 
-const used = (names: string): string =>
+const usedExtensions = (names: string): string =>
   names
     .split(',')
     .map((name) => name.trim())
-    .filter((name) => !UNUSED.test(name))
+    .filter((name) => !UNUSED_EXTENSION.test(name))
     .join(', ');

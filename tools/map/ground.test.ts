@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { MapData } from '#kit/map/MapData';
-import { type Ground, groundMap } from './ground';
+import { createGroundMap, type Ground } from './ground';
 import { shopFloor } from './shops';
 
 const entrance = { x: 2136, y: 244 };
@@ -8,7 +8,7 @@ const counter = { x: 1000, y: 700, width: 400, height: 260 };
 
 function laid(ground: Ground): MapData {
   const map = new MapData('place');
-  map.initData(groundMap('place', ground), '');
+  map.initData(createGroundMap('place', ground), '');
   return map;
 }
 const shop = (places: Ground['places'], obstacles: Ground['obstacles']): Ground => ({

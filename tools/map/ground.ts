@@ -13,7 +13,7 @@ export interface Obstacle extends Spot {
 }
 
 /** Rectangle of cells. `column` and `row` are the first ones. */
-export interface Area {
+export interface CellArea {
   readonly column: number;
   readonly row: number;
   readonly columns: number;
@@ -29,7 +29,7 @@ export interface Ground {
   /** Size of a cell, in pixels of the scene. */
   readonly tile: { readonly width: number; readonly height: number };
   /** Walkable areas. All other cells are walls, water or wilderness. */
-  readonly floor: readonly Area[];
+  readonly floor: readonly CellArea[];
   /** Positions that characters walk to. All must be reachable from the first. */
   readonly places: readonly Spot[];
   readonly obstacles: readonly Obstacle[];
@@ -41,7 +41,7 @@ export interface Ground {
  * Creates a map that keeps characters on the floor and out of obstacles, and makes them translucent behind these.
  * Throws if one of the `places` can't be reached from the first.
  */
-export function groundMap(name: string, ground: Ground): MapJson {
+export function createGroundMap(name: string, ground: Ground): MapJson {
   const { orientation, columns, rows, tile, floor, places } = ground;
   const obstacles = ground.obstacles.filter(({ height }) => height > ground.low);
   const json = (cells: number[]): MapJson => ({
@@ -64,10 +64,10 @@ export function groundMap(name: string, ground: Ground): MapJson {
   const free = new Set(places.map(cellOf));
   const cells = Array.from({ length: columns * rows }, (_, i) => {
     const [column, row] = [i % columns, Math.floor(i / columns)];
-    if (!floor.some((area) => holds(area, column, row))) return ETileProperty.red;
+    if (!floor.some((area) => containsCell(area, column, row))) return ETileProperty.red;
     const spot = map.standingPlaceOf(column, row);
-    if (!free.has(i) && obstacles.some((one) => standsOn(one, spot))) return ETileProperty.red;
-    return obstacles.some((one) => hides(one, spot)) ? ETileProperty.translucent : ETileProperty.green;
+    if (!free.has(i) && obstacles.some((one) => isOnBase(one, spot))) return ETileProperty.red;
+    return obstacles.some((one) => isBehind(one, spot)) ? ETileProperty.translucent : ETileProperty.green;
   });
   map.initData(json(cells), '');
   const [start, ...others] = places;
@@ -79,14 +79,14 @@ export function groundMap(name: string, ground: Ground): MapJson {
   return json(cells);
 }
 
-const holds = (area: Area, column: number, row: number): boolean =>
+const containsCell = (area: CellArea, column: number, row: number): boolean =>
   column >= area.column && row >= area.row && column < area.column + area.columns && row < area.row + area.rows;
 
 /** Whether a position is on the base of an obstacle: a diamond as wide as its picture, at the picture's lower end. */
-function standsOn({ x, y, width, height }: Obstacle, spot: Spot): boolean {
+function isOnBase({ x, y, width, height }: Obstacle, spot: Spot): boolean {
   const depth = width / 4;
   return Math.abs(spot.x - x - width / 2) / (width / 2) + Math.abs(spot.y - y - height + depth) / depth < 0.9;
 }
 
-const hides = ({ x, y, width, height }: Obstacle, spot: Spot): boolean =>
+const isBehind = ({ x, y, width, height }: Obstacle, spot: Spot): boolean =>
   spot.x > x + 8 && spot.x < x + width - 8 && spot.y > y + 12 && spot.y < y + height - width / 4;

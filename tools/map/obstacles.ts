@@ -4,17 +4,17 @@ import { expandScene, readScenes } from '../ui/scenes';
 import type { Obstacle } from './ground';
 
 /** Finds the obstacles in a scene: all nodes whose name matches, in the size in which they are drawn. */
-export function obstaclesOf(scene: string, names: RegExp): Obstacle[] {
+export function findObstacles(scene: string, names: RegExp): Obstacle[] {
   const description = expandScene(readScenes(), scene);
-  return description ? within(description, names) : [];
+  return description ? findObstaclesIn(description, names) : [];
 }
 
-function within({ props = {}, children = [] }: NodeDescription, names: RegExp, left = 0, top = 0): Obstacle[] {
+function findObstaclesIn({ props = {}, children = [] }: NodeDescription, names: RegExp, left = 0, top = 0): Obstacle[] {
   const value = (name: string): number => Number(props[name] ?? 0);
   const [x, y] = [left + value('x'), top + value('y')];
   if (names.test(String(props.name ?? props.var ?? ''))) {
     const picture = typeof props.skin === 'string' ? pictureOf(props.skin) : { width: 0, height: 0 };
     return [{ x, y, width: value('width') || picture.width, height: value('height') || picture.height }];
   }
-  return children.flatMap((child) => within(child, names, x, y));
+  return children.flatMap((child) => findObstaclesIn(child, names, x, y));
 }

@@ -1,6 +1,6 @@
 import { rowsOf } from '#assets/rowFiles';
 import type { Ground, Spot } from './ground';
-import { obstaclesOf } from './obstacles';
+import { findObstacles } from './obstacles';
 
 interface BuildingRow {
   readonly refId: number;
@@ -46,7 +46,7 @@ async function groundOf(building: number): Promise<Ground> {
   const places = rowsOf<CustomerRow>('BuildingCustomerEventRef')
     .filter((row) => row.buildingRefId === building)
     .flatMap(({ point, eventPoint, payment, point2 }) => [point, eventPoint, payment, point2].flatMap(spotOf));
-  const obstacles = obstaclesOf(`industry/scene/IndustryScene${building}`, FURNITURE);
+  const obstacles = findObstacles(`industry/scene/IndustryScene${building}`, FURNITURE);
   return { ...shopFloor, places: [ENTRANCE, ...places], obstacles };
 }
 

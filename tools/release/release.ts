@@ -3,13 +3,13 @@ import { dirname, join } from 'node:path';
 import { build } from 'vite';
 import { filesBelow } from '../lib/files';
 import { progress } from '../lib/terminal';
-import { checkOperator } from '../resources/checkOperator';
+import { checkOperatorFiles } from '../resources/checkOperatorFiles';
 import { writeResources } from '../resources/write';
 import { generateLayouts } from '../ui/generate';
 
 /** List of the files in the latest release, without those that it keeps from the previous one. */
-const LIST = 'files.json';
-const MAP = '.js.map';
+const FILE_LIST = 'files.json';
+const SOURCE_MAP = '.js.map';
 
 /**
  * Builds a static client next to the old one, and replaces that when the new one is complete. Keeps the previous
@@ -19,21 +19,21 @@ const MAP = '.js.map';
 export async function release(folder: string, mode: 'play' | 'production' = 'production'): Promise<void> {
   const [next, maps] = [`${folder}.next`, `${folder}.maps`];
   await generateLayouts();
-  await checkOperator();
+  await checkOperatorFiles();
   await rm(next, { recursive: true, force: true });
   await progress.of('Building the page', () =>
     build({ mode, logLevel: 'error', build: { outDir: next, sourcemap: 'hidden' } }),
   );
-  await namePictures(join(next, 'index.html'), await writeResources(next));
+  await versionPagePictures(join(next, 'index.html'), await writeResources(next));
   const files = filesBelow(next);
-  await keepLast(folder, next, await listed(maps), new Set(files));
-  await replace(folder, next);
+  await keepPreviousFiles(folder, next, await readFileList(maps), new Set(files));
+  await replaceFolder(folder, next);
   await keepMaps(folder, maps);
-  await writeFile(join(maps, LIST), JSON.stringify(files.filter((file) => !file.endsWith(MAP))));
+  await writeFile(join(maps, FILE_LIST), JSON.stringify(files.filter((file) => !file.endsWith(SOURCE_MAP))));
 }
 
 /** Replaces picture paths in the page by the names that the game uses, so that browsers load each picture only once. */
-async function namePictures(page: string, names: Readonly<Record<string, string>>): Promise<void> {
+async function versionPagePictures(page: string, names: Readonly<Record<string, string>>): Promise<void> {
   const html = await readFile(page, 'utf8');
   await writeFile(
     page,
@@ -41,14 +41,14 @@ async function namePictures(page: string, names: Readonly<Record<string, string>
   );
 }
 
-const listed = async (maps: string): Promise<string[] | null> =>
-  readFile(join(maps, LIST), 'utf8').then(JSON.parse, () => null);
+const readFileList = async (maps: string): Promise<string[] | null> =>
+  readFile(join(maps, FILE_LIST), 'utf8').then(JSON.parse, () => null);
 
 /**
  * Copies the files of the previous release. Files in folders have a hash in their names, so both versions can exist
  * side by side.
  */
-async function keepLast(
+async function keepPreviousFiles(
   old: string,
   next: string,
   last: readonly string[] | null,
@@ -61,7 +61,7 @@ async function keepLast(
   }
 }
 
-async function replace(folder: string, next: string): Promise<void> {
+async function replaceFolder(folder: string, next: string): Promise<void> {
   const old = `${folder}.old`;
   await rm(old, { recursive: true, force: true });
   await rename(folder, old).catch(() => {});
@@ -72,11 +72,11 @@ async function replace(folder: string, next: string): Promise<void> {
 /** Moves the source maps to their folder, and deletes those whose scripts aren't served any more. */
 async function keepMaps(folder: string, maps: string): Promise<void> {
   const files = filesBelow(folder);
-  for (const file of files.filter((path) => path.endsWith(MAP))) {
+  for (const file of files.filter((path) => path.endsWith(SOURCE_MAP))) {
     await mkdir(dirname(join(maps, file)), { recursive: true });
     await rename(join(folder, file), join(maps, file));
   }
   for (const file of filesBelow(maps)) {
-    if (file.endsWith(MAP) && !files.includes(file.replace(/\.map$/, ''))) await rm(join(maps, file));
+    if (file.endsWith(SOURCE_MAP) && !files.includes(file.replace(/\.map$/, ''))) await rm(join(maps, file));
   }
 }

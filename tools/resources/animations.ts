@@ -6,18 +6,18 @@ import { verdictShow } from '#assets/ani/verdict';
 import { weatherAni } from '#assets/ani/weather';
 import { newWorker } from '#assets/ani/workers';
 import type { AniFile, AniLayer } from '#engine/ani/frames';
-import { asJson, type Files } from './files';
+import { asJson, type ResourceFiles } from './files';
 import { namedEffects, namedFiles } from './named';
 
 /** Picture used in placeholder animations. */
-export const LIGHT = 'effect/light/sun.png';
-const LENGTH = 12;
+export const LIGHT_PICTURE = 'effect/light/sun.png';
+const FRAME_COUNT = 12;
 
 /** Animation layer with a light that appears and disappears. */
 function light(x: number, y: number, size: number, from: number, to: number): AniLayer {
   const middle = (from + to) / 2;
   return {
-    picture: LIGHT,
+    picture: LIGHT_PICTURE,
     anchorX: 0.5,
     anchorY: 0.5,
     keys: [
@@ -31,7 +31,7 @@ function light(x: number, y: number, size: number, from: number, to: number): An
 /** Placeholder for an animation that has no drawing: lights that twinkle within a square. Works once or in a loop. */
 const twinkling = (side: number): AniFile => ({
   interval: 80,
-  frames: LENGTH,
+  frames: FRAME_COUNT,
   layers: [
     [0.5, 0.5, 0.8, 0, 10],
     [0.22, 0.3, 0.35, 1, 7],
@@ -60,7 +60,7 @@ export const animationResource = (path: string): Buffer | null =>
   ANIMATION.test(path) ? asJson(drawn[path] ?? twinkling(sideOf(path))) : null;
 
 /** All frame animations that code names. */
-export async function animationFiles(): Promise<Files> {
+export async function animationFiles(): Promise<ResourceFiles> {
   const effects = (await namedEffects()).map((name) => `ani/${name}.ani`);
   return new Map(
     [...(await namedFiles(/\.ani$/)), ...effects].map((path) => [path, async () => animationResource(path)!]),

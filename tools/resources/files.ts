@@ -1,5 +1,5 @@
 /** Resource files by path. Each is created when its function is called. */
-export type Files = Map<string, () => Promise<Uint8Array>>;
+export type ResourceFiles = Map<string, () => Promise<Uint8Array>>;
 
 export const asJson = (value: unknown): Buffer => Buffer.from(JSON.stringify(value));
 /** Lists keys and values alternately, one on each line. */

@@ -2,44 +2,44 @@ import { readFile } from 'node:fs/promises';
 import subsetFont from 'subset-font';
 import type { FontIndex, FontPart } from '#engine/load/fonts';
 import { talks } from '#features/people/chat/world/talks';
-import { maokenFile } from '../fonts/maoken';
+import { maokenFontPath } from '../fonts/maoken';
 import { charactersOf } from '../fonts/merge';
-import { FREDOKA, licences, NOTO, NOTO_BOLD } from '../fonts/sources';
+import { FREDOKA_FILE, fontLicences, NOTO_BOLD_FILE, NOTO_FILE } from '../fonts/sources';
 import { cached, hashOf } from '../lib/cached';
-import { lastChange, pathsBelow } from '../lib/files';
-import { ROWS, SCENES, TEXTS } from '../lib/kinds';
-import { ofEachFile } from '../lib/ofEachFile';
-import { asJson, type Files } from './files';
+import { hashFolders, pathsBelow } from '../lib/files';
+import { ROWS_FILE, SCENE_FILE, TEXTS_FILE } from '../lib/kinds';
+import { mapFilesCached } from '../lib/mapFilesCached';
+import { asJson, type ResourceFiles } from './files';
 import { newcomerLetters } from './newcomerLetters';
 
 /** Number of characters in one font file, which then has about 60 KB. */
-const PIECE = 400;
+const PIECE_SIZE = 400;
 /** Range of code points in one file of characters that no text of the game uses. Players may still type them. */
-const REST_PIECE = 1000;
+const UNUSED_PIECE_RANGE = 1000;
 /** Last code point in our font files. Characters beyond it use the device's fonts. */
-const LAST = 0xffef;
+const LAST_CODE = 0xffef;
 
 /** Characters that appear on every screen but the first, in names and numbers: ASCII and two wider spaces. */
-const EVERYWHERE = `${String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i))}\u00a0\u3000`;
+const COMMON_CHARACTERS = `${String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i))}\u00a0\u3000`;
 
 /** Sources of the game's texts, the most urgent first. `newcomerLetters` come before all of them. */
-const SHOWN: readonly (readonly [folder: string, which: RegExp])[] = [
+const TEXT_SOURCES: readonly (readonly [folder: string, which: RegExp])[] = [
   ['src', /^(?:platform\/(?:login\/.*\.json|texts\.ts)|kit\/texts\/buttons\.ts|data\/ref\/rows\/PreDescRef\.json)$/],
-  ['src', TEXTS],
-  ['src', SCENES],
+  ['src', TEXTS_FILE],
+  ['src', SCENE_FILE],
   ['src', /(?<!\.test)\.ts$/],
   ['world', /(?<!\.test)\.ts$/],
-  ['src', ROWS],
+  ['src', ROWS_FILE],
 ];
 
 /**
  * Font style of the chat lines that people on the street say from the start. Their characters have a file of their own:
  * otherwise each line would load large files for one or two characters.
  */
-const CHAT = 'hky';
+const CHAT_STYLE = 'hky';
 
 /** Subset options that leave out what only vertical text needs, such as alternative glyphs. */
-const IN_LINES = {
+const HORIZONTAL_ONLY = {
   noLayoutClosure: true,
   dropTables: ['BASE', 'STAT', 'vhea', 'vmtx'],
   keepFeatures: ['ccmp', 'halt', 'kern', 'liga', 'locl', 'mark'],
@@ -55,23 +55,23 @@ interface Face {
 
 /** Fonts of each family. A character comes from the first font that has it. */
 const FACES: readonly Face[] = [
-  { family: 'fz', source: async () => FREDOKA },
-  { family: 'fz', source: maokenFile },
-  { family: 'fz', source: async () => NOTO_BOLD, spare: true },
-  { family: 'hky', source: async () => NOTO },
-  { family: 'hky', source: async () => NOTO_BOLD, bold: true },
+  { family: 'fz', source: async () => FREDOKA_FILE },
+  { family: 'fz', source: maokenFontPath },
+  { family: 'fz', source: async () => NOTO_BOLD_FILE, spare: true },
+  { family: 'hky', source: async () => NOTO_FILE },
+  { family: 'hky', source: async () => NOTO_BOLD_FILE, bold: true },
 ];
 
 /** Font index for headless clients: contains every font, but no files. */
-export const bareFontIndex = (): Buffer =>
+export const emptyFontIndex = (): Buffer =>
   asJson(Object.fromEntries(FACES.map(({ family }) => [`font/${family}.ttf`, []])) satisfies FontIndex);
 
 /**
  * Creates the fonts, split into files by characters, and the index that lists the characters of each file. Files for
  * the first screens come first.
  */
-export async function fontFiles(): Promise<Files> {
-  const files: Files = new Map();
+export async function fontFiles(): Promise<ResourceFiles> {
+  const files: ResourceFiles = new Map();
   const parts: Part[] = [];
   const groups = await textGroups();
   const covered = new Set<string>();
@@ -80,19 +80,19 @@ export async function fontFiles(): Promise<Files> {
     const font = await readFile(path);
     const state = hashOf(font);
     const style = family + (bold ? ' bold' : '');
-    const left = new Set(charactersOf(font).filter((code) => code <= LAST && !covered.has(style + code)));
+    const left = new Set(charactersOf(font).filter((code) => code <= LAST_CODE && !covered.has(style + code)));
     for (const code of left) covered.add(style + code);
     const [first = '', second = '', ...next] = newcomerLetters[style] ?? [];
     const notYet = new Set(left);
-    const others = style === CHAT ? [talks.flat().join('')] : [];
-    const early = [first, EVERYWHERE + second, ...next, ...others]
-      .map((some) => piece(some, notYet))
+    const others = style === CHAT_STYLE ? [talks.flat().join('')] : [];
+    const early = [first, COMMON_CHARACTERS + second, ...next, ...others]
+      .map((some) => takePiece(some, notYet))
       .filter(({ codes }) => codes.length > 0);
     // Characters of the early files are also in the larger ones, so that those stay the same when the early texts
     // change.
-    for (const one of [...early, ...pieces(groups, left, spare)]) {
+    for (const one of [...early, ...splitIntoPieces(groups, left, spare)]) {
       const text = String.fromCodePoint(...one.codes);
-      const options = { targetFormat: one.format, ...IN_LINES };
+      const options = { targetFormat: one.format, ...HORIZONTAL_ONLY };
       // The name contains a hash of everything that determines the content, so releases need no other version in it.
       const name = `${hashOf(state, text, JSON.stringify(options)).slice(0, 12)}.${one.format}`;
       const file = `font/${family}/${name}`;
@@ -100,8 +100,8 @@ export async function fontFiles(): Promise<Files> {
       parts.push({ ...one, family, bold, file });
     }
   }
-  files.set('font/OFL.txt', async () => Buffer.from(await licences()));
-  files.set('font/index.json', async () => asJson(indexOf(parts)));
+  files.set('font/OFL.txt', async () => Buffer.from(await fontLicences()));
+  files.set('font/index.json', async () => asJson(createFontIndex(parts)));
   return files;
 }
 
@@ -116,7 +116,7 @@ interface Part extends Piece {
  * come last, and their ranges run on over characters that no later file has: thousands of gaps would make the index
  * much larger.
  */
-function indexOf(parts: readonly Part[]): FontIndex {
+function createFontIndex(parts: readonly Part[]): FontIndex {
   const index: Record<string, FontPart[]> = {};
   const later = new Set<string>();
   const isRest = ({ format }: Part): boolean => format === 'woff';
@@ -124,7 +124,7 @@ function indexOf(parts: readonly Part[]): FontIndex {
   for (const part of lastFirst) {
     const { family, bold, file, codes } = part;
     const style = `${family} ${bold} `;
-    const range = rangeOf(codes, (code) => isRest(part) && !later.has(style + code));
+    const range = encodeRange(codes, (code) => isRest(part) && !later.has(style + code));
     (index[`font/${family}.ttf`] ??= []).unshift({ file, range, ...(bold && { bold }) });
     for (const code of codes) later.add(style + code);
   }
@@ -133,8 +133,13 @@ function indexOf(parts: readonly Part[]): FontIndex {
 
 /** Code points that the game's texts use, in groups. Those needed first come first. */
 async function textGroups(): Promise<Set<number>[]> {
-  const groups = SHOWN.map(([folder, which]) => pathsBelow(folder, which));
-  const letters = await ofEachFile('letters', [...new Set(groups.flat())], lastChange(['tools/resources']), lettersIn);
+  const groups = TEXT_SOURCES.map(([folder, which]) => pathsBelow(folder, which));
+  const letters = await mapFilesCached(
+    'letters',
+    [...new Set(groups.flat())],
+    hashFolders(['tools/resources']),
+    lettersIn,
+  );
   const seen = new Set<string>();
   return groups.map((paths) => {
     const fresh = new Set([...paths.map((path) => letters.get(path)).join('')].filter((letter) => !seen.has(letter)));
@@ -152,7 +157,7 @@ interface Piece {
 }
 
 /** Creates a piece with those of the letters that are in `left`, and removes them from there. */
-const piece = (letters: string, left: Set<number>): Piece => ({
+const takePiece = (letters: string, left: Set<number>): Piece => ({
   codes: [...letters]
     .map((letter) => letter.codePointAt(0)!)
     .filter((code) => left.delete(code))
@@ -161,13 +166,13 @@ const piece = (letters: string, left: Set<number>): Piece => ({
 });
 
 /** Splits characters into pieces so that a new character in a text changes only one piece. */
-function pieces(groups: readonly ReadonlySet<number>[], codes: Set<number>, onlyUsed = false): Piece[] {
+function splitIntoPieces(groups: readonly ReadonlySet<number>[], codes: Set<number>, onlyUsed = false): Piece[] {
   const used = groups.flatMap((group) => {
     const own = [...group].filter((code) => codes.delete(code));
-    const count = Math.ceil(own.length / PIECE);
+    const count = Math.ceil(own.length / PIECE_SIZE);
     return split(own, (code) => code % count);
   });
-  const rest = onlyUsed ? [] : split([...codes], (code) => Math.floor(code / REST_PIECE));
+  const rest = onlyUsed ? [] : split([...codes], (code) => Math.floor(code / UNUSED_PIECE_RANGE));
   return [
     ...used.map((part) => ({ codes: part, format: 'woff2' }) as const),
     ...rest.map((part) => ({ codes: part, format: 'woff' }) as const),
@@ -188,7 +193,7 @@ function split(codes: readonly number[], keyOf: (code: number) => number): numbe
  * Encodes sorted code points as in `FontPart.range`. `mayName` decides which missing ones may be included to close a
  * gap.
  */
-function rangeOf(codes: readonly number[], mayName: (code: number) => boolean): string {
+function encodeRange(codes: readonly number[], mayName: (code: number) => boolean): string {
   const runs: [number, number][] = [];
   for (const code of codes) {
     const last = runs.at(-1);

@@ -1,6 +1,6 @@
 import { PathUtil } from '#framework/util/PathUtil';
-import { lastChange, pathsBelow } from '../lib/files';
-import { ofEachFile } from '../lib/ofEachFile';
+import { hashFolders, pathsBelow } from '../lib/files';
+import { mapFilesCached } from '../lib/mapFilesCached';
 
 const SOURCES: readonly (readonly [folder: string, which: RegExp])[] = [
   // Generated layouts: scenes with the values of their frames.
@@ -25,27 +25,29 @@ interface Names {
 }
 
 /** Folders of the code that turns names into paths. */
-export const MAKERS = ['tools/resources', 'src/framework/util'];
+export const PATH_CODE_DIRS = ['tools/resources', 'src/framework/util'];
 
-let found: Promise<readonly Names[]> | null = null;
+let cachedNames: Promise<readonly Names[]> | null = null;
 
 /** Clears the cached names, so that the sources are searched again. */
-export function forgetNames(): void {
-  found = null;
+export function clearNameCache(): void {
+  cachedNames = null;
 }
 
-async function names<K extends keyof Names>(kind: K): Promise<string[]> {
-  found ??= ofEachFile('names', sourcePaths(), lastChange(MAKERS), namesIn).then((all) => [...all.values()]);
-  return [...new Set((await found).flatMap((one) => one[kind]))];
+async function findNames<K extends keyof Names>(kind: K): Promise<string[]> {
+  cachedNames ??= mapFilesCached('names', sourcePaths(), hashFolders(PATH_CODE_DIRS), namesIn).then((all) => [
+    ...all.values(),
+  ]);
+  return [...new Set((await cachedNames).flatMap((one) => one[kind]))];
 }
 
 export const namedFiles = async (endings: RegExp): Promise<string[]> =>
-  (await names('files')).filter((path) => endings.test(path));
+  (await findNames('files')).filter((path) => endings.test(path));
 
 /** Effects that code plays by a short name, which doesn't say whether they are skeletons or frame animations. */
-export const namedEffects = (): Promise<string[]> => names('effects');
+export const namedEffects = (): Promise<string[]> => findNames('effects');
 
-export const askedPictures = (): Promise<string[]> => names('asked');
+export const pathUtilPictures = (): Promise<string[]> => findNames('asked');
 
 /** Part of a path: letters, or an expression in a template string. */
 const PART = String.raw`(?:[\w$-]|\$\{[^{}]*\})+`;
@@ -56,10 +58,11 @@ const CALL = /\bPathUtil\.(\w+)\(((?:[^()]|\([^()]*\))*)\)/g;
 const NAME = new RegExp(`${QUOTE}(${PART})${QUOTE}|\\b(\\d+)\\b`, 'g');
 
 function namesIn(text: string): Names {
-  const said = (pattern: RegExp): string[] => [...text.matchAll(pattern)].flatMap(([, name = '']) => spellings(name));
+  const said = (pattern: RegExp): string[] =>
+    [...text.matchAll(pattern)].flatMap(([, name = '']) => expandComputedName(name));
   const asked = [...text.matchAll(CALL)].flatMap(([, method = '', given = '']) =>
     [...given.matchAll(NAME)]
-      .flatMap(([, word, number = '']) => spellings(word ?? number))
+      .flatMap(([, word, number = '']) => expandComputedName(word ?? number))
       .map((name) => picturePath(method, name)),
   );
   return { files: said(FILE), effects: said(EFFECT), asked };
@@ -73,12 +76,12 @@ const DIGITS = [...'0123456789'];
  * Lists the possible values of a name. A computed part can be any quoted text in its expression, or a digit if it is
  * within a word. Returns nothing if a whole name is computed.
  */
-export function spellings(name: string): string[] {
+export function expandComputedName(name: string): string[] {
   const [part, before = '', code = '', after = ''] = COMPUTED.exec(name) ?? [];
   if (part === undefined) return [name];
   const words = [...code.matchAll(TEXT)].map(([, word = '']) => word);
   const choice = words.length > 0 ? words : before || after ? DIGITS : [];
-  return choice.flatMap((word) => spellings(name.replace(part, () => before + word + after)));
+  return choice.flatMap((word) => expandComputedName(name.replace(part, () => before + word + after)));
 }
 
 /** Path that a method of `PathUtil` returns for a name. Empty if there is no such method or no name. */

@@ -10,11 +10,11 @@ import { comicFiles } from '#features/trade/investment/comic';
 import { eImgTalentBg } from '#framework/enums/talents';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
-import { remembered } from '../lib/cached';
-import { lastChange, readText } from '../lib/files';
-import { declaredTables, stateOfTables, tableOf, tablePaths } from '../tables/pack';
-import { LIGHT } from './animations';
-import { askedPictures, MAKERS, namedFiles, picturePath } from './named';
+import { cachedResult } from '../lib/cached';
+import { hashFolders, readText } from '../lib/files';
+import { declaredTables, tableForFile, tablePaths, tablesCacheKey } from '../tables/pack';
+import { LIGHT_PICTURE } from './animations';
+import { namedFiles, PATH_CODE_DIRS, pathUtilPictures, picturePath } from './named';
 
 /** Frames of the people on the street, who stand and walk in both directions. */
 const people = Array.from({ length: 15 }, (_, i) => `zc_${`${i + 1}`.padStart(2, '0')}`).flatMap((skin) => {
@@ -25,7 +25,7 @@ const people = Array.from({ length: 15 }, (_, i) => `zc_${`${i + 1}`.padStart(2,
 });
 
 /** Adds the path in the separate folder that mini-game hosts use for the largest pictures. */
-const forHosts = (path: string): string[] => [path, path.replace(/^ui\/bg/, 'wx/bg')];
+const withHostPath = (path: string): string[] => [path, path.replace(/^ui\/bg/, 'wx/bg')];
 
 const street = [
   ...[1, 2, 3, 4].map(BigResPathUtils.getMainHallBg),
@@ -34,12 +34,12 @@ const street = [
   BigResPathUtils.getMainHallBridge(),
   ...[1, 2, 3, 4, 5, 6].map(BigResPathUtils.getMainShopBg),
   ...buildingNames.map(BigResPathUtils.getCityBuilding),
-].flatMap(forHosts);
+].flatMap(withHostPath);
 
 /** City map of the main story. */
-const storyCity = [1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainlineMapBg).flatMap(forHosts);
+const storyCity = [1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainlineMapBg).flatMap(withHostPath);
 
-const home = [1, 2, 3, 4].map(BigResPathUtils.getHomeBg).flatMap(forHosts);
+const home = [1, 2, 3, 4].map(BigResPathUtils.getHomeBg).flatMap(withHostPath);
 
 /** Background behind the rooms of all shops. */
 const shopStreet = ['single/bg/industryBg.jpg', 'wx/bg/industryBg.jpg'];
@@ -49,7 +49,7 @@ const furniture = ['dress', 'farm', 'honey', 'manor', 'soulmate', 'workshop'].ma
 );
 
 /** Evening pictures of the street, the city and the player's home, each with the path of its version by day. */
-export const evenings: ReadonlyMap<string, string> = new Map(
+export const eveningPictures: ReadonlyMap<string, string> = new Map(
   [...street, ...home, ...furniture].map((path) => [BigResPathUtils.getEvening(path), path]),
 );
 
@@ -115,11 +115,11 @@ const partnerGrounds = Object.values(eImgTalentBg).map(PathUtil.getPageBg);
 const comics = comicFiles.filter((file) => file.endsWith('.jpg'));
 
 /** Pictures whose paths are assembled in code, so that a search of the sources doesn't find them. */
-const ALWAYS = [
+const ASSEMBLED_PICTURES = [
   ...Object.keys(skins).map((name) => `ui/kit/${name}.png`),
   ...iconNames.map((name) => `ui/kit/icon/${name}.png`),
   ...shopNames.map((name) => `ui/kit/shop/${name}.png`),
-  LIGHT,
+  LIGHT_PICTURE,
   MAGNOLIA,
   RIPPLE,
   ...people,
@@ -147,7 +147,7 @@ const ALWAYS = [
   ...storyCity,
   ...comics,
   ...shopStreet,
-  ...evenings.keys(),
+  ...eveningPictures.keys(),
 ];
 
 /**
@@ -157,10 +157,10 @@ const ALWAYS = [
 export async function namedPictures(): Promise<string[]> {
   const named = [
     await namedFiles(/\.(?:png|jpg)$/),
-    await askedPictures(),
-    await remembered('tablePictures', stateOfTables() + lastChange(MAKERS), tablePictures),
+    await pathUtilPictures(),
+    await cachedResult('tablePictures', tablesCacheKey() + hashFolders(PATH_CODE_DIRS), tablePictures),
   ];
-  return [...new Set([...ALWAYS, ...named.flat()])].filter(Boolean).sort();
+  return [...new Set([...ASSEMBLED_PICTURES, ...named.flat()])].filter(Boolean).sort();
 }
 
 type Rows = readonly Readonly<Record<string, string | number>>[];
@@ -173,7 +173,7 @@ async function tablePictures(): Promise<string[]> {
   const declared = await declaredTables();
   const files = [...tablePaths()].filter(([file]) => !file.startsWith('lang/'));
   return files.flatMap(([file, path]) => {
-    const columns = Object.entries(tableOf(file, declared).columns).flatMap(([name, column]) => {
+    const columns = Object.entries(tableForFile(file, declared).columns).flatMap(([name, column]) => {
       const methods = column === 'str' && /icon(?!InMove)/i.test(name) ? ['getSystemIcon'] : column.split('@').slice(1);
       return methods.map((method) => ({ name, method }));
     });

@@ -5,8 +5,8 @@ import { expect, it } from 'vitest';
 import { readPictureSize } from '#engine/load/headless';
 import { Loader } from '#engine/load/Loader';
 import { filesBelow } from '../lib/files';
-import { spellings } from './named';
-import { resource } from './resource';
+import { expandComputedName } from './named';
+import { readResource } from './readResource';
 import { releasedFiles, writeResources } from './write';
 
 it('writes identical files once, under the names in the manifest', async () => {
@@ -33,7 +33,7 @@ it('writes identical files once, under the names in the manifest', async () => {
 it('releases the page of an atlas unchanged if code names its path', async () => {
   const page = 'res/atlas/ui/common/pj/wupin.png';
   const released = await (await releasedFiles()).get(page)!();
-  expect(readPictureSize(released)).toEqual(readPictureSize((await resource(page))!));
+  expect(readPictureSize(released)).toEqual(readPictureSize((await readResource(page))!));
 });
 
 it.each([
@@ -42,5 +42,5 @@ it.each([
   [`star\${lit ? '' : '_1'}_\${tier}`, [...'0123456789'].flatMap((tier) => [`star_${tier}`, `star_1_${tier}`])],
   [`ui/kit/\${name}.png`, []],
 ])('lists the possible values of %s', (name, names) => {
-  expect(spellings(name).sort()).toEqual([...names].sort());
+  expect(expandComputedName(name).sort()).toEqual([...names].sort());
 });

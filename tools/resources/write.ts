@@ -1,32 +1,32 @@
 import { extname, join } from 'node:path';
-import { render } from '../art/render';
+import { renderPicture } from '../art/renderPicture';
 import { hashOf } from '../lib/cached';
-import type { Tell } from '../lib/Progress';
+import type { ReportProgress } from '../lib/Progress';
 import { progress } from '../lib/terminal';
-import { writeChanged } from '../lib/writeChanged';
-import { isUsed } from './checkOperator';
-import { asJson, asLines, type Files } from './files';
-import { INDEXES, operatorFile, operatorFiles, withOperators } from './operator';
+import { writeIfChanged } from '../lib/writeIfChanged';
+import { isResourceUsed } from './checkOperatorFiles';
+import { asJson, asLines, type ResourceFiles } from './files';
+import { INDEX_FILES, listOperatorFiles, mergeOperatorIndex, readOperatorFile } from './operator';
 import { namedPictures } from './pictures';
-import { shelves } from './resource';
+import { resourceGroups } from './readResource';
 
 /** Shown in place of missing pictures, because a static client can't draw them on request. */
 const MISSING_PICTURE = 'ui/kit/missing.png';
 /** Font files, whose names already contain a hash of their content. */
 const NAMED_BY_CONTENT = /\/[\da-f]{12}\.woff2?$/;
 /** Number of files that are created at once. Drawing runs in other processes. */
-const AT_ONCE = 8;
+const MAX_PARALLEL = 8;
 
 /** All resources of a static client, by the paths that the game requests. */
-export async function releasedFiles(): Promise<Files> {
-  const files: Files = new Map();
-  for (const shelf of await Promise.all(shelves.map(({ collect }) => collect()))) {
+export async function releasedFiles(): Promise<ResourceFiles> {
+  const files: ResourceFiles = new Map();
+  for (const shelf of await Promise.all(resourceGroups.map(({ collect }) => collect()))) {
     for (const [path, make] of shelf) files.set(path, make);
   }
   const packed = new Set(Object.values<string[]>(JSON.parse(String(await files.get('fileconfig.json')!()))).flat());
   for (const path of [MISSING_PICTURE, ...(await namedPictures())]) {
     // Code also names pages of atlases, which `files` already has.
-    if (!packed.has(path) && !files.has(path)) files.set(path, () => render(path));
+    if (!packed.has(path) && !files.has(path)) files.set(path, () => renderPicture(path));
   }
   return files;
 }
@@ -35,17 +35,17 @@ export async function releasedFiles(): Promise<Files> {
  * Writes the resources of a static client under versioned names, and the manifest that maps paths to these names.
  * Returns the manifest.
  */
-export async function writeResources(folder: string, files?: Files): Promise<Readonly<Record<string, string>>> {
+export async function writeResources(folder: string, files?: ResourceFiles): Promise<Readonly<Record<string, string>>> {
   // Files that an operator's own manifest names keep their names.
-  const named = new Set(Object.values(await withOperators<string>('version.json', {})));
-  const all: Files = new Map(files ?? (await releasedFiles()));
-  for (const path of operatorFiles()) {
-    const isAskedFor = named.has(path) || (!INDEXES.includes(path) && (await isUsed(path)));
-    if (isAskedFor) all.set(path, async () => (await operatorFile(path))!);
+  const named = new Set(Object.values(await mergeOperatorIndex<string>('version.json', {})));
+  const all: ResourceFiles = new Map(files ?? (await releasedFiles()));
+  for (const path of listOperatorFiles()) {
+    const isAskedFor = named.has(path) || (!INDEX_FILES.includes(path) && (await isResourceUsed(path)));
+    if (isAskedFor) all.set(path, async () => (await readOperatorFile(path))!);
   }
   const entries = [...all];
   const contents = await progress.of('Making pictures, fonts and sounds', (tell) =>
-    makeAll(
+    createAll(
       entries.map(([, make]) => make),
       tell,
     ),
@@ -55,21 +55,21 @@ export async function writeResources(folder: string, files?: Files): Promise<Rea
   const names = new Map<string, string>();
   for (const [i, [path]] of entries.entries()) {
     if (named.has(path) || NAMED_BY_CONTENT.test(path)) {
-      await writeChanged(join(folder, path), contents[i]!);
+      await writeIfChanged(join(folder, path), contents[i]!);
       continue;
     }
     const [hash, ending] = [hashOf(contents[i]!), extname(path)];
     const twin = names.get(hash + ending);
-    const name = twin ?? `${path.slice(0, -ending.length)}.${tagOf(hash)}${ending}`;
+    const name = twin ?? `${path.slice(0, -ending.length)}.${shortenHash(hash)}${ending}`;
     versions[path] = name;
     if (twin) continue;
     names.set(hash + ending, name);
-    await writeChanged(join(folder, name), contents[i]!);
+    await writeIfChanged(join(folder, name), contents[i]!);
   }
-  const manifest = await withOperators('version.json', versions);
-  const short = Object.entries(manifest).map(([path, name]) => [path, tagIn(name, path) ?? name]);
-  await writeChanged(join(folder, 'version.json'), asJson(Object.fromEntries(short)));
-  await writeChanged(join(folder, 'versionNew.json'), asLines(manifest));
+  const manifest = await mergeOperatorIndex('version.json', versions);
+  const short = Object.entries(manifest).map(([path, name]) => [path, findTag(name, path) ?? name]);
+  await writeIfChanged(join(folder, 'version.json'), asJson(Object.fromEntries(short)));
+  await writeIfChanged(join(folder, 'versionNew.json'), asLines(manifest));
   return manifest;
 }
 
@@ -77,15 +77,15 @@ export async function writeResources(folder: string, files?: Files): Promise<Rea
  * Shortens a hash to three bytes, in four characters. The first screen waits for the manifest, which has thousands of
  * them.
  */
-const tagOf = (hash: string): string => Buffer.from(hash.slice(0, 6), 'hex').toString('base64url');
+const shortenHash = (hash: string): string => Buffer.from(hash.slice(0, 6), 'hex').toString('base64url');
 
 /** Returns the tag that a versioned file name adds to its path, or null if it has none. */
-function tagIn(name: string, path: string): string | null {
+function findTag(name: string, path: string): string | null {
   const [, start, tag, ending] = /^(.*)\.([\w-]+)(\.\w+)$/.exec(name) ?? [];
   return tag && path === `${start}${ending}` ? tag : null;
 }
 
-async function makeAll(makers: readonly (() => Promise<Uint8Array>)[], tell: Tell): Promise<Uint8Array[]> {
+async function createAll(makers: readonly (() => Promise<Uint8Array>)[], tell: ReportProgress): Promise<Uint8Array[]> {
   const made: Uint8Array[] = [];
   let done = 0;
   const left = makers.entries();
@@ -95,6 +95,6 @@ async function makeAll(makers: readonly (() => Promise<Uint8Array>)[], tell: Tel
       tell(++done, makers.length);
     }
   };
-  await Promise.all(Array.from({ length: AT_ONCE }, work));
+  await Promise.all(Array.from({ length: MAX_PARALLEL }, work));
   return made;
 }

@@ -1,7 +1,7 @@
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { registerFonts } from '../fonts/register';
 
-export interface Labelled {
+export interface LabelledShot {
   readonly label: string;
   readonly png: Buffer;
 }
@@ -12,7 +12,7 @@ const LABEL = 40;
 const COLUMNS = 5;
 
 /** Draws several screenshots side by side, to check whether their design is consistent. */
-export async function sheetOf(pictures: readonly Labelled[]): Promise<Buffer> {
+export async function drawContactSheet(pictures: readonly LabelledShot[]): Promise<Buffer> {
   registerFonts();
   const images = await Promise.all(pictures.map(({ png }) => loadImage(png)));
   const columns = Math.min(COLUMNS, images.length);

@@ -9,24 +9,24 @@ import { sharedChromium } from '../browser/sharedBrowser';
 import { clientFiles } from '../lib/client';
 import { stubMissingModules } from '../lib/stubMissingModules';
 import { progress } from '../lib/terminal';
-import { withSpecimens } from './frames/plugin';
-import { frameSheet, type Portrait } from './frames/sheet';
-import { specimens } from './frames/specimens';
-import { PHONE, Studio, TALL_PHONE } from './Studio';
-import { type Labelled, sheetOf } from './sheet';
-import { readWishes, type Wishes } from './wishes';
+import { specimenPlugin } from './frames/plugin';
+import { drawFrameSheet, type SpecimenShot } from './frames/sheet';
+import { createSpecimens } from './frames/specimens';
+import { PHONE, ScreenshotPage, TALL_PHONE } from './ScreenshotPage';
+import { drawContactSheet, type LabelledShot } from './sheet';
+import { parseShotOptions, type ShotOptions } from './wishes';
 
 /** Takes the requested screenshots, with a local server and a browser page that only this run uses. */
 export async function run(args: readonly string[]): Promise<void> {
-  const wishes = readWishes(args);
+  const wishes = parseShotOptions(args);
   if (wishes.wishes[0]?.text === 'frames') await takeFrames(wishes);
   else await takeViews(wishes);
 }
 
-async function takeViews({ wishes, file, rich, tall, day, host }: Wishes): Promise<void> {
-  const taken: Labelled[] = [];
+async function takeViews({ wishes, file, rich, tall, day, host }: ShotOptions): Promise<void> {
+  const taken: LabelledShot[] = [];
   await progress.of('Taking pictures', (tell) =>
-    inStudio({ rich, tall, day, host }, async (studio) => {
+    withScreenshotPage({ rich, tall, day, host }, async (studio) => {
       for (const wish of wishes) {
         const { png, errors } = await studio.picture(wish);
         taken.push({ label: wish.text, png });
@@ -39,12 +39,12 @@ async function takeViews({ wishes, file, rich, tall, day, host }: Wishes): Promi
   await save(taken, file);
 }
 
-async function takeFrames({ file = '.cache/shots/frames.png' }: Wishes): Promise<void> {
-  const all = specimens();
-  const portraits: Portrait[] = [];
-  const plugins = [await withSpecimens(all)];
+async function takeFrames({ file = '.cache/shots/frames.png' }: ShotOptions): Promise<void> {
+  const all = createSpecimens();
+  const portraits: SpecimenShot[] = [];
+  const plugins = [await specimenPlugin(all)];
   await progress.of('Taking pictures', (tell) =>
-    inStudio({ plugins }, async (studio) => {
+    withScreenshotPage({ plugins }, async (studio) => {
       for (const specimen of all) tell(portraits.push(await studio.portrait(specimen)), all.length);
       for (const error of studio.errors) console.error(error);
     }),
@@ -52,7 +52,7 @@ async function takeFrames({ file = '.cache/shots/frames.png' }: Wishes): Promise
   for (const { name, role, png } of portraits) {
     if (role === 'example') await write(file.replace(/(?=\.png$)/, `.${name}`), png);
   }
-  await write(file, await frameSheet(portraits));
+  await write(file, await drawFrameSheet(portraits));
 }
 
 interface Setting {
@@ -63,11 +63,11 @@ interface Setting {
   readonly plugins?: readonly Plugin[];
 }
 
-async function inStudio(
+async function withScreenshotPage(
   { rich, tall, day = 1, host, plugins = [] }: Setting,
-  use: (studio: Studio) => Promise<void>,
+  use: (studio: ScreenshotPage) => Promise<void>,
 ): Promise<void> {
-  sayOnce();
+  logErrorsOnce();
   const browser = await sharedChromium();
   try {
     // Replace missing modules by stubs only if the build fails without them.
@@ -83,7 +83,7 @@ async function inStudio(
       if (rich) setRichStart(world);
       world.store.data.openTime -= (day - 1) * DAY;
       if (host) await installHost(page, host);
-      await use(await Studio.open(page, world.url, host));
+      await use(await ScreenshotPage.open(page, world.url, host));
     } finally {
       endActivities();
       await world.close();
@@ -94,7 +94,7 @@ async function inStudio(
 }
 
 /** Logs each error message only once, since the page requests a broken file repeatedly. */
-function sayOnce(): void {
+function logErrorsOnce(): void {
   const { error } = console;
   const said = new Set<string>();
   console.error = (...all: unknown[]) => {
@@ -107,12 +107,12 @@ function sayOnce(): void {
 /**
  * Saves a single screenshot as `file`. Several are saved beside `file`, which then contains all of them on one sheet.
  */
-async function save(taken: readonly Labelled[], file = `.cache/shots/${process.pid}.png`): Promise<void> {
+async function save(taken: readonly LabelledShot[], file = `.cache/shots/${process.pid}.png`): Promise<void> {
   if (taken.length === 1) return write(file, taken[0]!.png);
   for (const { label, png } of taken) {
     await write(file.replace(/(?=\.png$)/, `.${label.replace(/\W+/g, '.')}`), png);
   }
-  await write(file, await sheetOf(taken));
+  await write(file, await drawContactSheet(taken));
 }
 
 async function write(path: string, png: Buffer): Promise<void> {

@@ -6,25 +6,25 @@ import { hashOf } from '../lib/cached';
 import { pathsBelow } from '../lib/files';
 
 /** Folder of the copies. It is outside the work tree, so that file watchers and searches ignore it. */
-const TREES = join(tmpdir(), `trees-${hashOf(resolve())}`);
+const COPIES_DIR = join(tmpdir(), `trees-${hashOf(resolve())}`);
 const FOLDERS = ['src', 'assets', 'world', 'tools', 'tests/driver', 'public', '.ui'];
 const FILES = ['index.html', 'package.json', 'package-lock.json', 'tsconfig.json', 'vite.config.ts'];
-const SHARED = ['node_modules', '.cache'];
+const LINKED_FOLDERS = ['node_modules', '.cache'];
 const FRESH_MS = 3 * 60_000;
-const KEPT = 3;
+const MAX_COPIES = 3;
 
 /** A new copy of the work tree. Call `keep` after the game has started from it, otherwise `drop`. */
-export interface Copy {
+export interface TreeCopy {
   keep(): Promise<void>;
   drop(): Promise<void>;
 }
 
 /** Copies the work tree. Returns null if the last copy is less than three minutes old, or if copying failed. */
-export async function copyNow(): Promise<Copy | null> {
+export async function copyWorkTree(): Promise<TreeCopy | null> {
   const time = Date.now();
-  const [last] = await goodTrees();
+  const [last] = await listCopies();
   if (time - Number(last ?? 0) < FRESH_MS) return null;
-  const draft = join(TREES, `draft.${process.pid}`);
+  const draft = join(COPIES_DIR, `draft.${process.pid}`);
   const drop = (): Promise<void> => rm(draft, { recursive: true, force: true });
   try {
     await copyTree('.', draft);
@@ -35,22 +35,22 @@ export async function copyNow(): Promise<Copy | null> {
   }
   return {
     async keep() {
-      await rename(draft, join(TREES, String(time)));
-      await forgetOld();
+      await rename(draft, join(COPIES_DIR, String(time)));
+      await deleteOldCopies();
     },
     drop,
   };
 }
 
 /** Runs a tool in the last copy from which the game started, updated with the current files of the given features. */
-export async function runInGoodTree(features: readonly string[], args: readonly string[]): Promise<void> {
-  const [last] = await goodTrees();
+export async function runInLastCopy(features: readonly string[], args: readonly string[]): Promise<void> {
+  const [last] = await listCopies();
   if (!last) return;
   const time = new Date(Number(last)).toTimeString().slice(0, 8);
   console.error(`So this is the game of ${time}, with only ${features.join(', ') || 'nothing'} as it is now.`);
-  const tree = join(TREES, `run.${process.pid}`);
+  const tree = join(COPIES_DIR, `run.${process.pid}`);
   try {
-    await copyTree(join(TREES, last), tree);
+    await copyTree(join(COPIES_DIR, last), tree);
     for (const path of filesOf(features)) await cp(path, join(tree, path)).catch(() => {});
     const tool = spawn(process.execPath, ['tools/run.mjs', ...args], { cwd: tree, stdio: 'inherit' });
     process.exitCode = await new Promise<number>((done) => tool.once('exit', (code) => done(code ?? 1)));
@@ -68,19 +68,19 @@ const filesOf = (features: readonly string[]): string[] =>
   );
 
 /** Deletes all but the newest copies, including those that interrupted runs left behind. */
-async function forgetOld(): Promise<void> {
-  const kept = (await goodTrees()).slice(0, KEPT);
-  for (const name of await readdir(TREES)) {
+async function deleteOldCopies(): Promise<void> {
+  const kept = (await listCopies()).slice(0, MAX_COPIES);
+  for (const name of await readdir(COPIES_DIR)) {
     // Another process may have deleted this folder in the last moment.
-    const { birthtimeMs = Date.now() } = (await stat(join(TREES, name)).catch(() => null)) ?? {};
-    const isOld = Date.now() - birthtimeMs > FRESH_MS * KEPT;
-    if (isOld && !kept.includes(name)) await rm(join(TREES, name), { recursive: true, force: true });
+    const { birthtimeMs = Date.now() } = (await stat(join(COPIES_DIR, name)).catch(() => null)) ?? {};
+    const isOld = Date.now() - birthtimeMs > FRESH_MS * MAX_COPIES;
+    if (isOld && !kept.includes(name)) await rm(join(COPIES_DIR, name), { recursive: true, force: true });
   }
 }
 
 /** Folder names of the working copies, newest first. Each is the time of the copy in milliseconds. */
-const goodTrees = async (): Promise<string[]> =>
-  (await readdir(TREES).catch(() => []))
+const listCopies = async (): Promise<string[]> =>
+  (await readdir(COPIES_DIR).catch(() => []))
     .filter((name) => /^\d+$/.test(name))
     .sort()
     .reverse();
@@ -88,5 +88,5 @@ const goodTrees = async (): Promise<string[]> =>
 async function copyTree(from: string, to: string): Promise<void> {
   await mkdir(to, { recursive: true });
   for (const path of [...FOLDERS, ...FILES]) await cp(join(from, path), join(to, path), { recursive: true });
-  for (const path of SHARED) await symlink(resolve(path), join(to, path), 'junction');
+  for (const path of LINKED_FOLDERS) await symlink(resolve(path), join(to, path), 'junction');
 }

@@ -3,7 +3,7 @@ import { dirname } from 'node:path';
 import { createCanvas, type Image } from '@napi-rs/canvas';
 import { draw } from '#assets/art/catalogue';
 import { rowsOf } from '#assets/rowFiles';
-import { rasterize } from '../art/render';
+import { rasterize } from '../art/renderPicture';
 import { registerFonts } from '../fonts/register';
 
 const COLUMNS = 12;
@@ -13,10 +13,10 @@ const GROUND = '#fff3e0';
 
 /**
  * Smallest size of an icon in the game, in pixels. Icons are compared at this size: if their colour distance is below
- * `APART`, players confuse them. Black and white have a distance of 441.
+ * `MIN_ICON_DISTANCE`, players confuse them. Black and white have a distance of 441.
  */
-const SMALL = 48;
-export const APART = 25;
+const SMALLEST_ICON = 48;
+export const MIN_ICON_DISTANCE = 25;
 
 interface Icon {
   readonly name: string;
@@ -42,9 +42,9 @@ export async function wardrobeIcons(): Promise<readonly Icon[]> {
 }
 
 /** Returns the two icons with the smallest colour distance. */
-export function closest(icons: readonly Icon[]): { readonly names: string; readonly apart: number } {
+export function findMostSimilar(icons: readonly Icon[]): { readonly names: string; readonly apart: number } {
   const pairs = icons.flatMap((a, i) =>
-    icons.slice(i + 1).map((b) => ({ names: `${a.name} and ${b.name}`, apart: distance(a, b) })),
+    icons.slice(i + 1).map((b) => ({ names: `${a.name} and ${b.name}`, apart: colourDistance(a, b) })),
   );
   return pairs.reduce((least, pair) => (pair.apart < least.apart ? pair : least));
 }
@@ -70,29 +70,29 @@ export async function drawWardrobe(file: string): Promise<void> {
   }
   await mkdir(dirname(file), { recursive: true });
   await writeFile(file, await sheet.encode('png'));
-  const { names, apart } = closest(icons);
+  const { names, apart } = findMostSimilar(icons);
   console.log(`${file}\nClosest: ${names}, ${apart.toFixed(1)} apart`);
-  if (apart >= APART) return;
-  console.error(`Below ${APART}, people take one for the other.`);
+  if (apart >= MIN_ICON_DISTANCE) return;
+  console.error(`Below ${MIN_ICON_DISTANCE}, people take one for the other.`);
   process.exitCode = 1;
 }
 
 async function iconOf(id: number, name: string): Promise<Icon> {
   const picture = await rasterize(draw(`icon/item/${id}.png`));
-  const canvas = createCanvas(SMALL, SMALL);
+  const canvas = createCanvas(SMALLEST_ICON, SMALLEST_ICON);
   const pen = canvas.getContext('2d');
-  const all = (): Uint8ClampedArray => pen.getImageData(0, 0, SMALL, SMALL).data;
-  pen.drawImage(picture, 0, 0, SMALL, SMALL);
+  const all = (): Uint8ClampedArray => pen.getImageData(0, 0, SMALLEST_ICON, SMALLEST_ICON).data;
+  pen.drawImage(picture, 0, 0, SMALLEST_ICON, SMALLEST_ICON);
   const drawn = all();
-  const covers = Array.from({ length: SMALL * SMALL }, (_, i) => drawn[i * 4 + 3]! > 24);
+  const covers = Array.from({ length: SMALLEST_ICON * SMALLEST_ICON }, (_, i) => drawn[i * 4 + 3]! > 24);
   pen.globalCompositeOperation = 'destination-over';
   pen.fillStyle = GROUND;
-  pen.fillRect(0, 0, SMALL, SMALL);
+  pen.fillRect(0, 0, SMALLEST_ICON, SMALLEST_ICON);
   return { name: `${id} ${name}`, picture, pixels: all(), covers };
 }
 
 /** Average colour distance of two icons, over all pixels that at least one of them covers. */
-function distance(a: Icon, b: Icon): number {
+function colourDistance(a: Icon, b: Icon): number {
   let [sum, count] = [0, 0];
   for (let i = 0; i < a.covers.length; i++) {
     if (!a.covers[i] && !b.covers[i]) continue;

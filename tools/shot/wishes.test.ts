@@ -1,8 +1,10 @@
 import { expect, it } from 'vitest';
-import { readWishes } from './wishes';
+import { parseShotOptions } from './wishes';
 
 it("reads views with states and taps, the output file and the player's options", () => {
-  expect(readWishes(['ShopView:packs>tab/1>btnRefresh', '--rich', '--day', '5', 'EmailView', '/tmp/x.png'])).toEqual({
+  expect(
+    parseShotOptions(['ShopView:packs>tab/1>btnRefresh', '--rich', '--day', '5', 'EmailView', '/tmp/x.png']),
+  ).toEqual({
     wishes: [
       { text: 'ShopView:packs>tab/1>btnRefresh', view: 'ShopView:packs', taps: ['tab/1', 'btnRefresh'] },
       { text: 'EmailView', view: 'EmailView', taps: [] },
@@ -17,6 +19,6 @@ it("reads views with states and taps, the output file and the player's options",
 it.each([[[]], [['x.png']], [['BagView', 'a.png', 'b.png']], [['BagView', '--poor']]])(
   'throws the usage text for the invalid arguments %j',
   (args) => {
-    expect(() => readWishes(args)).toThrow('npm run shot -- ShopView');
+    expect(() => parseShotOptions(args)).toThrow('npm run shot -- ShopView');
   },
 );

@@ -12,7 +12,7 @@ npm run shot -- WxSubView --host mini         in a mini-game host, or in a shell
 npm run shot -- frames                        the frames, with the names of what they offer
 npm run shot -- wardrobe                      the icons of all clothes, and which two look most alike`;
 
-export interface Wish {
+export interface ShotRequest {
   /** The whole argument, such as "ShopView:packs>btnRefresh". */
   readonly text: string;
   /** Name of the view, with its state if one is given: "ShopView:packs". */
@@ -20,8 +20,8 @@ export interface Wish {
   readonly taps: readonly string[];
 }
 
-export interface Wishes {
-  readonly wishes: readonly Wish[];
+export interface ShotOptions {
+  readonly wishes: readonly ShotRequest[];
   /** Output file: the screenshot, or the sheet if there are several. */
   readonly file?: string;
   readonly rich: boolean;
@@ -30,13 +30,13 @@ export interface Wishes {
   readonly host?: HostName;
 }
 
-export function readWishes(args: readonly string[]): Wishes {
+export function parseShotOptions(args: readonly string[]): ShotOptions {
   const at = args.indexOf('--host');
   const host = at < 0 ? undefined : HOSTS.find((name) => name === args[at + 1]);
-  if (host) return { ...readWishes(args.toSpliced(at, 2)), host };
+  if (host) return { ...parseShotOptions(args.toSpliced(at, 2)), host };
   const dayAt = args.indexOf('--day');
   const day = dayAt < 0 ? 0 : Number(args[dayAt + 1]);
-  if (day > 0) return { ...readWishes(args.toSpliced(dayAt, 2)), day };
+  if (day > 0) return { ...parseShotOptions(args.toSpliced(dayAt, 2)), day };
   const options = args.filter((arg) => arg.startsWith('--'));
   const files = args.filter((arg) => arg.endsWith('.png'));
   const views = args.filter((arg) => !options.includes(arg) && !files.includes(arg));

@@ -1,6 +1,6 @@
 import { zlibSync } from 'fflate';
 import type { ContainerJson, SkeletonJson } from '#engine/skeleton/format';
-import { type Picture, packPage } from './pictures';
+import { type Picture, packTexturePage } from './pictures';
 
 /** A finished skeleton file, and the texture page with its images. */
 export interface SkeletonFiles {
@@ -8,13 +8,13 @@ export interface SkeletonFiles {
   readonly page: Buffer;
 }
 
-export async function writeSkeleton(
+export async function encodeSkeleton(
   json: SkeletonJson,
   pictures: readonly Picture[],
   page = 'sk.png',
   order?: Readonly<Record<string, number>>,
 ): Promise<SkeletonFiles> {
-  const { atlas, image } = await packPage(page, pictures);
+  const { atlas, image } = await packTexturePage(page, pictures);
   const rest: ContainerJson = { tex: [page], json, ...(order && { order }) };
   const text = `${atlas}@@@${JSON.stringify(rest, (_, value) => (typeof value === 'number' ? short(value) : value))}`;
   return { skeleton: zlibSync(new TextEncoder().encode(text), { level: 9 }), page: image };

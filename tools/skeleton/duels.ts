@@ -1,5 +1,5 @@
 import { blurred, circle, path, rect, seededRandom, stroke, verticalGradient } from '#assets/art/svg';
-import { burst, clear, flash, full, glow, rad, scatter, twinkle, wave } from './effectParts';
+import { burst, clear, flash, glow, opaque, scatter, toRadians, twinkle, wave } from './effectParts';
 import { keys, pulse, settle } from './keys';
 import { EffectStage } from './stage';
 
@@ -13,7 +13,7 @@ const slash = path('M-190 0Q0 -26 190 0Q0 26 -190 0Z', verticalGradient('#ffffff
 const arrow = path('M0 -26L24 4H10V28H-10V4H-24Z', verticalGradient('#ffffff', '#ffffffb0'));
 
 /** Start of a battle: a flash between the two sides. */
-export function clash(): EffectStage {
+export function battleStartEffect(): EffectStage {
   const stage = new EffectStage()
     .picture('flash', flash, 204)
     .picture('wave', wave, 150, 150, 1.4)
@@ -31,7 +31,7 @@ function cuts(stage: EffectStage, turns: readonly number[], start: number): void
   for (const [i, turn] of turns.entries()) {
     const name = `cut ${i}`;
     const from = start + i * 0.07;
-    const [x, y] = [Math.cos(rad(turn)) * 260, Math.sin(rad(turn)) * 260];
+    const [x, y] = [Math.cos(toRadians(turn)) * 260, Math.sin(toRadians(turn)) * 260];
     stage.put(name, 'slash', { turn, color: clear });
     stage
       .motion('play')
@@ -49,14 +49,14 @@ function cuts(stage: EffectStage, turns: readonly number[], start: number): void
       .color(name, [
         [0, clear],
         [from, clear],
-        [from + 0.04, full],
-        [from + 0.16, full],
+        [from + 0.04, opaque],
+        [from + 0.16, opaque],
         [from + 0.3, clear],
       ]);
   }
 }
 
-export function retort(): EffectStage {
+export function attackEffect(): EffectStage {
   const stage = new EffectStage()
     .picture('flash', flash, 204)
     .picture('wave', wave, 150, 150, 1.2)
@@ -70,7 +70,7 @@ export function retort(): EffectStage {
 }
 
 /** Glowing outline of the active card in a battle. Cards are 165 x 325 pixels. */
-export function chosen(): EffectStage {
+export function activeCardEffect(): EffectStage {
   const length = 1.6;
   const rim = (width: number, more: string): string =>
     rect(-84, -164, 168, 328, 22, 'none', `${stroke('#ffe08a', width)} ${more}`);
@@ -82,9 +82,9 @@ export function chosen(): EffectStage {
     .motion('xunhuan')
     .bone('rim', 'scale', pulse(length, 1, { x: 0.025, y: 0.014 }))
     .color('rim', [
-      [0, full],
+      [0, opaque],
       [length / 2, 'ffffff90'],
-      [length, full],
+      [length, opaque],
     ]);
   for (const [i, [x, y]] of [
     [-82, -120],
@@ -143,5 +143,5 @@ const change = (colors: readonly string[], way: 1 | -1) => (): EffectStage => {
   return stage;
 };
 
-export const strengthening = change(['ffd45aff', '8ff0a8ff', 'fff3c4ff'], 1);
-export const weakening = change(['b08cf5ff', '7f8ce8ff', 'd9c8ffff'], -1);
+export const buffEffect = change(['ffd45aff', '8ff0a8ff', 'fff3c4ff'], 1);
+export const debuffEffect = change(['b08cf5ff', '7f8ce8ff', 'd9c8ffff'], -1);

@@ -25,15 +25,15 @@ export const petal = path(
   'M0 12C-12 4 -11 -10 -3 -12L0 -8L3 -12C11 -10 12 4 0 12Z',
   verticalGradient('#ffc9d4', '#f78aa4'),
 );
-export const strip = rect(-4, -9, 8, 18, 2, '#ffffff');
+export const confettiStrip = rect(-4, -9, 8, 18, 2, '#ffffff');
 export const icon = (name: IconName, size: number): string =>
   group(iconArt(name).body, { x: -size / 2, y: -size / 2, scale: size / 100 });
 
 export const clear = 'ffffff00';
-export const full = 'ffffffff';
-export const confetti = ['f47a78ff', 'fbb437ff', '5cc48cff', '62b6eaff', 'a98be6ff', 'ffa9bcff'];
+export const opaque = 'ffffffff';
+export const confettiColors = ['f47a78ff', 'fbb437ff', '5cc48cff', '62b6eaff', 'a98be6ff', 'ffa9bcff'];
 
-export const rad = (degrees: number): number => (degrees * Math.PI) / 180;
+export const toRadians = (degrees: number): number => (degrees * Math.PI) / 180;
 
 /**
  * Adds pictures that fly out from the middle and fade. `reach` is their distance in pixels, and `fall` how far they
@@ -66,11 +66,11 @@ export function scatter(
   const motion = stage.motion(animation);
   for (let i = 0; i < count; i++) {
     const name = `${animation} ${seed} ${i}`;
-    const angle = rad((i * 360) / count + roll.between(-10, 10) - 90);
+    const angle = toRadians((i * 360) / count + roll.between(-10, 10) - 90);
     const way = reach * roll.between(0.7, 1.08);
     const start = from + roll.between(0, length * 0.12);
     const [x, y] = [Math.cos(angle) * way, -Math.sin(angle) * way];
-    const color = colors?.[i % colors.length] ?? full;
+    const color = colors?.[i % colors.length] ?? opaque;
     stage.put(name, picture, { color: clear });
     motion
       .bone(name, 'translate', [
@@ -133,8 +133,8 @@ export function burst(
     .color(name, [
       [0, clear],
       [start, clear],
-      [start + length * 0.08, full],
-      [start + length * 0.4, full],
+      [start + length * 0.08, opaque],
+      [start + length * 0.4, opaque],
       [start + length, clear],
     ]);
 }

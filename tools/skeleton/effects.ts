@@ -12,32 +12,32 @@ import {
   stroke,
   verticalGradient,
 } from '#assets/art/svg';
-import { chosen, clash, retort, strengthening, weakening } from './duels';
+import { activeCardEffect, attackEffect, battleStartEffect, buffEffect, debuffEffect } from './duels';
 import {
   burst,
   clear,
-  confetti,
+  confettiColors,
+  confettiStrip,
   flash,
-  full,
   glow,
   icon,
+  opaque,
   petal,
   pop,
-  rad,
   rays,
   scatter,
-  strip,
+  toRadians,
   twinkle,
   wave,
 } from './effectParts';
-import { falling, weathers } from './falling';
-import { plants, unlocking } from './farm';
+import { fallingEffect, weathers } from './falling';
+import { farmPlantsEffect, plotUnlockEffect } from './farm';
 import { keys, pulse, settle, swing } from './keys';
-import { arrival, coins, egg, growth, thunder } from './moments';
-import { packetCaught, packetGathered, rainIntro } from './spring';
+import { coinsEffect, eggPrankEffect, recruitEffect, thunderPrankEffect, upgradeEffect } from './moments';
+import { outfitFailedEffect } from './outfitFailedEffect';
+import { packetCaught, packetGathered, packetRainIntro } from './spring';
 import { EffectStage } from './stage';
-import { withering } from './withering';
-import { working } from './workshops';
+import { investmentEffect } from './workshops';
 
 type Design = () => EffectStage;
 
@@ -74,7 +74,7 @@ const loading: Design = () => {
   for (let i = 0; i < 5; i++) {
     const turn = i * 72;
     const name = `petal ${i}`;
-    const [x, y] = [Math.sin(rad(turn)) * 31, -Math.cos(rad(turn)) * 31];
+    const [x, y] = [Math.sin(toRadians(turn)) * 31, -Math.cos(toRadians(turn)) * 31];
     stage.put(name, 'petal', { parent: 'flower', x, y, turn });
     motion.bone(name, 'scale', pulse(length, 1, { x: 0.24, y: 0.24 }, i / 5)).color(
       name,
@@ -131,7 +131,7 @@ const halo: Design = () => {
   const roll = seededRandom('halo');
   for (let i = 0; i < 9; i++) {
     const name = `spark ${i}`;
-    const angle = rad(i * 40 + roll.between(-12, 12));
+    const angle = toRadians(i * 40 + roll.between(-12, 12));
     const reach = roll.between(150, 250);
     stage.put(name, 'spark', { x: Math.cos(angle) * reach, y: Math.sin(angle) * reach, scale: roll.between(0.6, 1.2) });
     on.bone(name, 'scale', pulse(length, 3 + (i % 3), { x: 0.9, y: 0.9 }, i / 9));
@@ -147,10 +147,10 @@ const celebration: Design = () => {
     .picture('wave', wave, 150, 150, 1.4)
     .picture('spark', twinkle(18), 44, 44, 1.2)
     .picture('petal', petal, 34, 34, 1.4)
-    .picture('strip', strip, 12, 22, 1.2);
+    .picture('strip', confettiStrip, 12, 22, 1.2);
   burst(stage, 'play', 'flash', 'flash', 0.4, 3, 0.5);
   burst(stage, 'play', 'wave', 'wave', 0.3, 3.4, 0.55);
-  scatter(stage, 'play', { picture: 'strip', count: 22, reach: 330, length: 1.3, fall: 150, colors: confetti });
+  scatter(stage, 'play', { picture: 'strip', count: 22, reach: 330, length: 1.3, fall: 150, colors: confettiColors });
   scatter(stage, 'play', { picture: 'petal', count: 14, reach: 250, length: 1.3, fall: 90 });
   scatter(stage, 'play', { picture: 'spark', count: 12, reach: 290, length: 0.9 });
   return stage;
@@ -193,15 +193,15 @@ const fireworks: Design = () => {
       settle,
     );
     motion.bone(tail, 'translate', way).color(tail, [
-      [0, full],
-      [rise * 0.8, full],
+      [0, opaque],
+      [rise * 0.8, opaque],
       [rise, clear],
     ]);
     burst(stage, animation, `${animation} flash`, 'flash', 0.4, reach / 80, 0.5, rise);
     for (let i = 0; i < count; i++) {
       const name = `${animation} ray ${i}`;
       const turn = (i * 360) / count;
-      const [x, y] = [Math.cos(rad(turn)) * reach, -Math.sin(rad(turn)) * reach];
+      const [x, y] = [Math.cos(toRadians(turn)) * reach, -Math.sin(toRadians(turn)) * reach];
       const color = colors[i % colors.length]!;
       stage.put(name, 'ray', { turn, color: clear });
       motion
@@ -352,8 +352,8 @@ const focus: Design = () => {
       .color(name, [
         [0, clear],
         [start, clear],
-        [start + 0.2, full],
-        [start + 0.6, full],
+        [start + 0.2, opaque],
+        [start + 0.6, opaque],
         [start + 0.85, clear],
       ]);
   }
@@ -386,7 +386,7 @@ const stamped =
       )
       .color('word', [
         [0, clear],
-        [0.1, full],
+        [0.1, opaque],
       ]);
     return stage;
   };
@@ -492,8 +492,8 @@ const petals: Design = () => {
       .color(name, [
         [0, clear],
         [start, clear],
-        [start + 0.3, full],
-        [start + length / 2 - 0.5, full],
+        [start + 0.3, opaque],
+        [start + length / 2 - 0.5, opaque],
         [start + length / 2, clear],
       ]);
   }
@@ -524,12 +524,12 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/firework|yanhua/i, fireworks],
   [/openEye/, openEye],
   ...Object.entries(weathers).map(
-    ([kind, weather]) => [new RegExp(`plot/${kind}$`), () => falling(kind, weather)] as const,
+    ([kind, weather]) => [new RegExp(`plot/${kind}$`), () => fallingEffect(kind, weather)] as const,
   ),
   [/tuowei/, trail],
-  [/farm\/nc$/, plants],
-  [/farm\/nc_jiesuo/, unlocking],
-  [/spring\/intro/, rainIntro],
+  [/farm\/nc$/, farmPlantsEffect],
+  [/farm\/nc_jiesuo/, plotUnlockEffect],
+  [/spring\/intro/, packetRainIntro],
   [/spring\/caught/, packetCaught],
   [/spring\/gathered/, packetGathered],
   [/hongbao_0?1$/, packet(false)],
@@ -537,26 +537,26 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/stamp\/.*cg/, stamped('成功', '#f9a03c', { x: 158, y: -33 })],
   [/stamp\/.*sb/, stamped('失败', '#8a86b8', { x: 158, y: -33 })],
   [/shengli/, stamped('胜利', '#f9a03c')],
-  [/dress\/score\/fail\//, withering],
+  [/dress\/score\/fail\//, outfitFailedEffect],
   [/fail\//, stamped('失败', '#8a86b8')],
-  [/fightBegin/, clash],
-  [/fight\/attack/, retort],
-  [/fight\/select/, chosen],
-  [/fight\/buff/, strengthening],
-  [/fight\/debuff/, weakening],
-  [/hbzm$/, arrival],
-  [/wjjhdx_rjd/, egg],
-  [/wjjhdx_dl/, thunder],
-  [/upgrade(?!\/spineBack)|gxts|ycsx_2/i, growth],
-  [/coin|jinbi|money/i, coins],
+  [/fightBegin/, battleStartEffect],
+  [/fight\/attack/, attackEffect],
+  [/fight\/select/, activeCardEffect],
+  [/fight\/buff/, buffEffect],
+  [/fight\/debuff/, debuffEffect],
+  [/hbzm$/, recruitEffect],
+  [/wjjhdx_rjd/, eggPrankEffect],
+  [/wjjhdx_dl/, thunderPrankEffect],
+  [/upgrade(?!\/spineBack)|gxts|ycsx_2/i, upgradeEffect],
+  [/coin|jinbi|money/i, coinsEffect],
   [/zxrwtc_2/, glints],
   [/offline\/lxsy_2|weather|petal/i, petals],
   [/gxhd_2|xgnkq_1|zxrwtc_1|lxsy_1|ycsx_1|spineBack|xys_1|hbzm_wyd|gongxihuode/, halo],
 ];
 
-export const effectFor = (path: string): EffectStage => {
+export const createEffect = (path: string): EffectStage => {
   const [, trade] = /investment\/(\d+)\//.exec(path) ?? [];
-  return trade ? working(Number(trade)) : designFor(path)();
+  return trade ? investmentEffect(Number(trade)) : designFor(path)();
 };
 
 const designFor = (path: string): Design => designs.find(([pattern]) => pattern.test(path))?.[1] ?? celebration;

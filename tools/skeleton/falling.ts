@@ -65,7 +65,7 @@ export const weathers: Readonly<Record<string, Weather>> = {
 /**
  * Creates an effect of objects that fall or rise through a scene. Each one starts again after it has left the screen.
  */
-export function falling(kind: string, weather: Weather): EffectStage {
+export function fallingEffect(kind: string, weather: Weather): EffectStage {
   const { drawing, size, count, time, drift, slant = 0, spin = 0, rises } = weather;
   const stage = new EffectStage().picture('thing', drawing, ...size, 1.4);
   const motion = stage.motion('play');

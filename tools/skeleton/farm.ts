@@ -1,6 +1,6 @@
 import { tree } from '#assets/art/scenes/nature';
 import { circle, darker, group, lighter, line, path, radialGradient, stroke, verticalGradient } from '#assets/art/svg';
-import { burst, clear, flash, full, scatter, twinkle, wave } from './effectParts';
+import { burst, clear, flash, opaque, scatter, twinkle, wave } from './effectParts';
 import { keys, swing } from './keys';
 import { EffectStage } from './stage';
 
@@ -36,7 +36,7 @@ const sickle =
   path('M-12 10Q-66 -26 -30 -66Q-40 -24 4 -4Z', verticalGradient('#ffffff', '#b9c6d6'), stroke('#7f8ca0', 3));
 
 /** Growth stages of the plants on a farm plot, with the sickle and the dust of the harvest. */
-export function plants(): EffectStage {
+export function farmPlantsEffect(): EffectStage {
   const stage = new EffectStage()
     .picture('sickle', sickle, 150, 150)
     .picture('dust', puff, 56)
@@ -51,7 +51,7 @@ export function plants(): EffectStage {
     stage
       .motion(name)
       .bone(`${name} root`, 'rotate', swing(3.2, 1, { angle: 2.4 }))
-      .color(name, [[0, full]]);
+      .color(name, [[0, opaque]]);
   }
   stage
     .motion('futou')
@@ -65,15 +65,15 @@ export function plants(): EffectStage {
       ]),
     )
     .color('sickle', [
-      [0, full],
-      [0.6, full],
+      [0, opaque],
+      [0.6, opaque],
       [0.8, clear],
     ]);
   scatter(stage, 'yanwu', { picture: 'dust', count: 9, reach: 90, length: 1 });
   return stage;
 }
 
-export function unlocking(): EffectStage {
+export function plotUnlockEffect(): EffectStage {
   const stage = new EffectStage()
     .picture('flash', flash, 204)
     .picture('wave', wave, 150)

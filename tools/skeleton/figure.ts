@@ -6,26 +6,26 @@ import { eyelids, face, type Look, lookOf } from '#assets/art/head';
 import { ellipse, radialGradient } from '#assets/art/svg';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
 import type { ClothingSlot } from '#kit/figure/slotNames';
-import { type SkeletonFiles, writeSkeleton } from './container';
-import { keys, type Motion, swing } from './keys';
-import { faces, herLife, idle, standing } from './life';
-import { drawPicture, type Frame, type Picture } from './pictures';
-import { type BonePlace, Rig, ramp, type Shares } from './rig';
-import { kinds, slotFor } from './slots';
+import { encodeSkeleton, type SkeletonFiles } from './container';
+import { type AnimationBuilder, keys, swing } from './keys';
+import { applyStance, createIdleAnimation, createPlayerIdle, faceAttachments } from './life';
+import { type DrawingFrame, drawPicture, type Picture } from './pictures';
+import { type BonePlacement, type BoneWeights, Rig, smoothStep } from './rig';
+import { clothingKinds, layerSlotName } from './slots';
 
 /** Drawn area of a figure. The origin is between the cheeks, and the feet are at y 730. */
-export const frame: Frame = { x: -280, y: -170, width: 580, height: 926 };
+export const frame: DrawingFrame = { x: -280, y: -170, width: 580, height: 926 };
 export const scale = 1.6;
 const CELL = 34;
 
 type Spot = readonly [x: number, y: number];
 /** Positions of shoulder, elbow and wrist. */
-const bends = (arm: readonly Joint[]): readonly [Spot, Spot, Spot] =>
+const armJoints = (arm: readonly Joint[]): readonly [Spot, Spot, Spot] =>
   [arm[0]!, arm[2]!, arm.at(-1)!].map(([x, y]): Spot => [x, y]) as [Spot, Spot, Spot];
-const rightArm = bends(restingArm);
-const leftArm = bends(hipArm);
+const rightArm = armJoints(restingArm);
+const leftArm = armJoints(hipArm);
 
-const places: readonly BonePlace[] = [
+const bonePlaces: readonly BonePlacement[] = [
   { name: 'root', from: [0, 730] },
   { name: 'hip', parent: 'root', from: [0, 262], to: [0, 204] },
   { name: 'chest', parent: 'hip', from: [0, 204], to: [0, 96] },
@@ -48,14 +48,14 @@ const places: readonly BonePlace[] = [
   { name: 'skirt_right', parent: 'hip', from: [34, 250], to: [78, 560] },
 ];
 const ground = { x: 0, y: 730 };
-export const figureRig = new Rig(places, ground);
+export const figureRig = new Rig(bonePlaces, ground);
 
 // Bone weights for the points of each layer
 
-const spine = (y: number): Shares => {
-  const chest = ramp(250, 150, y);
-  const neck = ramp(94, 66, y);
-  const head = ramp(58, 44, y);
+const spine = (y: number): BoneWeights => {
+  const chest = smoothStep(250, 150, y);
+  const neck = smoothStep(94, 66, y);
+  const head = smoothStep(58, 44, y);
   return [
     ['hip', 1 - chest],
     ['chest', chest * (1 - neck)],
@@ -64,17 +64,17 @@ const spine = (y: number): Shares => {
   ];
 };
 
-type Carrier = (x: number, y: number) => Shares;
+type Carrier = (x: number, y: number) => BoneWeights;
 
-const scaled = (shares: Shares, by: number): Shares => shares.map(([bone, share]) => [bone, share * by]);
+const scaled = (shares: BoneWeights, by: number): BoneWeights => shares.map(([bone, share]) => [bone, share * by]);
 
-const legs = (y: number): Shares => {
-  const ground = ramp(290, 680, y);
+const legs = (y: number): BoneWeights => {
+  const ground = smoothStep(290, 680, y);
   return [...scaled(spine(y), 1 - ground), ['root', ground]];
 };
 
-const skirt = (x: number, y: number): Shares => {
-  const free = ramp(236, 560, y);
+const skirt = (x: number, y: number): BoneWeights => {
+  const free = smoothStep(236, 560, y);
   const side = Math.max(-1, Math.min(1, x / 70));
   return [
     ...scaled(spine(y), 1 - free),
@@ -84,10 +84,10 @@ const skirt = (x: number, y: number): Shares => {
   ];
 };
 
-const hair = (x: number, y: number): Shares => {
-  const free = ramp(6, 190, y);
-  const late = ramp(110, 270, y);
-  const right = ramp(-34, 34, x);
+const hair = (x: number, y: number): BoneWeights => {
+  const free = smoothStep(6, 190, y);
+  const late = smoothStep(110, 270, y);
+  const right = smoothStep(-34, 34, x);
   return [
     ['head', 1 - free],
     ['hair_left', free * (1 - right) * (1 - late)],
@@ -113,9 +113,9 @@ const arm =
     const [shoulder, elbow, wrist] = x > 0 ? rightArm : leftArm;
     const length = Math.hypot(elbow[0] - shoulder[0], elbow[1] - shoulder[1]);
     const down = ((x - shoulder[0]) * (elbow[0] - shoulder[0]) + (y - shoulder[1]) * (elbow[1] - shoulder[1])) / length;
-    const free = ramp(-16, 26, down);
+    const free = smoothStep(-16, 26, down);
     if (x <= 0) {
-      const lower = ramp(-11, 11, away([x, y], shoulder, elbow) - away([x, y], elbow, wrist));
+      const lower = smoothStep(-11, 11, away([x, y], shoulder, elbow) - away([x, y], elbow, wrist));
       return [
         ['chest', 1 - free],
         ['arm_left', free * (1 - lower)],
@@ -139,7 +139,7 @@ function pastElbow([x, y]: Spot): number {
 }
 
 /** Bone weights for clothes that hang behind the body. Layers without an entry move like hair. */
-export const behindHer: Readonly<Record<string, Carrier>> = {
+export const carriersBehind: Readonly<Record<string, Carrier>> = {
   train: skirt,
   dress: skirt,
   bottom: skirt,
@@ -163,7 +163,12 @@ const carriers: Record<FigureLayer, Carrier> = {
 };
 
 /** Creates the attachment for a layer of the body or of a garment. Most layers bend with several bones. */
-export function layerMesh(rig: Rig, picture: Picture, layer: FigureLayer, carrier = carriers[layer]): AttachmentJson {
+export function layerAttachment(
+  rig: Rig,
+  picture: Picture,
+  layer: FigureLayer,
+  carrier = carriers[layer],
+): AttachmentJson {
   if (layer === 'hand') return rig.region(picture, 'hand_right');
   if (layer === 'face') return rig.region(picture, 'head');
   // Arms need a finer mesh, since an elbow bends within a few pixels.
@@ -176,13 +181,13 @@ export function layerMesh(rig: Rig, picture: Picture, layer: FigureLayer, carrie
  * Body slots that are hidden by clothes of a kind: the default hair by a hairstyle, and the chemise by a dress, top or
  * bottom.
  */
-export const covered = {
+export const coveredSlots = {
   hair: ['own_hair_behind', 'own_hair_front'],
   dress: ['hidden_0_01', 'hidden_1_01'],
   top: ['hidden_0_01'],
   bottom: ['hidden_1_01'],
 } as const satisfies Partial<Record<ClothingSlot, readonly string[]>>;
-const [hairBehind, hairFront] = covered.hair;
+const [hairBehind, hairFront] = coveredSlots.hair;
 /** Slot of the right hand, which is drawn either open or closed around a handheld item. */
 export const FREE_HAND = 'free_hand';
 
@@ -218,17 +223,17 @@ export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
     ...(['gentle', 'happy'] as const).map(
       (expression): Layer => ({
         slot: 'face',
-        name: faces[expression],
+        name: faceAttachments[expression],
         body: face({ ...look, expression }),
         layer: 'face',
       }),
     ),
     { slot: hairFront, name: hairFront, body: own.hair, layer: 'hair' },
   ];
-  const motion = herLife();
+  const motion = createPlayerIdle();
   // Set these in the animation, so that a hairstyle can hide them and they return when it is taken off.
-  for (const slot of covered.hair) motion.show(slot, [[0, slot]]);
-  return assemble(figureRig, layers, { idle: motion }, 'sk.png', drawOrder());
+  for (const slot of coveredSlots.hair) motion.show(slot, [[0, slot]]);
+  return assemble(figureRig, layers, { idle: motion }, 'sk.png', createDrawOrder());
 }
 
 /**
@@ -256,22 +261,22 @@ export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> 
     { slot: 'held', name: 'held', body: held, layer: 'torso' },
   ];
   const rig = new Rig(
-    places.map(({ from: [x, y], to, ...place }) => ({
+    bonePlaces.map(({ from: [x, y], to, ...place }) => ({
       ...place,
       from: [x * BROAD, y],
       ...(to && { to: [to[0] * BROAD, to[1]] }),
     })),
     ground,
   );
-  const nod = idle(LENGTH, BLINKS).bone(
+  const nod = createIdleAnimation(LENGTH, BLINKS).bone(
     'neck',
     'rotate',
     keys([0, 5, 1, 6, 0, 0].map((angle, i) => [i * 0.4, { angle }] as const)),
   );
-  const smile = idle(LENGTH, BLINKS)
+  const smile = createIdleAnimation(LENGTH, BLINKS)
     .show('eyelids', [[0, 'closed']])
     .bone('head', 'rotate', swing(LENGTH, 2, { angle: 4 }));
-  const shy = idle(LENGTH, BLINKS).bone(
+  const shy = createIdleAnimation(LENGTH, BLINKS).bone(
     'neck',
     'rotate',
     keys([
@@ -279,7 +284,7 @@ export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> 
       [LENGTH, { angle: 7 }],
     ]),
   );
-  return assemble(rig, layers, { idle: idle(LENGTH, BLINKS), smile, nod, shy }, page);
+  return assemble(rig, layers, { idle: createIdleAnimation(LENGTH, BLINKS), smile, nod, shy }, page);
 }
 
 const LENGTH = 6;
@@ -294,7 +299,7 @@ const headLayers = (look: Look, own: Layers): readonly Layer[] => [
 async function assemble(
   rig: Rig,
   layers: readonly Layer[],
-  motions: Readonly<Record<string, Motion>>,
+  motions: Readonly<Record<string, AnimationBuilder>>,
   page: string,
   order?: Record<string, number>,
 ): Promise<SkeletonFiles> {
@@ -305,24 +310,24 @@ async function assemble(
     const picture = pictures[i];
     if (!picture) continue;
     (attachments[slot] ??= {})[name] =
-      layer === 'shadow' ? rig.region(picture, 'root') : layerMesh(rig, picture, layer);
+      layer === 'shadow' ? rig.region(picture, 'root') : layerAttachment(rig, picture, layer);
     const bone = layer === 'face' ? 'head' : layer === 'hand' ? 'hand_right' : 'root';
     if (!slots.has(slot)) slots.set(slot, { name: slot, bone, ...(!hidden && { attachment: name }) });
   }
   const json: SkeletonJson = {
     skeleton: { spine: '3.8', width: frame.width, height: frame.height },
-    bones: standing(rig.bones),
+    bones: applyStance(rig.bones),
     slots: [...slots.values()],
     ik: [{ name: 'hand on hip', bones: ['arm_left', 'forearm_left'], target: 'hip_rest', bendPositive: true }],
     skins: [{ name: 'default', attachments }],
     animations: Object.fromEntries(Object.entries(motions).map(([name, motion]) => [name, motion.json])),
   };
   const drawn = pictures.filter((picture) => picture !== null);
-  return writeSkeleton(json, drawn, page, order);
+  return encodeSkeleton(json, drawn, page, order);
 }
 
 /** Position of each body and clothing slot in the draw order, from back to front. */
-export function drawOrder(): Record<string, number> {
+export function createDrawOrder(): Record<string, number> {
   const own: Partial<Record<FigureLayer, readonly string[]>> = {
     behind: [hairBehind],
     body: ['body', 'hidden_1_01', 'hidden_0_01'],
@@ -331,7 +336,7 @@ export function drawOrder(): Record<string, number> {
     hair: [hairFront],
   };
   const slots = figureLayers.flatMap((layer) => {
-    const worn = kinds.map((kind) => slotFor(kind, layer));
+    const worn = clothingKinds.map((kind) => layerSlotName(kind, layer));
     // The order is reversed behind the body: a train hangs behind the hair.
     return layer === 'behind' ? [...worn.reverse(), ...(own[layer] ?? [])] : [...(own[layer] ?? []), ...worn];
   });

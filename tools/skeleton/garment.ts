@@ -4,12 +4,21 @@ import { figureLayers } from '#assets/art/figure';
 import { stances } from '#assets/art/wardrobe';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
 import type { ClothingSlot } from '#kit/figure/slotNames';
-import { type SkeletonFiles, writeSkeleton } from './container';
-import { behindHer, covered, drawOrder, FREE_HAND, figureRig, frame, layerMesh, scale } from './figure';
-import { Motion } from './keys';
-import { feeling, holding, raising } from './life';
+import { encodeSkeleton, type SkeletonFiles } from './container';
+import {
+  carriersBehind,
+  coveredSlots,
+  createDrawOrder,
+  FREE_HAND,
+  figureRig,
+  frame,
+  layerAttachment,
+  scale,
+} from './figure';
+import { AnimationBuilder } from './keys';
+import { addExpression, raiseArm, raiseHeldItem } from './life';
 import { drawPicture, type Picture } from './pictures';
-import { slotFor } from './slots';
+import { layerSlotName } from './slots';
 
 /**
  * Creates the skeleton of a piece of clothing, which extends the bones of the figure. Handheld items and some dresses
@@ -17,21 +26,21 @@ import { slotFor } from './slots';
  */
 export async function garmentSkeleton(kind: ClothingSlot, seed: string): Promise<SkeletonFiles> {
   const rig = figureRig.copy();
-  const order = drawOrder();
+  const order = createDrawOrder();
   const slots: SlotJson[] = [];
   const attachments: Record<string, Record<string, AttachmentJson>> = {};
   const pictures: Picture[] = [];
   const layers = garment(kind, seed);
-  const motion = new Motion();
+  const motion = new AnimationBuilder();
   if (kind === 'handheld') {
     const { x, y } = palmOf(restingArm);
     rig.add({ name: 'held', parent: 'hand_right', from: [x, y], to: [x, y - 40] });
-    holding(motion, holdOf(seed));
+    raiseHeldItem(motion, holdOf(seed));
   }
   const stance = kind === 'dress' || kind === 'top' ? stances[numberOf(seed)] : undefined;
-  if (stance?.hold) raising(motion, stance.hold);
+  if (stance?.hold) raiseArm(motion, stance.hold);
   const drawn = await Promise.all(
-    figureLayers.map((layer) => drawPicture(slotFor(kind, layer), layers[layer] ?? '', frame, scale)),
+    figureLayers.map((layer) => drawPicture(layerSlotName(kind, layer), layers[layer] ?? '', frame, scale)),
   );
   for (const [i, layer] of figureLayers.entries()) {
     const picture = drawn[i];
@@ -41,7 +50,7 @@ export async function garmentSkeleton(kind: ClothingSlot, seed: string): Promise
     const attachment =
       kind === 'handheld'
         ? rig.region(picture, 'held')
-        : layerMesh(rig, picture, layer, layer === 'behind' ? behindHer[kind] : undefined);
+        : layerAttachment(rig, picture, layer, layer === 'behind' ? carriersBehind[kind] : undefined);
     const bone = kind === 'handheld' ? 'held' : layer === 'face' ? 'head' : 'root';
     pictures.push(picture);
     slots.push({ name: slot, bone, attachment: slot });
@@ -53,9 +62,9 @@ export async function garmentSkeleton(kind: ClothingSlot, seed: string): Promise
   };
   if (stance) {
     slots.push({ name: 'face', bone: 'root' });
-    feeling(motion, stance);
+    addExpression(motion, stance);
   }
-  if (kind in covered) for (const slot of covered[kind as keyof typeof covered]) takes(slot, null);
+  if (kind in coveredSlots) for (const slot of coveredSlots[kind as keyof typeof coveredSlots]) takes(slot, null);
   if (kind === 'handheld') takes(FREE_HAND, 'hand_closed');
   const json: SkeletonJson = {
     skeleton: { spine: '3.8' },
@@ -64,5 +73,5 @@ export async function garmentSkeleton(kind: ClothingSlot, seed: string): Promise
     skins: [{ name: 'default', attachments }],
     animations: { idle: motion.json },
   };
-  return writeSkeleton(json, pictures);
+  return encodeSkeleton(json, pictures);
 }

@@ -4,14 +4,14 @@ type Kind = 'rotate' | 'translate' | 'scale' | 'shear';
 type Values = Readonly<Record<string, number>>;
 
 /** Easing that starts and ends slowly. */
-export const soft = { curve: 0.37, c2: 0, c3: 0.63, c4: 1 };
+export const easeInOut = { curve: 0.37, c2: 0, c3: 0.63, c4: 1 };
 /** Easing that starts fast and slows down. */
 export const settle = { curve: 0.16, c2: 0.8, c3: 0.4, c4: 1 };
 
 /** Creates keyframes from times in seconds and values. */
 export const keys = (
   steps: readonly (readonly [time: number, values: Values])[],
-  ease: object = soft,
+  ease: object = easeInOut,
 ): NumberKeyJson[] => steps.map(([time, values]) => ({ time, ...values, ...ease }));
 
 /** Creates keyframes that swing around 0: `rounds` times in `length` seconds, delayed by `late` rounds. */
@@ -32,7 +32,7 @@ export const pulse = (length: number, rounds: number, values: Values, late = 0):
   }));
 
 /** Collects the keyframes of one animation. */
-export class Motion {
+export class AnimationBuilder {
   readonly json: AnimationJson & {
     bones: NonNullable<AnimationJson['bones']>;
     slots: NonNullable<AnimationJson['slots']>;
@@ -43,7 +43,7 @@ export class Motion {
     return this;
   }
 
-  color(slot: string, steps: readonly (readonly [time: number, color: string])[], ease: object = soft): this {
+  color(slot: string, steps: readonly (readonly [time: number, color: string])[], ease: object = easeInOut): this {
     (this.json.slots[slot] ??= {}).color = steps.map(([time, color]) => ({ time, color, ...ease }));
     return this;
   }

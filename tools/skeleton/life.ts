@@ -1,7 +1,7 @@
 import type { Hold } from '#assets/art/body';
 import type { Expression, Look } from '#assets/art/head';
 import type { BoneJson } from '#engine/skeleton/format';
-import { keys, Motion, pulse, swing } from './keys';
+import { AnimationBuilder, keys, pulse, swing } from './keys';
 
 /** Poses and idle animations of the dressed figures. */
 
@@ -28,7 +28,7 @@ const stance: Readonly<Record<string, Stance>> = {
 };
 
 /** Applies the `stance` to bones. Figures are drawn upright, since that makes clothes easier to draw. */
-export const standing = (bones: readonly BoneJson[]): BoneJson[] =>
+export const applyStance = (bones: readonly BoneJson[]): BoneJson[] =>
   bones.map((bone) => {
     const { x = 0, turn = 0 } = stance[bone.name] ?? {};
     return { ...bone, x: (bone.x ?? 0) + x, rotation: (bone.rotation ?? 0) + turn };
@@ -38,10 +38,10 @@ export const standing = (bones: readonly BoneJson[]): BoneJson[] =>
  * Creates an idle animation with breathing, small shifts of weight and blinks. Times are in seconds; a breath takes
  * three.
  */
-export function idle(length: number, blinks: readonly number[]): Motion {
+export function createIdleAnimation(length: number, blinks: readonly number[]): AnimationBuilder {
   const breaths = Math.round(length / 3);
   const slow = Math.max(1, Math.round(length / 6));
-  const motion = new Motion()
+  const motion = new AnimationBuilder()
     .bone('hip', 'translate', swing(length, slow, { x: 1.4, y: -2.6 }))
     .bone('hip', 'rotate', swing(length, slow, { angle: 0.6 }, 0.02))
     .bone('chest', 'rotate', swing(length, slow, { angle: -1 }, 0.06))
@@ -72,7 +72,10 @@ const [LOOKS_ASIDE, LOOKS_BACK, SMILES, CALMS] = [5.2, 7.1, 12.4, 15.9] as const
 const CHANGE = 0.08;
 
 /** Attachment of the `face` slot for each expression. `smile` is the body's default face. */
-export const faces = { smile: 'face', gentle: 'gentle', happy: 'happy' } as const satisfies Record<Expression, string>;
+export const faceAttachments = { smile: 'face', gentle: 'gentle', happy: 'happy' } as const satisfies Record<
+  Expression,
+  string
+>;
 
 const nods = [
   [0, 0],
@@ -93,20 +96,25 @@ const nods = [
  * Adds a glance aside and a laugh. The rest of the time, the face shows `expression`, and the head is tilted by `lean`
  * degrees.
  */
-export const feeling = (motion: Motion, { expression = 'smile', lean = 0 }: Partial<Feeling> = {}): Motion =>
+export const addExpression = (
+  motion: AnimationBuilder,
+  { expression = 'smile', lean = 0 }: Partial<Feeling> = {},
+): AnimationBuilder =>
   motion
     .show('face', [
-      [0, faces[expression]],
+      [0, faceAttachments[expression]],
       [LOOKS_ASIDE + CHANGE, 'aside'],
-      [LOOKS_BACK + CHANGE, faces[expression]],
+      [LOOKS_BACK + CHANGE, faceAttachments[expression]],
       [SMILES + CHANGE, 'happy'],
-      [CALMS + CHANGE, faces[expression]],
+      [CALMS + CHANGE, faceAttachments[expression]],
     ])
     .bone('head', 'rotate', keys(nods.map(([time, angle]) => [time, { angle: angle - lean }] as const)));
 
 /** Creates the idle animation of the player's figure: a glance aside, a hand that smooths the skirt, and a smile. */
-export function herLife(): Motion {
-  const motion = feeling(idle(LENGTH, [1.4, 3.3, 3.62, LOOKS_ASIDE, LOOKS_BACK, 10.2, SMILES, CALMS, 16.6]));
+export function createPlayerIdle(): AnimationBuilder {
+  const motion = addExpression(
+    createIdleAnimation(LENGTH, [1.4, 3.3, 3.62, LOOKS_ASIDE, LOOKS_BACK, 10.2, SMILES, CALMS, 16.6]),
+  );
   const hand = [
     [0, 0, 0],
     [2.6, 0.8, 1.4],
@@ -125,7 +133,7 @@ export function herLife(): Motion {
 }
 
 /** Keeps the right arm raised. */
-export function raising(motion: Motion, { arm, forearm }: Hold): Motion {
+export function raiseArm(motion: AnimationBuilder, { arm, forearm }: Hold): AnimationBuilder {
   return motion
     .bone('arm_right', 'rotate', around(arm, 0.8, 0))
     .bone('elbow_right', 'rotate', around(forearm / 2, 0.5, 0.1))
@@ -133,8 +141,8 @@ export function raising(motion: Motion, { arm, forearm }: Hold): Motion {
 }
 
 /** Keeps the right arm raised, and the item in the hand upright with a slight sway. */
-export const holding = (motion: Motion, hold: Hold): Motion =>
-  raising(motion, hold).bone('held', 'rotate', around(-hold.arm - hold.forearm, 3, 0.3));
+export const raiseHeldItem = (motion: AnimationBuilder, hold: Hold): AnimationBuilder =>
+  raiseArm(motion, hold).bone('held', 'rotate', around(-hold.arm - hold.forearm, 3, 0.3));
 
 const around = (angle: number, sway: number, late: number) =>
   swing(LENGTH, 6, { angle: sway }, late).map((key) => ({ ...key, angle: Number(key.angle) + angle }));

@@ -9,12 +9,12 @@ import {
   stroke,
   verticalGradient,
 } from '#assets/art/svg';
-import { burst, clear, flash, full, icon, petal, pop, scatter, twinkle, wave } from './effectParts';
+import { burst, clear, flash, icon, opaque, petal, pop, scatter, twinkle, wave } from './effectParts';
 import { keys, settle, swing } from './keys';
 import { EffectStage } from './stage';
 
 /** Shown for upgrades: a beam of light with rising arrows. */
-export const growth = (): EffectStage => {
+export const upgradeEffect = (): EffectStage => {
   const beam = ellipse(0, 0, 110, 258, radialGradient('#fffbe8f0', '#ffe9a0b0@45', '#fff3c400'));
   const arrow = path(
     'M0 -26L30 6L16 6L16 26L-16 26L-16 6L-30 6Z',
@@ -41,8 +41,8 @@ export const growth = (): EffectStage => {
     )
     .color('beam', [
       [0, clear],
-      [0.15, full],
-      [0.8, full],
+      [0.15, opaque],
+      [0.8, opaque],
       [1.3, clear],
     ]);
   stage.put('floor', null, { y: 70 });
@@ -66,7 +66,7 @@ export const growth = (): EffectStage => {
       .color(name, [
         [0, clear],
         [start, clear],
-        [start + 0.08, full],
+        [start + 0.08, opaque],
         [start + 0.7, clear],
       ]);
   }
@@ -88,8 +88,8 @@ export const growth = (): EffectStage => {
       .color(name, [
         [0, clear],
         [start, clear],
-        [start + 0.12, full],
-        [start + 0.5, full],
+        [start + 0.12, opaque],
+        [start + 0.5, opaque],
         [start + 0.8, clear],
       ]);
   };
@@ -110,7 +110,7 @@ export const growth = (): EffectStage => {
 };
 
 /** Coins that spring up and fall down again. */
-export const coins = (): EffectStage => {
+export const coinsEffect = (): EffectStage => {
   const stage = new EffectStage()
     .picture('flash', flash, 204)
     .picture('coin', icon('coin', 58), 64, 64, 1.2)
@@ -137,8 +137,8 @@ export const coins = (): EffectStage => {
       .color(name, [
         [0, clear],
         [start, clear],
-        [start + 0.06, full],
-        [start + 0.85, full],
+        [start + 0.06, opaque],
+        [start + 0.85, opaque],
         [start + 1.05, clear],
       ]);
   }
@@ -147,7 +147,7 @@ export const coins = (): EffectStage => {
 };
 
 /** Prank between players: an egg flies in and bursts. */
-export const egg = (): EffectStage => {
+export const eggPrankEffect = (): EffectStage => {
   const edge = stroke('#e8cfa8', 4);
   const shell = path(
     'M0 -44C24 -44 36 -10 36 10C36 32 20 44 0 44C-20 44 -36 32 -36 10C-36 -10 -24 -44 0 -44Z',
@@ -174,8 +174,8 @@ export const egg = (): EffectStage => {
   const stays = [
     [0, clear],
     [hit, clear],
-    [hit + 0.03, full],
-    [1.7, full],
+    [hit + 0.03, opaque],
+    [1.7, opaque],
     [2.1, clear],
   ] as const;
   stage
@@ -215,8 +215,8 @@ export const egg = (): EffectStage => {
       ),
     )
     .color('shell', [
-      [0, full],
-      [hit, full],
+      [0, opaque],
+      [hit, opaque],
       [hit + 0.02, clear],
     ])
     .bone('splash', 'scale', pop(hit - 0.08, 1.1))
@@ -244,7 +244,7 @@ export const egg = (): EffectStage => {
 };
 
 /** Prank between players: a small, angry thundercloud. */
-export const thunder = (): EffectStage => {
+export const thunderPrankEffect = (): EffectStage => {
   const edge = stroke('#8a78b4', 5);
   const cloud =
     path(
@@ -285,8 +285,8 @@ export const thunder = (): EffectStage => {
       .color(name, [
         [0, clear],
         [start, clear],
-        [start + 0.02, full],
-        [start + 0.24, full],
+        [start + 0.02, opaque],
+        [start + 0.24, opaque],
         [start + 0.38, clear],
       ]);
     scatter(stage, 'play', { picture: 'spark', seed: name, count: 8, reach: 170, length: 0.6, from: start });
@@ -305,7 +305,7 @@ export const thunder = (): EffectStage => {
 };
 
 /** Shown before a recruited partner appears: blossoms whirl into a light in the middle, which then bursts. */
-export const arrival = (): EffectStage => {
+export const recruitEffect = (): EffectStage => {
   const stage = new EffectStage()
     .picture('flash', flash, 204)
     .picture('ring', wave, 150, 150, 1.4)
@@ -345,8 +345,8 @@ export const arrival = (): EffectStage => {
       .color(name, [
         [0, clear],
         [start, clear],
-        [start + 0.15, full],
-        [meet - 0.05, full],
+        [start + 0.15, opaque],
+        [meet - 0.05, opaque],
         [meet, clear],
       ]);
   }

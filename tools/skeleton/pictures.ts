@@ -1,12 +1,12 @@
 import { createCanvas, ImageData } from '@napi-rs/canvas';
 import { art, group, toSvg } from '#assets/art/svg';
 import { encode } from '../art/encode';
-import { drawSvg } from '../art/renderPool';
-import { maokenFile } from '../fonts/maoken';
-import { FREDOKA, NOTO } from '../fonts/sources';
+import { renderInWorker } from '../art/renderPool';
+import { maokenFontPath } from '../fonts/maoken';
+import { FREDOKA_FILE, NOTO_FILE } from '../fonts/sources';
 
 /** Part of a drawing: its top left corner and its size, in the drawing's own units. */
-export interface Frame {
+export interface DrawingFrame {
   readonly x: number;
   readonly y: number;
   readonly width: number;
@@ -14,7 +14,7 @@ export interface Frame {
 }
 
 /** A rendered drawing, cropped to its visible pixels. */
-export interface Picture extends Frame {
+export interface Picture extends DrawingFrame {
   readonly name: string;
   /** Pixels per unit of the drawing. */
   readonly scale: number;
@@ -26,20 +26,25 @@ export interface Picture extends Frame {
 
 const MARGIN = 2;
 /** Highest alpha value that counts as invisible when drawings are cropped. */
-const FAINT = 3;
+const MAX_INVISIBLE_ALPHA = 3;
 
 /** Renders the SVG elements inside a frame. Returns null if no pixel is visible. */
-export async function drawPicture(name: string, body: string, frame: Frame, scale: number): Promise<Picture | null> {
+export async function drawPicture(
+  name: string,
+  body: string,
+  frame: DrawingFrame,
+  scale: number,
+): Promise<Picture | null> {
   if (!body) return null;
   const piece = art(frame.width, frame.height, group(body, { x: -frame.x, y: -frame.y }));
   const size = { width: Math.ceil(frame.width * scale), height: Math.ceil(frame.height * scale) };
-  const fontFiles = body.includes('<text') ? [FREDOKA, await maokenFile(), NOTO] : [];
+  const fontFiles = body.includes('<text') ? [FREDOKA_FILE, await maokenFontPath(), NOTO_FILE] : [];
   const font = { loadSystemFonts: false, fontFiles };
-  const { width, height, data: pixels } = await drawSvg(toSvg(piece, size, 'stretch'), { font }, 'pixels');
+  const { width, height, data: pixels } = await renderInWorker(toSvg(piece, size, 'stretch'), { font }, 'pixels');
   let [left, top, right, bottom] = [width, height, -1, -1];
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
-      if (pixels[(y * width + x) * 4 + 3]! <= FAINT) continue;
+      if (pixels[(y * width + x) * 4 + 3]! <= MAX_INVISIBLE_ALPHA) continue;
       left = Math.min(left, x);
       right = Math.max(right, x);
       top = Math.min(top, y);
@@ -58,7 +63,7 @@ export async function drawPicture(name: string, body: string, frame: Frame, scal
 }
 
 /** Whether the picture has visible pixels in this frame, which is given in the drawing's units. */
-export function showsIn(picture: Picture, frame: Frame): boolean {
+export function hasPixelsIn(picture: Picture, frame: DrawingFrame): boolean {
   const clamp = (value: number, most: number): number => Math.max(0, Math.min(most, value));
   const left = clamp(Math.floor((frame.x - picture.x) * picture.scale) - 1, picture.columns);
   const right = clamp(Math.ceil((frame.x + frame.width - picture.x) * picture.scale) + 1, picture.columns);
@@ -71,7 +76,10 @@ export function showsIn(picture: Picture, frame: Frame): boolean {
 }
 
 /** Packs pictures into one texture page, row by row from the highest to the lowest picture. */
-export async function packPage(page: string, pictures: readonly Picture[]): Promise<{ atlas: string; image: Buffer }> {
+export async function packTexturePage(
+  page: string,
+  pictures: readonly Picture[],
+): Promise<{ atlas: string; image: Buffer }> {
   const area = pictures.reduce((sum, { columns, rows }) => sum + (columns + MARGIN) * (rows + MARGIN), 0);
   const widest = Math.max(1, ...pictures.map((picture) => picture.columns)) + MARGIN * 2;
   const width = Math.max(widest, Math.ceil(Math.sqrt(area) * 1.08));

@@ -6,14 +6,14 @@ import { hash } from '#assets/art/svg';
 import { rowsOf } from '#assets/rowFiles';
 import { comicFiles } from '#features/trade/investment/comic';
 import { type ClothingSlot, slotNames } from '#kit/figure/slotNames';
-import { VERSION } from '../art/encode';
+import { PICTURE_VERSION } from '../art/encode';
 import { cached, hashOf } from '../lib/cached';
 import { pathsBelow } from '../lib/files';
-import type { Files } from '../resources/files';
+import type { ResourceFiles } from '../resources/files';
 import { namedEffects, namedFiles } from '../resources/named';
 import { caravanSkeleton } from './caravan';
 import type { SkeletonFiles } from './container';
-import { effectFor } from './effects';
+import { createEffect } from './effects';
 import { figureSkeleton, manSkeleton } from './figure';
 import { garmentSkeleton } from './garment';
 import { echoSkeleton, vehicleSkeleton } from './vehicle';
@@ -45,7 +45,7 @@ type Maker = (match: RegExpExecArray, page: string) => Promise<SkeletonFiles>;
 const pageOf = (path: string): string => path.replace(/\.txt$|$/, '.png');
 
 /** Number of the outfit that new players wear. */
-const EVERYDAY = 12;
+const START_OUTFIT = 12;
 const CLOTHES = /^dress\/newClothes\/([^/]+)\/sk\.txt$/;
 
 interface VehicleRow {
@@ -69,11 +69,11 @@ function vehicleSkeletons(): string[] {
 /**
  * Functions that draw the skeletons, by file path. The first match counts, so the last pattern takes all other effects.
  */
-const makers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
+const skeletonMakers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
   [/^dress\/newModelFemale\/sk\.txt$/, () => figureSkeleton(heroine)],
   [CLOTHES, async ([, id = '']) => garmentSkeleton(kindOf(id), id)],
   [/^dress\/modelMale\/(?:.+\/)?([^/]+)\.sk$/, ([, id = ''], page) => manSkeleton(id, page)],
-  [/^effect\/arena\/(?:.+\/)?q_.+\.sk$/, (_, page) => walkerSkeleton(inSuit(EVERYDAY).look, 'heroine', page)],
+  [/^effect\/arena\/(?:.+\/)?q_.+\.sk$/, (_, page) => walkerSkeleton(inSuit(START_OUTFIT).look, 'heroine', page)],
   [
     /(?:shopper|walker|skeleton|people|qTalent|arena)\/(?:.+\/)?([^/]+)\.sk$/,
     ([, id = ''], page) => walkerSkeleton(lookOf(id), id, page),
@@ -81,7 +81,7 @@ const makers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
   [/^effect\/silkRoad\/luotuo\.sk$/, (_, page) => caravanSkeleton(page)],
   [/^ui\/vehicle\/vehicle\/spine\/(\d+)\.sk$/, ([, id = ''], page) => vehicleSkeleton(id, page)],
   [/^spine\/vehicleEchoEff\/echo(\d)\.sk$/, ([, stage], page) => echoSkeleton(Number(stage), page)],
-  [/(.+)\.sk$/, ([, path = ''], page) => effectFor(path).finish(page)],
+  [/(.+)\.sk$/, ([, path = ''], page) => createEffect(path).finish(page)],
 ];
 
 const made = new Map<string, Promise<SkeletonFiles>>();
@@ -92,7 +92,7 @@ const made = new Map<string, Promise<SkeletonFiles>>();
  */
 export async function skeletonResource(path: string): Promise<Buffer | null> {
   const file = path.replace(/\/sk\.png$/, '/sk.txt').replace(/\.sk\.png$/, '.sk');
-  for (const [pattern, make] of makers) {
+  for (const [pattern, make] of skeletonMakers) {
     const match = pattern.exec(file);
     if (!match) continue;
     const draw = (): Promise<SkeletonFiles> => {
@@ -101,7 +101,7 @@ export async function skeletonResource(path: string): Promise<Buffer | null> {
       return files;
     };
     const [, clothingId] = CLOTHES.exec(file) ?? [];
-    const key = hashOf(await (sources ??= readSources()), path, clothingId ? kindOf(clothingId) : '');
+    const key = hashOf(await (sources ??= hashSources()), path, clothingId ? kindOf(clothingId) : '');
     return cached(`skeletons/${key}`, async () => (file === path ? (await draw()).skeleton : (await draw()).page));
   }
   return null;
@@ -110,18 +110,18 @@ export async function skeletonResource(path: string): Promise<Buffer | null> {
 let sources: Promise<string> | undefined;
 
 /** Hash of all code that affects how skeletons are drawn. It is part of their cache keys. */
-async function readSources(): Promise<string> {
+async function hashSources(): Promise<string> {
   const paths = ['assets/art', 'tools/skeleton'].flatMap((folder) => pathsBelow(folder, /\.ts$/));
-  return hashOf(VERSION, ...(await Promise.all(paths.map((path) => readFile(path, 'utf8')))));
+  return hashOf(PICTURE_VERSION, ...(await Promise.all(paths.map((path) => readFile(path, 'utf8')))));
 }
 
 /** All skeletons that code, scenes and design tables name, and all clothes of players and soulmates. */
-export async function skeletonFiles(): Promise<Files> {
+export async function skeletonFiles(): Promise<ResourceFiles> {
   const clothes = clothingTable().map(({ refId }) => `dress/newClothes/${refId}/sk.txt`);
   const men = rowsOf<ClothingRow>('SoulmateClothingRef').map(({ refId }) => `dress/modelMale/${refId}/${refId}.sk`);
   const effects = (await namedEffects()).map((name) => `effect/${name}.sk`);
   const named = await namedFiles(/\.sk$|\/sk\.txt$/);
-  const files: Files = new Map();
+  const files: ResourceFiles = new Map();
   const comics = comicFiles.filter((file) => file.endsWith('.sk'));
   const vehicles = vehicleSkeletons();
   for (const path of new Set([...named, ...clothes, ...men, ...effects, ...comics, ...vehicles])) {

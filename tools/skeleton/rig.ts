@@ -1,32 +1,32 @@
 import type { AttachmentJson, BoneJson } from '#engine/skeleton/format';
-import { type Frame, type Picture, showsIn } from './pictures';
+import { type DrawingFrame, hasPixelsIn, type Picture } from './pictures';
 
 /**
  * Position of a bone in the drawing, from one joint to the next. Drawings have y pointing down. In the skeleton, y
  * points up and the root is on the ground.
  */
-export interface BonePlace {
+export interface BonePlacement {
   readonly name: string;
   readonly parent?: string;
   readonly from: readonly [x: number, y: number];
   readonly to?: readonly [x: number, y: number];
 }
 
-interface Standing {
+interface BonePosition {
   readonly x: number;
   readonly y: number;
   /** In radians. */
   readonly turn: number;
 }
 
-export type Shares = readonly (readonly [bone: string, share: number])[];
+export type BoneWeights = readonly (readonly [bone: string, share: number])[];
 
 export class Rig {
   readonly bones: BoneJson[] = [];
-  private readonly standing = new Map<string, Standing>();
+  private readonly positions = new Map<string, BonePosition>();
 
   constructor(
-    places: readonly BonePlace[],
+    places: readonly BonePlacement[],
     private readonly ground: { readonly x: number; readonly y: number },
   ) {
     for (const place of places) this.add(place);
@@ -36,16 +36,16 @@ export class Rig {
   copy(): Rig {
     const copy = new Rig([], this.ground);
     copy.bones.push(...this.bones);
-    for (const [name, place] of this.standing) copy.standing.set(name, place);
+    for (const [name, place] of this.positions) copy.positions.set(name, place);
     return copy;
   }
 
-  add({ name, parent, from, to }: BonePlace): void {
+  add({ name, parent, from, to }: BonePlacement): void {
     const at = this.up(...from);
     const end = to && this.up(...to);
     const turn = end ? Math.atan2(end.y - at.y, end.x - at.x) : 0;
-    this.standing.set(name, { ...at, turn });
-    const local = parent === undefined ? { ...at, rotation: turn } : this.seenFrom(parent, at, turn);
+    this.positions.set(name, { ...at, turn });
+    const local = parent === undefined ? { ...at, rotation: turn } : this.toLocal(parent, at, turn);
     const length = end ? Math.hypot(end.x - at.x, end.y - at.y) : 0;
     this.bones.push({ name, parent, length, x: local.x, y: local.y, rotation: (local.rotation * 180) / Math.PI });
   }
@@ -54,8 +54,8 @@ export class Rig {
     return { x: x - this.ground.x, y: this.ground.y - y };
   }
 
-  private seenFrom(bone: string, at: { x: number; y: number }, turn: number) {
-    const parent = this.standing.get(bone);
+  private toLocal(bone: string, at: { x: number; y: number }, turn: number) {
+    const parent = this.positions.get(bone);
     if (!parent) throw new Error(`there is no bone ${bone}`);
     const [cos, sin] = [Math.cos(parent.turn), Math.sin(parent.turn)];
     const [dx, dy] = [at.x - parent.x, at.y - parent.y];
@@ -65,7 +65,7 @@ export class Rig {
   /** Creates the attachment for a picture that follows one bone without bending. */
   region(picture: Picture, bone: string): AttachmentJson {
     const middle = this.up(picture.x + picture.width / 2, picture.y + picture.height / 2);
-    const { x, y, rotation } = this.seenFrom(bone, middle, 0);
+    const { x, y, rotation } = this.toLocal(bone, middle, 0);
     return {
       x,
       y,
@@ -77,7 +77,7 @@ export class Rig {
   }
 
   /** Creates the attachment for a picture that bends: a mesh of cells. `shares` returns the bone weights of a point. */
-  mesh(picture: Picture, shares: (x: number, y: number) => Shares, cell: number): AttachmentJson {
+  mesh(picture: Picture, shares: (x: number, y: number) => BoneWeights, cell: number): AttachmentJson {
     const columns = Math.max(1, Math.round(picture.width / cell));
     const rows = Math.max(1, Math.round(picture.height / cell));
     const [width, height] = [picture.width / columns, picture.height / rows];
@@ -97,8 +97,8 @@ export class Rig {
     const triangles: number[] = [];
     for (let row = 0; row < rows; row++) {
       for (let column = 0; column < columns; column++) {
-        const frame: Frame = { x: picture.x + column * width, y: picture.y + row * height, width, height };
-        if (!showsIn(picture, frame)) continue;
+        const frame: DrawingFrame = { x: picture.x + column * width, y: picture.y + row * height, width, height };
+        if (!hasPixelsIn(picture, frame)) continue;
         const [a, b] = [corner(column, row), corner(column + 1, row)];
         const [c, d] = [corner(column + 1, row + 1), corner(column, row + 1)];
         triangles.push(a, b, c, c, d, a);
@@ -108,11 +108,11 @@ export class Rig {
     return { type: 'mesh', path, uvs, triangles, vertices, hull: 0, width: picture.width, height: picture.height };
   }
 
-  private weighted(x: number, y: number, shares: Shares): number[] {
+  private weighted(x: number, y: number, shares: BoneWeights): number[] {
     const carriers = shares.filter(([, share]) => share > 0.004);
     const sum = carriers.reduce((total, [, share]) => total + share, 0);
     const entries = carriers.flatMap(([bone, share]) => {
-      const local = this.seenFrom(bone, this.up(x, y), 0);
+      const local = this.toLocal(bone, this.up(x, y), 0);
       return [this.bones.findIndex((one) => one.name === bone), local.x, local.y, share / sum];
     });
     return [carriers.length, ...entries];
@@ -120,7 +120,7 @@ export class Rig {
 }
 
 /** Rises smoothly from 0 at `from` to 1 at `to`. */
-export function ramp(from: number, to: number, value: number): number {
+export function smoothStep(from: number, to: number, value: number): number {
   const way = Math.max(0, Math.min(1, (value - from) / (to - from)));
   return way * way * (3 - 2 * way);
 }

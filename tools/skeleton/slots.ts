@@ -2,7 +2,7 @@ import type { FigureLayer } from '#assets/art/figure';
 import type { ClothingSlot } from '#kit/figure/slotNames';
 
 /** Kinds of clothes in draw order, from the innermost to the outermost. */
-export const kinds: readonly ClothingSlot[] = [
+export const clothingKinds: readonly ClothingSlot[] = [
   'socks',
   'shoes',
   'bottom',
@@ -17,4 +17,4 @@ export const kinds: readonly ClothingSlot[] = [
   'train',
 ];
 
-export const slotFor = (kind: ClothingSlot, layer: FigureLayer): string => `${kind}_${layer}`;
+export const layerSlotName = (kind: ClothingSlot, layer: FigureLayer): string => `${kind}_${layer}`;

@@ -1,9 +1,9 @@
 import { word } from '#assets/art/lettering';
-import { burst, clear, flash, full, icon, petal, pop, scatter, twinkle, wave } from './effectParts';
+import { burst, clear, flash, icon, opaque, petal, pop, scatter, twinkle, wave } from './effectParts';
 import { EffectStage } from './stage';
 
 /** Start of a red packet rain: its title, and packets that fly in all directions. */
-export function rainIntro(): EffectStage {
+export function packetRainIntro(): EffectStage {
   const { body, width, height } = word('红包雨', '#e8505a');
   const stage = new EffectStage()
     .picture('flash', flash, 204)
@@ -18,8 +18,8 @@ export function rainIntro(): EffectStage {
     .motion('play')
     .bone('word', 'scale', pop(0, 1))
     .color('word', [
-      [0, full],
-      [1.4, full],
+      [0, opaque],
+      [1.4, opaque],
       [1.8, clear],
     ]);
   return stage;

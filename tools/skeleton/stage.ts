@@ -1,6 +1,6 @@
 import type { AttachmentJson, BlendName, BoneJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
-import { type SkeletonFiles, writeSkeleton } from './container';
-import { Motion } from './keys';
+import { encodeSkeleton, type SkeletonFiles } from './container';
+import { AnimationBuilder } from './keys';
 import { drawPicture, type Picture } from './pictures';
 
 interface Place {
@@ -23,7 +23,7 @@ export class EffectStage {
   private readonly bones: BoneJson[];
   private readonly slots: SlotJson[] = [];
   private readonly pictures = new Map<string, Promise<Picture | null>>();
-  private readonly motions: Record<string, Motion> = {};
+  private readonly motions: Record<string, AnimationBuilder> = {};
   private readonly shows = new Map<string, string>();
 
   /** `x` and `y` move the middle away from the point at which the game places the effect. */
@@ -51,8 +51,8 @@ export class EffectStage {
   }
 
   /** Returns the animation of this name, and creates it if necessary. The first one is the game's default. */
-  motion(name: string): Motion {
-    return (this.motions[name] ??= new Motion());
+  motion(name: string): AnimationBuilder {
+    return (this.motions[name] ??= new AnimationBuilder());
   }
 
   /** Names of all slots added so far. */
@@ -80,6 +80,6 @@ export class EffectStage {
       skins: [{ name: 'default', attachments }],
       animations: Object.fromEntries(Object.entries(this.motions).map(([name, motion]) => [name, motion.json])),
     };
-    return writeSkeleton(json, [...pictures.values()], page);
+    return encodeSkeleton(json, [...pictures.values()], page);
   }
 }

@@ -4,7 +4,7 @@ import { vehicle } from '#assets/art/vehicles';
 import { bodies } from '#assets/art/vehicles/bodies';
 import { lantern } from '#assets/art/vehicles/roofs';
 import type { SkeletonFiles } from './container';
-import { clear, full, glow, twinkle } from './effectParts';
+import { clear, glow, opaque, twinkle } from './effectParts';
 import { keys, pulse, swing } from './keys';
 import { EffectStage } from './stage';
 
@@ -70,7 +70,7 @@ export function echoSkeleton(stageOfEcho: number, page: string): Promise<Skeleto
       .color(name, [
         [0, clear],
         [start, clear],
-        [start + 0.3, i % 2 ? full : color],
+        [start + 0.3, i % 2 ? opaque : color],
         [end, clear],
       ]);
   }

@@ -2,20 +2,20 @@ import { eyelids, headParts, type Look } from '#assets/art/head';
 import { smallBody } from '#assets/art/smallBody';
 import { ellipse, group } from '#assets/art/svg';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
-import { type SkeletonFiles, writeSkeleton } from './container';
-import { keys, Motion, pulse, swing } from './keys';
-import { drawPicture, type Frame } from './pictures';
-import { type BonePlace, Rig } from './rig';
+import { encodeSkeleton, type SkeletonFiles } from './container';
+import { AnimationBuilder, keys, pulse, swing } from './keys';
+import { type DrawingFrame, drawPicture } from './pictures';
+import { type BonePlacement, Rig } from './rig';
 
 /**
  * Drawn area of the small figures. They are 160 pixels high with large heads and face to the right, with their feet at
  * 0, 0.
  */
-const frame: Frame = { x: -70, y: -190, width: 140, height: 200 };
+const frame: DrawingFrame = { x: -70, y: -190, width: 140, height: 200 };
 const scale = 1.5;
 const HEAD = { x: 1, y: -102, scale: 0.5 };
 
-const places: readonly BonePlace[] = [
+const places: readonly BonePlacement[] = [
   { name: 'root', from: [0, 0] },
   { name: 'hip', parent: 'root', from: [0, -28], to: [0, -70] },
   { name: 'head', parent: 'hip', from: [0, -72], to: [0, -150] },
@@ -55,7 +55,7 @@ type Turns = Readonly<
   Partial<Record<'head' | 'arm_near' | 'arm_far' | 'leg_near' | 'leg_far' | 'hip', readonly number[]>>
 >;
 
-const blink = (motion: Motion, ...times: readonly number[]): Motion =>
+const blink = (motion: AnimationBuilder, ...times: readonly number[]): AnimationBuilder =>
   motion.show('eyelids', [
     [0, null],
     ...times.flatMap(
@@ -67,9 +67,9 @@ const blink = (motion: Motion, ...times: readonly number[]): Motion =>
     ),
   ]);
 
-const stride = (length: number, reach: number): Motion =>
+const stride = (length: number, reach: number): AnimationBuilder =>
   blink(
-    new Motion()
+    new AnimationBuilder()
       .bone('leg_near', 'rotate', swing(length, 1, { angle: reach }))
       .bone('leg_far', 'rotate', swing(length, 1, { angle: -reach }))
       .bone('arm_near', 'rotate', swing(length, 1, { angle: -reach * 0.9 }))
@@ -84,8 +84,12 @@ const stride = (length: number, reach: number): Motion =>
  * Creates an animation from a few angles for each bone. They are spread evenly over `length` seconds and then return to
  * the first.
  */
-function act(length: number, turns: Turns): Motion {
-  const motion = blink(new Motion(), length * 0.45).bone('hip', 'scale', pulse(length, 2, { x: 0.012, y: 0.012 }));
+function createPoseLoop(length: number, turns: Turns): AnimationBuilder {
+  const motion = blink(new AnimationBuilder(), length * 0.45).bone(
+    'hip',
+    'scale',
+    pulse(length, 2, { x: 0.012, y: 0.012 }),
+  );
   for (const [bone, angles] of Object.entries(turns)) {
     const round = [...angles, angles[0]!];
     motion.bone(bone, 'rotate', keys(round.map((angle, i) => [(i * length) / angles.length, { angle }] as const)));
@@ -94,25 +98,29 @@ function act(length: number, turns: Turns): Motion {
 }
 
 /** Animations of shop visitors, staff and story characters, by the names that design tables use. */
-const motions: Readonly<Record<string, () => Motion>> = {
-  idle: () => act(2.6, { head: [0, 2.5, 0, -2], arm_near: [0, -3], arm_far: [0, 3] }),
+const motions: Readonly<Record<string, () => AnimationBuilder>> = {
+  idle: () => createPoseLoop(2.6, { head: [0, 2.5, 0, -2], arm_near: [0, -3], arm_far: [0, 3] }),
   walk: () => stride(0.76, 27),
   move: () => stride(0.58, 32),
   // Eating: standing, and seated with the far or the near arm
-  chifan: () => act(1.8, { arm_far: [30, 118, 112, 30], head: [0, -5, -3, 0] }),
-  chifan01: () => act(1.8, { arm_far: [30, 118, 112, 30], head: [0, -5, -3, 0], leg_near: [62], leg_far: [62] }),
-  chifan03: () => act(2.1, { arm_near: [34, 122, 116, 34], head: [0, -5, -3, 0], leg_near: [62], leg_far: [62] }),
+  chifan: () => createPoseLoop(1.8, { arm_far: [30, 118, 112, 30], head: [0, -5, -3, 0] }),
+  chifan01: () =>
+    createPoseLoop(1.8, { arm_far: [30, 118, 112, 30], head: [0, -5, -3, 0], leg_near: [62], leg_far: [62] }),
+  chifan03: () =>
+    createPoseLoop(2.1, { arm_near: [34, 122, 116, 34], head: [0, -5, -3, 0], leg_near: [62], leg_far: [62] }),
   // Sitting, sleeping, looking at goods, choosing, waving
-  zuo: () => act(3, { leg_near: [64], leg_far: [64], head: [0, 3, 0, -3] }),
-  shuijiao: () => act(3.4, { leg_near: [64], leg_far: [64], head: [-13, -17], arm_near: [22], arm_far: [14] }),
-  see: () => act(3, { head: [0, 6, 6, -5], arm_far: [0, 74, 80, 8] }),
-  tiaoxuan: () => act(2.2, { arm_far: [58, 86, 60, 92], arm_near: [10, 40, 14], head: [-4, 3] }),
-  zhaohu: () => act(1.2, { arm_far: [132, 158, 132, 158], head: [3, -2] }),
+  zuo: () => createPoseLoop(3, { leg_near: [64], leg_far: [64], head: [0, 3, 0, -3] }),
+  shuijiao: () =>
+    createPoseLoop(3.4, { leg_near: [64], leg_far: [64], head: [-13, -17], arm_near: [22], arm_far: [14] }),
+  see: () => createPoseLoop(3, { head: [0, 6, 6, -5], arm_far: [0, 74, 80, 8] }),
+  tiaoxuan: () => createPoseLoop(2.2, { arm_far: [58, 86, 60, 92], arm_near: [10, 40, 14], head: [-4, 3] }),
+  zhaohu: () => createPoseLoop(1.2, { arm_far: [132, 158, 132, 158], head: [3, -2] }),
   // Emotions of story characters, and working
-  joy: () => act(1, { arm_near: [-128, -152, -128, -152], arm_far: [128, 152, 128, 152], head: [4, -4] }),
-  anger: () => act(0.8, { arm_far: [74, 96, 74, 96], arm_near: [-38], head: [-7, -3], leg_near: [0, 16, 0, 16] }),
-  dejection: () => act(2, { head: [-4, -20, -22, -18], arm_near: [0, 8, 8], arm_far: [0, -8, -8] }),
-  gongzuo: () => act(1.4, { arm_far: [62, 84], arm_near: [84, 58], head: [-5, -2] }),
+  joy: () => createPoseLoop(1, { arm_near: [-128, -152, -128, -152], arm_far: [128, 152, 128, 152], head: [4, -4] }),
+  anger: () =>
+    createPoseLoop(0.8, { arm_far: [74, 96, 74, 96], arm_near: [-38], head: [-7, -3], leg_near: [0, 16, 0, 16] }),
+  dejection: () => createPoseLoop(2, { head: [-4, -20, -22, -18], arm_near: [0, 8, 8], arm_far: [0, -8, -8] }),
+  gongzuo: () => createPoseLoop(1.4, { arm_far: [62, 84], arm_near: [84, 58], head: [-5, -2] }),
 };
 
 export async function walkerSkeleton(look: Look, seed: string, page: string): Promise<SkeletonFiles> {
@@ -134,5 +142,5 @@ export async function walkerSkeleton(look: Look, seed: string, page: string): Pr
     skins: [{ name: 'default', attachments }],
     animations: Object.fromEntries(Object.entries(motions).map(([name, make]) => [name, make().json])),
   };
-  return writeSkeleton(json, pictures, page);
+  return encodeSkeleton(json, pictures, page);
 }

@@ -1,12 +1,12 @@
 import { tradeOf } from '#assets/art/projects/goods';
 import { circle, group, path, radialGradient, seededRandom, stroke, verticalGradient } from '#assets/art/svg';
 import { animationOf } from '#features/trade/investment/comic';
-import { burst, clear, flash, full, scatter, twinkle } from './effectParts';
+import { burst, clear, flash, opaque, scatter, twinkle } from './effectParts';
 import { keys } from './keys';
 import { EffectStage } from './stage';
 
 /** Moving particles that show a trade at work: bubbles, sparks, drops, steam or dust. */
-interface Stir {
+interface Particles {
   readonly picture: (tint: string) => string;
   readonly count: number;
   /**
@@ -27,7 +27,7 @@ const drop = (tint: string): string =>
   path('M0 -24Q20 6 0 18Q-20 6 0 -24Z', verticalGradient('#ffffff', tint), stroke('#ffffff', 2));
 const puff = (): string => circle(0, 0, 26, radialGradient('#ffffffe0', '#ffffff80@60', '#ffffff00'));
 
-const STIRS: readonly Stir[] = [
+const PARTICLES: readonly Particles[] = [
   { picture: bubble, count: 13, spread: 90, from: 0, way: -210, grows: [0.4, 1.3] },
   { picture: spark, count: 16, spread: 60, from: 60, way: -230, grows: [1, 0.3] },
   { picture: drop, count: 6, spread: 4, from: -36, way: 104, grows: [0.7, 1] },
@@ -43,8 +43,8 @@ const PAGES = 3;
  * Creates the animated panels of an investment comic: particles on the first pages, and a flash around the finished
  * product on the last one.
  */
-export function working(trade: number): EffectStage {
-  const { picture, count, spread, from, way, grows } = STIRS[(trade - 1) % STIRS.length]!;
+export function investmentEffect(trade: number): EffectStage {
+  const { picture, count, spread, from, way, grows } = PARTICLES[(trade - 1) % PARTICLES.length]!;
   const stage = new EffectStage({ x: -154, y: 30 })
     .picture('stir', picture(tradeOf(trade).liquid), 56, 56, 1.4)
     .picture('flash', flash, 204)
@@ -81,8 +81,8 @@ export function working(trade: number): EffectStage {
         .color(name, [
           [0, clear],
           [start, clear],
-          [start + 0.3, full],
-          [end - 0.7, full],
+          [start + 0.3, opaque],
+          [end - 0.7, opaque],
           [end, clear],
         ]);
     }

@@ -12,7 +12,7 @@ const TEXTS = ['1', '20', '花', 'a<b>', '阿梨&'];
 /** Taps controls at random. Prefers those that were tapped least, and those whose taps sent requests. */
 export class Finger {
   /** Reduces the probability of a control, by its name. Grows with each tap, and faster if the tap sends no request. */
-  private readonly boredom = new Map<string, number>();
+  private readonly penalties = new Map<string, number>();
 
   constructor(
     private readonly random: () => number,
@@ -29,7 +29,7 @@ export class Finger {
     }
     const controls = [...this.controls()].map(([node, at]) => {
       const name = `${views.at(-1)}/${nameOf(node)}`;
-      return { node, at, name, wish: (random() * appealOf(node)) / (1 + (this.boredom.get(name) ?? 0)) };
+      return { node, at, name, wish: (random() * tapWeightOf(node)) / (1 + (this.penalties.get(name) ?? 0)) };
     });
     const best = controls.sort((a, b) => b.wish - a.wish)[0];
     if (!best) return;
@@ -37,7 +37,7 @@ export class Finger {
     stage.pointer('down', best.at.x, best.at.y);
     stage.pointer('up', best.at.x, best.at.y);
     const boredom = this.requests() === requests ? 1 : 0.3;
-    this.boredom.set(best.name, (this.boredom.get(best.name) ?? 0) + boredom);
+    this.penalties.set(best.name, (this.penalties.get(best.name) ?? 0) + boredom);
     if (best.node instanceof TextInput) best.node.text = TEXTS[Math.floor(random() * TEXTS.length)]!;
   }
 
@@ -47,7 +47,7 @@ export class Finger {
     const [left, top] = [this.random() * STEP, this.random() * STEP];
     for (let y = top; y < stage.height; y += STEP) {
       for (let x = left; x < stage.width; x += STEP) {
-        const node = answering(stage.nodeAt(x, y));
+        const node = findTapTarget(stage.nodeAt(x, y));
         if (node) found.set(node, { x, y });
       }
     }
@@ -56,7 +56,7 @@ export class Finger {
 }
 
 /** Returns the control that handles a tap on `hit`. */
-function answering(hit: Node): Node | null {
+function findTapTarget(hit: Node): Node | null {
   for (let node: Node | null = hit; node && node !== stage; node = node.parent) {
     if (node.givesWay || node.hasListener('click')) return node;
   }
@@ -64,7 +64,7 @@ function answering(hit: Node): Node | null {
 }
 
 /** Weight of a control: buttons do more than images, and controls that close the view should be rare. */
-function appealOf(node: Node): number {
+function tapWeightOf(node: Node): number {
   if (/mask|close|back/i.test(nameOf(node))) return 0.2;
   return node instanceof Button ? 1.5 : 1;
 }

@@ -7,10 +7,10 @@ import { CmdChatPlayer, CmdPrivateChatTab } from '#protocol/net';
 import { createFreshProxy } from '#tests/driver/createFreshProxy';
 
 /** Plain data of all proxies. Keys are "ProxyName.field". */
-type Held = Readonly<Record<string, unknown>>;
+type ProxyData = Readonly<Record<string, unknown>>;
 
 /** Returns the data that the client's proxies have stored, without fields that still have their initial value. */
-export function heldByProxies(): Held {
+export function readProxyData(): ProxyData {
   return Object.fromEntries(
     AppFacade.it.allProxies.flatMap((proxy) => {
       const fresh = fieldsOf(createFreshProxy(proxy));
@@ -22,7 +22,7 @@ export function heldByProxies(): Held {
 }
 
 /** Lists the fields of a proxy. If it has a `state` object, that object's fields are listed instead of it. */
-function fieldsOf(proxy: object): Held {
+function fieldsOf(proxy: object): ProxyData {
   const { state, ...others } = plain(proxy) as Record<string, unknown>;
   return isRecord(state) ? { ...others, ...state } : { ...others, state };
 }
@@ -58,7 +58,7 @@ function plain(value: unknown, above: readonly unknown[] = []): unknown {
 }
 
 /** Whether a value equals a missing one: 0, an empty text or an empty list. */
-const isNothing = (value: unknown): boolean =>
+const isEmpty = (value: unknown): boolean =>
   typeof value === 'object' && value !== null ? Object.keys(value).length === 0 : !value;
 
 /** Converts a list to an object by id if all entries have different ids, so that their order doesn't matter. */
@@ -75,20 +75,22 @@ function byId(list: unknown[]): unknown {
  * Lists the differences between the data of client and server, one line each. Top-level fields that only the client has
  * are ignored, such as data that views have requested.
  */
-export function differences(client: object, world: object, notTold: readonly RegExp[] = []): string[] {
+export function findDifferences(client: object, world: object, notTold: readonly RegExp[] = []): string[] {
   const compare = (path: string, known: unknown, told: unknown): string[] => {
-    if (isDeepStrictEqual(known, told) || (isNothing(known) && isNothing(told))) return [];
+    if (isDeepStrictEqual(known, told) || (isEmpty(known) && isEmpty(told))) return [];
     if (notTold.some((field) => field.test(path))) return [];
     const keys = keysOf(known ?? told, told ?? known);
     const inside = keys?.flatMap((key) => compare(`${path}.${key}`, fieldOf(known, key), fieldOf(told, key)));
     if (inside && (inside.length === 0 || known !== undefined)) return inside;
     return [`${path}: ${JSON.stringify(known)} in the client, ${JSON.stringify(told)} in the world`];
   };
-  const known = plain(client) as Held;
-  return Object.entries(plain(world) as Held).flatMap(([field, told]) => {
-    if (!BY_WISH.includes(field)) return compare(field, known[field], told);
-    const boards = (known[field] ?? {}) as Held;
-    return Object.entries(told as Held).flatMap(([board, own]) => compare(`${field}.${board}`, boards[board], own));
+  const known = plain(client) as ProxyData;
+  return Object.entries(plain(world) as ProxyData).flatMap(([field, told]) => {
+    if (!PARTLY_LOADED.includes(field)) return compare(field, known[field], told);
+    const boards = (known[field] ?? {}) as ProxyData;
+    return Object.entries(told as ProxyData).flatMap(([board, own]) =>
+      compare(`${field}.${board}`, boards[board], own),
+    );
   });
 }
 
@@ -96,7 +98,7 @@ export function differences(client: object, world: object, notTold: readonly Reg
  * Rankings by type. The login requests some of them and views request others, so compare only those that the server has
  * sent.
  */
-const BY_WISH = ['RankProxy.own'];
+const PARTLY_LOADED = ['RankProxy.own'];
 
 /**
  * Keys to compare one by one: the fields of two objects, or the indexes of two lists of the same length. Otherwise
@@ -108,4 +110,4 @@ function keysOf(one: unknown, other: unknown): string[] | undefined {
   return areAlike ? [...new Set([...Object.keys(one as object), ...Object.keys(other as object)])] : undefined;
 }
 
-const fieldOf = (value: unknown, key: string): unknown => (value as Held | undefined)?.[key];
+const fieldOf = (value: unknown, key: string): unknown => (value as ProxyData | undefined)?.[key];

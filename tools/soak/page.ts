@@ -11,16 +11,16 @@ import { startClient } from '#tests/driver/game';
 import { Clock } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { startWorld, type World } from '#world/world';
-import { Network } from './Network';
+import { FakeNetwork } from './FakeNetwork';
 
 const FRAME = 100;
 /** Number of files for each one that fails when it is first requested. */
-const FILES = 10;
+const FILES_PER_FAILURE = 10;
 
 /** The page of this process, with the local server that it plays on. Each run has a new server. */
 export const page = {
   world: null as unknown as World,
-  network: null as unknown as Network,
+  network: null as unknown as FakeNetwork,
   /** Server time. Advances with the client's clock unless `isTimeStopped` is set. */
   time: 0,
   isTimeStopped: true,
@@ -39,7 +39,7 @@ const views: Promise<unknown>[] = [];
 let calls = 0;
 
 /** Time limit of a run in milliseconds of game time. Much longer than a run takes, so slow machines don't exceed it. */
-const LONGEST = 3_600_000;
+const MAX_DURATION = 3_600_000;
 
 export const driver: Driver = new Driver(async () => {
   await loader.idle();
@@ -73,14 +73,14 @@ export async function enterNewWorld(
   Object.assign(page, { time, isTimeStopped: true, end: Number.POSITIVE_INFINITY, errors: [] });
   page.world = await startWorld({ port, clock: new Clock(() => page.time) });
   prepare?.(page.world);
-  page.network = new Network(page.world, random);
+  page.network = new FakeNetwork(page.world, random);
   if (port === 0) {
     port = Number(new URL(page.world.url).port);
     await openPage();
     await enter(driver, name);
   } else await signUp(driver, name);
   await driver.until(() => driver.views().includes('MainCityView'));
-  page.end = page.network.now + LONGEST;
+  page.end = page.network.now + MAX_DURATION;
 }
 
 async function openPage(): Promise<void> {
@@ -115,7 +115,7 @@ function failOnce(): void {
   requests.fetch = async (url) => {
     const isFirst = !asked.has(url);
     asked.add(url);
-    if (isFirst && dice(url)() < 1 / FILES) throw new Error('the network failed');
+    if (isFirst && dice(url)() < 1 / FILES_PER_FAILURE) throw new Error('the network failed');
     return fetch(url);
   };
 }

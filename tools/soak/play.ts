@@ -25,8 +25,8 @@ import { setRichStart } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import type { World } from '#world/world';
 import { Finger } from './Finger';
-import { differences, heldByProxies } from './held';
-import { Others } from './Others';
+import { findDifferences, readProxyData } from './held';
+import { OtherPlayers } from './OtherPlayers';
 import { driver, enterNewWorld, page, pass } from './page';
 
 /** Start times in China: 12:00, 23:58 and 04:58. */
@@ -34,10 +34,10 @@ const STARTS = [4, 15.97, 20.97].map((hour) => Date.UTC(2026, 5, 1) + hour * 60 
 const RENOWN = 100004;
 const TAPS = 400;
 /** Maximum age of the server in days. By then, all activities of the calendar have taken place twice. */
-const OLDEST = 180;
+const MAX_SERVER_AGE = 180;
 const PAY_TYPES = Object.values(CmdPayType).filter((type) => typeof type === 'number');
 /** Fields that may differ, mostly because the client receives them only when it requests them. */
-const NOT_TOLD = [
+const IGNORED_FIELDS = [
   // The client counts messages that arrive while the player is online.
   /^ChatProxy\.unread/,
   // Gift counts and recommended players are requested by their view.
@@ -125,7 +125,7 @@ const NOT_TOLD = [
   /^LoginGameProxy\.silentSince/,
 ];
 
-export interface Report {
+export interface RunReport {
   /** Names of the network faults that occurred. */
   readonly faults: readonly string[];
   /** Errors during the run, and differences between client and server at the end. */
@@ -133,7 +133,7 @@ export interface Report {
 }
 
 /** Plays one run with random taps over an unreliable connection. All random decisions depend on the seed. */
-export async function play(seed: number): Promise<Report> {
+export async function play(seed: number): Promise<RunReport> {
   const name = `player${seed}`;
   Math.random = dice('game', seed);
   // Even seeds don't reload the data after a reconnect, since that would hide missing broadcasts.
@@ -141,15 +141,15 @@ export async function play(seed: number): Promise<Report> {
   try {
     const prepare = (world: World): void => {
       // The age of the server decides which activities are running.
-      world.store.data.openTime -= Math.floor(dice('age', seed)() * OLDEST) * DAY;
+      world.store.data.openTime -= Math.floor(dice('age', seed)() * MAX_SERVER_AGE) * DAY;
       // In two of five runs, the player starts with much progress, and other players are active.
       if (seed % 5 > 2) setRichStart(world);
     };
     await enterNewWorld(name, STARTS[seed % STARTS.length]!, dice('network', seed), prepare);
     const [player] = page.world.online();
     const faults = await tapAround(name, player!, dice('player', seed));
-    await calmDown(name);
-    return { faults, found: await compare(player!) };
+    await waitForReconnect(name);
+    return { faults, found: await compareWithServer(player!) };
   } finally {
     GameMgr.it.forceExitGame();
     await driver.nextFrame();
@@ -167,29 +167,29 @@ async function tapAround(name: string, player: Player, random: () => number): Pr
   ]);
   page.isTimeStopped = false;
   const faults: string[] = [];
-  const others = player.hasPast ? new Others(player, dice('others', name)) : null;
+  const others = player.hasPast ? new OtherPlayers(player, dice('others', name)) : null;
   const finger = new Finger(random, () => network.requests);
   for (let tap = 0; tap < TAPS; tap++) {
-    if (isOut()) await comeBack(name);
+    if (isLoggedOut()) await returnToGame(name);
     finger.move();
     others?.move();
     // Delay the fault slightly, so that it is likely to happen while messages are on their way.
     if (random() < 0.03) network.later(random() * 300, () => faults.push(network.disturb()));
-    if (random() < 0.05) surprise(player, random);
-    if (random() < 0.02) buy(player, random);
+    if (random() < 0.05) grantRandomItem(player, random);
+    if (random() < 0.02) buyRandomProduct(player, random);
     await pass(random() ** 3 * 2 * SECOND);
   }
   return faults;
 }
 
 /** Grants a random item without an action of the player. */
-function surprise(player: Player, random: () => number): void {
+function grantRandomItem(player: Player, random: () => number): void {
   const { refId } = items[Math.floor(random() * items.length)]!;
   grant(player, [{ id: refId, count: 1 + Math.floor(random() * 20) }]);
 }
 
 /** Simulates the payment for a random product that is currently on sale for the player. */
-function buy(player: Player, random: () => number): void {
+function buyRandomProduct(player: Player, random: () => number): void {
   for (let tries = 0; tries < 1000; tries++) {
     const payType = pickRandom(PAY_TYPES, random)!;
     const productId = pickRandom(products, random)!.payConfig.rechargeId;
@@ -202,10 +202,10 @@ function buy(player: Player, random: () => number): void {
 }
 
 /** Whether the client is at the login, or about to show that the connection is closed for good. */
-const isOut = (): boolean => driver.views().includes('LoginView') || SocketMgr.it.netStatus === ENetStatus.Idle;
+const isLoggedOut = (): boolean => driver.views().includes('LoginView') || SocketMgr.it.netStatus === ENetStatus.Idle;
 
-async function comeBack(name: string): Promise<void> {
-  for (let steps = 0; isOut(); steps++) {
+async function returnToGame(name: string): Promise<void> {
+  for (let steps = 0; isLoggedOut(); steps++) {
     const top = driver.views().at(-1);
     if (steps > 20) throw new Error(`No way back into the game from ${driver.views()}`);
     if (top === 'AccountDialog') {
@@ -218,7 +218,7 @@ async function comeBack(name: string): Promise<void> {
 }
 
 /** Ends all network faults. Waits until the client has reconnected and received all pending messages. */
-async function calmDown(name: string): Promise<void> {
+async function waitForReconnect(name: string): Promise<void> {
   const { network } = page;
   // The last fault may still be scheduled.
   await pass(SECOND);
@@ -226,14 +226,14 @@ async function calmDown(name: string): Promise<void> {
   const until = network.now + 5 * MINUTE;
   while (SocketMgr.it.netStatus !== ENetStatus.Open || !network.isOpen) {
     if (network.now > until) throw new Error('The client does not find back to the world.');
-    if (isOut()) await comeBack(name);
+    if (isLoggedOut()) await returnToGame(name);
     await driver.nextFrame();
   }
   await pass(20 * SECOND);
 }
 
 /** Compares the client's data with the data that it receives when it requests everything again at the same moment. */
-async function compare(player: Player): Promise<string[]> {
+async function compareWithServer(player: Player): Promise<string[]> {
   const { network, world, errors } = page;
   // Close all views first: some tell the server what the player has read.
   ViewMgr.it.popAll();
@@ -244,8 +244,8 @@ async function compare(player: Player): Promise<string[]> {
   await network.pass(SECOND);
   // Leave out these fields, which refer to the previous session.
   const { activityNoticeSwitch, lastOfflineTime, todayFirstLogin, ...record } = ownProfile(player);
-  const found = [...errors, ...differences(GlobalData.player.vo, record), ...wrongBadges(player)];
-  const known = heldByProxies();
+  const found = [...errors, ...findDifferences(GlobalData.player.vo, record), ...wrongBadges(player)];
+  const known = readProxyData();
   ViewMgr.it.popAll();
   for (const proxy of AppFacade.it.allProxies) if (!(proxy instanceof LoginGameProxy)) proxy.clear();
   const answers = { areThere: false };
@@ -253,7 +253,7 @@ async function compare(player: Player): Promise<string[]> {
   await driver.until(() => answers.areThere);
   // Some features send further requests once they know the running activities.
   for (let asked = 0; asked < network.requests; await pass(SECOND)) asked = network.requests;
-  return [...found, ...differences(known, heldByProxies(), NOT_TOLD)];
+  return [...found, ...findDifferences(known, readProxyData(), IGNORED_FIELDS)];
 }
 
 /** Lists the badges that the client shows differently from the server. Badges of locked functions must be off. */

@@ -1,7 +1,7 @@
 import { seededRandom } from '#assets/art/svg';
 
 /** Factor by which a sound fades at each step, with `rate` steps per second, if it drops by 60 dB within `seconds`. */
-export const keeps = (seconds: number, rate: number): number => 10 ** (-3 / (seconds * rate));
+export const decayPerStep = (seconds: number, rate: number): number => 10 ** (-3 / (seconds * rate));
 
 /** Samples of one note. Instruments compose them from sine waves and noise. */
 export class Tone {
@@ -18,7 +18,7 @@ export class Tone {
   ring(hertz: number, loud: number, fades: number): void {
     const { samples, rate } = this;
     if (hertz > rate * 0.45) return;
-    const shrink = keeps(fades, rate);
+    const shrink = decayPerStep(fades, rate);
     const turn = (2 * Math.PI * hertz) / rate;
     const onward = 2 * shrink * Math.cos(turn);
     const back = shrink * shrink;
@@ -38,7 +38,7 @@ export class Tone {
     const roll = seededRandom('hiss');
     const sharp = Math.exp((-Math.PI * width) / rate);
     const onward = 2 * sharp * Math.cos((2 * Math.PI * hertz) / rate);
-    const shrink = keeps(fades, rate);
+    const shrink = decayPerStep(fades, rate);
     let strength = loud * (1 - sharp);
     let last = 0;
     let now = 0;
@@ -59,7 +59,7 @@ export class Tone {
 
   /** Fades the tone out, beginning at second `from`. */
   damp(from: number, fades: number): void {
-    const shrink = keeps(fades, this.rate);
+    const shrink = decayPerStep(fades, this.rate);
     let strength = 1;
     for (let i = Math.round(from * this.rate); i < this.samples.length; i++) this.samples[i]! *= strength *= shrink;
   }

@@ -2,34 +2,34 @@ import { readFile } from 'node:fs/promises';
 import { rowsOf } from '#assets/rowFiles';
 import { cached, hashOf } from '../lib/cached';
 import { pathsBelow } from '../lib/files';
-import type { Files } from '../resources/files';
+import type { ResourceFiles } from '../resources/files';
 import { arrange, type Score } from './arrange';
-import { effects } from './effects';
-import { flac } from './flac';
+import { effectScores } from './effectScores';
+import { encodeFlac } from './encodeFlac';
 import { mix } from './mix';
 import { scores } from './scores';
 
 /** Samples per second. The soft tones have no high frequencies that would need more, and the files stay small. */
 const RATE = 16_000;
 /** Perceived loudness of the music in decibels. */
-const MUSIC = -18;
+const MUSIC_LEVEL = -18;
 const LOGIN = 'denglu';
 
 /**
  * All sound effects and music by path. The files contain FLAC despite their extensions: browsers detect the format by
  * the content.
  */
-export async function soundFiles(): Promise<Files> {
+export async function soundFiles(): Promise<ResourceFiles> {
   const sources = await Promise.all(pathsBelow('tools/sound').map((path) => readFile(path)));
-  const files: Files = new Map();
+  const files: ResourceFiles = new Map();
   const add = (path: string, score: Score, level: number, loops = false): void => {
     const name = `sound/${hashOf(path, String(loops), ...sources)}.flac`;
     files.set(path, () => cached(name, async () => play(score, level, loops)));
   };
-  for (const [name, effect] of Object.entries(effects)) add(`sound/${name}.ogg`, effect, effect.level);
+  for (const [name, effect] of Object.entries(effectScores)) add(`sound/${name}.ogg`, effect, effect.level);
   for (const tracks of playlists()) {
     // A track followed by another one doesn't loop. Tracks without a score of their own use `home`.
-    for (const name of tracks) add(`sound/${name}.mp3`, scores[name] ?? scores.home!, MUSIC, tracks.length === 1);
+    for (const name of tracks) add(`sound/${name}.mp3`, scores[name] ?? scores.home!, MUSIC_LEVEL, tracks.length === 1);
   }
   return files;
 }
@@ -43,5 +43,5 @@ function playlists(): string[][] {
 function play(score: Score, level: number, loops: boolean): Uint8Array {
   const { notes, length } = arrange(score);
   const rate = score.rate ?? RATE;
-  return flac(mix(notes, { rate, level, loop: loops ? length : undefined }), rate);
+  return encodeFlac(mix(notes, { rate, level, loop: loops ? length : undefined }), rate);
 }

@@ -28,7 +28,7 @@ interface Strings {
 }
 
 /** Frequency response of a wooden body: emphasises middle frequencies, and reduces high ones. */
-const throughWood = (hertz: number): number =>
+const bodyResponse = (hertz: number): number =>
   (1 + 0.6 * Math.exp(-(((hertz - 420) / 260) ** 2))) / (1 + (hertz / 3600) ** 2);
 
 const plucked =
@@ -39,7 +39,7 @@ const plucked =
       const n = i + 1;
       // Strings are stiff, so their overtones are a little sharp.
       const pitch = n * hertz * Math.sqrt(1 + 0.00012 * n * n);
-      const loud = (Math.sin(n * Math.PI * at) / n ** dark) * throughWood(pitch);
+      const loud = (Math.sin(n * Math.PI * at) / n ** dark) * bodyResponse(pitch);
       return { pitch, loud, fades: (rings * Math.sqrt(294 / hertz)) / (1 + 0.3 * i) };
     });
     const whole = Math.hypot(...partials.map(({ loud }) => loud));

@@ -1,6 +1,6 @@
 import { instruments, type Voice } from './instruments';
 import { loudness } from './loudness';
-import { inRoom } from './room';
+import { addReverb } from './room';
 
 export interface Note {
   readonly by: Voice;
@@ -25,19 +25,19 @@ interface Mix {
 
 const D4 = 293.66;
 /** Seconds added after the last note, in which any tone and its echo fade out. */
-const RING = 4;
+const TAIL_SECONDS = 4;
 const SILENT = 0.001;
 /** Maximum amplitude. At the default volume of 0.7, two sounds can play at once without clipping. */
-const HIGHEST = 0.7;
+const MAX_AMPLITUDE = 0.7;
 /**
  * Seconds before and after a peak in which the volume is lowered and restored. Also the range in which a loop's start
  * may be moved.
  */
-const YIELDS = 0.05;
+const LIMITER_FADE = 0.05;
 
 export function mix(notes: readonly Note[], { rate, level, loop }: Mix): Float32Array {
   const end = Math.max(...notes.map(({ at, lasts }) => at + lasts));
-  const dry = new Float32Array(Math.round((loop ?? end + RING) * rate));
+  const dry = new Float32Array(Math.round((loop ?? end + TAIL_SECONDS) * rate));
   const played = new Map<string, Float32Array>();
   for (const { by, at, lasts, pitch, loud } of notes) {
     const name = `${by} ${pitch} ${lasts}`;
@@ -50,20 +50,20 @@ export function mix(notes: readonly Note[], { rate, level, loop }: Mix): Float32
       if (++place === dry.length) place = 0;
     }
   }
-  const heard = inRoom(dry, rate);
+  const heard = addReverb(dry, rate);
   const gain = 10 ** ((level - loudness(heard, rate)) / 20);
-  const samples = below(
-    HIGHEST,
+  const samples = limitPeaks(
+    MAX_AMPLITUDE,
     heard.map((value) => value * gain),
-    Math.round(YIELDS * rate),
+    Math.round(LIMITER_FADE * rate),
   );
   return loop
-    ? fromStillness(samples, Math.round(YIELDS * rate))
+    ? startQuietly(samples, Math.round(LIMITER_FADE * rate))
     : samples.subarray(0, samples.findLastIndex((value) => Math.abs(value) > SILENT) + 1);
 }
 
 /** Limiter: lowers the volume smoothly around samples louder than `highest`. Music at a usual loudness has some. */
-function below(highest: number, samples: Float32Array, width: number): Float32Array {
+function limitPeaks(highest: number, samples: Float32Array, width: number): Float32Array {
   const { length } = samples;
   const gains = new Float32Array(length).fill(1);
   for (const [i, value] of samples.entries()) {
@@ -83,7 +83,7 @@ function below(highest: number, samples: Float32Array, width: number): Float32Ar
  * Rotates a loop so that it starts at the quietest sample within the first `within` ones. Decoders assume silence
  * outside of a file, so a loud start would click at each repetition.
  */
-function fromStillness(loop: Float32Array, within: number): Float32Array {
+function startQuietly(loop: Float32Array, within: number): Float32Array {
   const swing = (at: number): number => [-2, -1, 0, 1].reduce((sum, k) => sum + Math.abs(loop.at(at + k)!), 0);
   const starts = Array.from({ length: within }, (_, at) => at);
   const start = starts.reduce((best, at) => (swing(at) < swing(best) ? at : best));

@@ -1,5 +1,5 @@
 /** Tone of a parsed line. Times are in steps of half a beat. */
-export interface Written {
+export interface NotatedTone {
   readonly at: number;
   readonly lasts: number;
   /** Semitones above the first tone of the scale. */
@@ -19,7 +19,7 @@ export const steps = (line: string): string[] => line.match(/\([^)]*\)|[^\s|][',
  * by one. - prolongs the previous tone, . is a rest, and tones in parentheses share a step. Letters are tones of the
  * current chord.
  */
-export function read(line: readonly string[], chordAt: (step: number) => Chord = () => ({})): Written[] {
+export function read(line: readonly string[], chordAt: (step: number) => Chord = () => ({})): NotatedTone[] {
   const tones: { at: number; lasts: number; pitch: number }[] = [];
   let sounds = false;
   for (const [at, step] of line.entries()) {

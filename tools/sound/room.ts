@@ -1,17 +1,17 @@
-import { keeps } from './Tone';
+import { decayPerStep } from './Tone';
 
 /** Delays of the echoes in seconds. None is a multiple of another one, which would cause a hum. */
-const WAYS = [0.0293, 0.0341, 0.0389, 0.0437, 0.0491, 0.0547, 0.0601, 0.0667];
+const ECHO_DELAYS = [0.0293, 0.0341, 0.0389, 0.0437, 0.0491, 0.0547, 0.0601, 0.0667];
 /** Seconds in which the echo fades by 60 dB. */
 const ECHO = 0.9;
 const ECHO_LOUD = 0.1;
 
 /** Adds the echo of a small room with curtains. Each echo is damped, and feeds all others. */
-export function inRoom(dry: Float32Array, rate: number): Float32Array {
+export function addReverb(dry: Float32Array, rate: number): Float32Array {
   const wet = dry.slice();
-  const ways = WAYS.map((seconds) => ({
+  const ways = ECHO_DELAYS.map((seconds) => ({
     sound: new Float32Array(Math.round(seconds * rate)),
-    keeps: keeps(ECHO, 1 / seconds),
+    keeps: decayPerStep(ECHO, 1 / seconds),
     at: 0,
     back: 0,
   }));

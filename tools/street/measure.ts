@@ -15,7 +15,7 @@ const WARM_UP = 600;
 const FRAMES = 6000;
 const SHOPS = [1, 2, 3, 4, 5, 6, 7, 8];
 
-export interface Cost {
+export interface FrameCost {
   readonly people: number;
   /** CPU time per frame in milliseconds, without drawing. */
   readonly ms: number;
@@ -23,7 +23,7 @@ export interface Cost {
 }
 
 /** Measures the CPU time of the street with all shops open. The game runs in this process and without a screen. */
-export async function measure(): Promise<Cost> {
+export async function measure(): Promise<FrameCost> {
   console.info = () => {};
   // Ignore requests that are still pending when the server closes: they are refused.
   process.on('unhandledRejection', (error: Error) => {

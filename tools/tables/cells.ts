@@ -21,12 +21,13 @@ export const items = (...goods: readonly (readonly [id: number, count: number])[
 export const range = (from: number, to: number): number[] => Array.from({ length: to - from + 1 }, (_, i) => from + i);
 
 /** Effect that raises attributes by a rate in ten-thousandths. */
-export const rates = (types: readonly number[], ratio: number): number[][] => types.map((type) => [type, 0, ratio]);
+export const rateBonuses = (types: readonly number[], ratio: number): number[][] =>
+  types.map((type) => [type, 0, ratio]);
 /** Attributes that a partner's stars and star maps raise. */
-export const SCALED = [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP];
+export const GROWING_ATTRIBUTES = [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP];
 
 /**
  * Id of the skill with which a partner raises the income of a shop, 1 to 5. Shop 0 stands for the skill that works in
  * every shop.
  */
-export const shopSkill = (shop: number): number => 1330 + (shop || 6);
+export const shopSkillId = (shop: number): number => 1330 + (shop || 6);

@@ -5,15 +5,15 @@ import { actionNames, startingTriggers } from '#features/town/guide/enums';
 import type { GuideRow } from '#features/town/guide/tables';
 
 /** File with rows of a design table. Several features can add rows to one table, each in a file of its own. */
-export interface Source extends TableFile {
+export interface TableSource extends TableFile {
   readonly table: Table;
 }
 
 /** Complete rows of all tables, by table name and row key. */
 type Tables = ReadonlyMap<string, ReadonlyMap<string, RawRow>>;
 
-export function byTable(sources: readonly Source[]): [table: Table, files: Source[]][] {
-  const groups = new Map<string, [Table, Source[]]>();
+export function groupByTable(sources: readonly TableSource[]): [table: Table, files: TableSource[]][] {
+  const groups = new Map<string, [Table, TableSource[]]>();
   for (const source of sources) {
     const group = groups.get(source.table.name);
     if (group) group[1].push(source);
@@ -42,10 +42,10 @@ const TYPES: Record<ReturnType<typeof columnKind>, readonly [name: string, test:
  * Returns the errors in the rows, such as wrong cells, repeated keys, and references to missing rows. Each message
  * names the file, the row and the reason.
  */
-export function checkTables(sources: readonly Source[]): string[] {
+export function checkTables(sources: readonly TableSource[]): string[] {
   const problems = reportRows(sources, wrongCells);
   const tables = new Map(
-    byTable(sources).map(([table, files]) => {
+    groupByTable(sources).map(([table, files]) => {
       const rows = joinRows(table, files, (problem) => problems.push(problem));
       return [table.name, new Map(rows.map((row, index) => [value2Key(row, table.key) || `${index}`, row]))];
     }),
@@ -56,7 +56,7 @@ export function checkTables(sources: readonly Source[]): string[] {
   return reportRows(sources, (table, row) => deadReferences(table, row, tables, groups));
 }
 
-function reportRows(sources: readonly Source[], check: (table: Table, row: RawRow) => string[]): string[] {
+function reportRows(sources: readonly TableSource[], check: (table: Table, row: RawRow) => string[]): string[] {
   return sources.flatMap(({ file, table, rows }) =>
     rows.flatMap((row, index) => {
       const name = value2Key(row, table.key) || `number ${index + 1}`;
@@ -114,7 +114,7 @@ function leadsBack(rows: ReadonlyMap<string, RawRow>, start: string, column: str
 }
 
 /** Goals that a row sets for players, each with the name of its column. */
-export function goalsOf(
+export function rowGoals(
   { columns }: Table,
   row: RawRow,
 ): (readonly [column: string, goal: Pick<ActionGoal, 'type' | 'condition'>])[] {
@@ -126,12 +126,13 @@ export function goalsOf(
 }
 
 /** All goals in the rows of a file. */
-export const goalsIn = ({ rows, table }: Source) => rows.flatMap((row) => goalsOf(table, row).map(([, goal]) => goal));
+export const fileGoals = ({ rows, table }: TableSource) =>
+  rows.flatMap((row) => rowGoals(table, row).map(([, goal]) => goal));
 
 /** Returns warnings about goals that can't be reached: no code counts the action, or its target doesn't exist. */
-export function idleGoals(sources: readonly Source[]): string[] {
+export function checkGoals(sources: readonly TableSource[]): string[] {
   const keys = new Map(
-    byTable(sources).map(([table, files]) => [
+    groupByTable(sources).map(([table, files]) => [
       table.name,
       new Set(files.flatMap(({ rows }) => rows.map((row) => value2Key(row, table.key)))),
     ]),
@@ -143,7 +144,7 @@ export function idleGoals(sources: readonly Source[]): string[] {
       : `"${type}" of ${countedActions[type] || 'something'} ${condition}, which does not exist`;
   };
   return reportRows(sources, (table, row) =>
-    goalsOf(table, row).flatMap(([name, goal]) => {
+    rowGoals(table, row).flatMap(([name, goal]) => {
       const what = idle(goal);
       return what ? [`${name} asks for ${what}`] : [];
     }),
@@ -154,7 +155,7 @@ export function idleGoals(sources: readonly Source[]): string[] {
  * Returns warnings about functions that have an unlock condition, but no lock text (`desc`). The game treats them as
  * unlocked.
  */
-export function silentFunctions(sources: readonly Source[]): string[] {
+export function checkLockTexts(sources: readonly TableSource[]): string[] {
   return sources
     .filter(({ table }) => table.name === 'FunctionOpenRef')
     .flatMap(({ file, rows }) =>
@@ -167,7 +168,7 @@ export function silentFunctions(sources: readonly Source[]): string[] {
 const GUIDES = ['GuideNewRef', 'GuideNewAuxiliaryRef'];
 
 /** Returns the errors in the steps of the guide: some would never start or never end. */
-export const guideFaults = (sources: readonly Source[]): string[] =>
+export const checkGuide = (sources: readonly TableSource[]): string[] =>
   sources
     .filter(({ table }) => GUIDES.includes(table.name))
     .flatMap(({ file, rows }) =>
@@ -188,11 +189,11 @@ export const guideFaults = (sources: readonly Source[]): string[] =>
     );
 
 /** Returns the errors in a translation, which may only change texts of existing rows. */
-export function checkChanges(
+export function checkTranslation(
   file: string,
   changes: Readonly<Record<string, RawRow>>,
   table: Table,
-  sources: readonly Source[],
+  sources: readonly TableSource[],
 ): string[] {
   const keys = new Set(
     sources.filter((s) => s.table.name === table.name).flatMap((s) => s.rows.map((row) => value2Key(row, table.key))),

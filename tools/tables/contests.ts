@@ -5,7 +5,7 @@ import { clothingRows } from '#world/kit/clothes';
 import { loadRows } from '#world/kit/tables';
 
 /** Styles and label that an outfit contest asks for. */
-export interface Contest {
+export interface ContestTheme {
   /** Style ids, the most important first: "4,3". */
   readonly styles: string;
   readonly label: number;
@@ -13,7 +13,7 @@ export interface Contest {
   readonly suit: number;
 }
 
-export const piecesOf = (suit: number): readonly number[] => loadRows(clothingSuitRef).get(suit)!.clothingRefIds;
+export const suitPieces = (suit: number): readonly number[] => loadRows(clothingSuitRef).get(suit)!.clothingRefIds;
 
 /** Types of the pieces that a dress replaces. */
 const [TOP, BOTTOM] = [4, 5];
@@ -21,7 +21,7 @@ const [TOP, BOTTOM] = [4, 5];
 const MOST_CLOTHES = 0.9;
 
 /** Best score that an outfit with a dress can reach. */
-export function bestScore(stage: Stage): number {
+export function maxContestScore(stage: Stage): number {
   const best = new Map<number, number>();
   for (const piece of clothingRows.values()) {
     const worth = judgeOutfit([piece], stage).scoreInfo.reduce((sum, { score }) => sum + score, 0);
@@ -33,27 +33,27 @@ export function bestScore(stage: Stage): number {
 const hundreds = (score: number): number => 100 * Math.floor(score / 100);
 
 /** Lowers the scores for two and three stars if the existing clothes can't reach them. */
-function withinReach([least, middle, most]: Stars, best: number): Stars {
+function withinReach([least, middle, most]: StarScores, best: number): StarScores {
   const top = hundreds(MOST_CLOTHES * best);
   return top < most ? [least, hundreds((least + top) / 2), top] : [least, middle, most];
 }
 
 /** Minimum scores for one, two and three stars. */
-export type Stars = readonly [least: number, middle: number, most: number];
+export type StarScores = readonly [least: number, middle: number, most: number];
 
 /**
  * Creates a row of the contest table. `targetScoreRanges` has the score range of each star:
  * "800_1600#1600_2400#2400_0".
  */
-export function contestRow(refId: number, { styles, label, suit }: Contest, stars: Stars) {
+export function contestRow(refId: number, { styles, label, suit }: ContestTheme, stars: StarScores) {
   const row = {
     refId,
     suggestStyleRefIds: styles,
     suggestLabelRefIds: `${label}`,
-    suggestClothingRefIds: piecesOf(suit).join(),
+    suggestClothingRefIds: suitPieces(suit).join(),
     matchStageLabelEffect: 15000,
     ...Object.fromEntries(styles.split(',').map((style) => [`styleEffectRatio${style}`, `${style}_10000`])),
   };
-  const scores = withinReach(stars, bestScore(fullRow(clothingStageRef, row)));
+  const scores = withinReach(stars, maxContestScore(fullRow(clothingStageRef, row)));
   return { ...row, targetScoreRanges: scores.map((score, i) => `${score}_${scores[i + 1] ?? 0}`).join('#') };
 }

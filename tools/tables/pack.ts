@@ -5,16 +5,24 @@ import { joinRows, type RawRow } from '#data/ref/joinRows';
 import { type PackedTable, pack } from '#data/ref/packedTable';
 import { type Columns, columnKind, fullRow, type Table, value2Key } from '#data/ref/table';
 import { ELangType } from '#framework/enums/ELangType';
-import { remembered } from '../lib/cached';
-import { filesBelow, lastChange, pathsBelow, readText } from '../lib/files';
-import { ROWS } from '../lib/kinds';
-import { OPERATOR_TABLES } from '../lib/operator';
+import { cachedResult } from '../lib/cached';
+import { filesBelow, hashFolders, pathsBelow, readText } from '../lib/files';
+import { ROWS_FILE } from '../lib/kinds';
+import { OPERATOR_TABLES_DIR } from '../lib/operator';
 import { UserError } from '../lib/UserError';
-import { byTable, checkChanges, checkTables, guideFaults, idleGoals, type Source, silentFunctions } from './check';
+import {
+  checkGoals,
+  checkGuide,
+  checkLockTexts,
+  checkTables,
+  checkTranslation,
+  groupByTable,
+  type TableSource,
+} from './check';
 
 /** Translated texts of one language, by table, row key and column. */
-export type Translation = Readonly<Record<string, Changes>>;
-export type Changes = Readonly<Record<string, RawRow>>;
+export type Translation = Readonly<Record<string, TranslatedRows>>;
+export type TranslatedRows = Readonly<Record<string, RawRow>>;
 
 /**
  * Reads the design tables, checks them and packs them for every language. Returns the text of each file by name, such
@@ -24,18 +32,18 @@ export async function packTables(...folders: string[]): Promise<Map<string, stri
   const declared = await declaredTables();
   const paths = tablePaths(...folders);
   const files = [...paths.keys()];
-  const sources = readSources(paths, declared);
-  const problems = [...checkTables(sources), ...guideFaults(sources)];
-  const translations: Record<string, Record<string, Changes>> = {};
+  const sources = readTableSources(paths, declared);
+  const problems = [...checkTables(sources), ...checkGuide(sources)];
+  const translations: Record<string, Record<string, TranslatedRows>> = {};
   for (const file of files.filter(isTranslation)) {
     const [, language = '', name = ''] = file.replace('.json', '').split('/');
-    const changes = readJson<Changes>(paths.get(file)!);
-    problems.push(...checkChanges(file, changes, tableOf(`${name}.json`, declared), sources));
+    const changes = readJson<TranslatedRows>(paths.get(file)!);
+    problems.push(...checkTranslation(file, changes, tableForFile(`${name}.json`, declared), sources));
     translations[language] = { ...translations[language], [name]: changes };
   }
   if (problems.length > 0) throw new UserError(`The design tables have faults:\n${problems.join('\n')}`);
   // Only warn about these: an operator's own game server may count more actions.
-  for (const warning of [...silentFunctions(sources), ...idleGoals(sources)]) console.warn(warning);
+  for (const warning of [...checkLockTexts(sources), ...checkGoals(sources)]) console.warn(warning);
   return new Map(
     Object.values(ELangType).flatMap((language) =>
       packLanguage(sources, translations[language] ?? {}).map(
@@ -48,13 +56,16 @@ export async function packTables(...folders: string[]): Promise<Map<string, stri
 const isTranslation = (file: string): boolean => file.startsWith('lang/');
 
 /** Reads the rows of all files except translations, together with the declarations of their tables. */
-export const readSources = (paths: ReadonlyMap<string, string>, declared: ReadonlyMap<string, Table>): Source[] =>
+export const readTableSources = (
+  paths: ReadonlyMap<string, string>,
+  declared: ReadonlyMap<string, Table>,
+): TableSource[] =>
   [...paths]
     .filter(([file]) => !isTranslation(file))
     .map(([file, path]) => {
       // `look` describes how to draw the picture of the row. It isn't a column.
       const rows = readJson<RawRow[]>(path).map(({ look, ...row }) => row);
-      return { file, table: tableOf(file, declared), rows };
+      return { file, table: tableForFile(file, declared), rows };
     });
 
 /**
@@ -62,7 +73,7 @@ export const readSources = (paths: ReadonlyMap<string, string>, declared: Readon
  * later file replaces an earlier one of the same name.
  */
 export function tablePaths(...folders: string[]): Map<string, string> {
-  const own = folders.length > 0 ? [] : pathsBelow('src', ROWS).map((path) => [basename(path), path] as const);
+  const own = folders.length > 0 ? [] : pathsBelow('src', ROWS_FILE).map((path) => [basename(path), path] as const);
   const others = folders.length > 0 ? folders : operatorTables;
   return new Map([
     ...own,
@@ -70,16 +81,16 @@ export function tablePaths(...folders: string[]): Map<string, string> {
   ]);
 }
 
-const operatorTables = OPERATOR_TABLES ? [OPERATOR_TABLES] : [];
+const operatorTables = OPERATOR_TABLES_DIR ? [OPERATOR_TABLES_DIR] : [];
 
 /** Cache key that changes with the rows, the declarations, and the code that packs them. */
-export const stateOfTables = (): string =>
-  lastChange([...operatorTables, 'tools/tables']) +
-  lastChange(['src'], /^data\/ref\/|(?:^|\/)(?:tables\.ts|rows\/[^/]+\.json)$/);
+export const tablesCacheKey = (): string =>
+  hashFolders([...operatorTables, 'tools/tables']) +
+  hashFolders(['src'], /^data\/ref\/|(?:^|\/)(?:tables\.ts|rows\/[^/]+\.json)$/);
 
 /** Packed design tables of the game and its operator. Cached until one of their files changes. */
 export const packedTables = async (): Promise<ReadonlyMap<string, string>> =>
-  new Map(await remembered('tables', stateOfTables(), async () => [...(await packTables())]));
+  new Map(await cachedResult('tables', tablesCacheKey(), async () => [...(await packTables())]));
 
 function readJson<T>(path: string): T {
   try {
@@ -108,7 +119,7 @@ export async function declaredTables(): Promise<Map<string, Table>> {
  * Finds the declaration of the table that a file belongs to. "ItemRef.talent.json" adds rows to `ItemRef`;
  * "StepRef_3.json" is the third part of `StepRef`, which the client loads in parts.
  */
-export function tableOf(file: string, declared: ReadonlyMap<string, Table>): Table {
+export function tableForFile(file: string, declared: ReadonlyMap<string, Table>): Table {
   const name = basename(file).split('.')[0]!;
   const whole = declared.get(name.replace(/_\d+$/, ''));
   const table = declared.get(name) ?? (whole?.when === 'alone' ? { ...whole, name } : undefined);
@@ -117,12 +128,12 @@ export function tableOf(file: string, declared: ReadonlyMap<string, Table>): Tab
 }
 
 /** Packs the tables of one language. Returns the name and the text of each file. */
-function packLanguage(sources: readonly Source[], translation: Translation): [name: string, text: string][] {
+function packLanguage(sources: readonly TableSource[], translation: Translation): [name: string, text: string][] {
   const files = new Map<string, Record<string, PackedTable>>([
     ['preRef', {}],
     ['ref0', {}],
   ]);
-  for (const [table, parts] of byTable(sources)) {
+  for (const [table, parts] of groupByTable(sources)) {
     const rows = joinRows(table, parts);
     const name = { first: 'preRef', main: 'ref0', alone: table.name }[table.when];
     files.set(name, { ...files.get(name), [table.name]: packTable(table, rows, translation[table.name] ?? {}) });
@@ -130,7 +141,7 @@ function packLanguage(sources: readonly Source[], translation: Translation): [na
   return [...files].map(([name, tables]) => [name, JSON.stringify(tables)]);
 }
 
-function packTable(table: Table, rows: readonly RawRow[], changes: Changes): PackedTable {
+function packTable(table: Table, rows: readonly RawRow[], changes: TranslatedRows): PackedTable {
   const names = Object.keys(table.columns);
   const masked = names.filter((name) => columnKind(table.columns[name]!) === 'masked');
   return pack(

@@ -35,7 +35,7 @@ const PEOPLE: Readonly<Record<string, string>> = {
 /** Soulmates by name. They appear as animated models in their current clothes. */
 const SOULMATES: Readonly<Record<string, string>> = { 林听雨: '1', 裴长安: '2', 许南星: '3', 顾北川: '4' };
 /** Effects in front of the speaker. All others are drawn behind. */
-const BEFORE = ['rain'];
+const FRONT_EFFECTS = ['rain'];
 const [PAINTING, HEROINE, SOULMATE] = [1, 2, 3];
 const [WAKE, FADE, ZOOM_OUT] = ['1', '2', '3'];
 const APPEAR = '6_0_0';
@@ -135,7 +135,7 @@ class Scene {
       bg: place,
       ...(isElsewhere && { bgInMove: enters }),
       bgm: `${this.music}_1_0_100`,
-      ...(air && { specialEffects: `effect/plot/${air}.sk`, specialEffectsType: BEFORE.includes(air) ? 2 : 1 }),
+      ...(air && { specialEffects: `effect/plot/${air}.sk`, specialEffectsType: FRONT_EFFECTS.includes(air) ? 2 : 1 }),
       ...(thing && { isGoods: 1, goods: `1_${thing}`, goodsEnd: 1, sound1: '5huodejiangli_0_0_80' }),
     };
     Object.assign(this, { thing: '', isElsewhere: false });
@@ -144,7 +144,7 @@ class Scene {
   }
 }
 
-export function scenesOf(file: string): Line[] {
+export function readStoryScenes(file: string): Line[] {
   const scenes: Scene[] = [];
   for (const text of readFileSync(`tools/tables/story/${file}.txt`, 'utf8').split('\n').filter(Boolean)) {
     const [mark, group, place = '', music = '', air = ''] = text.split(' ');
@@ -157,5 +157,5 @@ export function scenesOf(file: string): Line[] {
   return scenes.flatMap(({ lines }) => lines);
 }
 
-writeRows('DialogueOtherRef', ['opening', 'repertoire'].flatMap(scenesOf));
-writeRows('DialogueMainRef_1', ['chapter1', 'chapter2', 'chapter3'].flatMap(scenesOf));
+writeRows('DialogueOtherRef', ['opening', 'repertoire'].flatMap(readStoryScenes));
+writeRows('DialogueMainRef_1', ['chapter1', 'chapter2', 'chapter3'].flatMap(readStoryScenes));

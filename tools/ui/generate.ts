@@ -3,18 +3,18 @@ import { rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { hashOf } from '../lib/cached';
-import { filesBelow, lastChange, readText } from '../lib/files';
-import { writeChanged } from '../lib/writeChanged';
+import { filesBelow, hashFolders, readText } from '../lib/files';
+import { writeIfChanged } from '../lib/writeIfChanged';
 import { ClassFinder } from './classes';
-import { forgetLayouts, makeLayouts } from './layouts';
+import { clearLayoutCache, makeLayouts } from './layouts';
 import { readOutlines } from './outlines';
-import { type Properties, PropertyReader } from './properties';
+import { PropertyReader, type PropertyTypes } from './properties';
 import { sceneSchema } from './schema';
-import { textLists } from './texts';
-import { viewLists } from './views';
+import { textListsCode } from './texts';
+import { viewListsCode } from './views';
 
 const OUT = '.ui';
-const NOTE = '.cache/layouts.txt';
+const STATE_FILE = '.cache/layouts.txt';
 const SCHEMA = 'scene.schema.json';
 const HEAD = '// Generated from the scenes. Never edit or commit it.\n';
 
@@ -25,20 +25,20 @@ const HEAD = '// Generated from the scenes. Never edit or commit it.\n';
  */
 export async function generateLayouts(): Promise<void> {
   // Generate all layouts if their files were changed or deleted since the last run.
-  let isNew = readNote() !== lastChange([OUT]);
-  if (isNew) forgetLayouts();
+  let isNew = readLastState() !== hashFolders([OUT]);
+  if (isNew) clearLayoutCache();
   const write = async (name: string, text: string): Promise<void> => {
-    isNew = (await writeChanged(join(OUT, name), text)) || isNew;
+    isNew = (await writeIfChanged(join(OUT, name), text)) || isNew;
   };
   const writeCode = (name: string, text: string): Promise<void> => write(`${name}.ts`, HEAD + text);
 
   const outlines = await readOutlines();
   const finder = ClassFinder.among([...outlines.keys()].map((path) => path.slice('src/'.length)));
   const classes = hashOf(...[...outlines].flatMap(([path, { rest }]) => [path, rest]));
-  const made = await makeLayouts(finder, lastChange(['tools/ui']) + classes, writeCode);
+  const made = await makeLayouts(finder, hashFolders(['tools/ui']) + classes, writeCode);
   const types = [...made.values()].flatMap((one) => one.types);
   await writeCode('controls', await controls(types, finder));
-  const lists = { ...viewLists(outlines), ...textLists() };
+  const lists = { ...viewListsCode(outlines), ...textListsCode() };
   for (const [name, list] of Object.entries(lists)) await writeCode(name, list);
   const frames = new Map([...made].flatMap(([name, { facts }]) => (facts ? [[name, facts] as const] : [])));
   const schema = sceneSchema(await controlProperties(new PropertyReader(finder)), frames);
@@ -50,20 +50,20 @@ export async function generateLayouts(): Promise<void> {
     await rm(join(OUT, old), { force: true });
     isNew = true;
   }
-  if (isNew) await writeChanged(NOTE, lastChange([OUT]));
+  if (isNew) await writeIfChanged(STATE_FILE, hashFolders([OUT]));
   const faults = [...made.values()].flatMap(({ faults }) => faults);
   for (const fault of faults) console.error(fault);
   if (faults.length > 0) process.exitCode = 1;
 }
 
 /** State of the generated files after the last run. */
-const readNote = (): string => (existsSync(NOTE) ? readText(NOTE) : '');
+const readLastState = (): string => (existsSync(STATE_FILE) ? readText(STATE_FILE) : '');
 
 /** Controls outside of `src/engine/ui`. */
 const MORE_CONTROLS = ['Animation', 'Skeleton'];
 
 /** Properties of every engine control, by the control's name. */
-async function controlProperties(reader: PropertyReader): Promise<Map<string, Properties>> {
+async function controlProperties(reader: PropertyReader): Promise<Map<string, PropertyTypes>> {
   const names = filesBelow('src/engine/ui').map((file) => file.replace('.ts', ''));
   const controls = [...names.filter((name) => /^[A-Z]\w*$/.test(name)), ...MORE_CONTROLS];
   return new Map(await Promise.all(controls.map(async (type) => [type, await reader.of({ type })] as const)));

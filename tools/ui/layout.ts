@@ -1,9 +1,9 @@
 import type { NodeDescription } from '#engine/scene/description';
 import type { ClassFinder, FoundClass } from './classes';
-import type { Whole } from './expand';
-import { membersOf } from './names';
+import type { FrameNode } from './expandSource';
+import { memberNodes } from './names';
 
-export const className = (scene: string): string => {
+export const layoutClassName = (scene: string): string => {
   const name = scene.slice(scene.lastIndexOf('/') + 1);
   return `${name.charAt(0).toUpperCase()}${name.slice(1)}UI`;
 };
@@ -12,37 +12,37 @@ export const className = (scene: string): string => {
  * Code of the layout class through which a view accesses the controls of its scene. Optional parts of a fragment become
  * optional members.
  */
-export async function layoutClass(
+export async function layoutClassCode(
   name: string,
   scene: NodeDescription,
   finder: ClassFinder,
   whole = scene,
 ): Promise<string> {
-  const types = new Types(finder, className(name));
+  const types = new TypeCollector(finder, layoutClassName(name));
   const members = await types.membersOf(whole);
   const parts = await types.partsOf(scene);
   return `${types.imports()}import { SceneView } from '#engine/scene/SceneView';
 
-export class ${className(name)} extends SceneView {
+export class ${layoutClassName(name)} extends SceneView {
   static override readonly scene: string = '${name}';
   static override readonly parts = () => (${parts});
 ${members.map((member) => `  declare ${member};\n`).join('')}}
 `;
 }
 
-export async function frameInterface(name: string, whole: Whole, finder: ClassFinder): Promise<string> {
-  const types = new Types(finder, className(name));
+export async function frameInterfaceCode(name: string, whole: FrameNode, finder: ClassFinder): Promise<string> {
+  const types = new TypeCollector(finder, layoutClassName(name));
   // Omit the type of list cells: each scene may use its own.
   const members = await types.membersOf(whole, false);
   return `${types.imports()}
 /** What shared code may rely on in a scene that uses this frame. */
-export interface ${className(name)} {
+export interface ${layoutClassName(name)} {
 ${members.map((member) => `  ${member};\n`).join('')}}
 `;
 }
 
 /** Collects the types that a generated file uses, and the imports for them. */
-class Types {
+class TypeCollector {
   private readonly found = new Map<string, FoundClass>();
   /** Classes that the file needs at run time. All others are imported as types only. */
   private readonly made = new Set<string>();
@@ -53,9 +53,9 @@ class Types {
   ) {}
 
   /** Member declarations such as "lbName: Label", for all named controls. */
-  async membersOf(root: Whole, withCells = true): Promise<string[]> {
+  async membersOf(root: FrameNode, withCells = true): Promise<string[]> {
     const members = new Map<string, string>();
-    const add = async (node: Whole, optional: boolean): Promise<void> => {
+    const add = async (node: FrameNode, optional: boolean): Promise<void> => {
       const { props, names = [], inner = {}, children = [] } = node;
       const mark = optional || node.optional ? '?' : '';
       if (typeof props?.var === 'string') {
@@ -75,7 +75,7 @@ class Types {
   private async of(node: NodeDescription): Promise<string> {
     const found = (node.use && (await this.finder.find(node.use))) || (await this.finder.find(node.type ?? 'Box'));
     const type = await this.nameOf(found ?? { name: 'Node', from: '#engine/Node', generic: false }, node.cell);
-    if (!node.own || [...membersOf(node)].length === 0) return type;
+    if (!node.own || [...memberNodes(node)].length === 0) return type;
     return `${type} & { ${(await this.membersOf(node)).join('; ')} }`;
   }
 

@@ -1,18 +1,18 @@
 import type { NodeDescription } from '#engine/scene/description';
 import { readText } from '../lib/files';
-import { forgetAll, ofEachFile } from '../lib/ofEachFile';
+import { deleteFileCache, mapFilesCached } from '../lib/mapFilesCached';
 import type { ClassFinder } from './classes';
-import { expand, type FrameFacts, factsOf } from './expand';
-import { everyNode, frameInterface, layoutClass } from './layout';
-import { PropertyReader, unknownIn } from './properties';
-import { isFrame, isOnlyFrame, sceneName, scenePaths } from './scenes';
+import { describeFrame, expandSource, type FrameInfo } from './expandSource';
+import { everyNode, frameInterfaceCode, layoutClassCode } from './layout';
+import { findUnknownNames, PropertyReader } from './properties';
+import { isFrame, isPlainFrame, sceneName, scenePaths } from './scenes';
 import type { SceneSource } from './source';
 
 /** Result for one scene file. */
-export interface Made {
+export interface LayoutResult {
   /** Types of the controls in the scene. */
   readonly types: readonly string[];
-  readonly facts: Pick<FrameFacts, 'about' | 'takes'> | null;
+  readonly facts: Pick<FrameInfo, 'about' | 'takes'> | null;
   readonly faults: readonly string[];
 }
 
@@ -24,7 +24,7 @@ export async function makeLayouts(
   finder: ClassFinder,
   state: string,
   write: (name: string, layout: string) => Promise<void>,
-): Promise<Map<string, Made>> {
+): Promise<Map<string, LayoutResult>> {
   const reader = new PropertyReader(finder);
   const paths = new Map(scenePaths().map((path) => [sceneName(path), path]));
   const sources = new Map<string, SceneSource | null>();
@@ -37,7 +37,7 @@ export async function makeLayouts(
     return source;
   };
 
-  const make = async (text: string, path: string, also: (path: string) => void): Promise<Made> => {
+  const make = async (text: string, path: string, also: (path: string) => void): Promise<LayoutResult> => {
     try {
       const source: SceneSource = JSON.parse(text);
       const file = { name: sceneName(path), source };
@@ -47,31 +47,31 @@ export async function makeLayouts(
         also(other);
         return sourceOf(other);
       };
-      const facts = isFrame(file) ? factsOf(source, lookup) : null;
+      const facts = isFrame(file) ? describeFrame(source, lookup) : null;
       const outside = facts && { about: facts.about, takes: facts.takes };
       const name = `ui/${file.name}`;
-      if (isOnlyFrame(file)) {
-        await write(file.name, await frameInterface(name, facts!.whole, finder));
+      if (isPlainFrame(file)) {
+        await write(file.name, await frameInterfaceCode(name, facts!.whole, finder));
         return { types: [], facts: outside, faults: [] };
       }
-      const scene = expand(source, lookup);
-      await write(file.name, await layoutClass(name, scene, finder, facts?.whole));
+      const scene = expandSource(source, lookup);
+      await write(file.name, await layoutClassCode(name, scene, finder, facts?.whole));
       return {
         types: typesIn(scene),
         facts: outside,
-        faults: (await unknownIn(scene, reader)).map((fault) => `${path}: ${fault}`),
+        faults: (await findUnknownNames(scene, reader)).map((fault) => `${path}: ${fault}`),
       };
     } catch (error) {
       return { types: [], facts: null, faults: [`${path}: ${(error as Error).message}`] };
     }
   };
 
-  const made = await ofEachFile(MEMORY, [...paths.values()], state, make);
+  const made = await mapFilesCached(MEMORY, [...paths.values()], state, make);
   return new Map([...made].map(([path, one]) => [sceneName(path), one]));
 }
 
 const MEMORY = 'scenes';
-export const forgetLayouts = (): void => forgetAll(MEMORY);
+export const clearLayoutCache = (): void => deleteFileCache(MEMORY);
 
 const typesIn = (scene: NodeDescription): string[] => [
   ...new Set([...everyNode(scene)].map(({ type = 'Box' }) => type)),

@@ -7,17 +7,17 @@ const namesOf = ({ props, names = [], inner = {} }: NodeDescription): readonly s
 ];
 
 /** Nodes whose names are members of the root's layout class. Cells and fragments have members of their own. */
-export function* membersOf(root: NodeDescription): Generator<NodeDescription> {
+export function* memberNodes(root: NodeDescription): Generator<NodeDescription> {
   for (const child of root.children ?? []) {
     yield child;
-    if (!child.own) yield* membersOf(child);
+    if (!child.own) yield* memberNodes(child);
   }
 }
 
 /** Throws an error if two controls have the same name: one would overwrite the other. */
 export function checkNames(root: NodeDescription): void {
   const known = new Set<string>(root.own ? [] : namesOf(root));
-  for (const node of membersOf(root)) {
+  for (const node of memberNodes(root)) {
     for (const name of namesOf(node)) {
       if (known.has(name)) throw new Error(`two controls are called "${name}"`);
       known.add(name);
@@ -28,11 +28,11 @@ export function checkNames(root: NodeDescription): void {
 }
 
 /** Throws an error if a scene changes a control that the fragment doesn't have. */
-export function checkInner(fragment: NodeDescription, inner: NodeDescription['inner'] = {}): void {
+export function checkInnerPaths(fragment: NodeDescription, inner: NodeDescription['inner'] = {}): void {
   for (const path of Object.keys(inner)) {
     let at: NodeDescription = fragment;
     for (const name of path.split('.')) {
-      const members: NodeDescription[] = [...membersOf(at)];
+      const members: NodeDescription[] = [...memberNodes(at)];
       const found = members.find((node) => namesOf(node).includes(name));
       if (!found) {
         throw new Error(`it has no control "${name}", but ${members.flatMap(namesOf).join(', ') || 'none at all'}`);

@@ -1,17 +1,17 @@
 import { hashOf } from '../lib/cached';
-import { lastChange, pathsBelow } from '../lib/files';
-import { ofEachFile } from '../lib/ofEachFile';
-import { FIELD, SETTER } from './properties';
+import { hashFolders, pathsBelow } from '../lib/files';
+import { mapFilesCached } from '../lib/mapFilesCached';
+import { FIELD_PATTERN, SETTER_PATTERN } from './properties';
 
-export interface Declared {
+export interface DeclaredClass {
   readonly name: string;
   readonly base: string;
   readonly isAbstract: boolean;
 }
 
 /** Parts of a source file that affect the generated layouts and lists. Code inside of methods isn't included. */
-export interface Outline {
-  readonly classes: readonly Declared[];
+export interface FileOutline {
+  readonly classes: readonly DeclaredClass[];
   /** Hash of the imports, class headers, setters and fields. */
   readonly rest: string;
 }
@@ -19,15 +19,15 @@ export interface Outline {
 const CLASS = /export (abstract )?class (\w+)(?:<[\s\S]*?>)?\s+extends\s+(\w+)/g;
 const HEADS = /^(?:import|(?:export )?(?:abstract )?class) .*/gm;
 
-const outlineOf = (text: string): Outline => ({
+const outlineOf = (text: string): FileOutline => ({
   classes: [...text.matchAll(CLASS)].map(([, abstract, name = '', base = '']) => ({
     name,
     base,
     isAbstract: Boolean(abstract),
   })),
-  rest: hashOf(...[HEADS, SETTER, FIELD].flatMap((pattern) => text.match(pattern) ?? [])),
+  rest: hashOf(...[HEADS, SETTER_PATTERN, FIELD_PATTERN].flatMap((pattern) => text.match(pattern) ?? [])),
 });
 
 /** Outlines of all source files except tests, by path. Cached for unchanged files. */
-export const readOutlines = (): Promise<Map<string, Outline>> =>
-  ofEachFile('outlines', pathsBelow('src', /(?:^|\/)[^./]+\.ts$/), lastChange(['tools/ui']), outlineOf);
+export const readOutlines = (): Promise<Map<string, FileOutline>> =>
+  mapFilesCached('outlines', pathsBelow('src', /(?:^|\/)[^./]+\.ts$/), hashFolders(['tools/ui']), outlineOf);

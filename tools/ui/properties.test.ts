@@ -1,17 +1,17 @@
 import { expect, it } from 'vitest';
 import { ClassFinder } from './classes';
-import { PropertyReader, unknownIn } from './properties';
+import { findUnknownNames, PropertyReader } from './properties';
 import { expandScenes, readScenes } from './scenes';
 
 it("reports unknown classes and properties, of which the game's scenes have none", async () => {
   const reader = new PropertyReader(ClassFinder.read());
   const unknown = Object.entries(expandScenes(readScenes())).map(async ([name, scene]) => {
-    return (await unknownIn(scene, reader)).map((text) => `${name}: ${text}`);
+    return (await findUnknownNames(scene, reader)).map((text) => `${name}: ${text}`);
   });
   expect((await Promise.all(unknown)).flat()).toEqual([]);
   const label = { type: 'Label', props: { var: 'lbName', text: 'x', colour: 'red' } };
   const list = { type: 'List', cell: 'game/view/email/item/EmailItme' };
-  expect(await unknownIn({ children: [label, list] }, reader)).toEqual([
+  expect(await findUnknownNames({ children: [label, list] }, reader)).toEqual([
     'lbName (Label) has no "colour"',
     'a (List): no class "game/view/email/item/EmailItme"',
   ]);

@@ -5,34 +5,34 @@ import type { ClassFinder } from './classes';
 import { everyNode } from './layout';
 
 /** Names of the properties that can be set on a control, with their types as in the source code, or "unknown". */
-export type Properties = ReadonlyMap<string, string>;
+export type PropertyTypes = ReadonlyMap<string, string>;
 
-export const SETTER = /^ {2}(?:override )?set ([\w$]+)\(\w+: ([^)]+)\)/gm;
-export const FIELD = /^ {2}(?:override |declare )?([\w$]+)[?!]?(?:: ([^=;]+?))?(?: = (.+))?;$/gm;
+export const SETTER_PATTERN = /^ {2}(?:override )?set ([\w$]+)\(\w+: ([^)]+)\)/gm;
+export const FIELD_PATTERN = /^ {2}(?:override |declare )?([\w$]+)[?!]?(?:: ([^=;]+?))?(?: = (.+))?;$/gm;
 
 /** Reads from the source code which properties scenes may set on their nodes and scripts. */
 export class PropertyReader {
-  private readonly known = new Map<string, Promise<Properties>>();
+  private readonly known = new Map<string, Promise<PropertyTypes>>();
 
   constructor(readonly finder: ClassFinder) {}
 
   /** Properties of the class in `use`. As long as that class doesn't exist, those of the control in `type`. */
-  async of({ use, type = 'Box' }: NodeDescription): Promise<Properties> {
+  async of({ use, type = 'Box' }: NodeDescription): Promise<PropertyTypes> {
     const found = (use && (await this.finder.find(use))) || (await this.finder.find(type));
     return this.ofClass(found?.name ?? 'Node', found?.from ?? '#engine/Node');
   }
 
   /** Properties of a scene's root. */
-  ofScene(): Promise<Properties> {
+  ofScene(): Promise<PropertyTypes> {
     return this.ofClass('SceneView', '#engine/scene/SceneView');
   }
 
-  async ofScript(path: string): Promise<Properties | null> {
+  async ofScript(path: string): Promise<PropertyTypes | null> {
     const found = await this.finder.find(path);
     return found && this.ofClass(found.name, found.from);
   }
 
-  private ofClass(name: string, from: string): Promise<Properties> {
+  private ofClass(name: string, from: string): Promise<PropertyTypes> {
     let properties = this.known.get(from);
     if (!properties) {
       properties = this.read(name, from);
@@ -41,20 +41,20 @@ export class PropertyReader {
     return properties;
   }
 
-  private async read(name: string, from: string): Promise<Properties> {
+  private async read(name: string, from: string): Promise<PropertyTypes> {
     const source = readText(join('src', `${from.slice(1)}.ts`));
     const head = new RegExp(`class ${name}\\b(?:<.*?>)?(?: extends (\\w+))?`).exec(source);
     if (!head) return new Map();
     const body = source.slice(head.index, source.indexOf('\n}', head.index));
     const inherited = head[1] ? await this.parent(head[1], source, from) : new Map<string, string>();
-    const own = [...body.matchAll(SETTER), ...body.matchAll(FIELD)].map(
+    const own = [...body.matchAll(SETTER_PATTERN), ...body.matchAll(FIELD_PATTERN)].map(
       ([, key = '', type, value]) => [key, type ?? typeOfValue(value)] as const,
     );
     return new Map([...inherited, ...own]);
   }
 
   /** Properties of the parent class. Layout classes add none that a scene could set. */
-  private parent(name: string, source: string, from: string): Promise<Properties> {
+  private parent(name: string, source: string, from: string): Promise<PropertyTypes> {
     const path = new RegExp(`import .*\\b${name}\\b.* from '([^']+)'`).exec(source)?.[1];
     if (!path || path.startsWith('#ui/')) return this.ofClass('Node', '#engine/Node');
     return this.ofClass(name, path.startsWith('#') ? path : join(from, '..', path));
@@ -64,9 +64,9 @@ export class PropertyReader {
 const ALWAYS = ['var', 'name'];
 
 /** Lists the classes and properties that a scene names, but that don't exist, for example because of a typo. */
-export async function unknownIn(scene: NodeDescription, reader: PropertyReader): Promise<string[]> {
+export async function findUnknownNames(scene: NodeDescription, reader: PropertyReader): Promise<string[]> {
   const unknown: string[] = [];
-  const check = (props: object = {}, known: Properties, who: string): void => {
+  const check = (props: object = {}, known: PropertyTypes, who: string): void => {
     for (const key of Object.keys(props)) {
       if (!known.has(key) && !ALWAYS.includes(key)) unknown.push(`${who} has no "${key}"`);
     }

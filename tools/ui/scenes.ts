@@ -1,7 +1,7 @@
 import type { NodeDescription } from '#engine/scene/description';
 import { pathsBelow, readText } from '../lib/files';
-import { SCENES } from '../lib/kinds';
-import { expand, type FrameFacts, factsOf, type Lookup } from './expand';
+import { SCENE_FILE } from '../lib/kinds';
+import { describeFrame, expandSource, type FrameInfo, type SceneLookup } from './expandSource';
 import type { SceneSource } from './source';
 
 export interface SceneFile {
@@ -15,7 +15,7 @@ const stop: Fail = (error) => {
   throw error;
 };
 
-export const scenePaths = (folder = 'src'): string[] => pathsBelow(folder, SCENES);
+export const scenePaths = (folder = 'src'): string[] => pathsBelow(folder, SCENE_FILE);
 
 /**
  * Converts a path to the name of the scene: "src/features/goods/bag/view/BagView.json" to "bag/BagView", and
@@ -40,25 +40,27 @@ export function readScenes(folder = 'src'): SceneFile[] {
 export const isFrame = ({ name, source }: SceneFile): boolean => name.startsWith('frame/') || Boolean(source.use);
 
 /** Whether this is a frame without a class. Such a frame can't be loaded as a scene. */
-export const isOnlyFrame = ({ name, source }: SceneFile): boolean => name.startsWith('frame/') && !source.use;
+export const isPlainFrame = ({ name, source }: SceneFile): boolean => name.startsWith('frame/') && !source.use;
 
 /** Expands all scenes to the format that the client reads, by resource name, such as "ui/bag/BagView". */
 export function expandScenes(files: readonly SceneFile[], fail = stop): Record<string, NodeDescription> {
-  return eachOf(files, (file, lookup) => (isOnlyFrame(file) ? null : expand(file.source, lookup)), fail);
+  return eachOf(files, (file, lookup) => (isPlainFrame(file) ? null : expandSource(file.source, lookup)), fail);
 }
 
 /** Expands a single scene, because expanding all of them takes a second. */
 export const expandScene = (files: readonly SceneFile[], scene: string): NodeDescription | undefined =>
-  eachOf(files, ({ name, source }, lookup) => (name === scene ? expand(source, lookup) : null), stop)[`ui/${scene}`];
+  eachOf(files, ({ name, source }, lookup) => (name === scene ? expandSource(source, lookup) : null), stop)[
+    `ui/${scene}`
+  ];
 
 /** Describes all frames, including scenes that have a class, by resource name, such as "ui/frame/page". */
-export function expandFrames(files: readonly SceneFile[]): Record<string, FrameFacts> {
-  return eachOf(files, (file, lookup) => (isFrame(file) ? factsOf(file.source, lookup) : null), stop);
+export function expandFrames(files: readonly SceneFile[]): Record<string, FrameInfo> {
+  return eachOf(files, (file, lookup) => (isFrame(file) ? describeFrame(file.source, lookup) : null), stop);
 }
 
 function eachOf<T>(
   files: readonly SceneFile[],
-  make: (file: SceneFile, lookup: Lookup) => T | null,
+  make: (file: SceneFile, lookup: SceneLookup) => T | null,
   fail: Fail,
 ): Record<string, T> {
   const sources = new Map(files.map((file) => [file.name, file.source]));

@@ -1,5 +1,5 @@
-import type { FrameFacts } from './expand';
-import type { Properties } from './properties';
+import type { FrameInfo } from './expandSource';
+import type { PropertyTypes } from './properties';
 
 type Schema = Readonly<Record<string, unknown>>;
 
@@ -33,8 +33,8 @@ const FRAME = {
 
 /** JSON schema with which editors complete and check scene files. */
 export function sceneSchema(
-  controls: ReadonlyMap<string, Properties>,
-  frames: ReadonlyMap<string, Pick<FrameFacts, 'about' | 'takes'>>,
+  controls: ReadonlyMap<string, PropertyTypes>,
+  frames: ReadonlyMap<string, Pick<FrameInfo, 'about' | 'takes'>>,
 ): Schema {
   const known = [...frames].map(([name, facts]) => [name.replace(/^frame\//, ''), facts] as const);
   const names = { anyOf: known.map(([name, { about }]) => ({ const: name, description: about })) };
@@ -94,7 +94,7 @@ const when = (key: string, value: string, properties: Schema): Schema => ({
 /** Types of properties that only code can set. */
 const NOT_TEXT = /null|readonly|Callback/;
 
-const propsOf = (properties: Properties): Schema =>
+const propsOf = (properties: PropertyTypes): Schema =>
   Object.fromEntries(
     [...properties].sort().flatMap(([name, type]) => (NOT_TEXT.test(type) ? [] : [[name, schemaOf(type)]])),
   );

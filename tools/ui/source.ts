@@ -75,7 +75,7 @@ export interface ScriptSource {
 }
 
 /** Keywords of the language. All other keys are properties of a control, or values and slots of a frame. */
-export const WORDS = [
+export const SCENE_KEYWORDS = [
   '$schema',
   'about',
   'cell',

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
 import { texts } from '#ui/texts';
-import { loadedWith, readNeeds } from '../check/imports';
+import { modulesLoadedWith, readAllImports } from '../check/imports';
 import { readText } from '../lib/files';
 
 it('contains all texts that the first screens use', async () => {
-  const paths = loadedWith('src/boot/main.ts', await readNeeds());
+  const paths = modulesLoadedWith('src/boot/main.ts', await readAllImports());
   const reads = paths.flatMap((path) =>
     [...readText(path).matchAll(/\bLanguage\.(\w+)/g)].map(([, key = '']) => ({ path, key })),
   );

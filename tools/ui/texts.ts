@@ -1,12 +1,12 @@
 import { pathsBelow, readText } from '../lib/files';
-import { TEXTS } from '../lib/kinds';
+import { TEXTS_FILE } from '../lib/kinds';
 
 /** Whether the first screens need these texts. They load at the start, and those of features load later. */
 const isFirst = (path: string): boolean => !path.startsWith('src/features/');
 
 /** Code of two text lists: one for the first screens, one for the features. Each joins the texts of many files. */
-export function textLists(): { texts: string; featureTexts: string } {
-  const paths = pathsBelow('src', TEXTS);
+export function textListsCode(): { texts: string; featureTexts: string } {
+  const paths = pathsBelow('src', TEXTS_FILE);
   return {
     texts: textList('texts', paths.filter(isFirst)),
     featureTexts: textList(

@@ -1,28 +1,28 @@
-import type { Declared, Outline } from './outlines';
+import type { DeclaredClass, FileOutline } from './outlines';
 
-type Found = Declared & { readonly from: string };
+type Found = DeclaredClass & { readonly from: string };
 
 /**
  * Files that can contain views. Those of features have a list of their own, because it is long and not needed before
  * the login.
  */
-const ROOMS = /^src\/(?:kit|platform|features)\//;
+const VIEW_PATH = /^src\/(?:kit|platform|features)\//;
 const isOfFeature = ({ from }: Found): boolean => from.startsWith('#features/');
 
 /** Whether classes that extend this base are views. */
-const isRoot = (base: string): boolean => /^(?:Base|BaseTab|TabHost)Mediator$|^(?:view|activityPage)$/.test(base);
+const isViewBase = (base: string): boolean => /^(?:Base|BaseTab|TabHost)Mediator$|^(?:view|activityPage)$/.test(base);
 
 /** Code of the lists of all views by name. The code of a view loads when the view is first opened. */
-export function viewLists(outlines: ReadonlyMap<string, Outline>): { views: string; featureViews: string } {
+export function viewListsCode(outlines: ReadonlyMap<string, FileOutline>): { views: string; featureViews: string } {
   const classes = new Map<string, Found>();
   for (const [path, outline] of outlines) {
-    if (!ROOMS.test(path)) continue;
+    if (!VIEW_PATH.test(path)) continue;
     const from = `#${path.slice('src/'.length, -'.ts'.length)}`;
     for (const one of outline.classes) classes.set(one.name, { ...one, from });
   }
   const isView = ({ base }: Found): boolean => {
     const above = classes.get(base);
-    return isRoot(base) || (above !== undefined && isView(above));
+    return isViewBase(base) || (above !== undefined && isView(above));
   };
   const views = [...classes.values()]
     .filter((found) => !found.isAbstract && isView(found))

@@ -12,7 +12,7 @@ import type { List } from '#engine/ui/List';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
-import { expand } from '../../../tools/ui/expand';
+import { expandSource } from '../../../tools/ui/expandSource';
 import { readScenes } from '../../../tools/ui/scenes';
 import type { SceneSource } from '../../../tools/ui/source';
 import { AnswerRow } from './AnswerRow';
@@ -56,7 +56,7 @@ beforeAll(async () => {
 });
 
 const build = <T>(scene: SceneSource): Node & T =>
-  stage.addChild(buildNode(expand(scene, (name) => scenes.get(name) ?? null))) as Node & T;
+  stage.addChild(buildNode(expandSource(scene, (name) => scenes.get(name) ?? null))) as Node & T;
 
 it.each(Object.entries(sampleRows))('renders samples of %s within the width of the list', async (frame, rows) => {
   const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});

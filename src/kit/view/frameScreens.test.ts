@@ -17,9 +17,9 @@ import type { DrawUI } from '#ui/frame/draw';
 import type { PlaceUI } from '#ui/frame/place';
 import type { RankUI } from '#ui/frame/rank';
 import type { TeamUI } from '#ui/frame/team';
-import { shows } from '../../../tools/shot/frames/screens';
+import { exampleFillers } from '../../../tools/shot/frames/screens';
 import { ClassFinder } from '../../../tools/ui/classes';
-import { expand } from '../../../tools/ui/expand';
+import { expandSource } from '../../../tools/ui/expandSource';
 import { everyNode } from '../../../tools/ui/layout';
 import { readScenes } from '../../../tools/ui/scenes';
 import type { SceneSource } from '../../../tools/ui/source';
@@ -49,7 +49,7 @@ beforeEach(() => {
 afterEach(() => stage.destroyChildren());
 
 async function build<T>(source: SceneSource): Promise<Node & T> {
-  const scene = expand(source, (name) => scenes.get(name) ?? null);
+  const scene = expandSource(source, (name) => scenes.get(name) ?? null);
   for (const { use, cell, scripts = [] } of everyNode(scene)) {
     for (const path of [use, cell]) if (typeof path === 'string' && path) nodeClasses.add(await classOf(path));
     for (const script of scripts) scriptClasses.add(await classOf(script.use));
@@ -68,7 +68,7 @@ it.each(examples.map(({ name, source }) => [name, source] as const))(
   'example screen %s runs without errors',
   async (name, source) => {
     const ui = await build(source);
-    shows[name]?.(ui);
+    exampleFillers[name]?.(ui);
     await driver.settle();
     expect(failed.mock.calls).toEqual([]);
   },

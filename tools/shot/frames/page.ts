@@ -11,33 +11,33 @@ import type { PriceTag } from '#kit/cell/PriceTag';
 import { sampleRows } from '#kit/cell/sampleRows';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import type { Wheel } from '#kit/cell/Wheel';
-import { shows as screens } from './screens';
-import type { Role } from './specimens';
+import { exampleFillers as screens } from './screens';
+import type { FrameRole } from './specimens';
 
 declare global {
   interface Window {
     /** Clears the stage, shows the specimen and returns the positions of its controls. */
-    pose?(name: string): Promise<Posed>;
+    pose?(name: string): Promise<PosedSpecimen>;
   }
 }
 
 /** Position and size on the stage, in pixels. */
-export interface Place {
+export interface Bounds {
   readonly x: number;
   readonly y: number;
   readonly width: number;
   readonly height: number;
 }
 
-export interface Mark extends Place {
+export interface NamedBounds extends Bounds {
   readonly name: string;
   readonly type: string;
 }
 
-export interface Posed {
-  readonly place: Place;
-  readonly controls: readonly Mark[];
-  readonly slots: readonly Mark[];
+export interface PosedSpecimen {
+  readonly place: Bounds;
+  readonly controls: readonly NamedBounds[];
+  readonly slots: readonly NamedBounds[];
 }
 
 const TOP = 160;
@@ -49,7 +49,7 @@ const price = (): ItemVO => new ItemVO(100002, 60);
 const goods = (): ItemVO[] => [price(), new ItemVO(100001, 8000), new ItemVO(200012, 3), new ItemVO(200303, 1)];
 
 /** Fills the frames that stay empty until their code is called. Keys are frame names. */
-const shows: Readonly<Record<string, (node: any) => void>> = {
+const frameFillers: Readonly<Record<string, (node: any) => void>> = {
   duelSide: (side: DuelSide) => side.show({ name: '苏小棠', picture: 'ui/kit/card/101.png', power: 1_286_000 }),
   wheel: (wheel: Wheel) => wheel.show([...goods(), ...goods(), ...goods()]),
   price: (tag: PriceTag) => tag.show(price()),
@@ -59,7 +59,7 @@ const shows: Readonly<Record<string, (node: any) => void>> = {
 
 let shown: Node | null = null;
 
-export async function pose(name: string, role: Role, Layout: new () => SceneView): Promise<Posed> {
+export async function pose(name: string, role: FrameRole, Layout: new () => SceneView): Promise<PosedSpecimen> {
   shown?.destroy();
   for (const child of stage.children) child.visible = false;
   const ground = stage.addChild(new Image());
@@ -79,9 +79,9 @@ export async function pose(name: string, role: Role, Layout: new () => SceneView
   layout.pos(MARGIN + (stage.width - layout.width) / 2, MARGIN + (isWhole ? 0 : top));
   // Wait for the next frame, in which sizes are updated.
   await new Promise((resolve) => setTimeout(resolve, 50));
-  const place = isExample ? reachOf(layout) : placeOf(subject);
-  const marks = isExample ? [] : [...marksIn(subject)];
-  const isAround = (mark: Mark): boolean => mark.width >= place.width && mark.height >= place.height;
+  const place = isExample ? fullBoundsOf(layout) : stageBoundsOf(subject);
+  const marks = isExample ? [] : [...controlsIn(subject)];
+  const isAround = (mark: NamedBounds): boolean => mark.width >= place.width && mark.height >= place.height;
   return {
     place,
     controls: marks.filter(({ name }) => !name.startsWith(SLOT)),
@@ -94,7 +94,7 @@ export async function pose(name: string, role: Role, Layout: new () => SceneView
 function fill(name: string, node: Node): void {
   const [row] = (sampleRows as Readonly<Record<string, readonly unknown[]>>)[name] ?? [];
   if (row) Object.assign(node, { dataSource: row });
-  else shows[name]?.(node);
+  else frameFillers[name]?.(node);
 }
 
 function* listsIn(node: Node): Generator<List> {
@@ -103,32 +103,32 @@ function* listsIn(node: Node): Generator<List> {
 }
 
 /** Sample rows by the variable name of the list. Other lists show items. */
-const rows: Readonly<Record<string, () => readonly unknown[]>> = {
+const rowsByList: Readonly<Record<string, () => readonly unknown[]>> = {
   listAnswer: () => sampleRows.answerRow,
   listAttr: () => sampleRows.attributeRow,
   listPiece: () => goods().map((piece) => ({ piece, price: price(), state: 'open' })),
 };
 
 const rowsFor = (frame: string, list: List): readonly unknown[] =>
-  frame === 'list' ? sampleRows.personRow : (rows[list.$varName ?? ''] ?? goods)();
+  frame === 'list' ? sampleRows.personRow : (rowsByList[list.$varName ?? ''] ?? goods)();
 
-function* marksIn(node: Node): Generator<Mark> {
+function* controlsIn(node: Node): Generator<NamedBounds> {
   for (const child of node.children) {
     if (!child.visible) continue;
     const name = child.name.startsWith(SLOT) ? child.name : child.$varName;
-    if (name) yield { name, type: child.constructor.name, ...placeOf(child) };
-    if (!(child instanceof SceneView || child instanceof List)) yield* marksIn(child);
+    if (name) yield { name, type: child.constructor.name, ...stageBoundsOf(child) };
+    if (!(child instanceof SceneView || child instanceof List)) yield* controlsIn(child);
   }
 }
 
 /** Bounds of a node, including children that stick out above its top edge. */
-function reachOf(node: Node): Place {
-  const place = placeOf(node);
-  const y = Math.max(0, Math.min(place.y, ...node.children.map((child) => placeOf(child).y)));
+function fullBoundsOf(node: Node): Bounds {
+  const place = stageBoundsOf(node);
+  const y = Math.max(0, Math.min(place.y, ...node.children.map((child) => stageBoundsOf(child).y)));
   return { ...place, y, height: place.y + place.height - y };
 }
 
-function placeOf(node: Node): Place {
+function stageBoundsOf(node: Node): Bounds {
   const { x, y } = node.localToGlobal({ x: 0, y: 0 });
   const end = node.localToGlobal({ x: node.width, y: node.height });
   return { x, y, width: end.x - x, height: end.y - y };

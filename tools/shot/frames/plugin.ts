@@ -3,7 +3,7 @@ import type { Plugin } from 'vite';
 import { hashOf } from '../../lib/cached';
 import { pathsBelow, readText } from '../../lib/files';
 import { ClassFinder } from '../../ui/classes';
-import { className, layoutClass } from '../../ui/layout';
+import { layoutClassCode, layoutClassName } from '../../ui/layout';
 import type { Specimen } from './specimens';
 
 const FOLDER = join(import.meta.dirname, 'made');
@@ -13,15 +13,15 @@ const ENTRY = 'made/all.ts';
  * Creates a Vite plugin that compiles the specimens like the game's own scenes and adds them to the client.
  * `window.pose` shows them.
  */
-export async function withSpecimens(specimens: readonly Specimen[]): Promise<Plugin> {
+export async function specimenPlugin(specimens: readonly Specimen[]): Promise<Plugin> {
   const finder = ClassFinder.read();
   const modules = new Map<string, string>();
   for (const { name, scene } of specimens) {
-    modules.set(join(FOLDER, `${name}.ts`), await layoutClass(`specimen/${name}`, scene, finder));
+    modules.set(join(FOLDER, `${name}.ts`), await layoutClassCode(`specimen/${name}`, scene, finder));
   }
   const rows = specimens.map(
     ({ name, role }) =>
-      `  ${name}: () => import('./${name}').then((m) => pose('${name}', '${role}', m.${className(name)})),`,
+      `  ${name}: () => import('./${name}').then((m) => pose('${name}', '${role}', m.${layoutClassName(name)})),`,
   );
   modules.set(
     join(FOLDER, 'all.ts'),

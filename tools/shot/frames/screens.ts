@@ -17,7 +17,7 @@ const goods = (): ItemVO[] =>
 const soon = (): number => TimerUtils.serverTime + 190_000_000;
 
 /** Fills the example screens with sample data, as views do in the game. Keys are frame names. */
-export const shows: Readonly<Record<string, (ui: any) => void>> = {
+export const exampleFillers: Readonly<Record<string, (ui: any) => void>> = {
   growth(ui) {
     ui.lbName.text = '方晴';
     ui.stars.setData(4);

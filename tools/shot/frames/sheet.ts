@@ -1,10 +1,10 @@
 import { createCanvas, type Image, loadImage, type SKRSContext2D } from '@napi-rs/canvas';
 import { colour } from '#assets/art/tokens';
 import { registerFonts } from '../../fonts/register';
-import type { Mark, Place, Posed } from './page';
-import { exampleOf, type Specimen, type Taken } from './specimens';
+import type { Bounds, NamedBounds, PosedSpecimen } from './page';
+import { exampleName, type FrameParameter, type Specimen } from './specimens';
 
-export interface Portrait extends Posed, Pick<Specimen, 'name' | 'role' | 'about' | 'takes'> {
+export interface SpecimenShot extends PosedSpecimen, Pick<Specimen, 'name' | 'role' | 'about' | 'takes'> {
   readonly png: Buffer;
 }
 
@@ -15,11 +15,11 @@ const PAD = 20;
 const INNER = COLUMN - 2 * PAD;
 const SCALE = INNER / 750;
 /** Space shown above and below a frame, for decorations and buttons that stick out of it. */
-const AROUND = 60;
+const OVERHANG = 60;
 const LINE = 24;
 const DOT = 10;
 
-const CHIPS: Readonly<Record<Taken['kind'], { fill: string; ink: string }>> = {
+const CHIPS: Readonly<Record<FrameParameter['kind'], { fill: string; ink: string }>> = {
   value: { fill: colour.paperLow, ink: colour.soft },
   slot: { fill: '#e8ddfa', ink: '#7558c0' },
   part: { fill: '#dcf1e2', ink: '#2c7d54' },
@@ -29,13 +29,13 @@ const CHIPS: Readonly<Record<Taken['kind'], { fill: string; ink: string }>> = {
 type Drawing = (pen: SKRSContext2D, y: number) => number;
 
 /** Draws all frames on one sheet, each with its purpose, its parameters and the names of its controls. */
-export async function frameSheet(portraits: readonly Portrait[]): Promise<Buffer> {
+export async function drawFrameSheet(portraits: readonly SpecimenShot[]): Promise<Buffer> {
   registerFonts();
   const examples = new Map(portraits.filter(({ role }) => role === 'example').map((one) => [one.name, one]));
   const frames = portraits.filter(({ role }) => role !== 'example');
   const cards = await Promise.all(
     frames.map(async (one) => {
-      const example = examples.get(exampleOf(one.name));
+      const example = examples.get(exampleName(one.name));
       return card(one, await loadImage(one.png), example && [await loadImage(example.png), example.place]);
     }),
   );
@@ -69,7 +69,7 @@ export async function frameSheet(portraits: readonly Portrait[]): Promise<Buffer
 }
 
 const card =
-  ({ name, about, takes, place, controls, slots }: Portrait, image: Image, example?: [Image, Place]): Drawing =>
+  ({ name, about, takes, place, controls, slots }: SpecimenShot, image: Image, example?: [Image, Bounds]): Drawing =>
   (pen, top) => {
     let y = top + PAD + 24;
     write(pen, name, PAD, y, '28px fz', colour.ink);
@@ -83,20 +83,20 @@ const card =
 function picture(
   pen: SKRSContext2D,
   image: Image,
-  place: Place,
+  place: Bounds,
   top: number,
-  controls: readonly Mark[],
-  slots: readonly Mark[],
+  controls: readonly NamedBounds[],
+  slots: readonly NamedBounds[],
 ): number {
-  const above = Math.max(0, place.y - AROUND);
-  const height = Math.min(image.height, place.y + place.height + AROUND) - above;
+  const above = Math.max(0, place.y - OVERHANG);
+  const height = Math.min(image.height, place.y + place.height + OVERHANG) - above;
   pen.save();
   pen.translate(PAD, top);
   pen.beginPath();
   pen.roundRect(0, 0, INNER, height * SCALE, 12);
   pen.clip();
   pen.drawImage(image, 0, above, image.width, height, 0, 0, INNER, height * SCALE);
-  const onPaper = ({ x, y, width, height }: Place): [number, number, number, number] => [
+  const onPaper = ({ x, y, width, height }: Bounds): [number, number, number, number] => [
     x * SCALE,
     (y - above) * SCALE,
     width * SCALE,
@@ -133,7 +133,7 @@ function dot(pen: SKRSContext2D, count: number, x: number, y: number): void {
 }
 
 /** Draws the numbered control names in two columns, such as "1 btnBack". */
-function legend(pen: SKRSContext2D, controls: readonly Mark[], top: number): number {
+function legend(pen: SKRSContext2D, controls: readonly NamedBounds[], top: number): number {
   const rows = Math.ceil(controls.length / 2);
   for (const [i, { name }] of controls.entries()) {
     const x = PAD + (i < rows ? 0 : INNER / 2);
@@ -144,7 +144,7 @@ function legend(pen: SKRSContext2D, controls: readonly Mark[], top: number): num
   return top + rows * LINE;
 }
 
-function chips(pen: SKRSContext2D, takes: readonly Taken[], top: number): number {
+function chips(pen: SKRSContext2D, takes: readonly FrameParameter[], top: number): number {
   let [x, y] = [PAD, top];
   for (const taken of takes) {
     if (x + chipWidth(pen, taken.name) > PAD + INNER) [x, y] = [PAD, y + 32];
@@ -158,7 +158,7 @@ function chipWidth(pen: SKRSContext2D, name: string): number {
   return pen.measureText(name).width + 20;
 }
 
-function chip(pen: SKRSContext2D, { name, kind }: Taken, x: number, y: number): number {
+function chip(pen: SKRSContext2D, { name, kind }: FrameParameter, x: number, y: number): number {
   const width = chipWidth(pen, name);
   pen.beginPath();
   pen.roundRect(x, y, width, 26, 13);

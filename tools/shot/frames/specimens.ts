@@ -1,9 +1,9 @@
 import type { NodeDescription, SceneValue } from '#engine/scene/description';
-import { expand, type Lookup } from '../../ui/expand';
+import { expandSource, type SceneLookup } from '../../ui/expandSource';
 import { expandFrames, readScenes } from '../../ui/scenes';
 import type { NodeSource, SceneSource } from '../../ui/source';
 
-export interface Taken {
+export interface FrameParameter {
   readonly name: string;
   readonly kind: 'value' | 'slot' | 'part';
 }
@@ -12,15 +12,15 @@ export interface Taken {
  * Use of a frame: as a whole screen, as the content of a dialog, or as a single control. An `example` is a screen with
  * sample data.
  */
-export type Role = 'screen' | 'content' | 'thing' | 'example';
-const ROLES: readonly Role[] = ['screen', 'content', 'thing', 'example'];
+export type FrameRole = 'screen' | 'content' | 'thing' | 'example';
+const ROLES: readonly FrameRole[] = ['screen', 'content', 'thing', 'example'];
 
 /** A frame with sample content, ready for a screenshot. */
 export interface Specimen {
   readonly name: string;
-  readonly role: Role;
+  readonly role: FrameRole;
   readonly about: string;
-  readonly takes: readonly Taken[];
+  readonly takes: readonly FrameParameter[];
   readonly scene: NodeDescription;
 }
 
@@ -28,7 +28,7 @@ const SCREEN_HEIGHT = 1334;
 const ROW_WIDTH = 690;
 
 /** Sample values for parameters that scenes usually set. */
-const EXAMPLES: Readonly<Record<string, SceneValue>> = {
+const SAMPLE_VALUES: Readonly<Record<string, SceneValue>> = {
   title: '花园',
   tabs: '花圃,温室',
   counters: [100002, 100001],
@@ -40,50 +40,50 @@ const EXAMPLES: Readonly<Record<string, SceneValue>> = {
 };
 
 /** Name of the specimen that shows a frame with sample data. */
-export const exampleOf = (frame: string): string => `${frame}Example`;
+export const exampleName = (frame: string): string => `${frame}Example`;
 
-const EXAMPLES_OF_SCREENS = 'tools/shot/frames/screens';
+const EXAMPLES_DIR = 'tools/shot/frames/screens';
 
-export function specimens(): Specimen[] {
+export function createSpecimens(): Specimen[] {
   const files = readScenes();
   const sources = new Map(files.map(({ name, source }) => [name, source]));
-  const lookup: Lookup = (name) => sources.get(name) ?? null;
+  const lookup: SceneLookup = (name) => sources.get(name) ?? null;
   const all = Object.entries(expandFrames(files)).flatMap(([path, { about, takes }]): Specimen[] => {
     const [, folder, name = ''] = path.split('/');
     if (folder !== 'frame') return [];
     const source = lookup(`frame/${name}`)!;
-    const places = placesOf(source, lookup);
+    const places = slotsAndPartsOf(source, lookup);
     const role = roleOf(source, lookup);
-    const scene = expand(filled(name, role, takes, places, lookup), lookup);
+    const scene = expandSource(createSampleScene(name, role, takes, places, lookup), lookup);
     return [
       { name, role, about, takes: takes.map((key) => ({ name: key, kind: places.get(key)?.kind ?? 'value' })), scene },
     ];
   });
-  const examples = readScenes(EXAMPLES_OF_SCREENS).map(({ name, source }): Specimen => {
-    return { name: exampleOf(name), role: 'example', about: '', takes: [], scene: expand(source, lookup) };
+  const examples = readScenes(EXAMPLES_DIR).map(({ name, source }): Specimen => {
+    return { name: exampleName(name), role: 'example', about: '', takes: [], scene: expandSource(source, lookup) };
   });
   return [...all, ...examples].sort((a, b) => ROLES.indexOf(a.role) - ROLES.indexOf(b.role));
 }
 
-function roleOf(source: SceneSource, lookup: Lookup): Role {
+function roleOf(source: SceneSource, lookup: SceneLookup): FrameRole {
   const { type, use, isDialog, height, shell }: SceneSource = { ...rootOf(source, lookup), ...source };
   if (isDialog || height === SCREEN_HEIGHT) return 'screen';
   return use || shell || type === 'View' || type === 'Image' ? 'thing' : 'content';
 }
 
 /** Follows `shell` from frame to frame and returns the last one. */
-const rootOf = (source: SceneSource, lookup: Lookup): SceneSource =>
+const rootOf = (source: SceneSource, lookup: SceneLookup): SceneSource =>
   source.shell ? rootOf(lookup(`frame/${source.shell}`) ?? {}, lookup) : source;
 
-interface Place {
+interface SlotOrPart {
   readonly kind: 'slot' | 'part';
   /** Placeholder for an empty slot. */
   readonly content?: NodeSource;
 }
 
 /** Slots and parts of a frame, including those of the frames inside it. */
-function placesOf(source: NodeSource, lookup: Lookup, around = 'Box'): Map<string, Place> {
-  const places = new Map<string, Place>();
+function slotsAndPartsOf(source: NodeSource, lookup: SceneLookup, around = 'Box'): Map<string, SlotOrPart> {
+  const places = new Map<string, SlotOrPart>();
   const { slot, part, children = [], type = around, shell } = source;
   if (slot) places.set(slot, { kind: 'slot', ...(!source.children && { content: slotBox(slot, around) }) });
   if (part) places.set(part.replace('!', ''), { kind: 'part' });
@@ -91,7 +91,7 @@ function placesOf(source: NodeSource, lookup: Lookup, around = 'Box'): Map<strin
     ? [lookup(`frame/${shell}`) ?? {}, ...Object.values(source).flat().filter(isNode)]
     : children.map((child) => (typeof child === 'string' ? (lookup(`frame/${child}`) ?? {}) : child));
   for (const child of inner) {
-    for (const [name, place] of placesOf(child, lookup, type)) {
+    for (const [name, place] of slotsAndPartsOf(child, lookup, type)) {
       // No placeholder for a slot that this frame fills.
       places.set(name, name in source ? { kind: place.kind } : place);
     }
@@ -112,25 +112,27 @@ function slotBox(slot: string, around: string): NodeSource {
  * Creates a scene that shows the frame with sample values and all its parts. Leaves out parts that can't be combined
  * with earlier ones.
  */
-function filled(
+function createSampleScene(
   name: string,
-  role: Role,
+  role: FrameRole,
   takes: readonly string[],
-  places: Map<string, Place>,
-  lookup: Lookup,
+  places: Map<string, SlotOrPart>,
+  lookup: SceneLookup,
 ): SceneSource {
   const source = lookup(`frame/${name}`)!;
   const { use, width } = source;
   const known = { ...rootOf(source, lookup).params, ...source.params };
   const isOpen = (key: string): boolean => takes.includes(key) && places.get(key)?.kind !== 'slot';
-  const values = Object.entries(EXAMPLES).filter(([key]) => isOpen(key) && (!known[key] || `${known[key]}` === ''));
+  const values = Object.entries(SAMPLE_VALUES).filter(
+    ([key]) => isOpen(key) && (!known[key] || `${known[key]}` === ''),
+  );
   const slots = [...places].flatMap(([slot, { content }]) => (content && !use ? [[slot, content] as const] : []));
   const given = Object.fromEntries([...values, ...slots]);
   if (name === 'list') given.cell = 'personRow';
   const sceneWith = (parts: readonly string[]): SceneSource => {
     const filling = { ...given, with: [...parts] };
     if (role === 'screen') return { shell: name, ...filling };
-    if (role === 'content') return { shell: 'dialog', ...(!(name in EXAMPLES) && { body: name }), ...filling };
+    if (role === 'content') return { shell: 'dialog', ...(!(name in SAMPLE_VALUES) && { body: name }), ...filling };
     const room = typeof width === 'number' ? width : ROW_WIDTH;
     return { type: 'Box', width: room, children: [{ frame: name, var: 'specimen', ...filling }] };
   };
@@ -138,7 +140,7 @@ function filled(
   for (const [part, { kind }] of places) {
     if (kind === 'slot' || part in given || use) continue;
     try {
-      expand(sceneWith([...parts, part]), lookup);
+      expandSource(sceneWith([...parts, part]), lookup);
       parts = [...parts, part];
     } catch {}
   }

@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import type { Page } from 'playwright-core';
 import { build, type Rolldown } from 'vite';
 import { launchChromium } from '../../browser/chromium';
-import { resource } from '../../resources/resource';
+import { readResource } from '../../resources/readResource';
 
 /**
  * Opens a page that runs a single module and can load all game resources. Calls `use` once the page's title is "ready",
@@ -28,7 +28,7 @@ export async function withPage<T>(
     const type = script === undefined ? 'application/octet-stream' : 'text/javascript';
     response.setHeader('content-type', path ? type : 'text/html');
     const file = path
-      ? (script ?? (await resource(path)))
+      ? (script ?? (await readResource(path)))
       : `<body style="margin:0"><script type="module" src="/${main}"></script>`;
     response.statusCode = file === null ? 404 : 200;
     response.end(file ?? '');

@@ -1,8 +1,8 @@
 import { itemRef } from '#data/ref/tables/tables';
 import { range } from '#tools/tables/cells';
-import { type Contest, contestRow, piecesOf, type Stars } from '#tools/tables/contests';
+import { type ContestTheme, contestRow, type StarScores, suitPieces } from '#tools/tables/contests';
 import { writeActivity } from '#tools/tables/rowFile';
-import { scenesOf } from '#tools/tables/scenes';
+import { readStoryScenes } from '#tools/tables/scenes';
 import { loadRows } from '#world/kit/tables';
 import { Ending, STORY } from '../ObservatoryRules';
 import { EObservatoryShopType } from '../tables';
@@ -21,7 +21,7 @@ const A_LEVEL = 20;
 const PIECES = [2, 4, 5, 7, 10];
 const TICKET = 100095;
 
-interface StarContest extends Contest {
+interface StarContest extends ContestTheme {
   readonly name: string;
   readonly desc: string;
 }
@@ -152,7 +152,7 @@ const ENDS = [Ending.good, Ending.good, Ending.good, Ending.bad, Ending.bad, End
  */
 const STEP = 5;
 
-const STARS: Stars = [1700, 3500, 4800];
+const STARS: StarScores = [1700, 3500, 4800];
 
 function stagesOf({ contest, contests, first, last, scene, star }: Plan) {
   const told = ([barrierName, desc]: readonly [string, string], conditionRefId: number, reward: string) => ({
@@ -189,7 +189,7 @@ function stagesOf({ contest, contests, first, last, scene, star }: Plan) {
 const lightOf = (star: number): string => loadRows(itemRef).get(star)!.name;
 
 function levelsOf({ star, suit }: Plan) {
-  const pieces = [...piecesOf(suit)];
+  const pieces = [...suitPieces(suit)];
   const free = ['1_200067_15', '1_200011_5', '1_200068_2', '1_200012_1', '1_100002_40'];
   const paid = [`1_200068_6`, '1_100002_200', '1_200118_10', '1_211302_10', '1_100002_400,1_200068_10'];
   return range(1, 15).map((level) => {
@@ -242,7 +242,7 @@ const TASKS = [
   ['给好友送 1 朵花', 'flower', 1, 5039],
 ] as const;
 
-const scenes = scenesOf('observatory');
+const scenes = readStoryScenes('observatory');
 
 for (const plan of PLANS) {
   const { about, contest, contests, file, fnId, guests, icon, id, name, product, scene, star, suit, theme } = plan;

@@ -1,4 +1,15 @@
-import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, SCALED, shopSkill } from '#tools/tables/cells';
+import {
+  GROWING_ATTRIBUTES,
+  item,
+  MAX_ATK,
+  MAX_HP,
+  MIN_ATK,
+  MIN_HP,
+  OPERATE,
+  range,
+  rateBonuses,
+  shopSkillId,
+} from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
 /**
@@ -117,8 +128,8 @@ writeRows(
       starLvId: GRADE[order],
       maxLevel: 300,
       fettersList: bonds,
-      buildingMoneySkillId: shopSkill(shop),
-      ...(order === RED && { operateBuildingSkill: shopSkill(0) }),
+      buildingMoneySkillId: shopSkillId(shop),
+      ...(order === RED && { operateBuildingSkill: shopSkillId(0) }),
       ...skills,
       recommendBuild: shop,
       recommendBuildPic: SHOP_PICTURES[shop],
@@ -162,7 +173,7 @@ writeRows(
       star: Math.floor(lv / STEPS),
       stage: lv % STEPS,
       cost: lv === 0 ? 0 : 5 - refId + 2 * Math.floor((lv - 1) / STEPS),
-      effect: lv === 0 ? [] : rates(SCALED, 200),
+      effect: lv === 0 ? [] : rateBonuses(GROWING_ATTRIBUTES, 200),
     })),
   ),
 );

@@ -1,5 +1,5 @@
 import type { IconName } from '#assets/art/icons';
-import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, shopSkill } from '#tools/tables/cells';
+import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rateBonuses, shopSkillId } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
 /** Writes the skills and bonds of partners: `npx tsx src/features/partners/talent/rows/skills.ts`. */
@@ -67,7 +67,7 @@ const SKILLS: readonly Skill[] = [
   skill(1322, '能言善辩', 'speech', '自身口才提升{0}%', TO_ATTACK, 200, HERSELF),
 ];
 const PATIENT = skill(1323, '沉心静气', 'leaf', '自身耐心提升{0}%', TO_HEALTH, 200, HERSELF);
-const HOUSE = skill(shopSkill(0), '名动四方', 'crown', '自身经营提升{0}%', [OPERATE], 300, HERSELF);
+const HOUSE = skill(shopSkillId(0), '名动四方', 'crown', '自身经营提升{0}%', [OPERATE], 300, HERSELF);
 
 writeRows(
   'SkillConfigRef.talent',
@@ -84,7 +84,7 @@ writeRows(
         cost: bookCost(level),
         combat: card || who === ALL ? 50 * level : 0,
         ...who,
-        effect: rates(types, step * level),
+        effect: rateBonuses(types, step * level),
         ...(level === 1 && { look: { subject } }),
       };
     }),
@@ -99,11 +99,11 @@ writeRows(
     range(1, MOST_SKILL).map((level) => {
       const percent = (shop ? 5 : 3) * level;
       return {
-        id: shopSkill(shop),
+        id: shopSkillId(shop),
         level,
         name: shop ? `${SHOPS[shop]}行家` : '名动四方',
         desc: `坐镇${SHOPS[shop] || '任意铺子'}时，收入提升${percent}%`,
-        icon: `${shopSkill(shop)}`,
+        icon: `${shopSkillId(shop)}`,
         cost: bookCost(level),
         effect: [[shop, 0, 100 * percent]],
         ...(level === 1 && { look: { subject: GOODS[shop] } }),
@@ -128,6 +128,6 @@ writeRows(
     name,
     desc: `集齐后，${what}提升${condition.length * 2}%`,
     condition,
-    effect: rates(types, condition.length * 200),
+    effect: rateBonuses(types, condition.length * 200),
   })),
 );

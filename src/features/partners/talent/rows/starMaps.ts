@@ -1,5 +1,15 @@
 import { eTalentPotentialType as Kind } from '#framework/enums/talents';
-import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, SCALED } from '#tools/tables/cells';
+import {
+  GROWING_ATTRIBUTES,
+  item,
+  MAX_ATK,
+  MAX_HP,
+  MIN_ATK,
+  MIN_HP,
+  OPERATE,
+  range,
+  rateBonuses,
+} from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
 /** Writes the star maps and aureoles of partners: `npx tsx src/features/partners/talent/rows/starMaps.ts`. */
@@ -44,7 +54,10 @@ writeRows('TalentProficiencyRef.talent', [
         name: isWhole ? map : `${map}·${POINTS[point - 1]}`,
         cost: item(POTENTIAL_STONE, (m + 1) * (isWhole ? 5 : 2)),
         costFragment: isWhole ? 5 * (m + 1) : 0,
-        effect: rates(isWhole ? SCALED : [SCALED[(point - 1) % 5]!], (m + 1) * (isWhole ? 100 : 50)),
+        effect: rateBonuses(
+          isWhole ? GROWING_ATTRIBUTES : [GROWING_ATTRIBUTES[(point - 1) % 5]!],
+          (m + 1) * (isWhole ? 100 : 50),
+        ),
       };
     }),
   ),
@@ -61,7 +74,7 @@ writeRows(
         level,
         name,
         cost: level < 5 ? item(order === ORANGE ? 200_122 : 200_123, 2 * level * (i + 1)) : '',
-        effect: rates([[OPERATE], [MIN_ATK, MAX_ATK], [MIN_HP, MAX_HP]][i]!, order === ORANGE ? 150 : 100),
+        effect: rateBonuses([[OPERATE], [MIN_ATK, MAX_ATK], [MIN_HP, MAX_HP]][i]!, order === ORANGE ? 150 : 100),
       })),
     ),
   ),

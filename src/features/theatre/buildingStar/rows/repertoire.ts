@@ -1,5 +1,5 @@
 import { items, range } from '#tools/tables/cells';
-import { contestRow, piecesOf } from '#tools/tables/contests';
+import { contestRow, suitPieces } from '#tools/tables/contests';
 import { writeActivity, writeRows } from '#tools/tables/rowFile';
 
 /**
@@ -233,7 +233,7 @@ const tables: Readonly<Record<string, readonly object[]>> = {
       partnerLables: partners,
       suggestStyleRefIds: styles,
       suggestLabelRefIds: `${label}`,
-      suggestClothingRefIds: piecesOf(suits[1]).join(),
+      suggestClothingRefIds: suitPieces(suits[1]).join(),
     },
   ]),
   buildingStarNewPlayRef: each(({ acts }, id) =>

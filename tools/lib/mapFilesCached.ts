@@ -1,12 +1,12 @@
 import { readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { readText, stampOf } from './files';
-import { writeChanged } from './writeChanged';
+import { writeIfChanged } from './writeIfChanged';
 
 /** `others` are further files on which the result depends. */
 type Entry<T> = readonly [stamp: string, made: T, others: readonly string[]];
 
-interface Memory<T> {
+interface CacheContent<T> {
   readonly by: string;
   readonly files: Readonly<Record<string, Entry<T>>>;
 }
@@ -16,14 +16,14 @@ interface Memory<T> {
  * for files that changed, or if a file changed that `make` had passed to `also`. `by` is the state of everything else
  * that the results depend on, such as the code of `make`.
  */
-export async function ofEachFile<T>(
+export async function mapFilesCached<T>(
   name: string,
   paths: readonly string[],
   by: string,
   make: (text: string, path: string, also: (path: string) => void) => T | Promise<T>,
 ): Promise<Map<string, T>> {
-  const note = noteOf(name);
-  const old = recall<T>(note);
+  const note = cachePath(name);
+  const old = readCache<T>(note);
   const known = new Map(Object.entries(old?.by === by ? old.files : {}));
   const stamps = new Map<string, string>();
   const stampAll = (...of: string[]): string =>
@@ -48,16 +48,16 @@ export async function ofEachFile<T>(
     const made = await make(readText(path), path, (other) => others.add(other));
     files[path] = [stampAll(path, ...others), made, [...others]];
   }
-  if (isNew) await writeChanged(note, JSON.stringify({ by, files } satisfies Memory<T>));
+  if (isNew) await writeIfChanged(note, JSON.stringify({ by, files } satisfies CacheContent<T>));
   return new Map(Object.entries(files).map(([path, [, made]]) => [path, made]));
 }
 
 /** Deletes the cached results. */
-export const forgetAll = (name: string): void => rmSync(noteOf(name), { force: true });
+export const deleteFileCache = (name: string): void => rmSync(cachePath(name), { force: true });
 
-const noteOf = (name: string): string => join('.cache', `${name}.json`);
+const cachePath = (name: string): string => join('.cache', `${name}.json`);
 
-function recall<T>(note: string): Memory<T> | null {
+function readCache<T>(note: string): CacheContent<T> | null {
   try {
     return JSON.parse(readFileSync(note, 'utf8'));
   } catch {

@@ -1,11 +1,11 @@
 import type { Score, Section } from './arrange';
 
-export interface Effect extends Score {
+export interface SoundEffect extends Score {
   /** Perceived loudness in decibels. The music has -18. */
   readonly level: number;
 }
 
-const effect = (tempo: number, level: number, lines: Section): Effect => ({ tempo, level, sections: [lines] });
+const effect = (tempo: number, level: number, lines: Section): SoundEffect => ({ tempo, level, sections: [lines] });
 
 // Sounds of success quote the first notes of the street's music: 1, 2, 5.
 const success = effect(200, -16, {
@@ -19,10 +19,10 @@ const failure = effect(130, -19, { flute: '3-2-6,--', lute: '3-2-6,--', bass: '.
 const levelUp = effect(220, -18, { zither: "(1235)61'--", bell: "..3'--" });
 
 /** Background sound of a shop, which loops softly behind the music. */
-const trade = (lines: Section): Effect => effect(80, -36, lines);
+const shopNoise = (lines: Section): SoundEffect => effect(80, -36, lines);
 
 /** Sound effects by file name. They use the instruments and the scale of the music. */
-export const effects: Readonly<Record<string, Effect>> = {
+export const effectScores: Readonly<Record<string, SoundEffect>> = {
   '1dianjianniu': effect(300, -27, { wood: '5' }),
   '5huodejiangli': effect(240, -18, { zither: "1351'--", bell: "...3'5'-" }),
   '7jiesuanchenggong': success,
@@ -66,12 +66,12 @@ export const effects: Readonly<Record<string, Effect>> = {
   zhandoushengli: success,
   zhandoushibai: failure,
   // Shops 1 to 8: shears, beads, cups, a censer, dough, a watering can, pages, an abacus
-  shop1: trade({ wood: '5.5.....5.5.5...........', shaker: '........1...............' }),
-  shop2: trade({ bell: "5'..3'........6'.......5'.......", zither: '........(35)............6.......' }),
-  shop3: trade({ bell: "3'.......5'3'..............", wood: '....5..............5....' }),
-  shop4: trade({ zither: '1.......5.......3.......6,......', bell: "................1'.............." }),
-  shop5: trade({ drum: '5,...5,...5,...5,.5,............', shaker: '................1.1.1...........' }),
-  shop6: trade({ shaker: '1111............1111............', flute: '........5-6-............3-5-....' }),
-  shop7: trade({ shaker: '1.............1.................', wood: '........5,......................' }),
-  shop8: trade({ wood: '5565.5..........5655.66.........', bell: "............1'.................." }),
+  shop1: shopNoise({ wood: '5.5.....5.5.5...........', shaker: '........1...............' }),
+  shop2: shopNoise({ bell: "5'..3'........6'.......5'.......", zither: '........(35)............6.......' }),
+  shop3: shopNoise({ bell: "3'.......5'3'..............", wood: '....5..............5....' }),
+  shop4: shopNoise({ zither: '1.......5.......3.......6,......', bell: "................1'.............." }),
+  shop5: shopNoise({ drum: '5,...5,...5,...5,.5,............', shaker: '................1.1.1...........' }),
+  shop6: shopNoise({ shaker: '1111............1111............', flute: '........5-6-............3-5-....' }),
+  shop7: shopNoise({ shaker: '1.............1.................', wood: '........5,......................' }),
+  shop8: shopNoise({ wood: '5565.5..........5655.66.........', bell: "............1'.................." }),
 };

@@ -1,33 +1,33 @@
 import { type Canvas, createCanvas, type Image, loadImage } from '@napi-rs/canvas';
 import { draw } from '#assets/art/catalogue';
-import { maokenFile } from '../fonts/maoken';
-import { FREDOKA, NOTO } from '../fonts/sources';
+import { maokenFontPath } from '../fonts/maoken';
+import { FREDOKA_FILE, NOTO_FILE } from '../fonts/sources';
 import { cached, hashOf } from '../lib/cached';
-import { encode, VERSION } from './encode';
-import { drawSvg } from './renderPool';
+import { encode, PICTURE_VERSION } from './encode';
+import { renderInWorker } from './renderPool';
 
 /** Used where rendering fails, because every path must give a picture. */
-const SPARE = 'ui/kit/missing.png';
+const FALLBACK_PICTURE = 'ui/kit/missing.png';
 
 /** Returns the picture for any path as a WebP file. */
-export async function render(path: string): Promise<Buffer> {
+export async function renderPicture(path: string): Promise<Buffer> {
   try {
     return await renderSvg(draw(path));
   } catch (error) {
-    if (path === SPARE) throw error;
+    if (path === FALLBACK_PICTURE) throw error;
     console.error(`${path}: ${(error as Error).message}`);
-    return render(SPARE);
+    return renderPicture(FALLBACK_PICTURE);
   }
 }
 
 export const renderSvg = (svg: string): Promise<Buffer> =>
-  cached(`art/${hashOf(VERSION, svg)}.webp`, async () => encode(onCanvas(await rasterize(svg))));
+  cached(`art/${hashOf(PICTURE_VERSION, svg)}.webp`, async () => encode(onCanvas(await rasterize(svg))));
 
 export async function rasterize(svg: string): Promise<Image> {
-  const fontFiles = svg.includes('<text') ? [FREDOKA, await maokenFile(), NOTO] : [];
+  const fontFiles = svg.includes('<text') ? [FREDOKA_FILE, await maokenFontPath(), NOTO_FILE] : [];
   const [left = 0, top = 0, width = 0, height = 0] = /data-cut="([^"]+)"/.exec(svg)?.[1]?.split(' ').map(Number) ?? [];
   const crop = width ? { crop: { left, top, right: left + width, bottom: top + height } } : {};
-  const { data } = await drawSvg(svg, { font: { loadSystemFonts: false, fontFiles }, ...crop });
+  const { data } = await renderInWorker(svg, { font: { loadSystemFonts: false, fontFiles }, ...crop });
   return loadImage(Buffer.from(data));
 }
 

@@ -3,7 +3,7 @@ import type { WebSocket } from 'ws';
 import type { Socket } from '#framework/net/SocketMgr';
 import { Connection } from '#world/Connection';
 import type { World } from '#world/world';
-import type { Network } from './Network';
+import type { FakeNetwork } from './FakeNetwork';
 
 enum State {
   Opening,
@@ -17,11 +17,11 @@ const CLOSED = 1005;
 const BROKEN = 1006;
 
 /** Socket at the server's end of the connection. */
-class WorldEnd extends EventEmitter {
+class ServerSocket extends EventEmitter {
   readonly OPEN = State.Open;
   readyState = State.Open;
 
-  constructor(private readonly line: Line) {
+  constructor(private readonly line: FakeConnection) {
     super();
   }
 
@@ -48,7 +48,7 @@ class WorldEnd extends EventEmitter {
  * A connection in memory between the sockets of client and server. Messages arrive in the order in which they were
  * sent, or never.
  */
-export class Line {
+export class FakeConnection {
   readonly client: Socket & { readyState: number } = {
     binaryType: '',
     readyState: State.Opening,
@@ -59,14 +59,14 @@ export class Line {
     send: (data) => this.toWorld((end) => end.emit('message', Buffer.from(data))),
     close: () => this.hangUp(),
   };
-  private readonly end = new WorldEnd(this);
+  private readonly end = new ServerSocket(this);
   /** Whether messages no longer reach the client. Both ends still consider the connection open. */
   private isDead = false;
   /** Whether messages no longer reach the server either. */
   private isCut = false;
   private lastArrival = 0;
 
-  constructor(private readonly network: Network) {}
+  constructor(private readonly network: FakeNetwork) {}
 
   get isOpen(): boolean {
     return this.client.readyState === State.Open && !this.isDead;
@@ -90,8 +90,8 @@ export class Line {
     this.network.later(noticedAfter, () => this.end.end(BROKEN));
   }
 
-  toClient(arrive: (client: Line['client']) => void): void {
-    this.carry(() => {
+  toClient(arrive: (client: FakeConnection['client']) => void): void {
+    this.deliver(() => {
       if (!this.isDead && this.client.readyState !== State.Closed) arrive(this.client);
     });
   }
@@ -102,10 +102,10 @@ export class Line {
     this.client.onclose?.({ target: this.client });
   }
 
-  private toWorld(arrive: (end: WorldEnd) => void): void {
+  private toWorld(arrive: (end: ServerSocket) => void): void {
     // Messages sent after the break are always lost.
     if (this.isDead) return;
-    this.carry(() => {
+    this.deliver(() => {
       if (!this.isCut && this.end.readyState === State.Open) arrive(this.end);
     });
   }
@@ -115,7 +115,7 @@ export class Line {
     this.endClient();
   }
 
-  private carry(arrive: () => void): void {
+  private deliver(arrive: () => void): void {
     this.lastArrival = Math.max(this.lastArrival, this.network.now + this.network.latency());
     this.network.later(this.lastArrival - this.network.now, arrive);
   }

@@ -5,7 +5,7 @@ import { dirname } from 'node:path';
  * Writes a file if its content has changed, and returns whether it did. Replaces the file by renaming, so that no other
  * process reads an incomplete one.
  */
-export async function writeChanged(path: string, content: string | Uint8Array): Promise<boolean> {
+export async function writeIfChanged(path: string, content: string | Uint8Array): Promise<boolean> {
   const data = Buffer.from(content as Uint8Array);
   if (read(path)?.equals(data)) return false;
   mkdirSync(dirname(path), { recursive: true });

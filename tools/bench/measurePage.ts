@@ -1,5 +1,5 @@
 import type { Browser } from 'playwright-core';
-import type { Tell } from '../lib/Progress';
+import type { ReportProgress } from '../lib/Progress';
 import { Instruments } from './Instruments';
 
 const TIMES = 9;
@@ -7,18 +7,23 @@ const TIMES = 9;
 /**
  * Measures the CPU time of the released client from the URL to the first screen, divided by that of a bare PixiJS page.
  */
-export async function measureStart(browser: Browser, game: string, bare: string, tell: Tell): Promise<number> {
+export async function measureStart(
+  browser: Browser,
+  game: string,
+  bare: string,
+  tell: ReportProgress,
+): Promise<number> {
   const ours: number[] = [];
   const bares: number[] = [];
   for (let i = 0; i < TIMES; i++) {
-    ours.push(await start(browser, game, () => !document.querySelector('#launch:not(.gone)')));
-    bares.push(await start(browser, bare, () => window.drawByHand));
+    ours.push(await measurePage(browser, game, () => !document.querySelector('#launch:not(.gone)')));
+    bares.push(await measurePage(browser, bare, () => window.drawByHand));
     tell(i + 1, TIMES);
   }
   return median(ours) / median(bares);
 }
 
-async function start(browser: Browser, url: string, isReady: () => unknown): Promise<number> {
+async function measurePage(browser: Browser, url: string, isReady: () => unknown): Promise<number> {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 }, deviceScaleFactor: 2 });
   const instruments = await Instruments.attach(page);
   await page.goto(url);

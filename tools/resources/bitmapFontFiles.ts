@@ -1,15 +1,15 @@
 import { createCanvas } from '@napi-rs/canvas';
 import { type Numerals, numeralSheet, numerals, type PlacedLetter } from '#assets/art/numerals';
 import { art, toSvg } from '#assets/art/svg';
-import { renderSvg } from '../art/render';
+import { renderSvg } from '../art/renderPicture';
 import { registerFonts } from '../fonts/register';
-import type { Files } from './files';
+import type { ResourceFiles } from './files';
 
-const SHEET = 512;
+const SHEET_WIDTH = 512;
 
 /** Files of all bitmap fonts: a description and a picture for each. */
-export function bitmapFonts(): Files {
-  const files: Files = new Map();
+export function bitmapFontFiles(): ResourceFiles {
+  const files: ResourceFiles = new Map();
   for (const [name, font] of Object.entries(numerals)) {
     files.set(`font/${name}.fnt`, async () => Buffer.from(describe(name, font)));
     files.set(`font/${name}.png`, async () => renderSvg(drawing(font)));
@@ -39,7 +39,7 @@ function arrange(font: Numerals): { cells: Cell[]; height: number; line: number;
   for (const letter of new Set(font.letters)) {
     const natural = Math.ceil(pen.measureText(letter).width);
     const width = natural + rim * 2;
-    if (x + width > SHEET) {
+    if (x + width > SHEET_WIDTH) {
       x = 0;
       y += line;
     }
@@ -56,7 +56,7 @@ function drawing(font: Numerals): string {
     x: x + width / 2,
     y: y + line / 2 + font.size * 0.36,
   }));
-  return toSvg(numeralSheet(font, placed, art(SHEET, height, '')));
+  return toSvg(numeralSheet(font, placed, art(SHEET_WIDTH, height, '')));
 }
 
 function describe(name: string, font: Numerals): string {
@@ -69,7 +69,7 @@ function describe(name: string, font: Numerals): string {
   return `<?xml version="1.0"?>
 <font>
   <info face="${name}" size="${font.size}"/>
-  <common lineHeight="${line}" base="${Math.round(line / 2 + font.size * 0.36)}" scaleW="${SHEET}" scaleH="${height}" pages="1"/>
+  <common lineHeight="${line}" base="${Math.round(line / 2 + font.size * 0.36)}" scaleW="${SHEET_WIDTH}" scaleH="${height}" pages="1"/>
   <pages>
     <page id="0" file="${name}.png"/>
   </pages>

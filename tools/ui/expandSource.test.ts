@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { expand } from './expand';
+import { expandSource } from './expandSource';
 import type { SceneSource } from './source';
 
 const scenes: Record<string, SceneSource> = {
@@ -36,11 +36,11 @@ const scenes: Record<string, SceneSource> = {
   'bag/Bag': { shell: 'page', title: '背包', body: 'list', cell: 'a/Cell', names: { list: 'listItem' } },
 };
 const lookup = (name: string): SceneSource | null => scenes[name] ?? null;
-const body = (...nodes: NonNullable<SceneSource['children']>) => expand({ children: nodes }, lookup).children;
+const body = (...nodes: NonNullable<SceneSource['children']>) => expandSource({ children: nodes }, lookup).children;
 
 describe('a scene that fills a frame', () => {
   it("inserts the scene's values, slots and parts into the frame", () => {
-    expect(expand({ ...scenes['bag/Bag'], columns: 5, with: ['help'], counters: [7, 8] }, lookup)).toEqual({
+    expect(expandSource({ ...scenes['bag/Bag'], columns: 5, with: ['help'], counters: [7, 8] }, lookup)).toEqual({
       type: 'View',
       children: [
         { type: 'Label', props: { var: 'titleName', text: '背包' } },
@@ -64,7 +64,7 @@ describe('a scene that fills a frame', () => {
   });
 
   it('extends another scene and changes single properties', () => {
-    const extended = expand({ shell: 'bag/Bag', title: '仓库', set: { list: { repeatX: 3 } } }, lookup);
+    const extended = expandSource({ shell: 'bag/Bag', title: '仓库', set: { list: { repeatX: 3 } } }, lookup);
     const [title, list] = extended.children!;
     expect(title!.props!.text).toBe('仓库');
     expect(list!.children![0]).toMatchObject({ props: { repeatX: 3 }, names: ['listItem'], cell: 'a/Cell' });
@@ -105,7 +105,7 @@ describe('a frame as a control', () => {
     const names = { 'cost.lbCount': 'lbCost' };
     const set = { 'cost.lbCount': { color: 'red' } };
     const inner = { lbCount: { names: ['lbCost'], props: { color: 'red' } } };
-    expect(expand({ names, set, children: [{ frame: 'price', var: 'cost' }] }, lookup).children).toEqual([
+    expect(expandSource({ names, set, children: [{ frame: 'price', var: 'cost' }] }, lookup).children).toEqual([
       { use: 'kit/Price', props: { var: 'cost' }, inner },
     ]);
   });
@@ -134,5 +134,5 @@ it.each<[string, SceneSource, string]>([
     '"cost": the frame has no place for "children". It takes size',
   ],
 ])('refuses %s', (_, source, message) => {
-  expect(() => expand(source, lookup)).toThrow(message);
+  expect(() => expandSource(source, lookup)).toThrow(message);
 });

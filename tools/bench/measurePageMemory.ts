@@ -8,7 +8,7 @@ interface TraceEvent {
  * Measures the memory of the browser's largest page in MB, without graphics memory. The page's own figures leave out
  * decoded pictures, which used the most.
  */
-export async function pageMemory(browser: Browser): Promise<number> {
+export async function measurePageMemory(browser: Browser): Promise<number> {
   const devtools = await browser.newBrowserCDPSession();
   const { processInfo } = await devtools.send('SystemInfo.getProcessInfo');
   const pages = new Set(processInfo.flatMap(({ type, id }) => (type === 'renderer' ? [id] : [])));

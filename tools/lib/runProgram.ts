@@ -1,23 +1,24 @@
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
-import type { Tell } from './Progress';
+import type { ReportProgress } from './Progress';
 
-export interface Run {
+export interface ProgramResult {
   ok: boolean;
   output: string;
 }
 
 /** Runs the program of an installed package. `path` is relative to node_modules/. */
-export const program = (path: string, ...args: string[]): Promise<Run> => programWith({}, path, ...args);
+export const runProgram = (path: string, ...args: string[]): Promise<ProgramResult> =>
+  runProgramWith({}, path, ...args);
 
-export interface More {
+export interface ProgramOptions {
   /** Additional environment variables. */
   readonly env?: NodeJS.ProcessEnv;
   /** Called with the progress, if the program reports any. */
-  readonly tell?: Tell;
+  readonly tell?: ReportProgress;
 }
 
-export function programWith({ env, tell }: More, path: string, ...args: string[]): Promise<Run> {
+export function runProgramWith({ env, tell }: ProgramOptions, path: string, ...args: string[]): Promise<ProgramResult> {
   return new Promise((resolve, reject) => {
     const child = spawn(process.execPath, [join('node_modules', path), ...args], {
       env: { ...process.env, ...env },
@@ -29,7 +30,7 @@ export function programWith({ env, tell }: More, path: string, ...args: string[]
     };
     child.stdout!.on('data', add);
     child.stderr!.on('data', add);
-    child.on('message', (share) => tell?.(...(share as Parameters<Tell>)));
+    child.on('message', (share) => tell?.(...(share as Parameters<ReportProgress>)));
     child.on('error', reject);
     child.on('close', (code) => resolve({ ok: code === 0, output }));
   });

@@ -6,15 +6,15 @@ import { pictureOf } from '#assets/art/catalogue';
 import { type FontIndex, parseFontRange } from '#engine/load/fonts';
 import { makeHeadless, readPictureSize } from '#engine/load/headless';
 import { Loader } from '#engine/load/Loader';
-import { maokenFile } from '../fonts/maoken';
+import { maokenFontPath } from '../fonts/maoken';
 import { charactersOf } from '../fonts/merge';
-import { resource } from './resource';
+import { readResource } from './readResource';
 
-const json = async (path: string): Promise<any> => JSON.parse(String(await resource(path)));
+const json = async (path: string): Promise<any> => JSON.parse(String(await readResource(path)));
 
 describe('resources', () => {
   const loader = new Loader();
-  makeHeadless(loader, resource);
+  makeHeadless(loader, readResource);
 
   it('loads kit pictures from their atlas, in the right size and without overlap', async () => {
     const index = await json('fileconfig.json');
@@ -35,10 +35,10 @@ describe('resources', () => {
   });
 
   it('returns a picture for any path, but no file outside of the folder', async () => {
-    expect(readPictureSize((await resource('single/never/heard-of.png'))!)).toEqual({ width: 112, height: 112 });
-    expect(readPictureSize((await resource('ui/bg/anything.jpg'))!)).toMatchObject({ width: 750 });
+    expect(readPictureSize((await readResource('single/never/heard-of.png'))!)).toEqual({ width: 112, height: 112 });
+    expect(readPictureSize((await readResource('ui/bg/anything.jpg'))!)).toMatchObject({ width: 750 });
     for (const path of ['../package.json', 'a/../../x.png', '/etc/passwd', 'C:/x.png', '..\\x.png', 'none.json']) {
-      expect(await resource(path), path).toBeNull();
+      expect(await readResource(path), path).toBeNull();
     }
   });
 });
@@ -59,13 +59,15 @@ it('lists each character of the display font with a font file that contains it',
   const index: FontIndex = await json('font/index.json');
   const parts = index['font/fz.ttf']!.map(({ file, range }) => ({ file, codes: new Set(charactersIn(range)) }));
   const partOf = (code: number) => parts.find(({ codes }) => codes.has(code));
-  const missing = charactersOf(await readFile(await maokenFile())).filter((code) => code <= 0xffef && !partOf(code));
+  const missing = charactersOf(await readFile(await maokenFontPath())).filter(
+    (code) => code <= 0xffef && !partOf(code),
+  );
   expect(missing).toEqual([]);
   // A character in the game's texts, one that only players type, and one in a gap between the characters of another
   // font.
   for (const letter of ['花', '乂', 'ā']) {
     const code = letter.codePointAt(0)!;
-    const piece = (await resource(partOf(code)!.file))!;
+    const piece = (await readResource(partOf(code)!.file))!;
     expect(charactersOf(await subsetFont(piece, letter, { targetFormat: 'sfnt' })), letter).toContain(code);
   }
 });

@@ -1,14 +1,14 @@
 import type { NodeDescription, SceneProps, SceneValue, ScriptDescription } from '#engine/scene/description';
-import { checkInner, checkNames } from './names';
-import { type NodeSource, type SceneSource, type ScriptSource, WORDS } from './source';
+import { checkInnerPaths, checkNames } from './names';
+import { type NodeSource, SCENE_KEYWORDS, type SceneSource, type ScriptSource } from './source';
 
 /** Returns a scene or frame by name. The result of an expansion depends only on the scenes that it looked up. */
-export type Lookup = (name: string) => SceneSource | null;
+export type SceneLookup = (name: string) => SceneSource | null;
 
 type Content = string | NodeSource | readonly (string | NodeSource)[];
 type Named = Pick<NodeDescription, 'props' | 'names' | 'inner'>;
 
-const isWord = (key: string): boolean => (WORDS as readonly string[]).includes(key);
+const isWord = (key: string): boolean => (SCENE_KEYWORDS as readonly string[]).includes(key);
 /** Keys that configure a scene itself, and aren't passed to its frame. `OF_CONTROL` has those of a control. */
 const OF_SCENE = ['$schema', 'about', 'names', 'params', 'set', 'shell', 'use', 'with'];
 const OF_CONTROL = ['frame', 'names', 'part', 'props', 'set', 'var', 'with'];
@@ -18,11 +18,11 @@ const pathOf = (frame: string): string => (frame.includes('/') ? frame : `frame/
 /**
  * Converts a scene file to the plain node tree that the client builds. Throws an error that explains the first mistake.
  */
-export function expand(source: SceneSource, lookup: Lookup): NodeDescription {
+export function expandSource(source: SceneSource, lookup: SceneLookup): NodeDescription {
   const { names, set } = source;
   const tree = source.shell
-    ? new Filling(inherit(source, lookup), lookup).run()
-    : new Filling({ names, set }, lookup).fill(source);
+    ? new FrameExpansion(inherit(source, lookup), lookup).run()
+    : new FrameExpansion({ names, set }, lookup).fill(source);
   checkNames(tree);
   // Omit the class of the root: it only counts when another scene uses this one as a fragment.
   const { use: _, ...root } = tree;
@@ -30,27 +30,27 @@ export function expand(source: SceneSource, lookup: Lookup): NodeDescription {
 }
 
 /** Description of a frame for the tools. */
-export interface FrameFacts {
+export interface FrameInfo {
   readonly about: string;
   /** Names of the values, slots and parts that the frame accepts. */
   readonly takes: readonly string[];
   /** Node tree with all parts. Those that a scene can leave out are `optional`. */
-  readonly whole: Whole;
+  readonly whole: FrameNode;
 }
 
-export interface Whole extends NodeDescription {
+export interface FrameNode extends NodeDescription {
   readonly optional?: boolean;
 }
 
-export function factsOf(source: SceneSource, lookup: Lookup): FrameFacts {
+export function describeFrame(source: SceneSource, lookup: SceneLookup): FrameInfo {
   const user = source.shell ? inherit(source, lookup) : {};
-  const filling = new Filling(user, lookup, null, true);
+  const filling = new FrameExpansion(user, lookup, null, true);
   const whole = filling.fill(source.shell ? lookup(pathOf(user.shell!))! : source);
   return { about: source.about ?? '', takes: filling.choices, whole };
 }
 
 /** Merges a scene into the one that it extends: frame, parts, names and values. */
-function inherit(source: SceneSource, lookup: Lookup): SceneSource {
+function inherit(source: SceneSource, lookup: SceneLookup): SceneSource {
   const base = source.shell ? lookup(pathOf(source.shell)) : null;
   if (!base?.shell) return source;
   const above = inherit(base, lookup);
@@ -69,15 +69,15 @@ function inherit(source: SceneSource, lookup: Lookup): SceneSource {
  * Controls or a list that a scene passes to a frame. Placeholders in them refer to the values of `by`, not to those of
  * the frame.
  */
-class Given {
+class PassedContent {
   constructor(
-    readonly by: Filling,
+    readonly by: FrameExpansion,
     readonly value: object,
   ) {}
 }
 
 /** Expansion of one frame for the scene or control that uses it (`user`). */
-class Filling {
+class FrameExpansion {
   /** Names of the values and slots that the frames accept. */
   private readonly taken = new Set<string>();
   private readonly parts = new Set<string>();
@@ -87,9 +87,9 @@ class Filling {
 
   constructor(
     private readonly user: SceneSource,
-    private readonly lookup: Lookup,
+    private readonly lookup: SceneLookup,
     /** Expansion that contains the control. Its values are a fallback for those of this one. */
-    private readonly around: Filling | null = null,
+    private readonly around: FrameExpansion | null = null,
     private readonly isWhole = false,
   ) {}
 
@@ -195,7 +195,7 @@ class Filling {
   private fragment(source: NodeSource): NodeDescription {
     try {
       const frame = this.frame(source.frame!);
-      const filling = new Filling(inherit(this.handOver(source), this.lookup), this.lookup, this);
+      const filling = new FrameExpansion(inherit(this.handOver(source), this.lookup), this.lookup, this);
       const tree = filling.fill(filling.frame(filling.user.shell!));
       // Keys that the frame doesn't accept are properties of the control.
       const place = filling.left.filter((key) => key in source);
@@ -203,7 +203,7 @@ class Filling {
       if (wrong) throw new Error(`the frame has no place for "${wrong}"${filling.choice}`);
       const own = Object.fromEntries(place.map((key) => [key, source[key] as SceneValue]));
       const named = this.named({ ...(source.var && { var: source.var }), ...own, ...source.props }, source);
-      checkInner(tree, named.inner);
+      checkInnerPaths(tree, named.inner);
       const use = filling.user.use ?? frame.use;
       const gone = outdated(tree.props, named.props);
       const isPlain = gone.length === 0 && !source.with && !Object.keys(source).some((key) => filling.takes(key));
@@ -221,7 +221,7 @@ class Filling {
     for (const [key, value] of Object.entries(source)) {
       if (OF_CONTROL.includes(key)) continue;
       if (typeof value === 'string') given[key] = this.value(value);
-      else given[key] = value && typeof value === 'object' ? new Given(this, value) : value;
+      else given[key] = value && typeof value === 'object' ? new PassedContent(this, value) : value;
     }
     return given;
   }
@@ -242,7 +242,7 @@ class Filling {
     if (!source.part || !this.isWhole) return nodes;
     // Scenes can't switch off a part that this frame itself has switched on in the frame that it fills.
     const optional = source.part.startsWith('!') || !this.hasPart(source.part);
-    return nodes.map((node): Whole => ({ ...node, optional }));
+    return nodes.map((node): FrameNode => ({ ...node, optional }));
   }
 
   /** Whether to include a part: the user lists it in `with`, or gives a value of that name. "!part" is the opposite. */
@@ -255,14 +255,14 @@ class Filling {
 
   private fillSlot(source: NodeSource, slot: string): NodeDescription[] {
     this.taken.add(slot);
-    const content = this.user[slot] as Content | Given | undefined;
+    const content = this.user[slot] as Content | PassedContent | undefined;
     if (content === undefined) return this.nodes(source.children ?? []);
-    return content instanceof Given ? content.by.nodes(content.value as Content) : this.nodes(content);
+    return content instanceof PassedContent ? content.by.nodes(content.value as Content) : this.nodes(content);
   }
 
   private cell(cell: unknown): string | NodeDescription {
     const value = typeof cell === 'string' ? this.value(cell) : cell;
-    if (value instanceof Given) return value.by.cell(value.value);
+    if (value instanceof PassedContent) return value.by.cell(value.value);
     if (typeof value !== 'string') return this.node(value as NodeSource);
     if (value === '' || value.includes('/')) return value;
     const { use, ...more } = this.node({ frame: value });
@@ -301,7 +301,7 @@ class Filling {
 
   private list(name: string): readonly unknown[] {
     const value = this.values[name];
-    return (value instanceof Given ? value.value : value) as readonly unknown[];
+    return (value instanceof PassedContent ? value.value : value) as readonly unknown[];
   }
 }
 

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { expect, it } from 'vitest';
-import { faultOf, isUsed } from './checkOperator';
+import { findFault, isResourceUsed } from './checkOperatorFiles';
 
 it.each([
   ['ui/kit/close.png', 'no picture', false],
@@ -10,11 +10,11 @@ it.each([
   ['ref/ref0.json', '{"ItemRef": [2, "refId", "name", 1, "one"]}', true],
   ['sound/denglu.mp3', 'whatever', true],
 ])('checks whether %s can be used with this content: %s', async (path, text, isFine) => {
-  expect((await faultOf(path, Buffer.from(text))) === undefined).toBe(isFine);
+  expect((await findFault(path, Buffer.from(text))) === undefined).toBe(isFine);
 });
 
 it('accepts a valid picture', async () => {
-  expect(await faultOf('ui/kit/close.png', await readFile('public/icon.png'))).toBeUndefined();
+  expect(await findFault('ui/kit/close.png', await readFile('public/icon.png'))).toBeUndefined();
 });
 
 it.each([
@@ -24,5 +24,5 @@ it.each([
   ['bg/summer.psd', false],
   ['notes/lake.jpg', false],
 ])('publishes %s: %s', async (path, isPublished) => {
-  expect(await isUsed(path)).toBe(isPublished);
+  expect(await isResourceUsed(path)).toBe(isPublished);
 });

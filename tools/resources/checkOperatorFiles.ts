@@ -5,47 +5,47 @@ import { isDrawn, pictureOf } from '#assets/art/catalogue';
 import { isPackedTable } from '#data/ref/packedTable';
 import { ELangType } from '#framework/enums/ELangType';
 import { PathUtil } from '#framework/util/PathUtil';
-import { OPERATOR } from '../lib/operator';
+import { OPERATOR_DIR } from '../lib/operator';
 import { UserError } from '../lib/UserError';
-import { isReleased } from './headless';
-import { operatorFile, operatorFiles } from './operator';
+import { isReleasedFile } from './headless';
+import { listOperatorFiles, readOperatorFile } from './operator';
 
-const MOST_NAMED = 20;
+const MAX_LISTED = 20;
 
 /**
  * Checks the operator's own files before players load them. Throws if one can't be read, because that would lock out
  * all players. Warns about unused files, and about pictures with another size than ours.
  */
-export async function checkOperator(): Promise<void> {
-  if (!OPERATOR) return;
-  if (!statSync(OPERATOR, { throwIfNoEntry: false })?.isDirectory()) {
-    throw new UserError(`RESOURCES names ${OPERATOR}, and there is no such folder.`);
+export async function checkOperatorFiles(): Promise<void> {
+  if (!OPERATOR_DIR) return;
+  if (!statSync(OPERATOR_DIR, { throwIfNoEntry: false })?.isDirectory()) {
+    throw new UserError(`RESOURCES names ${OPERATOR_DIR}, and there is no such folder.`);
   }
-  const paths = operatorFiles();
+  const paths = listOperatorFiles();
   const faults: string[] = [];
   const strangers: string[] = [];
   const misfits: string[] = [];
   for (const path of paths) {
-    const content = (await operatorFile(path))!;
-    const fault = await faultOf(path, content);
+    const content = (await readOperatorFile(path))!;
+    const fault = await findFault(path, content);
     if (fault) faults.push(`${path}: ${fault}`);
-    else if (!(await isUsed(path))) strangers.push(path);
-    else misfits.push(...(await misfit(path, content)));
+    else if (!(await isResourceUsed(path))) strangers.push(path);
+    else misfits.push(...(await findSizeDifference(path, content)));
   }
-  if (faults.length > 0) throw new UserError(`Files in ${OPERATOR} can't be used:\n${faults.join('\n')}`);
+  if (faults.length > 0) throw new UserError(`Files in ${OPERATOR_DIR} can't be used:\n${faults.join('\n')}`);
   if (strangers.length > 0)
-    console.warn(`Nothing in the game asks for these files of ${OPERATOR}:\n${some(strangers)}`);
-  if (misfits.length > 0) console.warn(`These have another size than ours, and may not fit:\n${some(misfits)}`);
+    console.warn(`Nothing in the game asks for these files of ${OPERATOR_DIR}:\n${formatList(strangers)}`);
+  if (misfits.length > 0) console.warn(`These have another size than ours, and may not fit:\n${formatList(misfits)}`);
 }
 
 const PICTURE = /\.(?:png|jpe?g|webp)$/;
 /** First bytes of the picture formats that the oldest phones can show: PNG, JPEG and WebP. */
-const SHOWN = /^(?:\x89PNG|\xff\xd8\xff|RIFF.{4}WEBP)/s;
+const PICTURE_SIGNATURE = /^(?:\x89PNG|\xff\xd8\xff|RIFF.{4}WEBP)/s;
 
-export async function faultOf(path: string, content: Buffer): Promise<string | undefined> {
+export async function findFault(path: string, content: Buffer): Promise<string | undefined> {
   try {
     if (PICTURE.test(path)) {
-      if (!SHOWN.test(content.toString('latin1', 0, 12))) return 'it is no png, jpeg or webp';
+      if (!PICTURE_SIGNATURE.test(content.toString('latin1', 0, 12))) return 'it is no png, jpeg or webp';
       await loadImage(content);
     }
     if (!/\.(?:json|atlas)$/.test(path)) return undefined;
@@ -57,7 +57,7 @@ export async function faultOf(path: string, content: Buffer): Promise<string | u
   }
 }
 
-async function misfit(path: string, content: Buffer): Promise<string[]> {
+async function findSizeDifference(path: string, content: Buffer): Promise<string[]> {
   if (!PICTURE.test(path) || !isDrawn(path)) return [];
   const [own, ours] = [await loadImage(content), pictureOf(path)];
   if (own.width === ours.width && own.height === ours.height) return [];
@@ -65,10 +65,10 @@ async function misfit(path: string, content: Buffer): Promise<string[]> {
 }
 
 const SCENES = /^(?:\w\w_)?(?:pre)?ui\.json$/;
-const OF_LANGUAGE = new RegExp(`^(?:${Object.values(ELangType).join('|')})/`);
+const LANGUAGE_FOLDER = new RegExp(`^(?:${Object.values(ELangType).join('|')})/`);
 
 /** Folders of pictures that activities on an operator's server may name, although none of our tables does. */
-const OF_ACTIVITIES = new Set([
+const ACTIVITY_FOLDERS = new Set([
   'ui/commonClothingActivity',
   ...[
     PathUtil.getBgJpg,
@@ -87,14 +87,14 @@ const OF_ACTIVITIES = new Set([
 ]);
 
 /** Whether the game may request a file. Others aren't published: they may be an operator's notes or source files. */
-export async function isUsed(path: string): Promise<boolean> {
+export async function isResourceUsed(path: string): Promise<boolean> {
   // Compressed textures have the same path as the PNG file, with another ending.
-  const own = path.replace(OF_LANGUAGE, '').replace(/\.(?:ktx|pvr)$/, '.png');
-  if (/\.(?:png|jpg)$/.test(own) && OF_ACTIVITIES.has(dirname(own))) return true;
-  return SCENES.test(path) || own === 'resCfg.json' || /^font\/\w+\.ttf$/.test(own) || isReleased(own);
+  const own = path.replace(LANGUAGE_FOLDER, '').replace(/\.(?:ktx|pvr)$/, '.png');
+  if (/\.(?:png|jpg)$/.test(own) && ACTIVITY_FOLDERS.has(dirname(own))) return true;
+  return SCENES.test(path) || own === 'resCfg.json' || /^font\/\w+\.ttf$/.test(own) || isReleasedFile(own);
 }
 
-function some(paths: readonly string[]): string {
-  const more = paths.length - MOST_NAMED;
-  return [...paths.slice(0, MOST_NAMED), ...(more > 0 ? [`and ${more} more`] : [])].join('\n');
+function formatList(paths: readonly string[]): string {
+  const more = paths.length - MAX_LISTED;
+  return [...paths.slice(0, MAX_LISTED), ...(more > 0 ? [`and ${more} more`] : [])].join('\n');
 }

@@ -5,19 +5,19 @@ import { enterFromHost, type HostName } from '#tests/driver/hosts/host';
 import { onPageError } from '#tests/driver/pageErrors';
 import { type Remote, remoteDriver } from '#tests/driver/remoteDriver';
 import { UserError } from '../lib/UserError';
-import type { Portrait } from './frames/sheet';
+import type { SpecimenShot } from './frames/sheet';
 import type { Specimen } from './frames/specimens';
-import type { Wish } from './wishes';
+import type { ShotRequest } from './wishes';
 
 export const PHONE = { viewport: { width: 375, height: 667 }, deviceScaleFactor: 2 };
 /** A phone with a tall screen. The user agent matters: on desktops, the game always uses the aspect ratio 750:1334. */
 export const TALL_PHONE = { ...PHONE, viewport: { width: 375, height: 812 }, userAgent: 'Android Mobile' };
 /** Long enough to generate images and fonts, which the first page after a change has to wait for. */
-const PATIENCE = 120_000;
+const TIMEOUT = 120_000;
 const TIP_MS = 3000;
 
 /** Runs the game in a browser page, opens views and takes screenshots of them. */
-export class Studio {
+export class ScreenshotPage {
   private readonly camera: Remote<Camera>;
   /** Page errors since the last call of `picture` began. */
   errors: string[] = [];
@@ -27,9 +27,9 @@ export class Studio {
     onPageError(page, (text) => this.errors.push(text));
   }
 
-  static async open(page: Page, url: string, host?: HostName): Promise<Studio> {
-    page.setDefaultTimeout(PATIENCE);
-    const studio = new Studio(page);
+  static async open(page: Page, url: string, host?: HostName): Promise<ScreenshotPage> {
+    page.setDefaultTimeout(TIMEOUT);
+    const studio = new ScreenshotPage(page);
     // The game reports a failed start in an alert and then retries. Stop at the first report instead.
     const failed = new Promise<never>((_, reject) => {
       for (const event of ['pageerror', 'dialog'] as const)
@@ -49,7 +49,7 @@ export class Studio {
   }
 
   /** Opens a view and taps its controls. Returns a PNG screenshot, with the errors that occurred. */
-  async picture({ view, taps }: Wish): Promise<{ png: Buffer; errors: readonly string[] }> {
+  async picture({ view, taps }: ShotRequest): Promise<{ png: Buffer; errors: readonly string[] }> {
     const { camera } = this;
     this.errors = [];
     try {
@@ -63,7 +63,7 @@ export class Studio {
     return { png: await this.shoot(), errors: this.errors };
   }
 
-  async portrait({ scene: _, ...specimen }: Specimen): Promise<Portrait> {
+  async portrait({ scene: _, ...specimen }: Specimen): Promise<SpecimenShot> {
     const posed = await this.page.evaluate((name) => window.pose!(name), specimen.name);
     return { ...specimen, ...posed, png: await this.shoot() };
   }

@@ -2,7 +2,7 @@ import { setImmediate } from 'node:timers/promises';
 import type { Socket } from '#framework/net/SocketMgr';
 import { SECOND } from '#world/Clock';
 import type { World } from '#world/world';
-import { Line } from './Line';
+import { FakeConnection } from './FakeConnection';
 
 interface Event {
   readonly time: number;
@@ -13,12 +13,12 @@ interface Event {
  * Simulates the network between a client and its local server, in game time. It is reliable until `disturb` causes a
  * fault.
  */
-export class Network {
+export class FakeNetwork {
   now = 0;
   /** Number of messages that the client has sent. */
   requests = 0;
   private events: Event[] = [];
-  private line: Line | null = null;
+  private connection: FakeConnection | null = null;
   private offlineUntil = 0;
   private slowUntil = 0;
 
@@ -28,14 +28,14 @@ export class Network {
   ) {}
 
   createSocket = (): Socket => {
-    const line = new Line(this);
+    const line = new FakeConnection(this);
     const { client } = line;
     const { send } = client;
     client.send = (data) => {
       this.requests++;
       send(data);
     };
-    this.line = line;
+    this.connection = line;
     if (this.now < this.offlineUntil) this.later(100, () => line.endClient());
     else line.open(this.world);
     return client;
@@ -69,7 +69,7 @@ export class Network {
   }
 
   get isOpen(): boolean {
-    return this.line?.isOpen ?? false;
+    return this.connection?.isOpen ?? false;
   }
 
   /** Ends slow and offline periods. Connections that have broken silently stay broken: the client must detect them. */
@@ -80,7 +80,7 @@ export class Network {
 
   /** Causes a random fault and returns its name. */
   disturb(): string {
-    const faults = { cut: this.cut, silent: this.silence, slow: this.slow, offline: this.leave };
+    const faults = { cut: this.cut, silent: this.silence, slow: this.slow, offline: this.goOffline };
     const names = Object.keys(faults) as (keyof typeof faults)[];
     const name = names[Math.floor(this.random() * names.length)]!;
     faults[name].call(this);
@@ -88,20 +88,20 @@ export class Network {
   }
 
   private cut(): void {
-    if (!this.line?.isOpen) return;
-    this.line.die(this.random() < 0.5, this.between(0, 60 * SECOND));
-    this.line.endClient();
+    if (!this.connection?.isOpen) return;
+    this.connection.die(this.random() < 0.5, this.between(0, 60 * SECOND));
+    this.connection.endClient();
   }
 
   private silence(): void {
-    if (this.line?.isOpen) this.line.die(this.random() < 0.5, this.between(30 * SECOND, 200 * SECOND));
+    if (this.connection?.isOpen) this.connection.die(this.random() < 0.5, this.between(30 * SECOND, 200 * SECOND));
   }
 
   private slow(): void {
     this.slowUntil = this.now + this.between(5 * SECOND, 20 * SECOND);
   }
 
-  private leave(): void {
+  private goOffline(): void {
     this.offlineUntil = this.now + this.between(SECOND, 30 * SECOND);
     this.cut();
   }

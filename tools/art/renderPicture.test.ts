@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { draw } from '#assets/art/catalogue';
-import { rasterize } from './render';
+import { rasterize } from './renderPicture';
 
 it('renders the next drawing after one has crashed the renderer', async () => {
   const svg = (body: string): string => `<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10">${body}</svg>`;

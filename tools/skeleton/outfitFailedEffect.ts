@@ -1,6 +1,6 @@
 import { word } from '#assets/art/lettering';
 import { group, path, seededRandom, stroke, verticalGradient } from '#assets/art/svg';
-import { clear, full } from './effectParts';
+import { clear, opaque } from './effectParts';
 import { keys, settle, swing } from './keys';
 import { EffectStage } from './stage';
 
@@ -19,7 +19,7 @@ const petal = path(
  * Shown when an outfit fails: the last petals of the magnolia tree fall at both sides of the figure, below the word
  * "失败" (failed).
  */
-export function withering(): EffectStage {
+export function outfitFailedEffect(): EffectStage {
   const letters = word('失败', '#8a86b8');
   const drawing = group(letters.body, { x: -letters.width / 2, y: -letters.height / 2 });
   const stage = new EffectStage(MIDDLE)
@@ -45,8 +45,8 @@ export function withering(): EffectStage {
       .color(name, [
         [0, clear],
         [start, clear],
-        [start + 0.3, full],
-        [start + 1.7, full],
+        [start + 0.3, opaque],
+        [start + 1.7, opaque],
         [start + 2.2, clear],
       ]);
   }
@@ -66,8 +66,8 @@ export function withering(): EffectStage {
     .color('word', [
       [0, clear],
       [0.3, clear],
-      [0.8, full],
-      [LENGTH, full],
+      [0.8, opaque],
+      [LENGTH, opaque],
     ]);
   return stage;
 }

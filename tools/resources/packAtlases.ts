@@ -3,16 +3,16 @@ import { draw, pictureOf } from '#assets/art/catalogue';
 import { mirrored, toSvg } from '#assets/art/svg';
 import type { Atlas } from '#engine/load/pictures';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
-import { encode, VERSION } from '../art/encode';
-import { rasterize } from '../art/render';
-import { cached, hashOf, remembered } from '../lib/cached';
-import { lastChange } from '../lib/files';
+import { encode, PICTURE_VERSION } from '../art/encode';
+import { rasterize } from '../art/renderPicture';
+import { cached, cachedResult, hashOf } from '../lib/cached';
+import { hashFolders } from '../lib/files';
 import { earlyAtlases } from './early';
-import { asJson, type Files } from './files';
+import { asJson, type ResourceFiles } from './files';
 
-const LARGEST_PAGE = 2048;
+const MAX_PAGE_SIZE = 2048;
 /** Maximum area of a packed picture, in pixels. Larger pictures have their own files. */
-const LARGEST_PICTURE = 160_000;
+const MAX_PICTURE_AREA = 160_000;
 /**
  * Whether this is a wide picture that only one view shows. Such pictures have their own files. Those of the kit are on
  * every screen, so they are packed.
@@ -20,9 +20,9 @@ const LARGEST_PICTURE = 160_000;
 const isBanner = (path: string, width: number, height: number): boolean =>
   width > 3 * height && width * height > 100_000 && !path.startsWith('ui/kit/');
 /** Minimum number of pictures in an atlas. */
-const FEWEST = 4;
+const MIN_PICTURES = 4;
 /** People on the street. All are in one atlas, so that a crowd takes a single draw call. */
-const PEOPLE = 'effect/mainLittlePeople/';
+const CROWD = 'effect/mainLittlePeople/';
 /** Pictures of the street. They are packed apart from those of the city, which few players visit. */
 const STREET = new Set([
   ...[1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainHallShop),
@@ -31,7 +31,7 @@ const STREET = new Set([
 /** Suffix of night pictures. They have an atlas of their own, which isn't loaded by day. */
 const EVENING = '-evening';
 /** Large walking characters. A screen shows only three or four of them, so they aren't packed. */
-const PASSERS_BY = 'ui/kit/nearWalker/';
+const WALKERS = 'ui/kit/nearWalker/';
 /** The page shows the logo while the game loads. It isn't packed, so that the game can use the page's file. */
 const LOGO = 'ui/login/logo.png';
 /** Pixels between two pictures. Each picture repeats its edge once in this gap. */
@@ -52,17 +52,21 @@ interface Placed {
 }
 
 /** Packs interface pictures by folder: "ui/bag/…" is in "res/atlas/ui/bag.atlas". */
-export async function atlases(pictures: readonly string[]): Promise<{ files: Files; index: Record<string, string[]> }> {
-  const files: Files = new Map();
+export async function packAtlases(
+  pictures: readonly string[],
+): Promise<{ files: ResourceFiles; index: Record<string, string[]> }> {
+  const files: ResourceFiles = new Map();
   const index: Record<string, string[]> = {};
   // Cache the arrangement: a picture must be drawn to know its size, and thousands of them take seconds.
-  const state = hashOf(...pictures) + lastChange(['assets/ani', 'assets/art', 'tools/resources']);
-  for (const { atlas, paths, placed, pages } of await remembered('atlases', state, async () => arranged(pictures))) {
+  const state = hashOf(...pictures) + hashFolders(['assets/ani', 'assets/art', 'tools/resources']);
+  for (const { atlas, paths, placed, pages } of await cachedResult('atlases', state, async () =>
+    planAtlases(pictures),
+  )) {
     const pageFiles = pages.map((_, i) => `${atlas}${i || ''}.png`);
     files.set(`${atlas}.atlas`, async () => asJson(describe(placed, pageFiles)));
     for (const [i, size] of pages.entries()) {
       const onPage = placed.filter(({ page }) => page === i);
-      files.set(pageFiles[i]!, () => compose(onPage, size));
+      files.set(pageFiles[i]!, () => renderPage(onPage, size));
     }
     index[`${atlas}.atlas`] = paths;
   }
@@ -74,18 +78,18 @@ interface Plan extends Arrangement {
   readonly paths: string[];
 }
 
-const arranged = (pictures: readonly string[]): Plan[] =>
-  [...byAtlas(pictures)]
-    .filter(([, paths]) => paths.length >= FEWEST)
-    .map(([name, paths]) => ({ atlas: `res/atlas/${name}`, paths, ...arrange(apart(paths)) }));
+const planAtlases = (pictures: readonly string[]): Plan[] =>
+  [...groupByAtlas(pictures)]
+    .filter(([, paths]) => paths.length >= MIN_PICTURES)
+    .map(([name, paths]) => ({ atlas: `res/atlas/${name}`, paths, ...arrange(mergeIdentical(paths)) }));
 
-function byAtlas(pictures: readonly string[]): Map<string, string[]> {
+function groupByAtlas(pictures: readonly string[]): Map<string, string[]> {
   const found = new Map<string, string[]>();
   for (const path of pictures) {
-    if ((!path.startsWith('ui/') && !path.startsWith(PEOPLE)) || path.startsWith(PASSERS_BY)) continue;
+    if ((!path.startsWith('ui/') && !path.startsWith(CROWD)) || path.startsWith(WALKERS)) continue;
     if (path === LOGO) continue;
     const { width, height } = pictureOf(path);
-    if (width * height > LARGEST_PICTURE || isBanner(path, width, height)) continue;
+    if (width * height > MAX_PICTURE_AREA || isBanner(path, width, height)) continue;
     const atlas = atlasOf(path);
     found.set(atlas, [...(found.get(atlas) ?? []), path]);
   }
@@ -93,7 +97,7 @@ function byAtlas(pictures: readonly string[]): Map<string, string[]> {
 }
 
 function atlasOf(path: string): string {
-  if (path.startsWith(PEOPLE)) return PEOPLE.slice(0, -1);
+  if (path.startsWith(CROWD)) return CROWD.slice(0, -1);
   const early = earlyAtlases.get(path);
   if (early) return early;
   const folder = path.slice(0, path.lastIndexOf('/'));
@@ -102,7 +106,7 @@ function atlasOf(path: string): string {
   return folder + (STREET.has(byDay) ? '/street' : '') + (byDay === path ? '' : EVENING);
 }
 
-function apart(paths: readonly string[]): Placed[] {
+function mergeIdentical(paths: readonly string[]): Placed[] {
   const alike = new Map<string, string[]>();
   for (const path of paths) {
     const drawing = draw(path);
@@ -131,8 +135,8 @@ interface Arrangement {
 function arrange(pictures: readonly Placed[]): Arrangement {
   const sorted = [...pictures].sort((a, b) => b.height - a.height || b.width - a.width);
   const widest = Math.max(...sorted.map(({ width }) => width)) + GAP;
-  let best = fillPages(LARGEST_PAGE, sorted);
-  for (let width = widest; width < LARGEST_PAGE; width += WIDTH_STEP) {
+  let best = fillPages(MAX_PAGE_SIZE, sorted);
+  for (let width = widest; width < MAX_PAGE_SIZE; width += WIDTH_STEP) {
     const other = fillPages(width, sorted);
     if (other.pages.length <= best.pages.length && areaOf(other) < areaOf(best)) best = other;
   }
@@ -147,25 +151,25 @@ function fillPages(width: number, pictures: readonly Placed[]): Arrangement {
   let left: readonly Placed[] = placed;
   while (left.length > 0) {
     const page = { width: 0, height: 0 };
-    left = fill(page, width, pages.length, left);
+    left = fillPage(page, width, pages.length, left);
     pages.push(page);
   }
   return { placed, pages };
 }
 
 /** Places each picture as high on the page as possible. Returns those that don't fit. */
-function fill(page: Page, room: number, index: number, pictures: readonly Placed[]): Placed[] {
+function fillPage(page: Page, room: number, index: number, pictures: readonly Placed[]): Placed[] {
   // Used height of each pixel column.
   const taken = new Uint16Array(room);
   return pictures.filter((one) => {
     const [width, height] = [one.width + GAP, one.height + GAP];
-    let [x, y] = [0, LARGEST_PAGE];
+    let [x, y] = [0, MAX_PAGE_SIZE];
     for (let at = 0; at + width <= room; at += GAP) {
       let top = 0;
       for (let i = at; i < at + width && top < y; i++) top = Math.max(top, taken[i]!);
       if (top < y) [x, y] = [at, top];
     }
-    if (y + height > LARGEST_PAGE) return true;
+    if (y + height > MAX_PAGE_SIZE) return true;
     taken.fill(y + height, x, x + width);
     one.x = x + GAP / 2;
     one.y = y + GAP / 2;
@@ -186,22 +190,22 @@ function describe(placed: readonly Placed[], pages: readonly string[]): Atlas {
   return { frames: Object.fromEntries(frames), meta: { image, prefix: '' } };
 }
 
-function compose(placed: readonly Placed[], size: Page): Promise<Buffer> {
+function renderPage(placed: readonly Placed[], size: Page): Promise<Buffer> {
   const drawings = placed.map(({ paths }) => draw(paths[0]!));
   const [first = ''] = placed[0]!.paths;
-  const isAwaited = earlyAtlases.has(first) || STREET.has(first) || first.startsWith(PEOPLE);
-  const key = hashOf(VERSION + (isAwaited ? ' early' : ''), JSON.stringify(placed), ...drawings);
+  const isAwaited = earlyAtlases.has(first) || STREET.has(first) || first.startsWith(CROWD);
+  const key = hashOf(PICTURE_VERSION + (isAwaited ? ' early' : ''), JSON.stringify(placed), ...drawings);
   return cached(`art/${key}.webp`, async () => {
     const canvas = createCanvas(size.width, size.height);
     const pen = canvas.getContext('2d');
     const images = await Promise.all(drawings.map(rasterize));
-    for (const [i, one] of placed.entries()) place(pen, images[i]!, one);
+    for (const [i, one] of placed.entries()) drawWithEdge(pen, images[i]!, one);
     return encode(canvas, isAwaited);
   });
 }
 
 /** Draws a picture with its edge repeated around it, because a scaled picture blends in half a pixel from there. */
-function place(
+function drawWithEdge(
   pen: SKRSContext2D,
   image: Awaited<ReturnType<typeof rasterize>>,
   { x, y, width, height }: Placed,

@@ -2,7 +2,7 @@
  * Performance limits, checked by `npm run bench`. Change one only on purpose, never just to make a run pass.
  * Milliseconds are those of the reference machine: see pace.ts.
  */
-export const limits = {
+export const benchLimits = {
   start: { what: 'Processor time until the first screen is drawn and takes taps, in bare PixiJS pages', limit: 2.6 },
   scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 241 },
   firstTapKB: { what: 'All that a newcomer loads up to her first tap, compressed, KB', limit: 450 },
@@ -21,4 +21,4 @@ export const limits = {
   textureMB: { what: 'Textures while a view is open, MB', limit: 88 },
 } as const;
 
-export type Costs = Record<keyof typeof limits, number>;
+export type Costs = Record<keyof typeof benchLimits, number>;

@@ -17,21 +17,21 @@ const CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).filter((
  * Simulates other players on the tested player's server. They send random requests with values from earlier responses,
  * and prefer requests that cause broadcasts to the tested player.
  */
-export class Others {
+export class OtherPlayers {
   private readonly players: readonly Player[];
   /**
    * Reduces the probability of a request. Grows each time it is sent, and faster if the tested player receives no
    * broadcast.
    */
-  private readonly boredom = new Map<ReqCode, number>();
+  private readonly penalties = new Map<ReqCode, number>();
   /** Latest values from responses, by field name. */
   private readonly read = new Map<string, unknown[]>();
 
   constructor(
-    private readonly she: Player,
+    private readonly testedPlayer: Player,
     private readonly random: () => number,
   ) {
-    const { world, record } = she;
+    const { world, record } = testedPlayer;
     this.players = Array.from({ length: COUNT }, (_, i) => {
       const player = world.createRole(`other${i}`, record.serverId);
       player.visit = new Session(undefined);
@@ -42,7 +42,7 @@ export class Others {
   }
 
   move(): void {
-    const { random, she, boredom } = this;
+    const { random, testedPlayer: she, penalties: boredom } = this;
     for (let i = 0; i < TRIES; i++) {
       const wishes = CODES.map((code) => ({ code, wish: random() / (1 + (boredom.get(code) ?? 0)) }));
       const { code } = wishes.reduce((a, b) => (a.wish >= b.wish ? a : b));
@@ -68,7 +68,7 @@ export class Others {
   }
 
   private guess(name: string, initial: unknown): unknown {
-    const { random, she } = this;
+    const { random, testedPlayer: she } = this;
     if (typeof initial === 'boolean') return random() < 0.5;
     if (/^(?:target|player|targetPlayer)Id$/.test(name) && random() < 0.5) return she.id;
     const known = random() < 0.8 && pickRandom(this.read.get(name) ?? [], random);

@@ -2,13 +2,13 @@ import { availableParallelism, totalmem } from 'node:os';
 
 const GIGABYTE = 2 ** 30;
 /** Memory of one test process, including its render processes or its browser. */
-const EACH = 1.2 * GIGABYTE;
+const MEMORY_PER_TEST = 1.2 * GIGABYTE;
 /** Memory reserved for the system, the compiler and the server of the browser tests. */
-const OTHERS = 2 * GIGABYTE;
+const RESERVED_MEMORY = 2 * GIGABYTE;
 
 /** Maximum number of test files that run at once: one for each processor but one, if there is enough memory. */
-export function testsAtOnce(): number {
+export function maxParallelTests(): number {
   // A container may have less memory than its machine.
   const memory = Math.min(totalmem(), process.constrainedMemory() || totalmem());
-  return Math.max(1, Math.min(availableParallelism() - 1, Math.floor((memory - OTHERS) / EACH)));
+  return Math.max(1, Math.min(availableParallelism() - 1, Math.floor((memory - RESERVED_MEMORY) / MEMORY_PER_TEST)));
 }

@@ -14,7 +14,7 @@ const UNUSED = 5;
  * Encodes samples between -1 and 1 as a mono FLAC file, a quarter of their size. Smaller formats need third-party code,
  * and most of them add a short silence, which would be audible in loops.
  */
-export function flac(samples: Float32Array, rate: number): Uint8Array {
+export function encodeFlac(samples: Float32Array, rate: number): Uint8Array {
   let size = BLOCK;
   // The last block needs more than `ORDER` samples, because the first ones are stored without a prediction.
   while (samples.length % size > 0 && samples.length % size <= ORDER) size += PARTS;
@@ -58,7 +58,7 @@ function addBlock(bits: Bits, index: number, block: Int32Array, rate: number): v
 
 /** Writes the first samples unchanged, and the prediction errors of all others. */
 function addSamples(bits: Bits, block: Int32Array): void {
-  const { factors, shift } = foretell(block);
+  const { factors, shift } = findPredictor(block);
   bits.add(((0x20 | (ORDER - 1)) << 1) | 1, 8);
   bits.add(1, UNUSED);
   for (const value of block.subarray(0, ORDER)) bits.add(value, BITS - UNUSED);
@@ -96,7 +96,7 @@ function addNumbers(bits: Bits, numbers: Int32Array): void {
 }
 
 /** Finds the factors that best predict a sample from the previous ones (Levinson-Durbin recursion). */
-function foretell(block: Int32Array): { factors: Int32Array; shift: number } {
+function findPredictor(block: Int32Array): { factors: Int32Array; shift: number } {
   const { length } = block;
   const soft = new Float64Array(block).map((value, i) => value * Math.sin((Math.PI * (i + 0.5)) / length));
   const likeness = new Float64Array(ORDER + 1).map((_, lag) => {
