@@ -5,7 +5,7 @@ const SOURCE = join(import.meta.dirname, '../src');
 /**
  * Path of a file with rows: `rows/ItemRef.json`, or `rows/ItemRef.farm.json` for rows that a feature adds to the table.
  */
-const FILE = /(?:^|[\\/])rows[\\/]((\w+)(?:\.\w+)?\.json)$/;
+const ROW_FILE = /(?:^|[\\/])rows[\\/]((\w+)(?:\.\w+)?\.json)$/;
 
 export interface RowFile {
   /** File name, such as "ItemRef.farm.json". */
@@ -20,7 +20,7 @@ let found: readonly RowFile[] | undefined;
 export function rowFiles(): readonly RowFile[] {
   found ??= readdirSync(SOURCE, { recursive: true, encoding: 'utf8' })
     .flatMap((file) => {
-      const [, name, table] = FILE.exec(file) ?? [];
+      const [, name, table] = ROW_FILE.exec(file) ?? [];
       return name && table ? [{ name, table, path: join(SOURCE, file) }] : [];
     })
     .sort((a, b) => (a.name < b.name ? -1 : 1));

@@ -1,5 +1,5 @@
 import type { AniFile, AniLayer } from '#engine/ani/frames';
-import { along, boats, canal, cityTile, crossings, eachRoad, lanternAt, type Spot } from '../art/cityRoads';
+import { boats, canal, cityTile, crossings, lanternAt, pointsAlong, type Spot, uniqueRoads } from '../art/cityRoads';
 
 /** Animations over the map of the story's city: reflections on the canal, and swinging lanterns at the crossings. */
 
@@ -18,14 +18,14 @@ const isNear = ([x, y]: Spot, others: readonly Spot[], room: number): boolean =>
 
 /** Middle of each boat. `boats` holds the corner from which it's drawn. */
 const afloat = boats.map(([x, y]): Spot => [x + 55, y - 42]);
-const bridges = eachRoad.flatMap(([from, to]) => along(from, to, 24));
+const bridges = uniqueRoads.flatMap(([from, to]) => pointsAlong(from, to, 24));
 
 /** Reflections along the canal, on both sides of its middle. Leaves out bridges and boats. */
 const glints = canal.slice(1).flatMap((to, part) => {
   const from = canal[part]!;
   const way = Math.atan2(to[1] - from[1], to[0] - from[0]);
   const [dx, dy] = [Math.cos(way), Math.sin(way)];
-  return along(from, to, GLINTS.apart).flatMap(([x, y], i) => {
+  return pointsAlong(from, to, GLINTS.apart).flatMap(([x, y], i) => {
     const aside = [-34, 12, -10, 36][i % 4]!;
     const start: Spot = [x - dy * aside, y + dx * aside];
     const end: Spot = [start[0] + dx * GLINTS.way, start[1] + dy * GLINTS.way];
@@ -67,6 +67,6 @@ function cityAni(index: number): AniFile {
   return { interval: 50, frames: FRAMES, layers: [...water, ...lanterns] };
 }
 
-export const cityAnis: Readonly<Record<string, AniFile>> = Object.fromEntries(
+export const storyCityAnis: Readonly<Record<string, AniFile>> = Object.fromEntries(
   [1, 2, 3, 4, 5, 6, 7, 8].map((index) => [`ani/map/dt_${index}.ani`, cityAni(index)]),
 );

@@ -133,6 +133,6 @@ const shows: Readonly<Record<string, AniFile>> = {
 };
 
 /** Animations of a contest's result, by path. */
-export const verdictShow: Readonly<Record<string, AniFile>> = Object.fromEntries(
+export const verdictAnis: Readonly<Record<string, AniFile>> = Object.fromEntries(
   Object.entries(shows).map(([name, file]) => [`ani/dress/score/${name}.ani`, file]),
 );

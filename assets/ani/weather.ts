@@ -43,7 +43,7 @@ function drifting({ picture, count, size, by: [dx, dy], turn = 0 }: Way): AniLay
 
 const air = (way: Way): AniFile => ({ interval: 80, frames: FRAMES, layers: drifting(way) });
 
-export const weatherAni: Readonly<Record<string, AniFile>> = {
+export const weatherAnis: Readonly<Record<string, AniFile>> = {
   'ani/invest/ty.ani': air({ picture: 'effect/light/sun.png', count: 7, size: 0.5, by: [0, 12], turn: 60 }),
   'ani/invest/dy.ani': air({ picture: 'ui/invest/cloud.png', count: 4, size: 0.8, by: [70, 0] }),
   'ani/invest/df.ani': air({ picture: 'ui/invest/petal.png', count: 14, size: 1, by: [190, 60], turn: 300 }),

@@ -1,7 +1,7 @@
 import type { AniFile } from '#engine/ani/frames';
 
 /** Worker who jumps up beside the number of workers when a shop hires one. */
-export const newWorker: AniFile = {
+export const newWorkerAni: AniFile = {
   interval: 100,
   frames: 9,
   layers: [

@@ -7,7 +7,7 @@ import { sights } from './backdrops/sights';
 import { town } from './backdrops/town';
 import { dyes } from './dyes';
 import { family } from './family';
-import { lights, litBy } from './light';
+import { applyLight, lights } from './light';
 import { sceneHeight } from './scenes/nature';
 import { art } from './svg';
 
@@ -26,7 +26,7 @@ export const backdrop = family(
   ({ place, hour, weather, dye }) => {
     const { draw, indoors }: Place = place;
     const light = indoors && hour.light.lamps ? lights.candles : hour.light;
-    const drawn = litBy(draw({ weather, cloth: dye.main, outside: hour.sky }), light);
+    const drawn = applyLight(draw({ weather, cloth: dye.main, outside: hour.sky }), light);
     return art(750, sceneHeight, indoors ? drawn : hour.sky + drawn + weather.air);
   },
 );

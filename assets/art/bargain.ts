@@ -1,7 +1,7 @@
 import { type IconName, iconArt } from './icons';
 import { word } from './lettering';
 import { blossom, rays } from './ornaments';
-import { halfLength } from './posters';
+import { halfLengthPerson } from './posters';
 import {
   type Art,
   art,
@@ -74,7 +74,7 @@ export function trickCard(name: string): Art {
       clip(window, scene) +
       clip(
         window,
-        group(halfLength(trick.who), { x: 170, y: 190, scale: 1.34 }) +
+        group(halfLengthPerson(trick.who), { x: 170, y: 190, scale: 1.34 }) +
           petals([
             [60, 66, 15],
             [296, 250, 12],
@@ -103,7 +103,7 @@ export function trickScene(name: string): Art {
     ) +
       clip(
         frame,
-        group(halfLength(trick.who), { x: 200, y: 172, scale: 1.5 }) +
+        group(halfLengthPerson(trick.who), { x: 200, y: 172, scale: 1.5 }) +
           held(second, 352, 110, 1.3, -14) +
           held(first, 456, 236, 2.5, 8) +
           petals([
@@ -167,7 +167,7 @@ export function bargainTable(): Art {
 }
 
 /** Picture for the dialog that the next deal is unlocked, 592 x 420. */
-export function nextDeal(): Art {
+export function nextDealScene(): Art {
   const frame = rect(0, 0, 592, 420, 28, '#000');
   return art(
     592,
@@ -180,8 +180,8 @@ export function nextDeal(): Art {
     ) +
       clip(
         frame,
-        group(halfLength('101'), { x: 128, y: 226, scale: 1.1 }) +
-          group(halfLength('104'), { x: 466, y: 222, scale: 1.1 }),
+        group(halfLengthPerson('101'), { x: 128, y: 226, scale: 1.1 }) +
+          group(halfLengthPerson('104'), { x: 466, y: 222, scale: 1.1 }),
       ) +
       held('contract', 296, 210, 2.7, -6) +
       held('key', 366, 296, 1.3, 12) +

@@ -1,4 +1,4 @@
-import { type Joint, limb, strip } from './curves';
+import { type Joint, limbOutline, limbStrip } from './curves';
 import {
   type Art,
   art,
@@ -25,7 +25,7 @@ const MIDDLE = WIDTH / 2;
 export type Limbs = readonly (readonly Joint[])[];
 
 /** Joints of a feather, from its root to its tip. */
-export const feather = (x: number, y: number, toX: number, toY: number, r: number): Joint[] => [
+export const featherJoints = (x: number, y: number, toX: number, toY: number, r: number): Joint[] => [
   [x, y, r * 0.6],
   [x + (toX - x) * 0.55 + (toY - y) * 0.06, y + (toY - y) * 0.55 - Math.abs(toX - x) * 0.06, r],
   [toX, toY, r * 0.16],
@@ -48,9 +48,9 @@ const blueLuan: Limbs = [
     [504, 120, 13],
     [544, 122, 3],
   ],
-  feather(476, 118, 430, 44, 6),
-  feather(482, 116, 466, 30, 6),
-  feather(490, 114, 504, 40, 6),
+  featherJoints(476, 118, 430, 44, 6),
+  featherJoints(482, 116, 466, 30, 6),
+  featherJoints(490, 114, 504, 40, 6),
   ...[
     [330, 30],
     [276, 34],
@@ -58,7 +58,7 @@ const blueLuan: Limbs = [
     [184, 80],
     [154, 116],
     [140, 156],
-  ].map(([x = 0, y = 0], i) => feather(360 - 8 * i, 222 + 3 * i, x, y, 21)),
+  ].map(([x = 0, y = 0], i) => featherJoints(360 - 8 * i, 222 + 3 * i, x, y, 21)),
   [
     [262, 258, 16],
     [170, 300, 15],
@@ -97,7 +97,7 @@ const whiteDeer: Limbs = [
     [176, 124, 19],
     [140, 140, 10],
   ],
-  feather(232, 96, 284, 72, 12),
+  featherJoints(232, 96, 284, 72, 12),
   [
     [212, 92, 8],
     [196, 52, 7],
@@ -138,7 +138,7 @@ const whiteDeer: Limbs = [
     [430, 330, 14],
     [404, 410, 7],
   ],
-  feather(492, 206, 540, 172, 13),
+  featherJoints(492, 206, 540, 172, 13),
 ];
 
 const bothSides = (limbs: Limbs): Limbs => [
@@ -154,9 +154,9 @@ const vermilionBird: Limbs = [
     [340, 276, 36],
     [340, 330, 14],
   ],
-  feather(340, 84, 340, 14, 8),
+  featherJoints(340, 84, 340, 14, 8),
   ...bothSides([
-    feather(334, 86, 306, 26, 7),
+    featherJoints(334, 86, 306, 26, 7),
     ...[
       [26, 46],
       [36, 106],
@@ -164,11 +164,11 @@ const vermilionBird: Limbs = [
       [112, 206],
       [160, 244],
       [206, 276],
-    ].map(([x = 0, y = 0], i) => feather(312 + 2 * i, 176 + 10 * i, x, y, 22)),
-    feather(330, 310, 236, 404, 15),
-    feather(334, 314, 284, 424, 15),
+    ].map(([x = 0, y = 0], i) => featherJoints(312 + 2 * i, 176 + 10 * i, x, y, 22)),
+    featherJoints(330, 310, 236, 404, 15),
+    featherJoints(334, 314, 284, 424, 15),
   ]),
-  feather(340, 310, 340, 428, 15),
+  featherJoints(340, 310, 340, 428, 15),
 ];
 
 const blackWhale: Limbs = [
@@ -195,9 +195,9 @@ const blackWhale: Limbs = [
     [280, 348, 22],
     [344, 396, 4],
   ],
-  feather(150, 156, 92, 62, 9),
-  feather(154, 156, 212, 60, 9),
-  feather(152, 156, 152, 40, 7),
+  featherJoints(150, 156, 92, 62, 9),
+  featherJoints(154, 156, 212, 60, 9),
+  featherJoints(152, 156, 152, 40, 7),
 ];
 
 const beasts: readonly (readonly [limbs: Limbs, light: string, eye: Joint])[] = [
@@ -208,22 +208,22 @@ const beasts: readonly (readonly [limbs: Limbs, light: string, eye: Joint])[] = 
 ];
 
 /** Glowing beast of a star map, 680 x 430. */
-export function beast(number: number): Art {
+export function starMapBeast(number: number): Art {
   const [limbs, light, eye] = beasts[(number - 1) % beasts.length] ?? beasts[0]!;
-  return ofLight(HEIGHT, limbs, light, eye);
+  return luminousBeast(HEIGHT, limbs, light, eye);
 }
 
 /**
  * Draws a glowing beast, 680 wide, with one outline around all limbs and stars inside. `marks` are dark patterns on its
  * body.
  */
-export function ofLight(height: number, limbs: Limbs, light: string, [x, y, r]: Joint, marks: Limbs = []): Art {
+export function luminousBeast(height: number, limbs: Limbs, light: string, [x, y, r]: Joint, marks: Limbs = []): Art {
   const roll = seededRandom(`beast ${light}`);
   const all = (fill: string, more = '', parts = limbs): string =>
-    drawEach(parts, (joints) => path(limb(joints), fill, more));
+    drawEach(parts, (joints) => path(limbOutline(joints), fill, more));
   const coat =
     rect(0, 0, WIDTH, height, 0, verticalGradient(lighter(light, 0.6), light, darker(light, 0.25))) +
-    `<g ${blurred(5)}>${drawEach(limbs, (joints) => path(strip(joints, -0.45, 0.45), '#ffffff70'))}</g>` +
+    `<g ${blurred(5)}>${drawEach(limbs, (joints) => path(limbStrip(joints, -0.45, 0.45), '#ffffff70'))}</g>` +
     all('none', stroke('#ffffff38', 2)) +
     all('#4b4088a0', '', marks) +
     drawMany(160, () => circle(roll.between(0, WIDTH), roll.between(0, height), roll.between(0.8, 2.6), '#fffaeec0'));

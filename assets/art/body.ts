@@ -1,4 +1,4 @@
-import { type Joint, limb, mirrored, type Point, strip } from './curves';
+import { type Joint, limbOutline, limbStrip, mirroredOutline, type Point } from './curves';
 import type { Look } from './head';
 import {
   drawEach,
@@ -32,7 +32,7 @@ export const restingArm: readonly Joint[] = [
  * Angles of the arm that can hold things, the second of `Arms`. In degrees from hanging down, upwards and away from the
  * body.
  */
-export interface Hold {
+export interface ArmAngles {
   readonly arm: number;
   readonly forearm: number;
 }
@@ -44,7 +44,7 @@ const turned = ([x, y, r]: Joint, [cx, cy]: Joint, degrees: number): Joint => {
 };
 
 /** `restingArm`, raised by these angles. */
-export const heldArm = ({ arm: up, forearm }: Hold): readonly Joint[] =>
+export const raisedArm = ({ arm: up, forearm }: ArmAngles): readonly Joint[] =>
   restingArm.map((joint, i) => turned(i > 2 ? turned(joint, ELBOW, forearm) : joint, SHOULDER, up));
 
 /** Arm with the hand on the hip. */
@@ -56,7 +56,7 @@ export const hipArm: readonly Joint[] = [
   [-60, 232, 6.4],
 ];
 export type Arms = readonly (readonly Joint[])[];
-export const arms: Arms = [hipArm, restingArm];
+export const defaultArms: Arms = [hipArm, restingArm];
 const across = (arm: readonly Joint[]): readonly Joint[] => arm.map(([x, y, r]): Joint => [-x, y, r]);
 /** Both arms hang down: for icons of clothes without a person. */
 export const hangingArms: Arms = [across(restingArm), restingArm];
@@ -77,7 +77,7 @@ const raised: readonly Joint[] = [
   [97, 155, 8.4],
   [86, 127, 6.6],
 ];
-/** Arm poses for people whose clothes never change. Clothes of the dress-up figure are only drawn for `arms`. */
+/** Arm poses for people whose clothes never change. Clothes of the dress-up figure are only drawn for `defaultArms`. */
 export const poses = {
   folded: [across(crossing), crossing],
   akimbo: [hipArm, across(hipArm)],
@@ -129,7 +129,7 @@ const trunk: readonly Point[] = [
 ];
 const mansTrunk: readonly Point[] = [[19, 56], [20, 78], [36, 92], ...trunk.slice(3)];
 /** Half widths of the body from the chest to the floor, with both legs inside. */
-const below: readonly Point[] = [
+const lowerBody: readonly Point[] = [
   [57, 146],
   [53, 172],
   [44, 194],
@@ -147,9 +147,9 @@ const below: readonly Point[] = [
 ];
 
 /** Half the width that clothes need at height `y`, in head units. */
-export function girth(y: number): number {
-  const next = below.findIndex((point) => point[1] >= y);
-  const [to, from] = [below[next] ?? below.at(-1)!, below[next - 1] ?? below[0]!];
+export function bodyHalfWidth(y: number): number {
+  const next = lowerBody.findIndex((point) => point[1] >= y);
+  const [to, from] = [lowerBody[next] ?? lowerBody.at(-1)!, lowerBody[next - 1] ?? lowerBody[0]!];
   const way = to[1] === from[1] ? 0 : Math.min(1, (y - from[1]) / (to[1] - from[1]));
   return from[0] + (to[0] - from[0]) * way;
 }
@@ -179,17 +179,17 @@ function roundness([[x, y, r], ...rest]: readonly [Joint, ...Joint[]]): string {
   // A thin start leaves the joint with the trunk unshaded.
   const free: readonly Joint[] = [[x, y, r * 0.2], ...rest];
   const shade = [0.05, -0.16, -0.34, -0.5, -0.64, -0.78, -0.9].map((to) =>
-    path(strip(free, -1, to), withAlpha('#e0654f', 0.062)),
+    path(limbStrip(free, -1, to), withAlpha('#e0654f', 0.062)),
   );
-  const light = [0.08, 0.16, 0.26].map((half) => path(strip(free, 0.42 - half, 0.42 + half), '#ffffff2c'));
+  const light = [0.08, 0.16, 0.26].map((half) => path(limbStrip(free, 0.42 - half, 0.42 + half), '#ffffff2c'));
   return shade.join('') + light.join('');
 }
 /** Cache of `roundness`: all people share the same limbs. */
-const known = new WeakMap<readonly Joint[], string>();
+const roundnessCache = new WeakMap<readonly Joint[], string>();
 function rounded(joints: readonly Joint[], { skin }: Look): string {
-  const lit = known.get(joints) ?? roundness(joints as readonly [Joint, ...Joint[]]);
-  known.set(joints, lit);
-  return path(limb(joints), skin) + lit;
+  const lit = roundnessCache.get(joints) ?? roundness(joints as readonly [Joint, ...Joint[]]);
+  roundnessCache.set(joints, lit);
+  return path(limbOutline(joints), skin) + lit;
 }
 
 /** Draws several shapes with one common outline, so that no lines show where they overlap. */
@@ -197,7 +197,7 @@ const joined = (shapes: readonly string[], skin: string, edge: string): string =
   drawEach(shapes, (d) => path(d, skin, edge)) + drawEach(shapes, (d) => path(d, skin));
 
 const palm = 'M-6.4 -8C-8.6 4 -9.6 11 -8.8 17Q0 22 8.6 16.5C9.4 8 8.4 2 6.4 -8Z';
-const thumb = limb([
+const thumb = limbOutline([
   [5.4, 2, 4],
   [10.8, 10, 3.4],
   [12.6, 18, 2.9],
@@ -210,7 +210,7 @@ const fingers = [
   [-2.6, 35.4, 3],
   [-6.4, 29.6, 2.6],
 ].map(([x = 0, tip = 0, r = 0]) =>
-  limb([
+  limbOutline([
     [x * 0.94, 11, r + 0.2],
     [x * 1.16 + 0.6, 11 + (tip - 11) * 0.5, r],
     [x * 1.06 - 0.4, tip - 3, r * 0.84],
@@ -218,17 +218,17 @@ const fingers = [
   ]),
 );
 
-/** Hand with the thumb on the right. With `holds` the fingers are missing: `grip` draws them over the held thing. */
+/** Hand with the thumb on the right. With `holds` the fingers are missing: `closedFingers` draws them over the held thing. */
 export const hand = (look: Look, holds = false): string =>
   joined([thumb, palm, ...(holds ? [] : fingers)], look.skin, outline(look, 2.4)) +
   path('M-5.4 -10H5.4L5.8 3H-5.8Z', look.skin) +
   (holds ? '' : line('M4 19Q5 26 3.6 32M-0.4 20Q0.4 27 -1 33M-4.8 19Q-4 25 -5.4 29', withAlpha(lineOf(look), 0.6), 1));
 
 /** Fingers closed around an upright thing. */
-export const grip = (look: Look): string =>
+export const closedFingers = (look: Look): string =>
   drawEach([-8.6, -2.9, 2.9, 8.2], (y, i) =>
     path(
-      limb([
+      limbOutline([
         [-7.4, y, 2.8],
         [0, y - 0.5, 3.3],
         [6.4 - i * 0.5, y + 0.3, 2.9],
@@ -248,7 +248,7 @@ export function armhole(joints: readonly Joint[], colour: string, width: number)
 
 /** The armhole in skin colour hides the outline between chest and shoulder. */
 const arm = (look: Look, joints: readonly Joint[]): string =>
-  path(limb(joints), look.skin, outline(look, 3)) + rounded(joints, look) + armhole(joints, look.skin, 4.2);
+  path(limbOutline(joints), look.skin, outline(look, 3)) + rounded(joints, look) + armhole(joints, look.skin, 4.2);
 
 const instep = 'M-8 -6C-8 8 -11.4 18 -11.4 27Q-11 35 -5 36H5Q11 35 11.4 27C11.4 18 8 8 8 -6Z';
 const toes = [
@@ -258,7 +258,7 @@ const toes = [
   [-6.6, 32.8, 2.7],
   [-9.6, 29.6, 2.3],
 ].map(([x = 0, y = 0, r = 0]) =>
-  limb([
+  limbOutline([
     [x, y - 8, r],
     [x, y, r],
     [x, y + r, r * 0.6],
@@ -270,7 +270,7 @@ const foot = (look: Look): string =>
   path(instep, horizontalGradient('#e0654f00@45', '#e0654f50'));
 
 function leg(look: Look, joints: readonly Joint[], stand: (typeof feet)[number]): string {
-  const shape = limb(joints);
+  const shape = limbOutline(joints);
   const [x = 0, y = 0] = joints[3] ?? [];
   return (
     path(shape, look.skin, outline(look, 3)) +
@@ -297,9 +297,9 @@ export function freeHand(look: Look, { holds = false, free = restingArm } = {}):
 }
 
 /** Body without clothes. The arms are a layer of their own, drawn over dresses and under sleeves. */
-export function bareBody(look: Look, [other, free] = arms, palm = ''): { body: string; arms: string } {
+export function bareBody(look: Look, [other, free] = defaultArms, palm = ''): { body: string; arms: string } {
   const shade = mix(look.skin, '#e8836f', 0.5);
-  const shape = mirrored(look.man ? mansTrunk : trunk);
+  const shape = mirroredOutline(look.man ? mansTrunk : trunk);
   return {
     body:
       drawEach(legs, (joints, i) => leg(look, joints, feet[i]!)) +
@@ -307,7 +307,7 @@ export function bareBody(look: Look, [other, free] = arms, palm = ''): { body: s
       path(shape, look.skin) +
       path('M-16 50H16V80Q2 90 -16 69Z', withAlpha(shade, 0.75)) +
       line('M-42 106Q-22 112 -9 107M42 106Q22 112 9 107', withAlpha(shade, 0.8), 1.6) +
-      path(mirrored(slip), '#fff1ec'),
+      path(mirroredOutline(slip), '#fff1ec'),
     arms:
       arm(look, free!) +
       palm +

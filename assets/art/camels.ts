@@ -10,7 +10,7 @@ type Look = (typeof camelLooks)[number];
 
 /** Positions (x) of the legs, the two far ones first. */
 export const camelLegs = [-17, 15, -11, 20] as const;
-export const camelHip = -32;
+export const camelHipY = -32;
 
 /** Body of a camel that looks to the left. The ground below it is at 0, 0. */
 export const camelBody = ({ coat, cloth }: Look): string =>
@@ -26,9 +26,9 @@ export const camelBody = ({ coat, cloth }: Look): string =>
   shadedCircle(17, -28, 3, '#ffd674');
 
 /** Leg of a camel. The hip is at 0, 0. */
-export const camelLeg = ({ coat }: Look): string => shadedRect(-3.6, -3, 7.2, 3 - camelHip, 3.4, coat);
+export const camelLeg = ({ coat }: Look): string => shadedRect(-3.6, -3, 7.2, 3 - camelHipY, 3.4, coat);
 
 export function camel(look: Look): string {
-  const legs = camelLegs.map((x) => group(camelLeg(look), { x, y: camelHip }));
+  const legs = camelLegs.map((x) => group(camelLeg(look), { x, y: camelHipY }));
   return legs.slice(0, 2).join('') + camelBody(look) + legs.slice(2).join('');
 }

@@ -1,5 +1,5 @@
 import { type IconName, iconArt } from './icons';
-import { townColours } from './scenes/silkRoad';
+import { caravanTownColours } from './scenes/silkRoad';
 import {
   cream,
   gold,
@@ -112,7 +112,7 @@ const goods: readonly (readonly [vessel: keyof typeof vessels, inside: string])[
 export function caravanGood(number: number): Art {
   const at = (number - 1) % goods.length;
   const [vessel, thing] = goods[at]!;
-  const town = townColours[Math.floor(at / 3)]!;
+  const town = caravanTownColours[Math.floor(at / 3)]!;
   const [behind, before] = vessels[vessel](town);
   return art(
     100,

@@ -38,4 +38,4 @@ export const caravanRoad: readonly (readonly Spot[])[] = [
   ],
 ];
 
-export const gateOf = (town: number): Spot => caravanRoad[town - 1]?.at(-1) ?? [0, 0];
+export const townGate = (town: number): Spot => caravanRoad[town - 1]?.at(-1) ?? [0, 0];

@@ -1,5 +1,5 @@
 import { awningCloth } from './ornaments';
-import { halfLength, shown } from './posters';
+import { halfLengthPerson, iconWithShadow } from './posters';
 import { bunting } from './scenes/festive';
 import { skyline } from './scenes/nature';
 import { brass } from './solids';
@@ -79,7 +79,7 @@ const tent = (x: number, width: number, tint: string): string =>
   group(awningCloth(width, 26, Math.round(width / 22), tint, '#fff6e8'), { x, y: 256 });
 
 /** Banner of the carnival, 690 x 340: a street with a Ferris wheel and a host. The left side is free for text. */
-export function carnivalStage(hour: keyof typeof hours): Art {
+export function carnivalBanner(hour: keyof typeof hours): Art {
   const { sky, town, street, host, goods } = hours[hour];
   const frame = rect(0, 0, WIDTH, HEIGHT, 18, '#000');
   const layers = [
@@ -90,10 +90,12 @@ export function carnivalStage(hour: keyof typeof hours): Art {
     path('M0 312Q345 292 690 312V340H0Z', verticalGradient(lighter(street, 0.3), street)),
     bunting(4, WIDTH, CANDY),
     rect(0, 0, 420, HEIGHT, 0, horizontalGradient(withAlpha(deeper(sky[0], 0), 0.5), withAlpha(sky[0], 0))),
-    group(halfLength(host), { x: 570, y: 150, scale: 1.06 }),
+    group(halfLengthPerson(host), { x: 570, y: 150, scale: 1.06 }),
     path('M400 340Q500 294 690 290V340Z', verticalGradient('#f2716a', '#c9485a')) +
       line('M400 341Q500 295 690 291', '#ffe6bd', 6) +
-      drawEach(goods, (name, i) => shown(name, [474, 536, 644][i]!, [326, 322, 328][i]!, [0.8, 0.72, 1.1][i]!)),
+      drawEach(goods, (name, i) =>
+        iconWithShadow(name, [474, 536, 644][i]!, [326, 322, 328][i]!, [0.8, 0.72, 1.1][i]!),
+      ),
   ];
   return art(WIDTH, HEIGHT, clipEach(frame, layers));
 }

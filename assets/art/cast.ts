@@ -1,6 +1,6 @@
 import { poses } from './body';
-import type { things } from './clothes/handhelds';
-import type { Back, Fringe, Look, Ornament } from './head';
+import type { handheldThings } from './clothes/handhelds';
+import type { BackHair, Fringe, Look, Ornament } from './head';
 import type { IconName } from './icons';
 
 /** Person with a fixed look, wherever a picture's path names them. */
@@ -9,7 +9,7 @@ export interface Person extends Partial<Look> {
   /** Seed of the outfit; for men a name from `menswear.ts`. */
   readonly clothes: string;
   /** Thing in the hand: a handheld garment of the wardrobe, or an icon. */
-  readonly holds?: keyof typeof things | IconName;
+  readonly holds?: keyof typeof handheldThings | IconName;
 }
 
 export type Region = '江南' | '中原' | '岭南' | '塞北';
@@ -26,7 +26,7 @@ const person =
     clothes: string,
     hair: string,
     fringe: Fringe,
-    back: Back,
+    back: BackHair,
     ornament: Ornament,
     accent: string,
     more?: Partial<Person>,
@@ -433,7 +433,7 @@ const everybody: ReadonlyMap<string, Person | Partner> = new Map(
  * ("q_101", token 300101). Townspeople are found by trade, soulmates by outfit: 400201 is the first outfit of soulmate
  * 2.
  */
-export const known = (id: string | number): Person | Partner | undefined =>
+export const findPerson = (id: string | number): Person | Partner | undefined =>
   everybody.get(
     String(id)
       .replace(/^400(\d)\d\d$/, 'soulmate$1')

@@ -1,4 +1,4 @@
-import { tintOf } from './luckyCats';
+import { shopTint } from './luckyCats';
 import { blossom } from './ornaments';
 import { coral, gold, leaf, shadedCircle, shadedEllipse, shadedLine, shadedPath, shadedRect, steel } from './solids';
 import {
@@ -103,7 +103,7 @@ export const catFood = (shop: number): Art =>
     100,
     100,
     (treats[shop - 1] ?? treats[0]!) +
-      shadedPath('M10 54Q50 68 90 54Q86 84 66 88H34Q14 84 10 54Z', tintOf(shop), 40) +
-      path('M12 55Q50 69 88 55', 'none', stroke(lighter(tintOf(shop), 0.6), 3)) +
+      shadedPath('M10 54Q50 68 90 54Q86 84 66 88H34Q14 84 10 54Z', shopTint(shop), 40) +
+      path('M12 55Q50 69 88 55', 'none', stroke(lighter(shopTint(shop), 0.6), 3)) +
       blossom(50, 74, 9, '#fff1ee', '#ffc34d'),
   );

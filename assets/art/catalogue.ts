@@ -17,7 +17,7 @@ import { investmentRules } from './catalogue/investment';
 import { itemRules } from './catalogue/items';
 import { kitRules } from './catalogue/kit';
 import { landRules } from './catalogue/lands';
-import { sparkle, tints, token } from './catalogue/marks';
+import { sparkle, token, tokenTints } from './catalogue/marks';
 import { newStarRules } from './catalogue/newStar';
 import { observatoryRules } from './catalogue/observatory';
 import { packetRules } from './catalogue/packets';
@@ -25,7 +25,7 @@ import { passCardRules } from './catalogue/passCards';
 import { payPuzzleRules } from './catalogue/payPuzzle';
 import { plotRules } from './catalogue/plot';
 import { questionnaireRules } from './catalogue/questionnaire';
-import { choose, drawnBy, requestOf } from './catalogue/request';
+import { choose, drawByRules, parsePictureRequest } from './catalogue/request';
 import { riverRules } from './catalogue/river';
 import { signInRules } from './catalogue/signIn';
 import { silkRoadRules } from './catalogue/silkRoad';
@@ -41,9 +41,9 @@ import { towerRules } from './catalogue/tower';
 import { vehicleRules } from './catalogue/vehicles';
 import { vipRules } from './catalogue/vip';
 import { wishTreeRules } from './catalogue/wishTree';
-import { iconFor } from './catalogue/words';
+import { guessIcon } from './catalogue/words';
 import { iconArt } from './icons';
-import { lights, litBy } from './light';
+import { applyLight, lights } from './light';
 import { type Art, hash, type Size, toSvg } from './svg';
 
 /** Suffix for the evening version of any picture, with lit lamps: "shop/teahouse-evening.png". */
@@ -102,15 +102,15 @@ export function pictureOf(file: string, size?: Size): Art {
   if (EVENING.test(file)) {
     const byDay = pictureOf(file.replace(EVENING, ''), size);
     const light = INDOORS.test(file) ? lights.candles : lights.evening;
-    return { ...byDay, body: litBy(byDay.body, light) };
+    return { ...byDay, body: applyLight(byDay.body, light) };
   }
-  const request = requestOf(file, size);
-  return drawnBy(rules, request) ?? unknown(file, request.path);
+  const request = parsePictureRequest(file, size);
+  return drawByRules(rules, request) ?? fallbackPicture(file, request.path);
 }
 
 /** Whether a rule draws this path. If not, `pictureOf` returns a picture that only suits its folder and name. */
-export function isDrawn(file: string): boolean {
-  const { path } = requestOf(file.replace(EVENING, ''));
+export function hasPictureRule(file: string): boolean {
+  const { path } = parsePictureRequest(file.replace(EVENING, ''));
   return rules.some(([pattern]) => pattern.test(path));
 }
 
@@ -118,11 +118,11 @@ export function isDrawn(file: string): boolean {
  * Fallback for paths without a rule: a background for photos and background folders, a sparkle for effects, otherwise
  * an icon.
  */
-function unknown(file: string, path: string): Art {
-  if (/^(?:effect|res\/atlas\/effect)/.test(path)) return sparkle(choose(tints, path));
-  if (/icon|\/main\//i.test(path)) return iconArt(iconFor(path));
+function fallbackPicture(file: string, path: string): Art {
+  if (/^(?:effect|res\/atlas\/effect)/.test(path)) return sparkle(choose(tokenTints, path));
+  if (/icon|\/main\//i.test(path)) return iconArt(guessIcon(path));
   const isBackground = /\.jpe?g$/i.test(file) || /(^|\/)bg(\/|_)|_bg_?\d*$/i.test(path);
-  return isBackground ? backdrop(hash(path)) : token(iconFor(path), choose(tints, path));
+  return isBackground ? backdrop(hash(path)) : token(guessIcon(path), choose(tokenTints, path));
 }
 
 /** The picture for a path as SVG text. See `pictureOf`. */

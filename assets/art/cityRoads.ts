@@ -58,7 +58,7 @@ export const roads: Readonly<Record<number, readonly number[]>> = {
 };
 
 /** Each road once, starting at the crossing with the lower number. */
-export const eachRoad: readonly (readonly [from: Spot, to: Spot])[] = Object.entries(roads).flatMap(([from, ends]) =>
+export const uniqueRoads: readonly (readonly [from: Spot, to: Spot])[] = Object.entries(roads).flatMap(([from, ends]) =>
   ends.filter((to) => to > Number(from)).map((to) => [crossings[Number(from) - 1]!, crossings[to - 1]!] as const),
 );
 
@@ -82,7 +82,7 @@ export const boats: readonly Spot[] = [
 /** Position of the lantern beside a crossing. */
 export const lanternAt = ([x, y]: Spot): Spot => [x + 82, y - 96];
 
-export const along = ([ax, ay]: Spot, [bx, by]: Spot, step: number): Spot[] => {
+export const pointsAlong = ([ax, ay]: Spot, [bx, by]: Spot, step: number): Spot[] => {
   const count = Math.ceil(Math.hypot(bx - ax, by - ay) / step);
   return Array.from({ length: count + 1 }, (_, i) => [ax + ((bx - ax) * i) / count, ay + ((by - ay) * i) / count]);
 };

@@ -1,4 +1,4 @@
-import { thing } from './posters';
+import { placedIcon } from './posters';
 import { brass, shadedPath, shadedRect } from './solids';
 import { type Art, art, blurred, drawEach, drawMany, ellipse } from './svg';
 
@@ -36,7 +36,7 @@ export function diamondHeap(step: number): Art {
     drawMany(count, (i) => {
       const side = i - (count - 1) / 2;
       const lean = side * 9 + ((i + row) % 2 ? 6 : -6);
-      return thing('diamond', 120 + side * 62 * size, ground - (44 + row * 46) * size, size, lean);
+      return placedIcon('diamond', 120 + side * 62 * size, ground - (44 + row * 46) * size, size, lean);
     }),
   );
   return art(240, 190, ellipse(120, 178, 96, 9, '#6a3b4540', blurred(4)) + stones.reverse().join('') + holders[holder]);

@@ -64,7 +64,7 @@ export const duelGround = (): Art =>
   );
 
 /** Shade behind a team's row of waiting partners, 750 x 360. */
-export const duelRow = (): Art =>
+export const duelRowShade = (): Art =>
   art(
     750,
     360,
@@ -83,5 +83,5 @@ export const skillBanner = (): Art =>
       rect(0, 320, 900, 10, 0, '#fff0c0'),
   );
 
-export const versus = (): Art => word('VS', '#f2a03a');
-export const critical = (): Art => word('妙语', '#f0605c');
+export const versusLabel = (): Art => word('VS', '#f2a03a');
+export const criticalHitLabel = (): Art => word('妙语', '#f0605c');

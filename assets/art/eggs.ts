@@ -84,4 +84,4 @@ export const eggGlow = (rank: number): Art =>
   );
 
 /** Background for the drop rate of an egg, 120 x 44. */
-export const eggLabel = (rank: number): Art => art(120, 44, shadedRect(4, 4, 112, 34, 16, tintOf(rank)));
+export const eggRateLabel = (rank: number): Art => art(120, 44, shadedRect(4, 4, 112, 34, 16, tintOf(rank)));

@@ -1,8 +1,8 @@
 import { dyes } from './dyes';
-import { shapes } from './emblems/shapes';
-import { wreaths } from './emblems/wreaths';
+import { emblemShapes } from './emblems/emblemShapes';
+import { emblemWreaths } from './emblems/emblemWreaths';
 import { family } from './family';
-import { type IconName, iconArt, thingNames } from './icons';
+import { type IconName, iconArt, thingIconNames } from './icons';
 import { motifs } from './motifs';
 import { rays } from './ornaments';
 import { brass, shadedPath } from './solids';
@@ -35,7 +35,7 @@ const fields = {
 
 /** Guild emblems, 160 x 160. */
 export const emblem = family(
-  { dye: dyes, shape: shapes, wreath: wreaths, motif: motifs, metal: metals, field: fields },
+  { dye: dyes, shape: emblemShapes, wreath: emblemWreaths, motif: motifs, metal: metals, field: fields },
   ({ dye, shape, wreath, motif, metal, field }) => {
     const inner = group(
       path(shape, verticalGradient(lighter(dye.main, 0.25), darker(dye.main, 0.1))) +
@@ -54,7 +54,7 @@ export const emblem = family(
   },
 );
 
-const subjects: Readonly<Record<string, IconName>> = Object.fromEntries(thingNames.map((name) => [name, name]));
+const subjects: Readonly<Record<string, IconName>> = Object.fromEntries(thingIconNames.map((name) => [name, name]));
 
 /** Icons of skills and investments, 120 x 120: a thing on a coloured tile. */
 export const skill = family(

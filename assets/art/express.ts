@@ -1,5 +1,5 @@
 import { blossom } from './ornaments';
-import { standing, thing } from './posters';
+import { placedIcon, standingPerson } from './posters';
 import { cloud, skyline, tree } from './scenes/nature';
 import { shadedLine, shadedPath, shadedRect, wood } from './solids';
 import {
@@ -47,15 +47,15 @@ export function expressStage(): Art {
     path(`M0 556Q345 530 690 556V740H0Z`, verticalGradient('#f6dcae', '#dfb27e')) +
       line('M-10 660Q345 620 700 660', withAlpha('#b98655', 0.25), 8) +
       line('M-10 720Q345 690 700 720', withAlpha('#b98655', 0.25), 10),
-    clip(rect(0, 0, WIDTH, 640, 0, '#000'), group(standing('porter'), { x: 345, y: 212, scale: 1.18 })),
+    clip(rect(0, 0, WIDTH, 640, 0, '#000'), group(standingPerson('porter'), { x: 345, y: 212, scale: 1.18 })),
     ellipse(118, 676, 130, 16, withAlpha('#7a4a3c', 0.26)) +
       group(packet(150, 118), { x: 108, y: 672 }) +
       group(packet(112, 84, '#f0c48a', '#7f9fe6'), { x: 96, y: 556 }) +
-      thing('mail', 206, 644, 0.7, -8),
+      placedIcon('mail', 206, 644, 0.7, -8),
     ellipse(580, 676, 130, 16, withAlpha('#7a4a3c', 0.26)) +
       group(packet(136, 140, '#eab978', '#58b893'), { x: 590, y: 672 }) +
       group(packet(92, 70, CARD, '#a98be6'), { x: 604, y: 534 }) +
-      thing('flower', 496, 642, 0.74, 8),
+      placedIcon('flower', 496, 642, 0.74, 8),
   ];
   return art(WIDTH, HEIGHT, clipEach(frame, layers));
 }

@@ -5,7 +5,7 @@ import { blossom } from './ornaments';
 import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from './scenes/nature';
 import { hedge, pine } from './scenes/plants';
 import { paving } from './scenes/street';
-import { ground, rim } from './shops/parts';
+import { rimStroke, shopShadow } from './shops/parts';
 import { shadedPath, shadedRect } from './solids';
 import {
   type Art,
@@ -15,7 +15,6 @@ import {
   darker,
   drawEach,
   drawMany,
-  drawnAt,
   ellipse,
   emissiveGradient,
   group,
@@ -24,11 +23,12 @@ import {
   path,
   radialGradient,
   rect,
+  scaledArt,
   seededRandom,
   stroke,
   verticalGradient,
 } from './svg';
-import { fronts, pots } from './town/fronts';
+import { fronts, pottedBushes } from './town/fronts';
 import { type Roof, roofs } from './town/roofs';
 import { walker } from './walkers';
 
@@ -81,8 +81,8 @@ const workshops: Readonly<Record<string, Workshop>> = {
 };
 
 const chimney = (x: number): string =>
-  rect(x, 44, 40, 150, 5, verticalGradient('#f2a184', '#c4685a'), rim('#c4685a')) +
-  rect(x - 6, 36, 52, 18, 5, verticalGradient('#ffe3c8', '#dba57c'), rim('#c98a5a')) +
+  rect(x, 44, 40, 150, 5, verticalGradient('#f2a184', '#c4685a'), rimStroke('#c4685a')) +
+  rect(x - 6, 36, 52, 18, 5, verticalGradient('#ffe3c8', '#dba57c'), rimStroke('#c98a5a')) +
   drawEach(
     [
       [20, 18, 16],
@@ -93,7 +93,7 @@ const chimney = (x: number): string =>
   );
 
 /** Glow behind the selected workshop, 280 x 280. */
-export const sunlight = (): Art =>
+export const workshopGlow = (): Art =>
   art(280, 280, circle(140, 140, 138, radialGradient('#fff3a8', '#ffe79a@55', '#ffe08a00')));
 
 /** A workshop building, 360 x 440. */
@@ -102,12 +102,12 @@ export function workshop(name: string): Art {
   return art(
     360,
     440,
-    ground +
+    shopShadow +
       chimney(250) +
       fronts.gate(wall, cloth, []) +
       group(works(), { x: 180, y: 414 }) +
       roof(tile) +
-      pots(lighter(cloth, 0.5)),
+      pottedBushes(lighter(cloth, 0.5)),
   );
 }
 
@@ -116,14 +116,14 @@ export function foreman(state: number): Art {
   const icon = (['tea', 'hammer', 'gift'] as const)[state - 1] ?? 'tea';
   const edge = stroke('#dfae8e', 2);
   const thought = circle(66, 64, 3.4, '#fffaf2', edge) + circle(92, 36, 26, '#fffaf2', edge);
-  return drawnAt(
+  return scaledArt(
     2,
     art(120, 112, walker('foreman').body + thought + group(iconArt(icon).body, { x: 71, y: 15, scale: 0.42 })),
   );
 }
 
 /** Background of a raid target, 592 x 222. Text and colour show the difficulty. */
-export function challenge(text: string, tint: string): Art {
+export function raidBackdrop(text: string, tint: string): Art {
   const letters = word(text, darker(tint, 0.35));
   return art(
     592,
@@ -143,7 +143,7 @@ const crates = (x: number, y: number): string =>
       [30, -52],
     ],
     ([dx = 0, dy = 0]) =>
-      rect(x + dx, y + dy - 52, 58, 52, 5, verticalGradient('#ffdcae', '#d99a62'), rim('#c98a5a')) +
+      rect(x + dx, y + dy - 52, 58, 52, 5, verticalGradient('#ffdcae', '#d99a62'), rimStroke('#c98a5a')) +
       line(`M${x + dx + 4} ${y + dy - 48}l50 44M${x + dx + 54} ${y + dy - 48}l-50 44`, '#c98a5a', 4),
   );
 

@@ -1,5 +1,5 @@
 import { awningCloth, blossom, rays } from './ornaments';
-import { banner, thing } from './posters';
+import { banner, placedIcon } from './posters';
 import { lanterns } from './scenes/festive';
 import { skyline } from './scenes/nature';
 import { brass, shadedLine, shadedRect, wood } from './solids';
@@ -45,11 +45,14 @@ function drawStage(): Art {
     circle(WIDTH / 2, 280, 300, radialGradient('#fff6d8', withAlpha('#ffe3a0', 0.55), withAlpha('#ffd98c', 0))),
     group(skyline(WIDTH, 0, withAlpha('#6d4a9c', 0.55), 'fair'), { y: 440 }),
     path('M0 440Q345 400 690 440V620H0Z', verticalGradient('#e0925e', '#a85a4c')),
-    stall(26, '#f2716a') + thing('candy', 70, 378, 0.7) + thing('tea', 124, 380, 0.62) + thing('fan', 166, 378, 0.62),
+    stall(26, '#f2716a') +
+      placedIcon('candy', 70, 378, 0.7) +
+      placedIcon('tea', 124, 380, 0.62) +
+      placedIcon('fan', 166, 378, 0.62),
     stall(494, '#5cc4a0') +
-      thing('hairpin', 536, 378, 0.62) +
-      thing('cake', 586, 380, 0.68) +
-      thing('pet', 636, 378, 0.62),
+      placedIcon('hairpin', 536, 378, 0.62) +
+      placedIcon('cake', 586, 380, 0.68) +
+      placedIcon('pet', 636, 378, 0.62),
     ellipse(WIDTH / 2, 470, 190, 30, withAlpha('#5a2c3c', 0.4)) +
       ellipse(WIDTH / 2, 452, 176, 34, verticalGradient('#ffe9a8', brass)) +
       ellipse(WIDTH / 2, 444, 158, 26, '#fff3d0'),
@@ -63,4 +66,4 @@ function drawStage(): Art {
 export const fairPicture = (name: string): Art =>
   name === 'fairDraw' ? drawStage() : banner(0, pages[name as keyof typeof pages]);
 
-export const fairPictures: readonly string[] = [...Object.keys(pages), 'fairDraw'];
+export const fairPictureNames: readonly string[] = [...Object.keys(pages), 'fairDraw'];

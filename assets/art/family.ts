@@ -5,9 +5,9 @@ export type Parts = Readonly<Record<string, Readonly<Record<string, unknown>>>>;
 export type Chosen<P extends Parts> = { readonly [Kind in keyof P]: P[Kind][keyof P[Kind]] };
 
 /** Parts that a row of a design table fixes, such as `{ "dye": "plum" }`. */
-export type Look = Readonly<Record<string, string>>;
+export type FixedParts = Readonly<Record<string, string>>;
 /** Draws the picture for a number. `look` fixes some of its parts. */
-export type Family = (number: number, look?: Look) => Art;
+export type Family = (number: number, look?: FixedParts) => Art;
 
 const common = (a: number, b: number): number => (b === 0 ? a : common(b, a % b));
 
@@ -18,9 +18,9 @@ function paceFor(count: number, place: number): number {
 }
 
 /** Returns a function that chooses one part of each kind for a number. Parts in `look` are used as they are. */
-export const chooser =
+export const partChooser =
   <const P extends Parts>(parts: P) =>
-  (number: number, look: Look = {}): Chosen<P> => {
+  (number: number, look: FixedParts = {}): Chosen<P> => {
     let left = Math.abs(Math.trunc(number));
     let turn = 0;
     const chosen = Object.entries(parts).map(([kind, choices], place) => {
@@ -47,6 +47,6 @@ export const chooser =
  * combinations were used, and successive numbers usually differ in every part.
  */
 export const family = <const P extends Parts>(parts: P, draw: (chosen: Chosen<P>) => Art): Family => {
-  const choose = chooser(parts);
+  const choose = partChooser(parts);
   return (number, look) => draw(choose(number, look));
 };

@@ -13,7 +13,7 @@ import {
 
 /** Shapes of faces, in head units. `cast.ts` chooses the features of known people; strangers get random ones. */
 
-export const outlines = {
+export const faceOutlines = {
   woman: {
     heart:
       'M-50 -16C-51.6 6 -50 21 -44.4 32C-37.6 45 -23 55.4 -9 61Q0 64.4 9 61C23 55.4 37.6 45 44.4 32C50 21 51.6 6 50 -16C50 -62 -50 -62 -50 -16Z',
@@ -120,7 +120,7 @@ const bright = {
   size: 1,
   lower: 0,
 };
-export const eyes = {
+export const eyeShapes = {
   woman: {
     bright: {
       ...bright,
@@ -171,7 +171,7 @@ const bridge = (d: string, skin: string, opacity: number): string => {
 };
 
 /** Noses by shape. All have their tip at the same height. */
-export const noses = {
+export const noseShapes = {
   small: (skin) =>
     path('M2 25Q4.4 28.4 3 30Q0.8 31.2 -1.6 30.2Q2 29 2 25Z', noseShade(skin, 0.45, 0.8)) +
     ellipse(-0.2, 26.4, 1.4, 2, '#ffffffc8'),
@@ -200,7 +200,7 @@ export const mouthShapes = {
 } as const;
 
 /** Blush on women's cheeks, by the outline of the face. */
-export const blushes: Readonly<Record<keyof (typeof outlines)['woman'], string>> = {
+export const blushes: Readonly<Record<keyof (typeof faceOutlines)['woman'], string>> = {
   heart:
     ellipse(33, 30, 17, 10.4, radialGradient('#ff7f86a8', '#ff8a8c4d@52', '#ff8a8c00')) +
     line('M27.6 31.4L29.6 28.2M32.4 32L34.4 28.8M37.2 31.4L39.2 28.2', '#f0747490', 1.2),
@@ -217,7 +217,7 @@ export const blushes: Readonly<Record<keyof (typeof outlines)['woman'], string>>
 };
 
 const fleck = (skin: string, opacity: number): string => withAlpha(mix(skin, '#a8503f', 0.75), opacity);
-export const marks = {
+export const faceMarks = {
   mole: () => circle(34, 25.4, 1.5, '#6d3538'),
   freckles: (skin) =>
     mirrorPair(
@@ -240,11 +240,11 @@ export const marks = {
 } as const satisfies Record<string, (skin: string) => string>;
 
 type OfAll<Shapes extends { readonly woman: object }> = keyof Shapes['woman'];
-export type Features = readonly [
-  outline: OfAll<typeof outlines>,
-  eyes: OfAll<typeof eyes>,
+export type FacialFeatures = readonly [
+  outline: OfAll<typeof faceOutlines>,
+  eyes: OfAll<typeof eyeShapes>,
   brows: OfAll<typeof browShapes>,
-  nose: keyof typeof noses,
+  nose: keyof typeof noseShapes,
   mouth: keyof typeof mouthShapes,
-  ...marks: (keyof typeof marks)[],
+  ...marks: (keyof typeof faceMarks)[],
 ];

@@ -1,8 +1,8 @@
-import { type Arms, arms, bareBody, freeHand, grip, palmOf } from './body';
-import { known } from './cast';
-import { handheld, things } from './clothes/handhelds';
-import { menswear } from './clothes/menswear';
-import { garment, numberOf } from './clothes/pieces';
+import { type Arms, bareBody, closedFingers, defaultArms, freeHand, palmOf } from './body';
+import { findPerson } from './cast';
+import { handheld, handheldThings } from './clothes/handhelds';
+import { menswearLayers } from './clothes/menswear';
+import { garmentLayers, suitNumberOf } from './clothes/pieces';
 import type { Joint } from './curves';
 import { headParts, type Look, lookOf } from './head';
 import { type IconName, iconArt } from './icons';
@@ -34,34 +34,47 @@ const size = { width: 460, height: 880 } as const;
 const origin = { x: 230, y: 128 } as const;
 
 /** Horizontal scale of men's bodies below the neck. */
-export const BROAD = 1.22;
+export const MALE_BODY_SCALE = 1.22;
 
 /**
  * Draws the thing in a person's hand. Accessories from the wardrobe get the colours of the clothes, and are small
  * enough to keep the face visible.
  */
 function inHand(wearer: string | number, arms: Arms): Layers {
-  const { holds, clothes = '', man } = known(wearer) ?? {};
+  const { holds, clothes = '', man } = findPerson(wearer) ?? {};
   if (!holds) return {};
-  const pose = man ? arms.map((arm) => arm.map(([x, y, r]): Joint => [x * BROAD, y, r])) : arms;
-  if (holds in things) {
-    return handheld({ thing: things[holds as keyof typeof things] }, clothOf(numberOf(clothes)), pose, 0.75);
+  const pose = man ? arms.map((arm) => arm.map(([x, y, r]): Joint => [x * MALE_BODY_SCALE, y, r])) : arms;
+  if (holds in handheldThings) {
+    return handheld(
+      { thing: handheldThings[holds as keyof typeof handheldThings] },
+      clothOf(suitNumberOf(clothes)),
+      pose,
+      0.75,
+    );
   }
   const { x, y } = palmOf(pose[1]!);
   const thing = group(iconArt(holds as IconName).body, { x: -40, y: -66, scale: 0.8 });
-  return { hand: group(thing + grip(lookOf(wearer)), { x, y }) };
+  return { hand: group(thing + closedFingers(lookOf(wearer)), { x, y }) };
 }
 
 /** Layers of a person's clothes and of the thing in the hand. The sleeves follow `pose`. */
-export function outfit(wearer: string | number, man = false, pose = known(wearer)?.pose ?? arms): readonly Layers[] {
-  const seed = known(wearer)?.clothes ?? wearer;
+export function outfitLayers(
+  wearer: string | number,
+  man = false,
+  pose = findPerson(wearer)?.pose ?? defaultArms,
+): readonly Layers[] {
+  const seed = findPerson(wearer)?.clothes ?? wearer;
   const held = inHand(wearer, pose);
-  if (man) return [...menswear(seed, pose), held];
+  if (man) return [...menswearLayers(seed, pose), held];
   const roll = seededRandom(`outfit ${seed}`);
   const main = roll.chance(0.62)
-    ? [garment('dress', seed, pose)]
-    : [garment('bottom', seed), garment('top', seed, pose), ...(roll.chance(0.6) ? [garment('coat', seed, pose)] : [])];
-  return [garment('shoes', seed), ...main, held];
+    ? [garmentLayers('dress', seed, pose)]
+    : [
+        garmentLayers('bottom', seed),
+        garmentLayers('top', seed, pose),
+        ...(roll.chance(0.6) ? [garmentLayers('coat', seed, pose)] : []),
+      ];
+  return [garmentLayers('shoes', seed), ...main, held];
 }
 
 /**
@@ -79,11 +92,11 @@ function stack(parts: readonly Layers[], layer: FigureLayer): string {
 const NECK = 64;
 
 /** SVG of a dressed person, in head units. */
-export function dressed(look: Look, worn: readonly Layers[], pose = look.pose ?? arms): string {
+export function dressedPerson(look: Look, worn: readonly Layers[], pose = look.pose ?? defaultArms): string {
   const { behind, face, before } = headParts(look);
   const palm = freeHand(look, { holds: worn.some(({ hand }) => hand), free: pose[1] });
   const parts: readonly Layers[] = [{ face, hair: before }, bareBody(look, pose, palm), ...worn];
-  const build = (body: string): string => (look.man ? `<g transform="scale(${BROAD} 1)">${body}</g>` : body);
+  const build = (body: string): string => (look.man ? `<g transform="scale(${MALE_BODY_SCALE} 1)">${body}</g>` : body);
   const below = drawEach(figureLayers.slice(1, 10), (layer) => stack(parts, layer));
   // Rotate the head around the neck.
   const leaning = (body: string): string => group(group(body, { y: -NECK }), { y: NECK, turn: look.lean });
@@ -100,17 +113,17 @@ export function dressed(look: Look, worn: readonly Layers[], pose = look.pose ??
  * A dressed person without the `hidden` layers. If the thing in the hand is hidden, the default pose replaces the one
  * that holds it up.
  */
-export function partly(look: Look, seed: string | number, hidden: readonly FigureLayer[]): string {
-  const pose = hidden.includes('hand') && known(seed)?.holds ? arms : look.pose;
-  return dressed(look, without(outfit(seed, look.man, pose), hidden), pose);
+export function partOfPerson(look: Look, seed: string | number, hidden: readonly FigureLayer[]): string {
+  const pose = hidden.includes('hand') && findPerson(seed)?.holds ? defaultArms : look.pose;
+  return dressedPerson(look, without(outfitLayers(seed, look.man, pose), hidden), pose);
 }
 
 /** Picture of a whole person. */
 export const figure = (look: Look, worn: readonly Layers[]): Art =>
-  art(size.width, size.height, group(dressed(look, worn), origin));
+  art(size.width, size.height, group(dressedPerson(look, worn), origin));
 
 /** Layers of an undressed person, for figures whose clothes are separate pictures. */
-export function bodyLayers(look: Look, palm: string = freeHand(look), pose: Arms = arms): Layers {
+export function bodyLayers(look: Look, palm: string = freeHand(look), pose: Arms = defaultArms): Layers {
   const { behind, face, before } = headParts(look);
   return { ...bareBody(look, pose, palm), behind, face, hair: before };
 }

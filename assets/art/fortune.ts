@@ -1,4 +1,4 @@
-import { letters } from './lettering';
+import { svgText } from './lettering';
 import { blossom } from './ornaments';
 import { shadedPath } from './solids';
 import {
@@ -45,7 +45,7 @@ export function fortuneSticks(prayer: number): Art {
       ellipse(120, 126, 80, 14, 'none', stroke(darker(tint, 0.35), 4)) +
       line('M46 164Q120 186 194 164M54 270Q120 288 186 270', '#fff3cc', 7) +
       rect(84, 186, 72, 72, 16, verticalGradient('#fffdf4', '#ffe8c4'), stroke(darker(tint, 0.3), 3)) +
-      letters(sign, 48, 120, 240, `fill="${darker(tint, 0.45)}"`) +
+      svgText(sign, 48, 120, 240, `fill="${darker(tint, 0.45)}"`) +
       blossom(60, 172, 15, lighter(tint, 0.7)) +
       blossom(182, 172, 15, lighter(tint, 0.7)),
   );
@@ -59,5 +59,5 @@ export const fortuneTitle = (rank: number): Art =>
     220,
     96,
     path('M14 14H206L196 48L206 82H14L24 48Z', verticalGradient('#f2505a', '#b93a4c'), stroke('#ffe0a0', 4)) +
-      letters(results[(rank + results.length - 1) % results.length]!, 46, 110, 65, 'fill="#fff3cc"'),
+      svgText(results[(rank + results.length - 1) % results.length]!, 46, 110, 65, 'fill="#fff3cc"'),
   );

@@ -1,5 +1,5 @@
 import { blossom } from './ornaments';
-import { rim } from './shops/parts';
+import { rimStroke } from './shops/parts';
 import { coral, gold, lilac, mint, shadedCircle, shadedLine, shadedPath, shadedRect, sky } from './solids';
 import {
   type Art,
@@ -33,10 +33,10 @@ export function flopBack(stage: number): Art {
 
 const WRAPS = [coral, sky, mint];
 const ribbon = (x: number, y: number, w: number, h: number): string =>
-  rect(x, y, w, h, 0, verticalGradient(lighter(gold, 0.4), gold), rim(gold, 2));
+  rect(x, y, w, h, 0, verticalGradient(lighter(gold, 0.4), gold), rimStroke(gold, 2));
 
 /** Lid or base of a gift box, 150 x 150, in one of three colours. */
-export function boxPart(colour: number, part: 'lid' | 'base'): Art {
+export function giftBoxPart(colour: number, part: 'lid' | 'base'): Art {
   const tint = WRAPS.at((colour - 1) % WRAPS.length)!;
   const body =
     part === 'base'
@@ -45,7 +45,7 @@ export function boxPart(colour: number, part: 'lid' | 'base'): Art {
         ribbon(66, 42, 18, 34) +
         shadedPath('M75 42Q44 46 42 24Q48 8 75 38Z', gold, 30) +
         shadedPath('M75 42Q106 46 108 24Q102 8 75 38Z', gold, 30) +
-        circle(75, 38, 9, lighter(gold, 0.4), rim(gold, 2));
+        circle(75, 38, 9, lighter(gold, 0.4), rimStroke(gold, 2));
   return art(150, 150, body);
 }
 
@@ -76,7 +76,7 @@ export function treasurePot(fill: number): Art {
   return art(
     420,
     380,
-    path('M70 130Q210 96 350 130Q210 176 70 130Z', darker(gold, 0.5), rim(gold, 3)) +
+    path('M70 130Q210 96 350 130Q210 176 70 130Z', darker(gold, 0.5), rimStroke(gold, 3)) +
       shown
         .map(([x, y, scale]) => gem(x, y, scale))
         .reverse()
@@ -96,7 +96,7 @@ export function treasurePot(fill: number): Art {
       drawEach([104, 157, 210, 263, 316], (x, i) =>
         shadedCircle(x, 163 + [0, 12, 16, 12, 0][i]!, 7, i % 2 ? sky : coral),
       ) +
-      circle(210, 258, 56, verticalGradient('#fff3c8', '#ffd37a'), rim(gold, 3)) +
+      circle(210, 258, 56, verticalGradient('#fff3c8', '#ffd37a'), rimStroke(gold, 3)) +
       blossom(210, 258, 42, '#f79bb4', '#fff6d0'),
   );
 }

@@ -33,7 +33,7 @@ export function giftTag(isChosen: boolean): Art {
 }
 
 /** Cord on which the gifts of limited offers hang, 750 x 184: an arc of the wheel that they turn on. */
-export const cord = (): Art => {
+export const giftCord = (): Art => {
   const way = 'M0 3A494 494 0 0 0 750 3';
   return art(
     750,

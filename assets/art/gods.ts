@@ -1,8 +1,8 @@
-import { type Arms, bareBody, hand, heldArm, palmOf } from './body';
+import { type Arms, bareBody, hand, palmOf, raisedArm } from './body';
 import { dress, dressParts } from './clothes/dresses';
 import { train, trainParts } from './clothes/jewels';
-import { type Joint, limb } from './curves';
-import { chooser } from './family';
+import { type Joint, limbOutline } from './curves';
+import { partChooser } from './family';
 import { godFlowers } from './godFlowers';
 import { headParts, type Look } from './head';
 import { headwear } from './headwear';
@@ -59,17 +59,17 @@ const gods: Readonly<Record<number, God>> = {
 };
 
 /** Colour of a part: close to clay before stage 2, its full colour afterwards. */
-const matter = (stage: number, dye: string): string => (stage < 2 ? mix(dye, CLAY, 0.66) : dye);
+const stageColour = (stage: number, dye: string): string => (stage < 2 ? mix(dye, CLAY, 0.66) : dye);
 
-const held = heldArm({ arm: 4, forearm: 112 });
+const held = raisedArm({ arm: 4, forearm: 112 });
 const arms: Arms = [held.map(([x, y, r]): Joint => [-x, y, r]), held];
 
 function lookOf({ hair, eyes, dyes }: God, stage: number): Look {
   return {
     man: false,
     skin: stage < 2 ? '#f3dfca' : '#ffe6d5',
-    hair: matter(stage, '#4a3340'),
-    eyes: matter(stage, eyes),
+    hair: stageColour(stage, '#4a3340'),
+    eyes: stageColour(stage, eyes),
     expression: 'gentle',
     fringe: 'curtain',
     back: hair,
@@ -81,10 +81,10 @@ function lookOf({ hair, eyes, dyes }: God, stage: number): Look {
 
 const clothOf = ({ dyes: [robe, under, flower] }: God, stage: number): Cloth => ({
   dyes: [
-    matter(stage, robe),
-    matter(stage, under),
-    stage > 2 ? goldLeaf : matter(stage, '#fff3dc'),
-    matter(stage, flower),
+    stageColour(stage, robe),
+    stageColour(stage, under),
+    stage > 2 ? goldLeaf : stageColour(stage, '#fff3dc'),
+    stageColour(stage, flower),
   ],
   weave: 'silk',
   mark: 'blossom',
@@ -130,7 +130,7 @@ function shawl(god: God, stage: number): string {
   const halo =
     circle(0, 0, 150, radialGradient('#fffbe8f0', `${withAlpha(lighter(ring, 0.6), 0.7)}@60`, withAlpha(ring, 0.25))) +
     circle(0, 0, 150, 'none', stroke(ring, stage > 1 ? 7 : 4));
-  const { behind } = train(chooser(trainParts)(0, { make: stage > 2 ? 'petals' : 'veil' }), cloth);
+  const { behind } = train(partChooser(trainParts)(0, { make: stage > 2 ? 'petals' : 'veil' }), cloth);
   return (
     group((stage > 2 ? rays(goldLeaf) : '') + halo + flowers, { y: -4 }) +
     // Trains are made for standing people: shorten this one.
@@ -142,7 +142,7 @@ function body(god: God, stage: number): string {
   const cloth = clothOf(god, stage);
   const look = lookOf(god, stage);
   const robe = dress(
-    chooser(dressParts)(0, {
+    partChooser(dressParts)(0, {
       neck: 'crossed',
       sleeve: 'wide',
       shape: 'aline',
@@ -160,7 +160,7 @@ function body(god: God, stage: number): string {
   );
   const hands = drawEach(
     arms,
-    (arm, i) => path(limb(arm), look.skin) + group(hand(look), { ...palmOf(arm), flip: i === 0 }),
+    (arm, i) => path(limbOutline(arm), look.skin) + group(hand(look), { ...palmOf(arm), flip: i === 0 }),
   );
   const [behind, before] = seat(cloth.dyes[3]);
   const trunk = clip(rect(-80, 40, 160, 260, 0, '#000'), bareBody(look).body);
@@ -169,12 +169,12 @@ function body(god: God, stage: number): string {
 
 function head(god: God, stage: number): string {
   const { behind, face, before } = headParts(lookOf(god, stage));
-  const mark = blossom(0, -30, 8, matter(stage, god.dyes[2]), goldLeaf);
+  const mark = blossom(0, -30, 8, stageColour(stage, god.dyes[2]), goldLeaf);
   return behind + face + before + mark;
 }
 
 const crown = (god: God, stage: number): string => {
-  const tint = matter(stage, god.dyes[2]);
+  const tint = stageColour(stage, god.dyes[2]);
   if (stage < 2) return group(headwear.guan(tint), { y: -8 });
   const { bloom } = godFlowers[god.flower];
   const flowers = [-1, 1].map(
@@ -190,10 +190,10 @@ const crown = (god: God, stage: number): string => {
 
 /** Flower in the god's hand. It has all of its blossoms from stage 2 on. */
 function branch(god: God, stage: number): string {
-  const tint = matter(stage, god.dyes[2]);
+  const tint = stageColour(stage, god.dyes[2]);
   const { bloom, blooms, stalk } = godFlowers[god.flower];
   return (
-    stalk(matter(stage, '#8a5a4c'), matter(stage, '#6cb07a')) +
+    stalk(stageColour(stage, '#8a5a4c'), stageColour(stage, '#6cb07a')) +
     drawEach(stage > 1 ? blooms : blooms.slice(0, 3), ([x, y, size]) =>
       bloom(x, y, size, lighter(tint, 0.15), stage > 2 ? goldLeaf : '#fff3c8'),
     )
@@ -202,7 +202,11 @@ function branch(god: God, stage: number): string {
 
 const treasure = (god: God, stage: number): string =>
   (stage > 1 ? circle(0, -42, 56, radialGradient('#fff3b8e0', '#ffe08a00')) : '') +
-  group(iconArt(god.treasure, stage < 2 ? matter(stage, goldLeaf) : undefined).body, { x: -38, y: -80, scale: 0.76 });
+  group(iconArt(god.treasure, stage < 2 ? stageColour(stage, goldLeaf) : undefined).body, {
+    x: -38,
+    y: -80,
+    scale: 0.76,
+  });
 
 type Draw = (god: God, stage: number) => string;
 /** Drawing function of each piece, in head units, and the area that the piece covers. */

@@ -1,5 +1,5 @@
-import { type Joint, limb } from './curves';
-import type { Back, Fringe, Look } from './head';
+import { type Joint, limbOutline } from './curves';
+import type { BackHair, Fringe, Look } from './head';
 import {
   circle,
   clip,
@@ -39,7 +39,7 @@ const tone = (hair: string, i: number): string => [hair, mix(hair, shine(hair), 
 
 /** Draws one lock from the root to the tip. */
 const lock = (hair: string, fill: string, joints: readonly Joint[]): string =>
-  path(limb(joints), fill, stroke(withAlpha(darker(hair, 0.5), 0.55), 1.5));
+  path(limbOutline(joints), fill, stroke(withAlpha(darker(hair, 0.5), 0.55), 1.5));
 
 type Locks = readonly (readonly Joint[])[];
 
@@ -132,7 +132,7 @@ const BOUND = 0.74;
 const tails = (xs: readonly number[], joints: (x: number, i: number) => readonly Joint[]): Locks => xs.map(joints);
 
 /** Loose hair behind the body, the outermost locks first. */
-const falls: Partial<Record<Back, Locks>> = {
+const falls: Partial<Record<BackHair, Locks>> = {
   long: tails([-74, 74, -52, 52, -28, 28, 0], (x, i) => [
     [x * 0.62, -30, 18],
     [x * 0.84, 46, 18],
@@ -214,7 +214,7 @@ const ring = (x: number, y: number, rx: number, ry: number, hair: string): strin
 const pair = (draw: (x: number) => string): string => draw(-1) + draw(1);
 
 /** Pinned-up hair. */
-const knots: Partial<Record<Back, (hair: string) => string>> = {
+const knots: Partial<Record<BackHair, (hair: string) => string>> = {
   bun: (hair) => ball(0, -100, 32, hair),
   twinBuns: (hair) => pair((side) => ball(side * 52, -78, 27, hair)),
   rings: (hair) => pair((side) => ring(side * 58, -88, 22, 27, hair)),
@@ -283,9 +283,9 @@ export function frontHair(look: Look, face: string): string {
   const shapes = fringes[fringe];
   const onHead = (body: string): string => (look.man ? body : clip(round, body));
   const drawn = drawEach(shapes, (joints, i) => lock(hair, sheen(tone(hair, i)), joints));
-  const shadow = drawEach(shapes, (joints) => path(limb(joints), '#c4625c'));
+  const shadow = drawEach(shapes, (joints) => path(limbOutline(joints), '#c4625c'));
   const roundness = clip(
-    drawEach([crown, ...shapes.map(limb)], (d) => path(d, '#000')),
+    drawEach([crown, ...shapes.map(limbOutline)], (d) => path(d, '#000')),
     rect(-66, -100, 132, 170, 0, horizontalGradient('#ffffff24', '#ffffff00@40', '#2b163000@62', '#2b163038')),
   );
   return (

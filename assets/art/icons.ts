@@ -44,7 +44,7 @@ const signs: readonly IconName[] = [
   'rank',
 ];
 /** Icons of things that players can own or learn, without those of places and buttons. */
-export const thingNames = iconNames.filter((name) => !signs.includes(name));
+export const thingIconNames = iconNames.filter((name) => !signs.includes(name));
 
 /** A 100 x 100 icon, in its own colour or another. */
 export const iconArt = (name: IconName, tint: string = icons[name].tint): Art => art(100, 100, icons[name].draw(tint));

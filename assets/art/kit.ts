@@ -21,7 +21,7 @@ import {
   verticalGradient,
   withAlpha,
 } from './svg';
-import { type Mood, moods, quality, type Skin, type SkinName, skins } from './tokens';
+import { quality, type ScreenMood, type Skin, type SkinName, screenMoods, skins } from './tokens';
 
 type Draw = (width: number, height: number) => string;
 
@@ -36,16 +36,16 @@ function slab(w: number, h: number, r: number, lip: number, face: string, lipCol
 
 /** Awning at the top of a page, with the cords that hold the title sign. */
 const awning =
-  ({ cloth }: Mood): Draw =>
+  ({ cloth }: ScreenMood): Draw =>
   (w, h) =>
     rect(0, 40, w, 122, 0, verticalGradient('#4a274050@60', '#4a274000')) +
     drawEach([262, w - 262], (x) => line(`M${x} 96V${h}`, '#a5603c', 7) + line(`M${x} 96V${h}`, '#ffd98c', 3.5)) +
     awningCloth(w, 142, 11, cloth, '#fff1e0') +
     rect(0, 0, w, 40, 0, verticalGradient('#ffffff73', '#ffffff00'));
 
-/** Variants of a skin, one for each colour theme in `moods`: `tab`, `tabViolet`, …. */
-const inMoods = (name: string, dress: (mood: Mood) => Draw): Partial<Record<SkinName, Draw>> =>
-  Object.fromEntries(Object.entries(moods).map(([mood, look]) => [name + mood, dress(look)]));
+/** Variants of a skin, one for each colour theme in `screenMoods`: `tab`, `tabViolet`, …. */
+const inMoods = (name: string, dress: (mood: ScreenMood) => Draw): Partial<Record<SkinName, Draw>> =>
+  Object.fromEntries(Object.entries(screenMoods).map(([mood, look]) => [name + mood, dress(look)]));
 
 // Panels, awnings and signs
 
@@ -205,7 +205,7 @@ const buttons: Partial<Record<SkinName, Draw>> = {
 
 // Tabs, checkboxes and inputs
 
-const beside = (w: number, h: number): string =>
+const sideTabOutline = (w: number, h: number): string =>
   `M0 0H${w - 30}Q${w - 4} 0 ${w - 4} 28V${h - 32}Q${w - 4} ${h - 4} ${w - 30} ${h - 4}H0Z`;
 
 const pennant = (w: number, h: number): string =>
@@ -214,12 +214,12 @@ const pennant = (w: number, h: number): string =>
   rect(2, 6, w - 4, h - 18, 26, 'none', stroke('#ffffff', 2));
 
 const sidePennant = (w: number, h: number): string =>
-  path(beside(w, h), '#e6bf94', 'transform="translate(0 4)"') +
-  path(beside(w, h), horizontalGradient('#ffeed8', '#fffaf0')) +
+  path(sideTabOutline(w, h), '#e6bf94', 'transform="translate(0 4)"') +
+  path(sideTabOutline(w, h), horizontalGradient('#ffeed8', '#fffaf0')) +
   line(`M0 3H${w - 32}Q${w - 7} 4 ${w - 7} 30V${h - 34}Q${w - 7} ${h - 7} ${w - 32} ${h - 7}H0`, '#fff', 2);
 
 /** Selected tab, in the colours of the theme. */
-function openPennant({ board: [light, main, deep] }: Mood, w: number, h: number): string {
+function openPennant({ board: [light, main, deep] }: ScreenMood, w: number, h: number): string {
   const face = mix(light, main, 0.6);
   return (
     rect(0, 3, w, h - 7, 30, darker(deep, 0.06)) +
@@ -230,9 +230,9 @@ function openPennant({ board: [light, main, deep] }: Mood, w: number, h: number)
   );
 }
 
-const openSidePennant = ({ board: [light, main, deep] }: Mood, w: number, h: number): string =>
-  path(beside(w, h), darker(deep, 0.06), 'transform="translate(0 4)"') +
-  path(beside(w, h), horizontalGradient(lighter(light, 0.34), mix(light, main, 0.5))) +
+const openSidePennant = ({ board: [light, main, deep] }: ScreenMood, w: number, h: number): string =>
+  path(sideTabOutline(w, h), darker(deep, 0.06), 'transform="translate(0 4)"') +
+  path(sideTabOutline(w, h), horizontalGradient(lighter(light, 0.34), mix(light, main, 0.5))) +
   line(
     `M0 4H${w - 32}Q${w - 8} 5 ${w - 8} 30V${h - 34}Q${w - 8} ${h - 8} ${w - 32} ${h - 8}H0`,
     lighter(light, 0.62),

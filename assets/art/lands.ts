@@ -3,7 +3,7 @@ import type { Region } from './cast';
 import { blossom } from './ornaments';
 import { cloud, hills, sceneHeight, skyline, tree } from './scenes/nature';
 import { lotus, palm, pine, willow } from './scenes/plants';
-import { peak } from './scenes/silkRoad';
+import { snowyPeak } from './scenes/silkRoad';
 import { boat, paving } from './scenes/street';
 import { floor, lantern } from './shops/parts';
 import {
@@ -187,10 +187,10 @@ const yurt = (x: number, y: number, size: number, tint: string): string =>
 function northernSteppe(): string {
   const flags = ['#f2605a', '#fbb437', '#5cc48c', '#62b6ea', '#fffaf0'];
   return (
-    peak(90, -60, 1.9) +
-    peak(640, -60, 2.1) +
-    peak(260, -50, 1.3) +
-    peak(450, -50, 1.44) +
+    snowyPeak(90, -60, 1.9) +
+    snowyPeak(640, -60, 2.1) +
+    snowyPeak(260, -50, 1.3) +
+    snowyPeak(450, -50, 1.44) +
     path(`M-100 -60Q140 -130 380 -76T850 -92V${DEPTH}H-100Z`, verticalGradient('#e3edc8', '#b9d9a0@30', '#a4cf98')) +
     path(`M-100 20Q190 -40 480 10T850 0V${DEPTH}H-100Z`, verticalGradient('#d3e6b0', '#a9d496')) +
     pine(30, -36, 0.9, '#7fa9a0') +

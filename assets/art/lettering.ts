@@ -6,13 +6,13 @@ import { font } from './tokens';
 
 const escaped = (text: string): string => text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
 
-export const letters = (text: string, size: number, x: number, y: number, paint: string): string =>
+export const svgText = (text: string, size: number, x: number, y: number, paint: string): string =>
   `<text x="${x}" y="${y}" font-family="${font.display}, ${font.body}, sans-serif" font-size="${size}" text-anchor="middle" ${paint}>${escaped(text)}</text>`;
 
 /** Result or grade, such as "VS": coloured letters with a light outline. */
 export function word(text: string, tint: string): Art {
   const width = Math.max(96, text.length * 78 + 24);
-  const layer = (paint: string): string => letters(text, 76, width / 2, 76, paint);
+  const layer = (paint: string): string => svgText(text, 76, width / 2, 76, paint);
   return art(
     width,
     104,
@@ -29,8 +29,8 @@ export function wordTag(text: string, tint: string): Art {
     width,
     104,
     rect(4, 8, width - 8, 88, 44, verticalGradient(tint, darker(tint, 0.18)), stroke('#fffaee', 7)) +
-      letters(text, 68, width / 2, 76, `fill="none" ${stroke(darker(tint, 0.45), 9)}`) +
-      letters(text, 68, width / 2, 76, 'fill="#ffffff"'),
+      svgText(text, 68, width / 2, 76, `fill="none" ${stroke(darker(tint, 0.45), 9)}`) +
+      svgText(text, 68, width / 2, 76, 'fill="#ffffff"'),
   );
 }
 
@@ -50,7 +50,7 @@ export function logo(name: string): Art {
   });
   const layer = (paint: string, dy = 0): string =>
     drawEach(place, ({ character, x, y, turn, size }) =>
-      group(letters(character, size, 0, 0, paint), { x, y: y + dy, turn }),
+      group(svgText(character, size, 0, 0, paint), { x, y: y + dy, turn }),
     );
   return art(
     640,

@@ -17,47 +17,47 @@ export const lights = {
   candles: { tint: '#f7cfc0', veil: ['#6a3a78', 0.12], lamps: true },
 } as const satisfies Record<string, Light>;
 
-/** Hides a part of a drawing unless `litBy` applies a light with lamps. */
-export const afterDark = (body: string): string => `<g visibility="hidden">${body}</g>`;
+/** Hides a part of a drawing unless `applyLight` applies a light with lamps. */
+export const nightOnly = (body: string): string => `<g visibility="hidden">${body}</g>`;
 
 /** Saturation boost. Multiplying with the tint makes colours greyer. */
 const RICHNESS = 1.25;
-const within = (part: number): number => Math.round(Math.min(255, Math.max(0, part)));
+const clampChannel = (part: number): number => Math.round(Math.min(255, Math.max(0, part)));
 
-function shaded(colour: string, { tint, veil }: Light): string {
+function shadeColour(colour: string, { tint, veil }: Light): string {
   const [own, over] = [colour, tint].map((text) => Number.parseInt(text.replace('#', ''), 16)) as [number, number];
   const lit = [16, 8, 0].map((at) => (((own >> at) & 255) * ((over >> at) & 255)) / 255);
   const grey = (lit[0]! + lit[1]! + lit[2]!) / 3;
-  const seen = lit.reduce((sum, part) => (sum << 8) | within(grey + (part - grey) * RICHNESS), 0);
+  const seen = lit.reduce((sum, part) => (sum << 8) | clampChannel(grey + (part - grey) * RICHNESS), 0);
   return mix(`#${seen.toString(16).padStart(6, '0')}`, ...veil).slice(1);
 }
 
-/** Hides a part of a drawing, such as sunbeams, when `litBy` applies a light with lamps. */
-export const byDay = (body: string): string => `<g data-day="">${body}</g>`;
+/** Hides a part of a drawing, such as sunbeams, when `applyLight` applies a light with lamps. */
+export const dayOnly = (body: string): string => `<g data-day="">${body}</g>`;
 
-const BY_A_LAMP: Light = { tint: '#f6eaf0', veil: ['#6a4a9c', 0.1], lamps: true };
+const LAMPLIGHT: Light = { tint: '#f6eaf0', veil: ['#6a4a9c', 0.1], lamps: true };
 
-/** Marks a part of a drawing that stands near a lamp: `litBy` darkens it less. */
-export const nearLamps = (body: string): string => `<!--near-->${body}<!--far-->`;
+/** Marks a part of a drawing that stands near a lamp: `applyLight` darkens it less. */
+export const nearLamp = (body: string): string => `<!--near-->${body}<!--far-->`;
 
 /** Recolours a drawing for a light. Paints made with `emissiveGradient` and `glow` keep their colours. */
-export function litBy(body: string, light: Light): string {
+export function applyLight(body: string, light: Light): string {
   const [first = '', ...others] = body.split('<!--near-->');
   const seen = others.reduce(
     (all, part) => {
       const [near = '', far = ''] = part.split('<!--far-->');
-      return all + shadedBy(near, light.lamps ? BY_A_LAMP : light) + shadedBy(far, light);
+      return all + shadePaints(near, light.lamps ? LAMPLIGHT : light) + shadePaints(far, light);
     },
-    shadedBy(first, light),
+    shadePaints(first, light),
   );
   return light.lamps
     ? seen.replaceAll(' visibility="hidden"', '').replaceAll(' data-day=""', ' visibility="hidden"')
     : seen;
 }
 
-const shadedBy = (body: string, light: Light): string =>
+const shadePaints = (body: string, light: Light): string =>
   body
     .replaceAll('="#fff"', '="#ffffff"')
     .replace(/="#[0-9a-f]{6}|url\(#[vhrl]-[^)]+/g, (paint) =>
-      paint.replace(/([#-])([0-9a-f]{6})/g, (_, before: string, colour: string) => before + shaded(colour, light)),
+      paint.replace(/([#-])([0-9a-f]{6})/g, (_, before: string, colour: string) => before + shadeColour(colour, light)),
     );

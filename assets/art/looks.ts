@@ -1,17 +1,17 @@
 import { readFileSync } from 'node:fs';
 import { rowFiles } from '../rowFiles';
-import type { Look } from './family';
+import type { FixedParts } from './family';
 
 interface Row {
   readonly icon?: string | number;
-  readonly look?: Look;
+  readonly look?: FixedParts;
 }
 
 /**
  * Finds the `look` that a design table gives to a picture: in the row whose `icon`, or first cell if it has none, is
  * `name`.
  */
-export function lookIn(table: string, name: string): Look | undefined {
+export function findLook(table: string, name: string): FixedParts | undefined {
   for (const file of rowFiles()) {
     if (file.table !== table) continue;
     const text = readFileSync(file.path, 'utf8');

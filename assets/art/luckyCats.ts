@@ -4,7 +4,7 @@ import { coats } from './pets/coats';
 import { eyeColours, type Face, faces, markings } from './pets/faces';
 import { body, head, species } from './pets/species';
 import { type Wear, wear } from './pets/wear';
-import { trades } from './scenes/rooms';
+import { shopStyles } from './scenes/rooms';
 import { shopNames } from './shops';
 import { brass, coinFace, shadedCircle, shadedEllipse, shadedLine, shadedPath } from './solids';
 import { type Art, art, darker, drawEach, ellipse, group, lighter, line, path, stroke } from './svg';
@@ -30,7 +30,7 @@ const cats: readonly Cat[] = [
 ];
 
 /** Main colour of a shop, by its number. */
-export const tintOf = (shop: number): string => trades[shopNames[shop - 1] ?? 'boutique'][0];
+export const shopTint = (shop: number): string => shopStyles[shopNames[shop - 1] ?? 'boutique'][0];
 
 /** Cushion of the lucky cat. Also drawn before the player has the cat. */
 const cushion = (tint: string): string =>
@@ -43,7 +43,7 @@ const cushion = (tint: string): string =>
 export function luckyCat(shop: number): Art {
   const { coat: name, marking, face, eyes, worn } = cats[shop - 1] ?? cats[0]!;
   const coat = coats[name];
-  const tint = tintOf(shop);
+  const tint = shopTint(shop);
   const paw =
     shadedLine('M30 62Q62 58 63 14', coat.fur, 19) +
     shadedEllipse(63, 3, 14, 15, lighter(coat.fur, 0.2)) +
@@ -72,12 +72,12 @@ export function luckyCat(shop: number): Art {
 }
 
 /** Cushion with a paw sign, shown until the player buys the shop's cat. */
-export const emptyCushion = (shop: number): Art =>
+export const emptyCatCushion = (shop: number): Art =>
   art(
     260,
     300,
     group(
-      cushion(tintOf(shop)) +
+      cushion(shopTint(shop)) +
         line('M0 84V30', darker('#c98a5a', 0.3), 12) +
         line('M0 84V30', '#c98a5a', 7) +
         shadedPath('M-62 -44H62Q70 -44 70 -36V34Q70 42 62 42H-62Q-70 42 -70 34V-36Q-70 -44 -62 -44Z', '#e9b988', 50) +
@@ -101,8 +101,8 @@ export const catBell = (): Art =>
       line('M28 34Q32 26 41 24', '#ffffffd8', 5),
   );
 
-/** Thought bubble with a paw, shown over `emptyCushion` while the cat is for sale. */
-export const wishForCat = (): Art =>
+/** Thought bubble with a paw, shown over `emptyCatCushion` while the cat is for sale. */
+export const pawBubble = (): Art =>
   art(
     84,
     84,

@@ -1,5 +1,5 @@
 import { awningCloth, blossom } from './ornaments';
-import { standing, thing } from './posters';
+import { placedIcon, standingPerson } from './posters';
 import { cloud, hills, tree } from './scenes/nature';
 import { brass, shadedCircle, shadedLine, shadedPath, shadedRect, wood } from './solids';
 import {
@@ -40,18 +40,18 @@ const roof = (): string =>
   drawEach([LEFT + 20, RIGHT - 20], (x) => shadedLine(`M${x} 700V200`, wood, 13)) +
   group(awningCloth(RIGHT - LEFT + 48, 92, 11, '#f2716a', '#fff6e8'), { x: LEFT - 24, y: 164 }) +
   shadedRect(LEFT - 32, 154, RIGHT - LEFT + 64, 22, 11, brass) +
-  thing('lantern', LEFT + 18, 320, 0.9) +
-  thing('lantern', RIGHT - 18, 320, 0.9);
+  placedIcon('lantern', LEFT + 18, 320, 0.9) +
+  placedIcon('lantern', RIGHT - 18, 320, 0.9);
 
 /** Wares on the cart. */
 const load = (): string =>
   sack(134, 668, '#f4d9a8') +
   sack(528, 668, '#e9c2d6') +
-  thing('silk', 214, 620, 1.25, -8) +
-  thing('chest', 440, 616, 1.35, 5) +
-  thing('tea', 280, 650, 0.95, 4) +
-  thing('fan', 372, 648, 1, -12) +
-  thing('gift', 328, 634, 1.15);
+  placedIcon('silk', 214, 620, 1.25, -8) +
+  placedIcon('chest', 440, 616, 1.35, 5) +
+  placedIcon('tea', 280, 650, 0.95, 4) +
+  placedIcon('fan', 372, 648, 1, -12) +
+  placedIcon('gift', 328, 634, 1.15);
 
 const cart = (): string =>
   shadedLine('M560 716L652 668', wood, 14) +
@@ -82,7 +82,7 @@ export function merchant(): Art {
     path('M0 690Q330 640 660 690V880H0Z', verticalGradient('#f3d9a9', '#dcb27e')) +
       line('M-10 850Q330 800 670 850', withAlpha('#b98655', 0.35), 12) +
       ellipse(330, 856, 290, 22, withAlpha('#7a4a3c', 0.32)),
-    clip(rect(0, 0, WIDTH, 700, 0, '#000'), group(standing('115'), { x: 330, y: 356, scale: 1.36 })),
+    clip(rect(0, 0, WIDTH, 700, 0, '#000'), group(standingPerson('115'), { x: 330, y: 356, scale: 1.36 })),
     roof(),
     load() + cart() + board(),
   ];

@@ -1,8 +1,8 @@
-import { letters } from './lettering';
+import { svgText } from './lettering';
 import { type Art, art, darker, drawEach, group, lighter, stroke, verticalGradient } from './svg';
 
 /** Style of a bitmap font: numbers and short words whose letters are pictures. */
-export interface Numerals {
+export interface BitmapFontStyle {
   readonly size: number;
   readonly tint: string;
   /** Extra space after each letter in pixels. `FontConfig` removes it again with a negative letter spacing. */
@@ -15,10 +15,10 @@ const POWER = `${NUMBERS}总战斗力评分：经营赚速级`;
 const COUNTS = `${NUMBERS}第名次个元折倍天抽剩余必得再`;
 const WISHES = `${COUNTS}恭贺新春喜迎福禄寿财运到吉祥如意大利平安团圆满心想事成万年有余红包发来花开五谷丰家灯`;
 
-const style = (tint: string, size = 36, letters = POWER, gap = 0): Numerals => ({ size, tint, gap, letters });
+const style = (tint: string, size = 36, letters = POWER, gap = 0): BitmapFontStyle => ({ size, tint, gap, letters });
 
 /** Styles by the font name that labels use. */
-export const numerals: Readonly<Record<string, Numerals>> = {
+export const bitmapFontStyles: Readonly<Record<string, BitmapFontStyle>> = {
   huobanzi: style('#fbab3c', 36, POWER, 10),
   pingfenshuzi: style('#fbab3c', 40),
   zi_fwq_01: style('#62b2e2', 34, COUNTS),
@@ -48,8 +48,8 @@ export interface PlacedLetter {
 }
 
 /** Draws all letters of a font on one sheet, with a light outline. */
-export function numeralSheet({ size, tint }: Numerals, placed: readonly PlacedLetter[], sheet: Art): Art {
-  const layer = (paint: string): string => drawEach(placed, ({ letter, x, y }) => letters(letter, size, x, y, paint));
+export function bitmapFontSheet({ size, tint }: BitmapFontStyle, placed: readonly PlacedLetter[], sheet: Art): Art {
+  const layer = (paint: string): string => drawEach(placed, ({ letter, x, y }) => svgText(letter, size, x, y, paint));
   const body =
     layer(`fill="none" ${stroke(darker(tint, 0.45), size * 0.22)}`) +
     layer(`fill="none" ${stroke('#fffaee', size * 0.1)}`) +

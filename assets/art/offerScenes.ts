@@ -1,6 +1,6 @@
 import type { IconName } from './icons';
 import { blossom } from './ornaments';
-import { standing, thing } from './posters';
+import { placedIcon, standingPerson } from './posters';
 import { coinFace, shadedPath, shadedRect } from './solids';
 import {
   type Art,
@@ -158,7 +158,7 @@ const petals: Piece = (x, y, turn) =>
   blossom(x, y + 4, 29, '#d8678f') + blossom(x, y, 27, turn % 3 ? '#fbb4c6' : '#fff1ee', GOLD);
 
 /** Pieces that make up the hill below the items. The default is coins. */
-const hills: Partial<Record<OfferMotif, readonly [piece: Piece, ground: string]>> = {
+const hillPieces: Partial<Record<OfferMotif, readonly [piece: Piece, ground: string]>> = {
   diamonds: [gems, '#5a86c8'],
   clothes: [petals, '#e27f9c'],
 };
@@ -169,7 +169,7 @@ const hills: Partial<Record<OfferMotif, readonly [piece: Piece, ground: string]>
  */
 function treasure(motif: OfferMotif, withFinest = true): string {
   const names = motifs[motif];
-  const [piece, ground] = hills[motif] ?? [coins, '#c98433'];
+  const [piece, ground] = hillPieces[motif] ?? [coins, '#c98433'];
   const roll = seededRandom(names.join());
   const pieces = Array.from({ length: 126 }, (_, i) => {
     const row = Math.floor(i / 18);
@@ -182,13 +182,13 @@ function treasure(motif: OfferMotif, withFinest = true): string {
     ellipse(HEART_X, 690, 360, 120, radialGradient('#fff6c8', '#ffe69a00')) +
     path('M0 730Q330 590 660 730V880H0Z', ground) +
     pieces.join('') +
-    thing(fourth, 92, 690, 1.2, -16) +
-    thing(fifth, 574, 694, 1.14, 14) +
-    thing(second, 186, 672, 1.6, -10) +
-    thing(third, 476, 672, 1.6, 10) +
+    placedIcon(fourth, 92, 690, 1.2, -16) +
+    placedIcon(fifth, 574, 694, 1.14, 14) +
+    placedIcon(second, 186, 672, 1.6, -10) +
+    placedIcon(third, 476, 672, 1.6, 10) +
     (withFinest
       ? circle(HEART_X, 668, 150, radialGradient('#fffbe0', '#ffefae80@45', '#ffe69a00')) +
-        thing(first, HEART_X, 664, 2.5)
+        placedIcon(first, HEART_X, 664, 2.5)
       : '')
   );
 }
@@ -218,7 +218,7 @@ const glint = ([x, y, size]: (typeof glints)[number]): string =>
 const framed = (...layers: readonly string[]): string => clipEach(rect(0, 0, WIDTH, HEIGHT, 26, '#000'), layers);
 
 /** Background layers of a stage, from back to front. */
-const airOf = (stage: Mood, seed: string): string[] => [
+const backdropLayers = (stage: Mood, seed: string): string[] => [
   rect(
     0,
     0,
@@ -240,7 +240,7 @@ const airOf = (stage: Mood, seed: string): string[] => [
 const drapes = (stage: Mood): string => curtain(stage) + group(curtain(stage), { x: WIDTH, flip: true }) + swags(stage);
 
 /** Items in front of the person, darker towards the lower edge. */
-const heapOf = ({ silk }: Mood, motif: OfferMotif, withFinest = true): string =>
+const drawHeap = ({ silk }: Mood, motif: OfferMotif, withFinest = true): string =>
   treasure(motif, withFinest) +
   rect(0, 770, WIDTH, 110, 0, verticalGradient(withAlpha(darker(silk, 0.2), 0), withAlpha(darker(silk, 0.2), 0.7))) +
   (withFinest ? glint(glints[0]) : '') +
@@ -256,20 +256,20 @@ export function offerScene(mood: OfferMood, person: string, motif: OfferMotif): 
     WIDTH,
     HEIGHT,
     framed(
-      ...airOf(stage, `${mood}${person}${motif}`),
-      group(standing(person, ['shoes', 'legwear', 'hand']), { x: HEART_X, y: 330, scale: 1.5 }),
+      ...backdropLayers(stage, `${mood}${person}${motif}`),
+      group(standingPerson(person, ['shoes', 'legwear', 'hand']), { x: HEART_X, y: 330, scale: 1.5 }),
       drapes(stage),
-      heapOf(stage, motif) + board(stage),
+      drawHeap(stage, motif) + board(stage),
     ),
   );
 }
 
 /** Stage without person and items, for views that show an animated person. Put `offerHeap` in front of it. */
-export const emptyStage = (mood: OfferMood): Art =>
-  art(WIDTH, HEIGHT, framed(...airOf(moods[mood], mood), drapes(moods[mood])));
+export const emptyOfferStage = (mood: OfferMood): Art =>
+  art(WIDTH, HEIGHT, framed(...backdropLayers(moods[mood], mood), drapes(moods[mood])));
 
 const HEAP_TOP = 500;
 
-/** Items for the lower part of an `emptyStage`, 660 x 380. */
+/** Items for the lower part of an `emptyOfferStage`, 660 x 380. */
 export const offerHeap = (mood: OfferMood, motif: OfferMotif): Art =>
-  art(WIDTH, HEIGHT - HEAP_TOP, group(framed(heapOf(moods[mood], motif, false)), { y: -HEAP_TOP }));
+  art(WIDTH, HEIGHT - HEAP_TOP, group(framed(drawHeap(moods[mood], motif, false)), { y: -HEAP_TOP }));

@@ -16,7 +16,7 @@ import {
   verticalGradient,
   withAlpha,
 } from './svg';
-import { colour, type Mood } from './tokens';
+import { colour, type ScreenMood } from './tokens';
 
 type Draw = (width: number, height: number) => string;
 
@@ -29,7 +29,7 @@ export function blossom(x: number, y: number, size: number, petal: string, heart
 }
 
 /** Fill and outline of gilded wood and brass. */
-export const gilding = verticalGradient('#ffe6a6', '#e0a04e');
+export const giltFill = verticalGradient('#ffe6a6', '#e0a04e');
 export const giltEdge = stroke('#a96a2c', 2);
 
 /** Rays in all directions, each `reach` long and twice `half` wide at its end. */
@@ -91,12 +91,12 @@ const sprig = (x: number, y: number): string =>
   );
 
 /** Outline of a board with notched corners. */
-export const board = (x: number, y: number, w: number, h: number, r: number): string =>
+export const notchedBoard = (x: number, y: number, w: number, h: number, r: number): string =>
   `M${x + r} ${y}H${x + w - r}A${r} ${r} 0 0 0 ${x + w} ${y + r}V${y + h - r}A${r} ${r} 0 0 0 ${x + w - r} ${y + h}H${x + r}A${r} ${r} 0 0 0 ${x} ${y + h - r}V${y + r}A${r} ${r} 0 0 0 ${x + r} ${y}Z`;
 
 /** Sign behind the title of a page or dialog. */
 export const signBoard =
-  ({ board: [light, main, deep] }: Mood): Draw =>
+  ({ board: [light, main, deep] }: ScreenMood): Draw =>
   (w, h) => {
     const [x, width] = [62, w - 124];
     const knob = (x: number, y: number): string =>
@@ -104,11 +104,11 @@ export const signBoard =
     return (
       sprig(68, 52) +
       group(sprig(68, 52), { x: w, flip: true }) +
-      path(board(x, 8, width, h - 12, 15), darker(deep, 0.5)) +
-      path(board(x, 3, width, h - 13, 15), verticalGradient('#fff0bf', '#ffcf7d@40', '#d98a45')) +
-      path(board(x + 5, 8, width - 10, h - 23, 13), verticalGradient(light, `${main}@48`, deep)) +
-      path(board(x + 5, 8, width - 10, (h - 23) * 0.5, 13), verticalGradient('#ffffff66', '#ffffff08')) +
-      path(board(x + 11, 14, width - 22, h - 35, 10), 'none', stroke('#ffdca0b0', 1.8)) +
+      path(notchedBoard(x, 8, width, h - 12, 15), darker(deep, 0.5)) +
+      path(notchedBoard(x, 3, width, h - 13, 15), verticalGradient('#fff0bf', '#ffcf7d@40', '#d98a45')) +
+      path(notchedBoard(x + 5, 8, width - 10, h - 23, 13), verticalGradient(light, `${main}@48`, deep)) +
+      path(notchedBoard(x + 5, 8, width - 10, (h - 23) * 0.5, 13), verticalGradient('#ffffff66', '#ffffff08')) +
+      path(notchedBoard(x + 11, 14, width - 22, h - 35, 10), 'none', stroke('#ffdca0b0', 1.8)) +
       knob(x + 4, 7) +
       knob(w - x - 4, 7) +
       knob(x + 4, h - 14) +
@@ -118,7 +118,7 @@ export const signBoard =
 
 /** Awning inside the upper edge of a dialog. */
 export const valance =
-  ({ cloth }: Mood): Draw =>
+  ({ cloth }: ScreenMood): Draw =>
   (w, h) =>
     clip(
       path(`M0 ${h}V32Q0 0 32 0H${w - 32}Q${w} 0 ${w} 32V${h}Z`, '#000'),

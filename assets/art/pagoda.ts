@@ -1,4 +1,4 @@
-import { glass, rim } from './shops/parts';
+import { litGlass, rimStroke } from './shops/parts';
 import { coral, gold, goldLeaf, lilac, mint, shadedCircle, sky } from './solids';
 import {
   type Art,
@@ -38,7 +38,7 @@ const LACQUER = '#d9564f';
 /**
  * Storey of the glazed pagoda, from 1 for the ground floor to 6. `isLit`: the player's current storey, with lamps on.
  */
-export function storey(nth: number, isLit: boolean): Art {
+export function pagodaStorey(nth: number, isLit: boolean): Art {
   const { width, height } = STOREY;
   const half = (WIDEST - (nth - 1) * NARROWER) / 2;
   const tint = GLAZES.at((nth - 1) % GLAZES.length)!;
@@ -62,7 +62,15 @@ export function storey(nth: number, isLit: boolean): Art {
       rect(-half + 32, EAVES, half * 2 - 64, height - EAVES, 0, wall) +
         rect(-half + 32, EAVES, half * 2 - 64, 26, 0, verticalGradient(`${shade}80`, `${shade}00`)) +
         mirrorPair(wing) +
-        rect(-half + 10, height - 11, half * 2 - 20, 11, 4, verticalGradient('#fff1d0', '#dba06a'), rim('#dba06a', 2)) +
+        rect(
+          -half + 10,
+          height - 11,
+          half * 2 - 20,
+          11,
+          4,
+          verticalGradient('#fff1d0', '#dba06a'),
+          rimStroke('#dba06a', 2),
+        ) +
         roof(half, tint, nth === GLAZES.length),
       { x: width / 2 },
     ),
@@ -76,7 +84,7 @@ function lattice(x: number, w: number, isLit: boolean): string {
   const bars = drawMany(Math.floor(w / 12), (i) => `M${x + ((i + 1) * w) / (Math.floor(w / 12) + 1)} ${top}V${bottom}`);
   const frame = isLit ? LACQUER : '#8e4a68';
   return (
-    rect(x, top, w, bottom - top, 3, isLit ? glass : '#5d4478', stroke(frame, 4)) +
+    rect(x, top, w, bottom - top, 3, isLit ? litGlass : '#5d4478', stroke(frame, 4)) +
     line(`${bars}M${x} ${top + 14}H${x + w}M${x} ${bottom - 14}H${x + w}`, frame, 2.4)
   );
 }
@@ -93,16 +101,16 @@ function roof(half: number, tint: string, isTop: boolean): string {
     });
   const ends = drawMany(count + 1, (i) => {
     const x = ((i / count) * 2 - 1) * (half - 30);
-    return circle(x, 38, 5.4, lighter(tint, 0.45), rim(tint, 1.6)) + circle(x, 38, 2, goldLeaf);
+    return circle(x, 38, 5.4, lighter(tint, 0.45), rimStroke(tint, 1.6)) + circle(x, 38, 2, goldLeaf);
   });
   return (
-    path(shape, verticalGradient(lighter(tint, 0.35), tint, deeper(tint)), rim(tint, 3)) +
+    path(shape, verticalGradient(lighter(tint, 0.35), tint, deeper(tint)), rimStroke(tint, 3)) +
     clip(
       path(shape, '#000'),
       line(rows(0), withAlpha(darker(tint, 0.5), 0.5), 3) + line(rows(6), withAlpha('#ffffff', 0.5), 3),
     ) +
     ends +
-    rect(-top - 5, 0, top * 2 + 10, 8, 4, verticalGradient('#fff0bf', '#e9a545'), rim(gold, 1.6)) +
+    rect(-top - 5, 0, top * 2 + 10, 8, 4, verticalGradient('#fff0bf', '#e9a545'), rimStroke(gold, 1.6)) +
     mirrorPair(shadedCircle(half + 2, 12, 5, goldLeaf)) +
     (isTop ? mirrorPair(ridgeEnd(top)) + shadedCircle(0, 19, 12, goldLeaf) + shadedCircle(0, 6, 7, goldLeaf) : '')
   );
@@ -113,13 +121,13 @@ const ridgeEnd = (x: number): string =>
   path(
     `M${x - 16} 9Q${x} 10 ${x + 3} 0Q${x + 16} 4 ${x + 10} 15Q${x + 2} 22 ${x - 16} 18Z`,
     verticalGradient('#fff0bf', '#e9a545'),
-    rim(gold, 1.6),
+    rimStroke(gold, 1.6),
   );
 
 const lantern = (x: number, y: number): string =>
   circle(x, y + 11, 26, glow('#ffd98ab0', '#ffb86a00')) +
   line(`M${x} ${y - 18}V${y}`, '#8a5a50', 2.5) +
-  ellipse(x, y + 11, 12, 11, emissiveGradient('#fff6cf', coral), rim(coral, 2)) +
+  ellipse(x, y + 11, 12, 11, emissiveGradient('#fff6cf', coral), rimStroke(coral, 2)) +
   line(`M${x} ${y + 22}v10`, goldLeaf, 3);
 
 const bell = (x: number, y: number): string =>
@@ -127,5 +135,5 @@ const bell = (x: number, y: number): string =>
   path(
     `M${x - 5} ${y}H${x + 5}Q${x + 6} ${y + 10} ${x + 9} ${y + 14}H${x - 9}Q${x - 6} ${y + 10} ${x - 5} ${y}Z`,
     verticalGradient('#ffe6a6', '#d99440'),
-    rim(gold, 1.6),
+    rimStroke(gold, 1.6),
   );

@@ -1,4 +1,4 @@
-import { halfLength } from './posters';
+import { halfLengthPerson } from './posters';
 import { shadedCircle, shadedPath } from './solids';
 import {
   type Art,
@@ -133,7 +133,7 @@ export function passCard(number: number): Art {
           }),
       ) +
       circle(FACE_X, FACE_Y, FACE, radialGradient('#ffffff', lighter(middle, 0.55), lighter(gem, 0.35))) +
-      clip(window, group(halfLength(person), { x: FACE_X, y: 178, scale: 1.05 })) +
+      clip(window, group(halfLengthPerson(person), { x: FACE_X, y: 178, scale: 1.05 })) +
       clip(rect(0, FACE_Y, WIDTH, HEIGHT, 0, '#000'), ring(FACE, 16, darker(deep, 0.2)) + ring(FACE, 11, light)) +
       ring(FACE + 13, 2.4, withAlpha('#ffffff', 0.6)) +
       drawEach([-1, 1], (side) => shadedCircle(FACE_X + side * FACE, FACE_Y, 11, gem)) +

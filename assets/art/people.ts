@@ -1,9 +1,9 @@
-import { isHost, known, type Partner } from './cast';
-import { type FigureLayer, figure, outfit, partly } from './figure';
-import { type Back, isMood, type Look, lookOf, type Mood, type Ornament } from './head';
-import { hands } from './hosts';
+import { findPerson, isHost, type Partner } from './cast';
+import { type FigureLayer, figure, outfitLayers, partOfPerson } from './figure';
+import { type BackHair, isMood, type Look, lookOf, type Mood, type Ornament } from './head';
+import { hostHands } from './hosts';
 import { blossom } from './ornaments';
-import { regionGround, regionTint } from './regions';
+import { regionBackground, regionTint } from './regions';
 import {
   type Art,
   art,
@@ -19,7 +19,7 @@ import {
 } from './svg';
 
 /** Splits a name such as "102-smile", which story scenes use, into person and facial expression. */
-function moodIn(name: string | number): [seed: string | number, mood?: Mood] {
+function parseMood(name: string | number): [seed: string | number, mood?: Mood] {
   const [, seed = '', mood = ''] = /^(.+)-([a-z]+)$/.exec(String(name)) ?? [];
   return isMood(mood) ? [seed, mood] : [name];
 }
@@ -35,14 +35,14 @@ function person(
   hidden: readonly FigureLayer[] = ['shoes', 'legwear', 'hand'],
   man?: boolean,
 ): Drawn {
-  const [seed, mood] = moodIn(name);
+  const [seed, mood] = parseMood(name);
   const look = { ...lookOf(seed, man), ...(mood && { mood }) };
-  return { look, drawing: partly(look, seed, hidden) };
+  return { look, drawing: partOfPerson(look, seed, hidden) };
 }
 
 const CHIN = 62;
 /** Height of tall hairstyles and hats above the middle of the face. */
-const heights: Partial<Record<Back | Ornament, number>> = {
+const headwearHeights: Partial<Record<BackHair | Ornament, number>> = {
   tower: 156,
   toque: 142,
   updo: 140,
@@ -65,7 +65,7 @@ const heights: Partial<Record<Back | Ornament, number>> = {
  */
 function placed({ look, drawing }: Drawn, { x, y, scale }: { x: number; y: number; scale: number }): string {
   const chin = y + CHIN * scale;
-  const height = Math.max(heights[look.back] ?? 0, heights[look.ornament] ?? 0);
+  const height = Math.max(headwearHeights[look.back] ?? 0, headwearHeights[look.ornament] ?? 0);
   const fitting = Math.min(scale, (chin - 3) / (CHIN + height));
   return group(drawing, { x, y: chin - CHIN * fitting, scale: fitting });
 }
@@ -84,7 +84,7 @@ function ground(width: number, height: number, tint: string): string {
 }
 
 const homeOf = (seed: string | number): Partner | null => {
-  const somebody = known(moodIn(seed)[0]);
+  const somebody = findPerson(parseMood(seed)[0]);
   return somebody && 'region' in somebody ? somebody : null;
 };
 
@@ -106,7 +106,7 @@ export const bust = (seed: string | number, man?: boolean): Art =>
 /** Head to foot, with room for tall hairstyles and hats. */
 export function fullFigure(seed: string | number): Art {
   const look = lookOf(seed);
-  const whole = figure(look, outfit(seed, look.man));
+  const whole = figure(look, outfitLayers(seed, look.man));
   return { ...whole, body: group(whole.body, { x: 10, y: 38, scale: 0.955 }) };
 }
 
@@ -114,11 +114,11 @@ export function fullFigure(seed: string | number): Art {
  * Head and shoulders on a transparent background, 230 x 190, for the upper edge of a dialog. Hosts also hold an object
  * of their trade.
  */
-export function peeking(seed: string): Art {
+export function peekingPerson(seed: string): Art {
   const somebody = person(seed);
   const { skin, accent } = somebody.look;
   return isHost(seed)
-    ? art(230, 190, placed(somebody, { x: 108, y: 116, scale: 0.84 }) + hands(seed, skin, accent))
+    ? art(230, 190, placed(somebody, { x: 108, y: 116, scale: 0.84 }) + hostHands(seed, skin, accent))
     : art(230, 190, placed(somebody, { x: 115, y: 106, scale: 0.98 }));
 }
 
@@ -139,7 +139,7 @@ export const roundAvatar = (seed: string | number): Art => portrait(seed, circle
 export function cardPortrait(seed: string | number, hidden?: readonly FigureLayer[], scale = 0.92): Art {
   const home = homeOf(seed);
   const behind = home
-    ? regionGround(home.region, home.quality === 'orange' || home.quality === 'red')
+    ? regionBackground(home.region, home.quality === 'orange' || home.quality === 'red')
     : ground(220, 300, groundOf(seed));
   return art(
     220,

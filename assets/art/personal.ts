@@ -44,11 +44,11 @@ const styles: readonly Style[] = [
 ];
 
 /** Style for the spokesman, a title that players hold for a limited time. */
-const office: Style = { tint: '#f7ab2c', mark: flower('#ff9f9a', '#fff0a0') };
+const spokesmanStyle: Style = { tint: '#f7ab2c', mark: flower('#ff9f9a', '#fff0a0') };
 const FIRST_OF_OFFICE = 1_000_000;
 
 const styleOf = (number: number): Style =>
-  number > FIRST_OF_OFFICE ? office : styles[(number + styles.length - 1) % styles.length]!;
+  number > FIRST_OF_OFFICE ? spokesmanStyle : styles[(number + styles.length - 1) % styles.length]!;
 
 const FRAME = 132;
 
@@ -76,7 +76,7 @@ export function headFrame(number: number): Art {
  * Outline of a chat bubble, 140 x 110, with its tail at the upper left. Keep details out of the stretched middle: views
  * use the `sizeGrid` 48,44,28,44.
  */
-export const bubbleShape =
+export const chatBubbleShape =
   'M42 4H112Q136 4 136 28V82Q136 106 112 106H42Q18 106 18 82V46Q12 42 3 30Q12 32 18 26Q19 4 42 4Z';
 
 export function chatBubble(number: number): Art {
@@ -84,7 +84,7 @@ export function chatBubble(number: number): Art {
   return art(
     140,
     110,
-    path(bubbleShape, verticalGradient(lighter(tint, 0.92), lighter(tint, 0.68)), stroke(lighter(tint, 0.1), 4)) +
+    path(chatBubbleShape, verticalGradient(lighter(tint, 0.92), lighter(tint, 0.68)), stroke(lighter(tint, 0.1), 4)) +
       rect(32, 11, 30, 5, 2.5, '#ffffffc0') +
       mark(122, 15, 13),
   );

@@ -4,7 +4,7 @@ import { coral, gold, shadedRect } from './solids';
 import { type Art, art, drawEach, group, line } from './svg';
 
 /** Back of a card in the hidden-pet game, 128 x 92. */
-export const cardBack = (): Art =>
+export const petCardBack = (): Art =>
   art(
     128,
     92,

@@ -41,7 +41,7 @@ export const speechFrame = (): Art =>
   );
 
 /** Tag with the speaker's name, above the dialogue panel. */
-export const nameTag = (tint: string): Art =>
+export const speakerNameTag = (tint: string): Art =>
   art(
     250,
     72,
@@ -71,7 +71,7 @@ export function shoutFrame(): Art {
 }
 
 /** Glowing picture of an object that matters in a story scene, such as a key or a letter. */
-export const keepsake = (thing: Parameters<typeof iconArt>[0]): Art =>
+export const storyItem = (thing: Parameters<typeof iconArt>[0]): Art =>
   art(
     300,
     300,

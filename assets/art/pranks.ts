@@ -1,5 +1,5 @@
-import { letters } from './lettering';
-import { bubbleShape } from './personal';
+import { svgText } from './lettering';
+import { chatBubbleShape } from './personal';
 import { pet } from './pets';
 import { shadedEllipse, shine } from './solids';
 import { type Art, art, circle, clip, group, line, path, stroke, verticalGradient } from './svg';
@@ -24,7 +24,7 @@ const mask = (kind: string, coat: string, ground: string): Art =>
 
 const plate = (number: number, words: string): Art => {
   const { width, height, body } = title(number);
-  const text = (paint: string): string => letters(words, 30, 120, 42, paint);
+  const text = (paint: string): string => svgText(words, 30, 120, 42, paint);
   return art(width, height, body + text(`fill="none" ${stroke('#5b3437', 7)}`) + text('fill="#fffaee"'));
 };
 
@@ -60,7 +60,7 @@ const ring = (tint: string, marks: string): Art =>
 
 /** Chat bubble with stains in its corners. It has the shape of all bubbles, so it stretches like them. */
 const bubble = (light: string, deep: string, edge: string, marks: string): Art =>
-  art(140, 110, path(bubbleShape, verticalGradient(light, deep), stroke(edge, 4)) + marks);
+  art(140, 110, path(chatBubbleShape, verticalGradient(light, deep), stroke(edge, 4)) + marks);
 
 const pranks: Readonly<Record<string, () => Art>> = {
   cat: () => mask('cat', 'smoke', '#ffe3c2'),
@@ -75,4 +75,4 @@ const pranks: Readonly<Record<string, () => Art>> = {
   rainBubble: () => bubble('#f4f3ff', '#d9daf4', '#a09cd6', cloud(114, 16, 0.5)),
 };
 
-export const prank = (name: string): Art => (pranks[name] ?? pranks.cat!)();
+export const prankPicture = (name: string): Art => (pranks[name] ?? pranks.cat!)();

@@ -19,7 +19,7 @@ import { quality } from './tokens';
 const toneOf = (order: number): string => quality[Math.min(quality.length, Math.max(1, order)) - 1] ?? quality[0];
 
 /** Background of a partner's card in the colour of its quality, 236 x 330. */
-export function cardGround(order: number): Art {
+export function cardBackground(order: number): Art {
   const tone = toneOf(order);
   const shape = rect(2, 2, 232, 322, 26, '#000');
   return art(
@@ -64,7 +64,7 @@ export function cardRim(order: number): Art {
 }
 
 /** Dark gradient behind the name on a partner's card, 236 x 96. */
-export function nameGround(order: number): Art {
+export function nameBackground(order: number): Art {
   const deep = darker(toneOf(order), 0.34);
   return art(
     236,
@@ -75,7 +75,7 @@ export function nameGround(order: number): Art {
 }
 
 /** Background of the stars on a partner's card, 200 x 44. */
-export function starsGround(order: number): Art {
+export function starsBackground(order: number): Art {
   const tone = toneOf(order);
   return art(
     200,

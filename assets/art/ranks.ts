@@ -1,12 +1,12 @@
-import { letters } from './lettering';
+import { svgText } from './lettering';
 import { brass, coinFace, goldLeaf, shadedCircle, shadedPath } from './solids';
 import { type Art, art, darker, drawEach, drawMany, group, lighter, line, stroke, verticalGradient } from './svg';
 
 const metals = [brass, '#b9c6e0', '#e8966a'] as const;
 
 const numeral = (text: string, size: number, y: number, tint: string): string =>
-  letters(text, size, 0, y, `fill="none" ${stroke(darker(tint, 0.55), size * 0.26)}`) +
-  letters(text, size, 0, y, `fill="${verticalGradient('#ffffff', lighter(tint, 0.75))}"`);
+  svgText(text, size, 0, y, `fill="none" ${stroke(darker(tint, 0.55), size * 0.26)}`) +
+  svgText(text, size, 0, y, `fill="${verticalGradient('#ffffff', lighter(tint, 0.75))}"`);
 
 const leaves = (tint: string): string =>
   drawEach([-1, 1], (side) =>

@@ -1,10 +1,10 @@
 /**
- * Layout of a river town on the investment map. `townPlaces` has the base and scale of each house, in the order of the
+ * Layout of a river town on the investment map. `townHouses` has the base and scale of each house, in the order of the
  * town's points in the design table. The client uses it to light the windows of occupied points.
  */
 export const townSize = { width: 470, height: 410 };
 
-export const townPlaces = [
+export const townHouses = [
   { x: 62, y: 330, scale: 0.34 },
   { x: 176, y: 344, scale: 0.34 },
   { x: 292, y: 344, scale: 0.34 },

@@ -1,20 +1,20 @@
 import { backdrop } from './backdrops';
-import type { Look } from './family';
+import type { FixedParts } from './family';
 import { sceneHeight } from './scenes/nature';
 import { type Art, art, clipEach, cut, group, rect, type Size } from './svg';
 
 /** Backdrop for posters and banners. Below `foot`, a y coordinate, it shows only bare ground. */
-export interface View {
-  readonly look: Look;
+export interface BackdropView {
+  readonly look: FixedParts;
   readonly foot: number;
 }
 
-const view = (place: string, foot: number, hour = 'noon', weather = 'clear', dye = 'coral'): View => ({
+const view = (place: string, foot: number, hour = 'noon', weather = 'clear', dye = 'coral'): BackdropView => ({
   look: { place, hour, weather, dye },
   foot,
 });
 
-export const places = {
+export const posterPlaces = {
   roofs: view('terrace', 960, 'morning', 'blossom'),
   waves: view('harbour', 960),
   palms: view('oasis', 980, 'evening'),
@@ -30,7 +30,7 @@ export const places = {
   stage: view('stage', 1040, 'noon', 'clear', 'rose'),
   temple: view('temple', 1000),
   study: view('study', 980, 'noon', 'clear', 'jade'),
-} as const satisfies Record<string, View>;
+} as const satisfies Record<string, BackdropView>;
 
 interface Shot extends Size {
   readonly scale: number;
@@ -43,7 +43,11 @@ interface Shot extends Size {
  * on soft effects outside its canvas or grouped with very large shapes: the picture is cut out of the whole backdrop,
  * and each layer is clipped separately.
  */
-export function before({ look, foot }: View, { width, height, scale, ground }: Shot, layers: readonly string[]): Art {
+export function backdropPicture(
+  { look, foot }: BackdropView,
+  { width, height, scale, ground }: Shot,
+  layers: readonly string[],
+): Art {
   const top = Math.round(foot * scale - ground);
   const frame = rect(0, top, width, height, 18, '#000');
   const { body } = backdrop(0, look);

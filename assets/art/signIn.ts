@@ -17,7 +17,7 @@ import {
 const SEAL = '#e2504e';
 
 /** Day of the sign-in calendar, 134 x 156, with room for its name at the top. */
-export const dayLeaf = (tint: string): Art =>
+export const calendarLeaf = (tint: string): Art =>
   art(
     134,
     156,
@@ -46,7 +46,7 @@ export const dayGlow = (width: number, height: number): Art => {
 };
 
 /** Seal on a day whose reward was claimed, 104 x 104. */
-export const takenSeal = (): Art =>
+export const claimedSeal = (): Art =>
   art(
     104,
     104,

@@ -1,4 +1,4 @@
-import { feather, type Limbs, ofLight } from './beasts';
+import { featherJoints, type Limbs, luminousBeast } from './beasts';
 import type { Joint, Point } from './curves';
 import type { Art } from './svg';
 
@@ -42,14 +42,14 @@ const azureDragon: Sign = {
       [622, 118, 15],
       [650, 112, 6],
     ],
-    feather(560, 92, 486, 34, 7),
-    feather(528, 58, 530, 18, 5),
-    feather(572, 90, 552, 24, 6),
-    feather(628, 128, 664, 196, 4),
-    feather(612, 132, 616, 204, 4),
-    feather(528, 128, 470, 84, 12),
-    feather(500, 150, 432, 124, 12),
-    feather(474, 184, 408, 170, 11),
+    featherJoints(560, 92, 486, 34, 7),
+    featherJoints(528, 58, 530, 18, 5),
+    featherJoints(572, 90, 552, 24, 6),
+    featherJoints(628, 128, 664, 196, 4),
+    featherJoints(612, 132, 616, 204, 4),
+    featherJoints(528, 128, 470, 84, 12),
+    featherJoints(500, 150, 432, 124, 12),
+    featherJoints(474, 184, 408, 170, 11),
     [
       [446, 240, 20],
       [504, 280, 15],
@@ -62,9 +62,9 @@ const azureDragon: Sign = {
       [206, 322, 9],
       [166, 348, 3],
     ],
-    feather(52, 270, 20, 344, 11),
-    feather(52, 270, 64, 360, 11),
-    feather(50, 262, 100, 334, 9),
+    featherJoints(52, 270, 20, 344, 11),
+    featherJoints(52, 270, 64, 360, 11),
+    featherJoints(50, 262, 100, 334, 9),
   ],
   stars: [
     [600, 108],
@@ -157,7 +157,7 @@ const blackTortoise: Sign = {
       [110, 206, 13],
       [176, 232, 14],
     ],
-    feather(212, 42, 250, 52, 3),
+    featherJoints(212, 42, 250, 52, 3),
   ],
   marks: plates.flatMap(([corner, rim], i) => [seam(corner, rim), seam(corner, plates[(i + 1) % plates.length]![0])]),
   stars: [
@@ -192,8 +192,8 @@ const whiteTiger: Sign = {
       [620, 138, 29],
       [632, 142, 14],
     ],
-    feather(618, 150, 664, 138, 3),
-    feather(616, 156, 662, 162, 3),
+    featherJoints(618, 150, 664, 138, 3),
+    featherJoints(616, 156, 662, 162, 3),
     [
       [526, 58, 10],
       [534, 76, 15],
@@ -238,12 +238,12 @@ const whiteTiger: Sign = {
     ],
   ],
   marks: [
-    feather(236, 158, 220, 212, 9),
-    feather(286, 156, 270, 212, 9),
-    feather(336, 154, 320, 210, 9),
-    feather(386, 148, 370, 206, 9),
-    feather(436, 136, 420, 196, 9),
-    ...[92, 104, 116].map((y) => feather(548, y - 6, 570, y - 8, 3)),
+    featherJoints(236, 158, 220, 212, 9),
+    featherJoints(286, 156, 270, 212, 9),
+    featherJoints(336, 154, 320, 210, 9),
+    featherJoints(386, 148, 370, 206, 9),
+    featherJoints(436, 136, 420, 196, 9),
+    ...[92, 104, 116].map((y) => featherJoints(548, y - 6, 570, y - 8, 3)),
   ],
   stars: [
     [568, 132],
@@ -261,16 +261,16 @@ const signs = [azureDragon, blackTortoise, whiteTiger] as const;
 const signOf = (number: number): Sign => signs[(number - 1) % signs.length] ?? azureDragon;
 
 /** Zodiac sign as a beast of light, 680 x 400. */
-export function skyBeast(number: number): Art {
+export function zodiacBeast(number: number): Art {
   const { limbs, light, eye, marks } = signOf(number);
-  return ofLight(HEIGHT, limbs, light, eye, marks);
+  return luminousBeast(HEIGHT, limbs, light, eye, marks);
 }
 
 /**
  * Positions of a constellation's stars on its sign. Each constellation begins one star further from the head than the
  * one before. The star nearest to the head comes last: it is the bright one.
  */
-export const starsOf = (sign: number, constellation: number, count: number): readonly Point[] =>
+export const constellationStars = (sign: number, constellation: number, count: number): readonly Point[] =>
   signOf(sign)
     .stars.slice(constellation - 1, constellation - 1 + count)
     .toReversed();

@@ -88,7 +88,7 @@ export function star(country: number, kind: 'dark' | 'lit' | 'ring', isBright: b
 }
 
 /** Line between two stars of a constellation, 100 x 12. */
-export const starLine = (country: number, isLit: boolean): Art =>
+export const zodiacStarLine = (country: number, isLit: boolean): Art =>
   art(
     100,
     12,
@@ -98,7 +98,7 @@ export const starLine = (country: number, isLit: boolean): Art =>
   );
 
 /** Background of a zodiac sign in the list, 170 x 180. Golden if selected. */
-export function pennant(isOn: boolean): Art {
+export function zodiacPennant(isOn: boolean): Art {
   const cloth = isOn ? ['#ffe2a0', '#f2a548'] : ['#9a86d8', '#6a58b0'];
   const shape = 'M8 6H162V148L85 174L8 148Z';
   return art(

@@ -1,6 +1,6 @@
-import { known } from './cast';
-import { menswearOf } from './clothes/menswear';
-import { numberOf } from './clothes/pieces';
+import { findPerson } from './cast';
+import { menswearOutfit } from './clothes/menswear';
+import { suitNumberOf } from './clothes/pieces';
 import type { Look } from './head';
 import { blossom } from './ornaments';
 import {
@@ -250,12 +250,12 @@ const ownDyes: Readonly<Record<string, Dyes>> = {
 export function smallBody(look: Look, seed: string | number): SmallBody {
   const own = ownDyes[seed];
   if (own) return frock(look, own, flowers(own[1], own[2]));
-  const clothes = known(seed)?.clothes ?? seed;
+  const clothes = findPerson(seed)?.clothes ?? seed;
   if (look.man) {
-    const [garment, ...worn] = menswearOf(clothes);
+    const [garment, ...worn] = menswearOutfit(clothes);
     return (garment === 'gown' || garment === 'robe' ? gown : jacket)(look, worn, '');
   }
-  const [main, , trim, accent] = clothOf(numberOf(clothes)).dyes;
+  const [main, , trim, accent] = clothOf(suitNumberOf(clothes)).dyes;
   const roll = seededRandom(`walker ${seed}`);
   const print = roll.pick(['', flowers(trim, accent), dots(withAlpha(trim, 0.85))]);
   return roll.pick<Cut>([frock, frock, pinafore, robe])(look, [main, trim, accent], print);

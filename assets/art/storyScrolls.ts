@@ -1,4 +1,4 @@
-import { letters } from './lettering';
+import { svgText } from './lettering';
 import { blossom } from './ornaments';
 import {
   type Art,
@@ -86,7 +86,7 @@ export const portraitRing = (isNow: boolean): Art =>
   );
 
 /** Background of a level's name, 180 x 48. */
-export const namePlate = (isNow: boolean): Art =>
+export const levelNamePlate = (isNow: boolean): Art =>
   art(
     180,
     48,
@@ -97,19 +97,19 @@ export const namePlate = (isNow: boolean): Art =>
   );
 
 /** Seal with two characters that names the kind of a level: clothes contest or battle. */
-export const seal = (text: string, tint: string): Art =>
+export const levelSeal = (text: string, tint: string): Art =>
   art(
     56,
     84,
     group(
       rect(4, 4, 48, 76, 9, verticalGradient(lighter(tint, 0.12), tint), stroke(darker(tint, 0.3), 2)) +
         rect(9, 9, 38, 66, 5, 'none', stroke('#fff2e0', 2)) +
-        drawEach([...text], (letter, i) => letters(letter, 28, 28, 37 + i * 31, 'fill="#fff6e6"')),
+        drawEach([...text], (letter, i) => svgText(letter, 28, 28, 37 + i * 31, 'fill="#fff6e6"')),
     ),
   );
 
 /** Round background of a switch's icon, 92 x 92. */
-export const disc = (isOn: boolean): Art => {
+export const switchDisc = (isOn: boolean): Art => {
   const [light, rim] = isOn ? ['#fff0a8', '#f0a63a'] : ['#f6b3b6', '#d58095'];
   return art(
     92,
@@ -120,7 +120,7 @@ export const disc = (isOn: boolean): Art => {
 };
 
 /** Circular progress bar of an errand, 358 x 358: the filled ring, or the empty one on its disc. */
-export const errandRing = (isDone: boolean): Art => {
+export const errandProgressRing = (isDone: boolean): Art => {
   const [fill, rim] = isDone ? ['#ffc34d', '#e08a2c'] : ['#f3e4d2', '#d9c2ac'];
   const disc = isDone ? '' : circle(179, 179, 162, verticalGradient('#fffdf2', '#ffeccb'));
   const ring = circle(179, 179, 162, 'none', stroke(rim, 30)) + circle(179, 179, 162, 'none', stroke(fill, 20));

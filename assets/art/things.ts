@@ -26,7 +26,7 @@ const things: Readonly<Record<string, string>> = {
   ...wares,
 };
 
-export const thing = (name: string): Art | undefined => {
+export const bagItemArt = (name: string): Art | undefined => {
   const body = things[name];
   return body ? art(100, 100, body) : undefined;
 };

@@ -43,7 +43,7 @@ const leaf = (turn: number): string =>
   group(shadedPath('M0 -15Q-8 -24 0 -34Q8 -24 0 -15Z', turn % 50 ? '#fbcf6c' : '#f0b04a', 14), { turn });
 
 /** Ornament around the round sign at each end: none, a laurel, or a laurel with a crown. */
-const honours = {
+const signOrnaments = {
   plain: '',
   laurel: drawEach([35, 60, 85, 110, 135], leaf),
   crown:
@@ -54,7 +54,7 @@ const honours = {
 
 /** Plate for the words of a player title, 240 x 64. */
 export const title = family(
-  { dye: dyes, plate: plates, motif: motifs, weave: weaves, rim: rims, honour: honours },
+  { dye: dyes, plate: plates, motif: motifs, weave: weaves, rim: rims, honour: signOrnaments },
   ({ dye, plate, motif, weave, rim, honour }) => {
     const field = dye.trim === dyes.pearl.trim ? dye.accent : dye.main;
     const sign = group(honour + shadedCircle(0, 0, 17, rim) + group(motif(field), { scale: 0.62 }), { x: 97 });

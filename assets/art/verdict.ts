@@ -1,4 +1,4 @@
-import { type Joint, limb } from './curves';
+import { type Joint, limbOutline } from './curves';
 import {
   type Art,
   art,
@@ -40,7 +40,7 @@ export const lightBall = (): Art =>
   );
 
 /** Bubble behind a score, 150 x 150. */
-export const bubble = (): Art =>
+export const scoreBubble = (): Art =>
   art(
     150,
     150,
@@ -53,7 +53,7 @@ export const bubble = (): Art =>
   );
 
 /** Ribbon behind the jury's comment, 560 x 64. */
-export const ribbon = (): Art => {
+export const juryRibbon = (): Art => {
   const end = path('M2 16H84V62H2L26 39Z', '#c9475a') + path('M50 54H84V62Z', '#8f2f4a');
   return art(
     560,
@@ -98,7 +98,7 @@ const cup = (x: number, y: number, turn: number, size: number): string =>
   );
 
 type Bough = readonly Joint[];
-/** Boughs of the left side, each from the trunk outwards. `otherSide` mirrors them, slightly lower. */
+/** Boughs of the left side, each from the trunk outwards. `rightBoughs` mirrors them, slightly lower. */
 const boughs: readonly Bough[] = [
   [
     [368, 740, 26],
@@ -136,9 +136,9 @@ const boughs: readonly Bough[] = [
     [290, 62, 2],
   ],
 ];
-const WIDE = 750;
-const LOWER = 20;
-const otherSide = boughs.map((joints) => joints.map(([x, y, r]): Joint => [WIDE - x, y + LOWER, r]));
+const TREE_WIDTH = 750;
+const RIGHT_SIDE_DROP = 20;
+const rightBoughs = boughs.map((joints) => joints.map(([x, y, r]): Joint => [TREE_WIDTH - x, y + RIGHT_SIDE_DROP, r]));
 
 /**
  * Magnolia tree in front of the moon. The player's character stands before the trunk, so the flowers are above and at
@@ -153,8 +153,8 @@ export function magnoliaTree(): Art {
     [376, 480, 20],
     [372, 330, 8],
   ];
-  const wood = [trunk, ...boughs, ...otherSide].map(limb);
-  const lights = [trunk, ...boughs, ...otherSide].map((joints) =>
+  const wood = [trunk, ...boughs, ...rightBoughs].map(limbOutline);
+  const lights = [trunk, ...boughs, ...rightBoughs].map((joints) =>
     joints.slice(0, -1).reduce((d, [x, y, r], i) => `${d}${i ? 'L' : 'M'}${x - r * 0.45} ${y}`, ''),
   );
   const left = [
@@ -174,7 +174,7 @@ export function magnoliaTree(): Art {
   const halo = ellipse(375, 430, 375, 430, radialGradient('#ffe9fa8c', '#e6c8ff48@52', '#e6c8ff00'));
   const moon = circle(375, 270, 206, radialGradient('#fffbe8', '#fff0d8e0@72', '#ffe6c8b0@97', '#ffe6c800'));
   return art(
-    WIDE,
+    TREE_WIDTH,
     1060,
     halo +
       moon +
@@ -183,6 +183,6 @@ export function magnoliaTree(): Art {
       drawEach(wood, (d) => path(d, BARK)) +
       drawEach(lights, (d) => line(d, '#b79bd0', 4, 'opacity=".75"')) +
       left +
-      group(left, { x: WIDE, y: LOWER, flip: true }),
+      group(left, { x: TREE_WIDTH, y: RIGHT_SIDE_DROP, flip: true }),
   );
 }

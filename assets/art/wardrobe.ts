@@ -1,6 +1,6 @@
-import type { Hold } from './body';
-import type { ornaments } from './clothes/bodices';
-import type { marks } from './clothes/cloth';
+import type { ArmAngles } from './body';
+import type { garmentOrnaments } from './clothes/bodices';
+import type { clothMotifs } from './clothes/cloth';
 import type { coatParts } from './clothes/coats';
 import type { bottomParts, dressParts, topParts } from './clothes/dresses';
 import type { handheldParts } from './clothes/handhelds';
@@ -12,15 +12,15 @@ import type { Look } from './head';
 
 /** Clothes as data: the fabric of each suit, and the design of each garment. The files in `clothes/` draw them. */
 
-export type Print = 'plain' | 'hem' | 'scattered' | 'stripes' | 'checks' | 'panels';
+export type ClothPrint = 'plain' | 'hem' | 'scattered' | 'stripes' | 'checks' | 'panels';
 
 export interface Cloth {
   /** Colours of the main fabric, the second fabric, the edges, and the highlights. */
   readonly dyes: readonly [main: string, second: string, trim: string, accent: string];
   readonly weave: 'cotton' | 'wool' | 'silk' | 'gauze';
   /** Motif of prints and embroidery. */
-  readonly mark: keyof typeof marks;
-  readonly ornament: keyof typeof ornaments;
+  readonly mark: keyof typeof clothMotifs;
+  readonly ornament: keyof typeof garmentOrnaments;
 }
 
 export interface Suit extends Cloth {
@@ -197,7 +197,7 @@ const singles: Readonly<Record<number, Cloth>> = {
   209: cloth(['#b98a5e', '#6f4a3a', '#efd9b8', '#5d3b30'], 'wool', 'dot', 'none'),
 };
 
-const dyes: readonly Dyes[] = [
+const fallbackDyes: readonly Dyes[] = [
   ['#ee6f74', '#ffb3a8', '#fff0cf', '#f2b53c'],
   ['#5fb6a4', '#c4ecd8', '#fff4d8', '#ef7d92'],
   ['#8f7bd6', '#d9cdf7', '#fff0f4', '#f6b04c'],
@@ -208,27 +208,27 @@ const dyes: readonly Dyes[] = [
   ['#7fbf7a', '#d4ecb4', '#fffbe0', '#e8756f'],
   ['#f2e2c8', '#e8a89a', '#fffaf0', '#b9577f'],
 ];
-const weaves = ['cotton', 'silk', 'wool', 'cotton', 'gauze'] as const;
-const signs = ['blossom', 'dot', 'star', 'leaf'] as const;
-const closings = ['bow', 'flower', 'none', 'gem', 'tassel'] as const;
+const fallbackWeaves = ['cotton', 'silk', 'wool', 'cotton', 'gauze'] as const;
+const fallbackMarks = ['blossom', 'dot', 'star', 'leaf'] as const;
+const fallbackOrnaments = ['bow', 'flower', 'none', 'gem', 'tassel'] as const;
 
 /** Fabric of a garment, by the last three digits of its id. Unlisted numbers get a fabric derived from the number. */
 export const clothOf = (number: number): Cloth =>
   suits[number] ??
   singles[number] ??
   cloth(
-    dyes[number % dyes.length]!,
-    weaves[(number >> 2) % weaves.length]!,
-    signs[(number >> 1) % signs.length]!,
-    closings[(number >> 3) % closings.length]!,
+    fallbackDyes[number % fallbackDyes.length]!,
+    fallbackWeaves[(number >> 2) % fallbackWeaves.length]!,
+    fallbackMarks[(number >> 1) % fallbackMarks.length]!,
+    fallbackOrnaments[(number >> 3) % fallbackOrnaments.length]!,
   );
 
 /** Design of a garment: the name of the chosen variant for each of its parts. */
-type Line<P extends Parts> = { readonly [Part in keyof P]: keyof P[Part] & string };
-type Lines<P extends Parts> = Readonly<Record<number, Line<P>>>;
+type Design<P extends Parts> = { readonly [Part in keyof P]: keyof P[Part] & string };
+type Designs<P extends Parts> = Readonly<Record<number, Design<P>>>;
 
-type DressLine = Line<typeof dressParts>;
-type SkirtLine = Omit<Line<typeof bottomParts>, 'cut'>;
+type DressDesign = Design<typeof dressParts>;
+type SkirtDesign = Omit<Design<typeof bottomParts>, 'cut'>;
 const plainSkirt = {
   shape: 'aline',
   flare: 'easy',
@@ -237,15 +237,15 @@ const plainSkirt = {
   tiers: 'one',
   print: 'plain',
   over: 'none',
-} as const satisfies SkirtLine;
+} as const satisfies SkirtDesign;
 
 /** Creates the design of a dress. Parts that `rest` omits are those of a plain dress. */
 const dress = (
-  neck: DressLine['neck'],
-  sleeve: DressLine['sleeve'],
-  reach: DressLine['reach'],
-  rest: Partial<DressLine>,
-): DressLine => ({
+  neck: DressDesign['neck'],
+  sleeve: DressDesign['sleeve'],
+  reach: DressDesign['reach'],
+  rest: Partial<DressDesign>,
+): DressDesign => ({
   ...plainSkirt,
   waist: 'natural',
   neck,
@@ -254,7 +254,7 @@ const dress = (
   ...rest,
 });
 
-const dresses: Lines<typeof dressParts> = {
+const dresses: Designs<typeof dressParts> = {
   12: dress('collar', 'puff', 'short', { flare: 'full', hem: 'waves', print: 'scattered' }),
   101: dress('stand', 'puff', 'short', { shape: 'bell', flare: 'full', hem: 'waves', tiers: 'three', print: 'hem' }),
   103: dress('crossed', 'wide', 'long', { flare: 'full', length: 'ankle', over: 'sash', print: 'hem' }),
@@ -362,7 +362,7 @@ const dresses: Lines<typeof dressParts> = {
   }),
 };
 
-const tops: Lines<typeof topParts> = {
+const tops: Designs<typeof topParts> = {
   102: { neck: 'collar', sleeve: 'bishop', reach: 'long', print: 'plain', tail: 'short' },
   109: { neck: 'collar', sleeve: 'cap', reach: 'elbow', print: 'stripes', tail: 'short' },
   110: { neck: 'stand', sleeve: 'tight', reach: 'long', print: 'plain', tail: 'long' },
@@ -374,7 +374,7 @@ const tops: Lines<typeof topParts> = {
   150: { neck: 'ruff', sleeve: 'bishop', reach: 'long', print: 'plain', tail: 'short' },
 };
 
-const bottoms: Lines<typeof bottomParts> = {
+const bottoms: Designs<typeof bottomParts> = {
   102: { ...plainSkirt, cut: 'skirt', flare: 'full', length: 'calf', over: 'bib' },
   109: { ...plainSkirt, cut: 'wide', over: 'braces' },
   110: { ...plainSkirt, cut: 'breeches' },
@@ -386,7 +386,7 @@ const bottoms: Lines<typeof bottomParts> = {
   150: { ...plainSkirt, cut: 'skirt', flare: 'full', print: 'panels' },
 };
 
-const coats: Lines<typeof coatParts> = {
+const coats: Designs<typeof coatParts> = {
   107: { cut: 'cape', length: 'hip', collar: 'stand' },
   109: { cut: 'waistcoat', length: 'short', collar: 'lapels' },
   110: { cut: 'open', length: 'long', collar: 'stand' },
@@ -403,7 +403,7 @@ const coats: Lines<typeof coatParts> = {
   209: { cut: 'open', length: 'hip', collar: 'shawl' },
 };
 
-const shoes: Lines<typeof shoeParts> = {
+const shoes: Designs<typeof shoeParts> = {
   12: { toe: 'round', shaft: 'pump', finish: 'flower', sole: 'flat' },
   101: { toe: 'round', shaft: 'pump', finish: 'flower', sole: 'platform' },
   102: { toe: 'round', shaft: 'low', finish: 'strap', sole: 'flat' },
@@ -442,7 +442,7 @@ const shoes: Lines<typeof shoeParts> = {
   205: { toe: 'round', shaft: 'tied', finish: 'flower', sole: 'flat' },
 };
 
-const hair: Lines<typeof hairParts> = {
+const hair: Designs<typeof hairParts> = {
   12: { back: 'long', fringe: 'airy', dye: 'umber' },
   101: { back: 'rings', fringe: 'straight', dye: 'black' },
   102: { back: 'braids', fringe: 'airy', dye: 'chestnut' },
@@ -479,7 +479,7 @@ const hair: Lines<typeof hairParts> = {
   201: { back: 'curls', fringe: 'airy', dye: 'honey' },
 };
 
-const headwear: Lines<typeof headwearParts> = {
+const headwear: Designs<typeof headwearParts> = {
   101: { worn: 'lanterns' },
   104: { worn: 'tiara' },
   106: { worn: 'wreath' },
@@ -501,7 +501,7 @@ const headwear: Lines<typeof headwearParts> = {
   203: { worn: 'satinBow' },
 };
 
-const socks: Lines<typeof sockParts> = {
+const socks: Designs<typeof sockParts> = {
   111: { top: 'knee', pattern: 'mark' },
   119: { top: 'calf', pattern: 'plain' },
   125: { top: 'knee', pattern: 'stripes' },
@@ -509,7 +509,7 @@ const socks: Lines<typeof sockParts> = {
   208: { top: 'calf', pattern: 'stripes' },
 };
 
-const earrings: Lines<typeof earringParts> = {
+const earrings: Designs<typeof earringParts> = {
   103: { drop: 'sprout', size: 'large' },
   105: { drop: 'blossoms', size: 'large' },
   107: { drop: 'icicle', size: 'large' },
@@ -524,7 +524,7 @@ const earrings: Lines<typeof earringParts> = {
   206: { drop: 'pearl', size: 'small' },
 };
 
-const necklaces: Lines<typeof necklaceParts> = {
+const necklaces: Designs<typeof necklaceParts> = {
   104: { pendant: 'stars', chain: 'fine', drop: 'short' },
   106: { pendant: 'jar', chain: 'fine', drop: 'long' },
   126: { pendant: 'knot', chain: 'pearls', drop: 'waist' },
@@ -533,7 +533,7 @@ const necklaces: Lines<typeof necklaceParts> = {
   207: { pendant: 'lock', chain: 'ring', drop: 'long' },
 };
 
-const handhelds: Lines<typeof handheldParts> = {
+const handhelds: Designs<typeof handheldParts> = {
   101: { thing: 'rabbit' },
   102: { thing: 'satchel' },
   103: { thing: 'roundFan' },
@@ -544,7 +544,7 @@ const handhelds: Lines<typeof handheldParts> = {
   202: { thing: 'bouquet' },
 };
 
-const trains: Lines<typeof trainParts> = {
+const trains: Designs<typeof trainParts> = {
   108: { make: 'feathers' },
   112: { make: 'petals' },
   124: { make: 'ribbons' },
@@ -557,10 +557,10 @@ const trains: Lines<typeof trainParts> = {
 
 interface Stance extends Partial<Pick<Look, 'expression' | 'lean'>> {
   /** Pose of the free arm. Ignored if the suit includes something to hold. */
-  readonly hold?: Hold;
+  readonly hold?: ArmAngles;
 }
 /** Facial expression, lean and arm pose of the player's character, by suit number. */
-export const stances: Readonly<Record<number, Stance>> = {
+export const suitStances: Readonly<Record<number, Stance>> = {
   101: { expression: 'happy', lean: -3 },
   102: { expression: 'gentle', lean: 3 },
   103: { expression: 'gentle', lean: -4 },
@@ -598,9 +598,9 @@ export const stances: Readonly<Record<number, Stance>> = {
   154: { hold: { arm: 36, forearm: 18 }, expression: 'happy', lean: -3 },
 };
 
-/** Colours of a suit's fabric. `dyedIn` lists the garments whose main colour isn't the suit's main one. */
-export type Part = 'main' | 'second' | 'trim' | 'accent';
-export const dyedIn: Readonly<Partial<Record<GarmentKind, Readonly<Record<number, Part>>>>> = {
+/** Colours of a suit's fabric. `garmentMainDyes` lists the garments whose main colour isn't the suit's main one. */
+export type DyeRole = 'main' | 'second' | 'trim' | 'accent';
+export const garmentMainDyes: Readonly<Partial<Record<GarmentKind, Readonly<Record<number, DyeRole>>>>> = {
   top: { 102: 'trim', 109: 'trim', 110: 'trim', 111: 'trim', 122: 'second', 144: 'second', 149: 'trim', 150: 'trim' },
   bottom: { 109: 'second', 110: 'trim', 111: 'second', 123: 'second', 144: 'second', 149: 'second', 150: 'second' },
   socks: { 111: 'trim', 119: 'second' },
@@ -626,7 +626,7 @@ export const dyedIn: Readonly<Partial<Record<GarmentKind, Readonly<Record<number
  * Designs of the garments, by kind and by the last three digits of their ids. Unlisted garments get a design derived
  * from their number.
  */
-export const wardrobe = {
+export const garmentDesigns = {
   hair,
   headwear,
   coat: coats,
@@ -640,4 +640,4 @@ export const wardrobe = {
   handheld: handhelds,
   train: trains,
 } as const;
-export type GarmentKind = keyof typeof wardrobe;
+export type GarmentKind = keyof typeof garmentDesigns;

@@ -1,4 +1,13 @@
-import { buttonStroke, colour, type Mood, moods, type Skin, skins, type TextRole, textRoles } from '#assets/art/tokens';
+import {
+  buttonStroke,
+  colour,
+  type ScreenMood,
+  type Skin,
+  screenMoods,
+  skins,
+  type TextRole,
+  textRoles,
+} from '#assets/art/tokens';
 import { textRoles as roles, type TextStyle, textDefaults } from '#engine/text/TextStyle';
 import type { Label } from '#engine/ui/Label';
 import { type Look, looks } from '#engine/ui/looks';
@@ -39,7 +48,7 @@ function lookOf(name: string, { grid, states }: Skin): Look {
   const look: Look = { ...(grid && { sizeGrid: grid.join(',') }), ...(states && { stateNum: states }) };
   const button = /^(button|small)([A-Z]\w+)$/.exec(name);
   if (button) return { ...look, showsDisabled: true, ...labelOf(button[1]!, button[2]!.toLowerCase()) };
-  const mood = (moods as Readonly<Record<string, Mood>>)[name.replace(/^(?:tab|sideTab)/, '')];
+  const mood = (screenMoods as Readonly<Record<string, ScreenMood>>)[name.replace(/^(?:tab|sideTab)/, '')];
   // The label of the selected tab has an outline in the tab's colour.
   if (mood) return { ...look, labelRole: 'tab,tab,tabOn', labelStrokeColor: mood.board[2], padding: '0,12,10,12' };
   if (name === 'input') return { ...look, padding: '0,24,0,24' };

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { isDrawn } from '#assets/art/catalogue';
+import { hasPictureRule } from '#assets/art/catalogue';
 import { pathsBelow, readText } from '../lib/files';
 
 /** Generated layouts contain the values of their frames, so picture paths that a scene assembles are complete there. */
@@ -15,6 +15,6 @@ it('has a drawing for every picture that scenes and code name', () => {
     [...readText(file).matchAll(PICTURE)].map(([, picture = '']) => ({ file, picture })),
   );
   expect(named.length).toBeGreaterThan(1000);
-  const lost = named.filter(({ picture }) => !PACKED.test(picture) && !isDrawn(picture));
+  const lost = named.filter(({ picture }) => !PACKED.test(picture) && !hasPictureRule(picture));
   expect(lost.map(({ file, picture }) => `${file}: ${picture}`)).toEqual([]);
 });

@@ -1,10 +1,10 @@
-import { hand } from '#assets/ani/hand';
+import { introAni } from '#assets/ani/introAni';
 import { coin } from '#assets/ani/market';
-import { opening } from '#assets/ani/opening';
-import { cityAnis } from '#assets/ani/storyCity';
-import { verdictShow } from '#assets/ani/verdict';
-import { weatherAni } from '#assets/ani/weather';
-import { newWorker } from '#assets/ani/workers';
+import { storyCityAnis } from '#assets/ani/storyCity';
+import { tappingHandAni } from '#assets/ani/tappingHandAni';
+import { verdictAnis } from '#assets/ani/verdict';
+import { weatherAnis } from '#assets/ani/weather';
+import { newWorkerAni } from '#assets/ani/workers';
 import type { AniFile, AniLayer } from '#engine/ani/frames';
 import { asJson, type ResourceFiles } from './files';
 import { namedEffects, namedFiles } from './named';
@@ -42,13 +42,13 @@ const twinkling = (side: number): AniFile => ({
 });
 
 const drawn: Readonly<Record<string, AniFile>> = {
-  'ani/guide/guideShou.ani': hand,
-  'ani/OpenningAnimation2.ani': opening,
+  'ani/guide/guideShou.ani': tappingHandAni,
+  'ani/OpenningAnimation2.ani': introAni,
   'ani/market/gold.ani': coin,
-  'ani/building/PeopelAdd.ani': newWorker,
-  ...cityAnis,
-  ...verdictShow,
-  ...weatherAni,
+  'ani/building/PeopelAdd.ani': newWorkerAni,
+  ...storyCityAnis,
+  ...verdictAnis,
+  ...weatherAnis,
 };
 
 const ANIMATION = /^ani\/.+\.ani$/;

@@ -1,5 +1,5 @@
 import { createCanvas } from '@napi-rs/canvas';
-import { type Numerals, numeralSheet, numerals, type PlacedLetter } from '#assets/art/numerals';
+import { type BitmapFontStyle, bitmapFontSheet, bitmapFontStyles, type PlacedLetter } from '#assets/art/numerals';
 import { art, toSvg } from '#assets/art/svg';
 import { renderSvg } from '../art/renderPicture';
 import { registerFonts } from '../fonts/register';
@@ -10,7 +10,7 @@ const SHEET_WIDTH = 512;
 /** Files of all bitmap fonts: a description and a picture for each. */
 export function bitmapFontFiles(): ResourceFiles {
   const files: ResourceFiles = new Map();
-  for (const [name, font] of Object.entries(numerals)) {
+  for (const [name, font] of Object.entries(bitmapFontStyles)) {
     files.set(`font/${name}.fnt`, async () => Buffer.from(describe(name, font)));
     files.set(`font/${name}.png`, async () => renderSvg(drawing(font)));
   }
@@ -25,7 +25,7 @@ interface Cell {
   readonly advance: number;
 }
 
-function arrange(font: Numerals): { cells: Cell[]; height: number; line: number; overhang: number } {
+function arrange(font: BitmapFontStyle): { cells: Cell[]; height: number; line: number; overhang: number } {
   registerFonts();
   const pen = createCanvas(1, 1).getContext('2d');
   pen.font = `${font.size}px fz, hky`;
@@ -49,17 +49,17 @@ function arrange(font: Numerals): { cells: Cell[]; height: number; line: number;
   return { cells, height: y + line, line, overhang };
 }
 
-function drawing(font: Numerals): string {
+function drawing(font: BitmapFontStyle): string {
   const { cells, height, line } = arrange(font);
   const placed: PlacedLetter[] = cells.map(({ letter, x, y, width }) => ({
     letter,
     x: x + width / 2,
     y: y + line / 2 + font.size * 0.36,
   }));
-  return toSvg(numeralSheet(font, placed, art(SHEET_WIDTH, height, '')));
+  return toSvg(bitmapFontSheet(font, placed, art(SHEET_WIDTH, height, '')));
 }
 
-function describe(name: string, font: Numerals): string {
+function describe(name: string, font: BitmapFontStyle): string {
   const { cells, height, line, overhang } = arrange(font);
   const chars = cells.map(
     ({ letter, x, y, width, advance }) =>

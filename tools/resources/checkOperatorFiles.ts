@@ -1,7 +1,7 @@
 import { statSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { loadImage } from '@napi-rs/canvas';
-import { isDrawn, pictureOf } from '#assets/art/catalogue';
+import { hasPictureRule, pictureOf } from '#assets/art/catalogue';
 import { isPackedTable } from '#data/ref/packedTable';
 import { ELangType } from '#framework/enums/ELangType';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -58,7 +58,7 @@ export async function findFault(path: string, content: Buffer): Promise<string |
 }
 
 async function findSizeDifference(path: string, content: Buffer): Promise<string[]> {
-  if (!PICTURE.test(path) || !isDrawn(path)) return [];
+  if (!PICTURE.test(path) || !hasPictureRule(path)) return [];
   const [own, ours] = [await loadImage(content), pictureOf(path)];
   if (own.width === ours.width && own.height === ours.height) return [];
   return [`${path}: ${own.width} x ${own.height} in place of ${ours.width} x ${ours.height}`];

@@ -1,5 +1,5 @@
 import { MAGNOLIA, RIPPLE } from '#assets/ani/verdict';
-import { fairPictures } from '#assets/art/fair';
+import { fairPictureNames } from '#assets/art/fair';
 import { iconNames } from '#assets/art/icons';
 import { packetPrints } from '#assets/art/scenes/spring';
 import { shopNames } from '#assets/art/shops';
@@ -58,7 +58,7 @@ const eggs = [1, 2, 3, 4, 5].flatMap((rank) => [`egg${rank}`, `rate${rank}`].map
 const funds = [1, 2, 3].map((page) => PathUtil.getGrowthFund(`fund${page}`));
 const scripts = [1, 2, 3, 4].map((id) => PathUtil.getBuildingNewStar(`play-${id}`));
 const limited = ['days', 'earnings', 'partners'].map(PathUtil.getLimitActivity);
-const fair = fairPictures.map(PathUtil.getPageBg);
+const fair = fairPictureNames.map(PathUtil.getPageBg);
 const springPackets = packetPrints.map(PathUtil.getSpringPicture);
 const contests = [1, 2, 3, 4, 5].flatMap((id) => [
   PathUtil.getChallengeRankBgUrl(id),

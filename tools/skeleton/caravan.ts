@@ -1,4 +1,4 @@
-import { camelBody, camelHip, camelLeg, camelLegs, camelLooks } from '#assets/art/camels';
+import { camelBody, camelHipY, camelLeg, camelLegs, camelLooks } from '#assets/art/camels';
 import { group } from '#assets/art/svg';
 import type { SkeletonFiles } from './container';
 import { pulse, swing } from './keys';
@@ -24,7 +24,7 @@ export function caravanSkeleton(page: string): Promise<SkeletonFiles> {
       const name = `${camel} leg ${leg}`;
       const isNear = leg > 1;
       if (leg === 2) stage.put(body, body, { parent: camel, y: BODY });
-      stage.put(name, `leg ${i}`, { parent: camel, x, y: camelHip, ...(!isNear && { color: SHADED }) });
+      stage.put(name, `leg ${i}`, { parent: camel, x, y: camelHipY, ...(!isNear && { color: SHADED }) });
       // Diagonally opposite legs move together.
       walking.bone(name, 'rotate', swing(STEP_SECONDS, 1, { angle: 19 }, late + (leg % 3 ? 0.5 : 0)));
     }

@@ -1,7 +1,14 @@
-import { arms, freeHand, hipArm, restingArm } from '#assets/art/body';
+import { defaultArms, freeHand, hipArm, restingArm } from '#assets/art/body';
 import { chemise } from '#assets/art/clothes/chemise';
 import type { Joint } from '#assets/art/curves';
-import { BROAD, bodyLayers, type FigureLayer, figureLayers, type Layers, outfit } from '#assets/art/figure';
+import {
+  bodyLayers,
+  type FigureLayer,
+  figureLayers,
+  type Layers,
+  MALE_BODY_SCALE,
+  outfitLayers,
+} from '#assets/art/figure';
 import { eyelids, face, type Look, lookOf } from '#assets/art/head';
 import { ellipse, radialGradient } from '#assets/art/svg';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
@@ -242,15 +249,15 @@ export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
  */
 export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> {
   const look = lookOf(seed, true);
-  const { pose = arms } = look;
-  const worn = outfit(seed, true, pose);
+  const { pose = defaultArms } = look;
+  const worn = outfitLayers(seed, true, pose);
   const held = worn.map(({ hand = '' }) => hand).join('');
   const own = bodyLayers(look, freeHand(look, { holds: held !== '', free: pose[1] }), pose);
   const broad = figureLayers.slice(1, figureLayers.indexOf('face')).map((name): Layer => {
     const drawn = [own, ...worn].map((part) => part[name] ?? '').filter(Boolean);
     const body = (name === 'sleeves' ? drawn.slice(-1) : drawn).join('');
     const layer = look.pose && (name === 'arms' || name === 'sleeves') ? 'torso' : name;
-    return { slot: name, name, body: `<g transform="scale(${BROAD} 1)">${body}</g>`, layer };
+    return { slot: name, name, body: `<g transform="scale(${MALE_BODY_SCALE} 1)">${body}</g>`, layer };
   });
   const layers: readonly Layer[] = [
     shadow,
@@ -263,8 +270,8 @@ export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> 
   const rig = new Rig(
     bonePlaces.map(({ from: [x, y], to, ...place }) => ({
       ...place,
-      from: [x * BROAD, y],
-      ...(to && { to: [to[0] * BROAD, to[1]] }),
+      from: [x * MALE_BODY_SCALE, y],
+      ...(to && { to: [to[0] * MALE_BODY_SCALE, to[1]] }),
     })),
     ground,
   );

@@ -1,7 +1,7 @@
 import { palmOf, restingArm } from '#assets/art/body';
-import { garment, holdOf, numberOf } from '#assets/art/clothes/pieces';
+import { garmentLayers, holdOf, suitNumberOf } from '#assets/art/clothes/pieces';
 import { figureLayers } from '#assets/art/figure';
-import { stances } from '#assets/art/wardrobe';
+import { suitStances } from '#assets/art/wardrobe';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
 import type { ClothingSlot } from '#kit/figure/slotNames';
 import { encodeSkeleton, type SkeletonFiles } from './container';
@@ -30,14 +30,14 @@ export async function garmentSkeleton(kind: ClothingSlot, seed: string): Promise
   const slots: SlotJson[] = [];
   const attachments: Record<string, Record<string, AttachmentJson>> = {};
   const pictures: Picture[] = [];
-  const layers = garment(kind, seed);
+  const layers = garmentLayers(kind, seed);
   const motion = new AnimationBuilder();
   if (kind === 'handheld') {
     const { x, y } = palmOf(restingArm);
     rig.add({ name: 'held', parent: 'hand_right', from: [x, y], to: [x, y - 40] });
     raiseHeldItem(motion, holdOf(seed));
   }
-  const stance = kind === 'dress' || kind === 'top' ? stances[numberOf(seed)] : undefined;
+  const stance = kind === 'dress' || kind === 'top' ? suitStances[suitNumberOf(seed)] : undefined;
   if (stance?.hold) raiseArm(motion, stance.hold);
   const drawn = await Promise.all(
     figureLayers.map((layer) => drawPicture(layerSlotName(kind, layer), layers[layer] ?? '', frame, scale)),

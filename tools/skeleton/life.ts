@@ -1,4 +1,4 @@
-import type { Hold } from '#assets/art/body';
+import type { ArmAngles } from '#assets/art/body';
 import type { Expression, Look } from '#assets/art/head';
 import type { BoneJson } from '#engine/skeleton/format';
 import { AnimationBuilder, keys, pulse, swing } from './keys';
@@ -133,7 +133,7 @@ export function createPlayerIdle(): AnimationBuilder {
 }
 
 /** Keeps the right arm raised. */
-export function raiseArm(motion: AnimationBuilder, { arm, forearm }: Hold): AnimationBuilder {
+export function raiseArm(motion: AnimationBuilder, { arm, forearm }: ArmAngles): AnimationBuilder {
   return motion
     .bone('arm_right', 'rotate', around(arm, 0.8, 0))
     .bone('elbow_right', 'rotate', around(forearm / 2, 0.5, 0.1))
@@ -141,7 +141,7 @@ export function raiseArm(motion: AnimationBuilder, { arm, forearm }: Hold): Anim
 }
 
 /** Keeps the right arm raised, and the item in the hand upright with a slight sway. */
-export const raiseHeldItem = (motion: AnimationBuilder, hold: Hold): AnimationBuilder =>
+export const raiseHeldItem = (motion: AnimationBuilder, hold: ArmAngles): AnimationBuilder =>
   raiseArm(motion, hold).bone('held', 'rotate', around(-hold.arm - hold.forearm, 3, 0.3));
 
 const around = (angle: number, sway: number, late: number) =>

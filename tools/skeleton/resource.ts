@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { heroine } from '#assets/art/clothes/heads';
-import { inSuit } from '#assets/art/clothes/suits';
+import { heroineInSuit } from '#assets/art/clothes/suits';
 import { lookOf } from '#assets/art/head';
 import { hash } from '#assets/art/svg';
 import { rowsOf } from '#assets/rowFiles';
@@ -73,7 +73,10 @@ const skeletonMakers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
   [/^dress\/newModelFemale\/sk\.txt$/, () => figureSkeleton(heroine)],
   [CLOTHES, async ([, id = '']) => garmentSkeleton(kindOf(id), id)],
   [/^dress\/modelMale\/(?:.+\/)?([^/]+)\.sk$/, ([, id = ''], page) => manSkeleton(id, page)],
-  [/^effect\/arena\/(?:.+\/)?q_.+\.sk$/, (_, page) => walkerSkeleton(inSuit(START_OUTFIT).look, 'heroine', page)],
+  [
+    /^effect\/arena\/(?:.+\/)?q_.+\.sk$/,
+    (_, page) => walkerSkeleton(heroineInSuit(START_OUTFIT).look, 'heroine', page),
+  ],
   [
     /(?:shopper|walker|skeleton|people|qTalent|arena)\/(?:.+\/)?([^/]+)\.sk$/,
     ([, id = ''], page) => walkerSkeleton(lookOf(id), id, page),

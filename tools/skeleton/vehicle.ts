@@ -1,4 +1,4 @@
-import { lookIn } from '#assets/art/looks';
+import { findLook } from '#assets/art/looks';
 import { group } from '#assets/art/svg';
 import { vehicle } from '#assets/art/vehicles';
 import { bodies } from '#assets/art/vehicles/bodies';
@@ -20,7 +20,7 @@ const [WIDTH, HEIGHT, TOP, SCALE] = [320, 260, 24, 1.6];
  * edge.
  */
 export function vehicleSkeleton(id: string, page: string): Promise<SkeletonFiles> {
-  const look = lookIn('VehicleRef', id) ?? {};
+  const look = findLook('VehicleRef', id) ?? {};
   const still = vehicle(Number(id), { ...look, ...(look.roof === 'pagoda' && { roof: 'eaves' }) });
   const [x, half, y] = bodies[(look.body ?? 'coach') as keyof typeof bodies].roof;
   const stage = new EffectStage({ x: 0, y: -HEIGHT / 2 })

@@ -1,5 +1,5 @@
 import { blossom } from '../ornaments';
-import { cloud, PETAL, sceneHeight, sceneTop } from '../scenes/nature';
+import { cloud, PETAL_SHAPE, sceneHeight, sceneTop } from '../scenes/nature';
 import {
   circle,
   drawEach,
@@ -87,7 +87,7 @@ export interface Weather {
 
 const petals = (tints: readonly string[], seed: string): string =>
   scattered(seed, 46, (x, y, size, turn) =>
-    group(path(PETAL, emissiveGradient(tints[Math.floor(turn) % tints.length] ?? '#fff')), {
+    group(path(PETAL_SHAPE, emissiveGradient(tints[Math.floor(turn) % tints.length] ?? '#fff')), {
       x,
       y,
       turn,

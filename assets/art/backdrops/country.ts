@@ -1,6 +1,6 @@
-import { afterDark, nearLamps } from '../light';
+import { nearLamp, nightOnly } from '../light';
 import { lanterns } from '../scenes/festive';
-import { branch, flowerBed } from '../scenes/foreground';
+import { flowerBed, plumBranch } from '../scenes/foreground';
 import { house } from '../scenes/houses';
 import { hills, sceneHeight, tree } from '../scenes/nature';
 import { bamboo, hedge, lotus, palm, pine, willow } from '../scenes/plants';
@@ -33,7 +33,7 @@ const meadow = (y: number, grass: string): string =>
   rect(0, y, WIDTH, sceneHeight - y, 0, verticalGradient(lighter(grass, 0.3), `${grass}@40`, darker(grass, 0.1)));
 
 /** Footpath that starts at `y` and widens towards the viewer. */
-const way = (y: number, half: number, tint = '#f8e3c6'): string =>
+const footpath = (y: number, half: number, tint = '#f8e3c6'): string =>
   path(
     `M${375 - half} ${y}Q${330 - half} ${y + 240} ${210 - half} ${sceneHeight}H${540 + half}Q${420 + half} ${y + 240} ${375 + half} ${y}Z`,
     verticalGradient(lighter(tint, 0.3), tint),
@@ -57,7 +57,7 @@ const stoneLantern = (x: number, y: number): string =>
       shadedRect(-11, -74, 22, 72, 4, '#c9c4cc') +
       shadedRect(-26, -8, 52, 14, 5, '#b9b3bf') +
       shadedRect(-22, -116, 44, 42, 6, '#d6d0d6') +
-      afterDark(circle(0, -95, 90, glow('#ffdf9a90', '#ffc46a00'))) +
+      nightOnly(circle(0, -95, 90, glow('#ffdf9a90', '#ffc46a00'))) +
       rect(-12, -108, 24, 26, 4, emissiveGradient('#fff0b8', '#ffc46a')) +
       shadedPath('M-40 -112Q-18 -122 0 -146Q18 -122 40 -112Z', '#a9a3b4', 26),
     { x, y },
@@ -86,7 +86,7 @@ const garden: Place = {
       circle(375, 760, 205, 'none', stroke('#c9957a', 24)) +
       circle(375, 760, 205, 'none', stroke('#ffeccf', 16)) +
       meadow(950, grass) +
-      way(952, 110) +
+      footpath(952, 110) +
       hedge(-10, 985, 230, leaf, bloom) +
       hedge(540, 985, 230, leaf, bloom) +
       stoneLantern(150, 1044) +
@@ -133,7 +133,7 @@ const lake: Place = {
       rect(36, 246, 288, 20, 6, verticalGradient('#fff3e0', '#d9ab8a')) +
         drawEach([66, 134, 226, 294], (x) => shadedRect(x - 7, 120, 14, 130, 4, '#d9605a')) +
         line('M60 214H300M60 232H300', '#e9a184', 6) +
-        afterDark(ellipse(180, 190, 190, 120, glow('#ffd98a90', '#ffb86a00'))) +
+        nightOnly(ellipse(180, 190, 190, 120, glow('#ffd98a90', '#ffb86a00'))) +
         eaves(128, 152, 84, cloth) +
         drawEach([80, 180, 280], (x) => shadedRect(x - 6, 262, 12, 74, 3, '#b9866c')),
       { x: 370, y: 520, scale: 1.08 },
@@ -152,8 +152,8 @@ const lake: Place = {
       ([x = 0, y = 0, size = 1], i) =>
         i % 3 === 1
           ? lotus(x, y, size, '')
-          : afterDark(ellipse(x, y - 10, 110 * size, 64 * size, glow('#ffd98ab0', '#ffb86a00'))) +
-            nearLamps(lotus(x, y, size, bloom || '#f9a5b6')),
+          : nightOnly(ellipse(x, y - 10, 110 * size, 64 * size, glow('#ffd98ab0', '#ffb86a00'))) +
+            nearLamp(lotus(x, y, size, bloom || '#f9a5b6')),
     ) +
     jetty() +
     rect(0, 1190, WIDTH, sceneHeight - 1190, 0, verticalGradient('#f3d3b0', '#cf9f7c')) +
@@ -185,7 +185,7 @@ const teaHills: Place = {
       meadow(780, grass) +
       rows(800, leaf) +
       meadow(1180, grass) +
-      way(1180, 150) +
+      footpath(1180, 150) +
       pine(70, 1190, 1.7, darker(leaf, 0.12)) +
       flowerBed(WIDTH, true, leaf, bloom)
     );
@@ -199,7 +199,7 @@ const grove: Place = {
       path(`M${x - 7} 300H${x + 7}V960H${x - 7}Z`, withAlpha(lighter(leaf, 0.35), 0.8)),
     ) +
     meadow(940, grass) +
-    way(940, 70, '#efe0c8') +
+    footpath(940, 70, '#efe0c8') +
     stoneLantern(236, 1030) +
     stoneLantern(516, 1030) +
     bamboo(24, 1560, leaf, 2) +
@@ -214,7 +214,7 @@ const orchard: Place = {
     hills(WIDTH, 760, 150, lighter(leaf, 0.4), 'orchard') +
     drawEach([60, 210, 375, 540, 690], (x, i) => tree(x, 850 - (i % 2) * 14, 1.5, leaf, bloom)) +
     meadow(840, grass) +
-    way(842, 60) +
+    footpath(842, 60) +
     tree(40, 1090, 3.1, leaf, bloom) +
     tree(716, 1080, 3.3, leaf, bloom) +
     drawMany(7, (i) => shadedRect(i < 3 ? i * 74 - 30 : 570 + (i - 3) * 74, 1010, 16, 92, 6, '#e9c19a')) +
@@ -223,7 +223,7 @@ const orchard: Place = {
       (y) => shadedRect(-20, y, 212, 12, 5, '#f6d9b4') + shadedRect(560, y, 212, 12, 5, '#f6d9b4'),
     ) +
     flowerBed(0, false, leaf, bloom) +
-    (bloom ? branch(true) : ''),
+    (bloom ? plumBranch(true) : ''),
 };
 
 /**
@@ -268,7 +268,7 @@ const farm: Place = {
       }),
     ) +
     meadow(1235, grass) +
-    way(1238, 90) +
+    footpath(1238, 90) +
     drawMany(8, (i) => shadedRect(i * 108 - 12, 1150, 20, 108, 7, '#fff3e2')) +
     drawEach([1176, 1214], (y) => shadedRect(-20, y, 790, 14, 6, '#fff8ee')) +
     flowerBed(0, false, leaf, cloth) +

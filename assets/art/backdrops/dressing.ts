@@ -1,5 +1,5 @@
 import { backdrop } from '../backdrops';
-import { lights, litBy } from '../light';
+import { applyLight, lights } from '../light';
 import { chandelier, floorBoards, rug, tallWindow, vanity, wallPaper, wardrobe } from '../scenes/furniture';
 import { type Art, art, ellipse, glow, group, horizontalGradient, path, rect, verticalGradient } from '../svg';
 import { suits } from '../wardrobe';
@@ -34,7 +34,7 @@ export function dressingRoom(): Art {
   const light =
     ellipse(375, 760, 330, 640, glow('#fff4d8c8', '#fff0d05a@55', '#fff0d000')) +
     ellipse(375, 1296, 300, 104, glow('#fffbe6d0', '#fff6d000'));
-  return art(WIDTH, HEIGHT, litBy(room, lights.candles) + dim + light);
+  return art(WIDTH, HEIGHT, applyLight(room, lights.candles) + dim + light);
 }
 
 /** Background that `suits` defines for a suit, otherwise a generated one. */

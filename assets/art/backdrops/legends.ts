@@ -1,4 +1,4 @@
-import { nearLamps } from '../light';
+import { nearLamp } from '../light';
 import { flowerBed } from '../scenes/foreground';
 import { cloud, sceneHeight, tree } from '../scenes/nature';
 import { pine } from '../scenes/plants';
@@ -30,7 +30,7 @@ const WIDTH = 750;
 
 /** Bank of clouds from `y` down to the lower edge of the picture. */
 const cloudBank = (y: number, tint: string): string =>
-  nearLamps(
+  nearLamp(
     drawMany(9, (i) =>
       circle(i * 98 - 20, y + ((i * 37) % 50), 84 + ((i * 29) % 34), verticalGradient(lighter(tint, 0.6), tint)),
     ) +
@@ -101,7 +101,7 @@ const moonPalace: Place = {
     ) +
     hall(580, 850, 1, cloth) +
     cloudBank(830, '#d9d4f0') +
-    nearLamps(tree(96, 1010, 3, mix(leaf, '#5f9f8c', 0.5), '#ffc95c')) +
+    nearLamp(tree(96, 1010, 3, mix(leaf, '#5f9f8c', 0.5), '#ffc95c')) +
     drawMany(16, (i) => shadedRect(i * 50 - 4, 936, 12, 74, 4, '#eaf4f2')) +
     shadedRect(-10, 918, 770, 22, 8, '#f6fbf8') +
     rect(0, 1004, WIDTH, sceneHeight - 1004, 0, verticalGradient('#eef8f4', '#b9d4da')) +
@@ -114,7 +114,7 @@ const moonPalace: Place = {
 };
 
 const magpie = (x: number, y: number, size: number, turn: number): string =>
-  nearLamps(
+  nearLamp(
     group(
       path('M-4 0Q-40 -62 -74 -66Q-60 -20 -12 14Z', '#46548c', stroke('#2f3868', 3)) +
         path('M-92 26Q-30 0 10 -8Q44 -18 56 0Q50 26 4 28Q-30 30 -92 26Z', '#39447a', stroke('#2f3868', 3)) +
@@ -148,9 +148,9 @@ const magpieBridge: Place = {
       y: 470,
       turn: -24,
     }) +
-    nearLamps(drawEach([90, 690], (x, i) => cloud(x, 800 + i * 30, 2.3, '#f3e2f6', '#cdb4e6'))) +
+    nearLamp(drawEach([90, 690], (x, i) => cloud(x, 800 + i * 30, 2.3, '#f3e2f6', '#cdb4e6'))) +
     cloudBank(960, '#dcc8ee') +
-    nearLamps(
+    nearLamp(
       path(
         `M285 900Q375 872 465 900Q520 1180 720 ${sceneHeight}H30Q230 1180 285 900Z`,
         verticalGradient('#ffe9b8', '#f7c9a0@50', '#e9a8b0'),

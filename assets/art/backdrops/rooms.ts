@@ -1,7 +1,7 @@
-import { afterDark, nearLamps } from '../light';
+import { nearLamp, nightOnly } from '../light';
 import { bunting } from '../scenes/festive';
 import { bookcase } from '../scenes/fittings';
-import { chandelier, floorBoards, potted, rug, wallPaper } from '../scenes/furniture';
+import { chandelier, floorBoards, pottedPlant, rug, wallPaper } from '../scenes/furniture';
 import { hills, sceneHeight, skyline, tree } from '../scenes/nature';
 import { shadedLine, shadedPath, shadedRect } from '../solids';
 import {
@@ -27,7 +27,7 @@ import type { Place, Setting } from './place';
 
 const WIDTH = 750;
 
-function opening(x: number, y: number, w: number, h: number, { outside, weather, cloth }: Setting): string {
+function curtainedWindow(x: number, y: number, w: number, h: number, { outside, weather, cloth }: Setting): string {
   const shape = `M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`;
   const drape =
     path(
@@ -62,7 +62,7 @@ const column = (x: number): string =>
 /** Floor-standing, with three flames. Taller than a person. */
 const candelabra = (x: number, y: number): string =>
   group(
-    afterDark(circle(0, -420, 230, glow('#ffe2a0a0', '#ffb86a00'))) +
+    nightOnly(circle(0, -420, 230, glow('#ffe2a0a0', '#ffb86a00'))) +
       ellipse(0, 2, 62, 11, '#4a274038') +
       shadedLine('M0 -390V-14M-62 -372Q-58 -312 0 -308Q58 -312 62 -372', '#e9b45c', 8) +
       shadedRect(-46, -18, 92, 22, 9, '#e9b45c') +
@@ -115,12 +115,12 @@ const ballroom: Place = {
   indoors: true,
   draw: (setting) =>
     wallPaper(WIDTH, 980, lighter(setting.cloth, 0.64)) +
-    opening(255, 360, 240, 520, setting) +
+    curtainedWindow(255, 360, 240, 520, setting) +
     danceFloor(980, setting.cloth) +
     column(70) +
     column(680) +
     chandelier(375, 190) +
-    nearLamps(candelabra(124, 1090) + candelabra(626, 1090)) +
+    nearLamp(candelabra(124, 1090) + candelabra(626, 1090)) +
     ellipse(375, 1290, 300, 96, glow('#fff6d0b0', '#fff6d000')),
 };
 
@@ -169,7 +169,7 @@ const study: Place = {
   indoors: true,
   draw: (setting) =>
     wallPaper(WIDTH, 990, '#f3dcc0') +
-    opening(280, 390, 190, 430, setting) +
+    curtainedWindow(280, 390, 190, 430, setting) +
     bookcase(-6, 330, 5, 'tea and letters') +
     bookcase(546, 330, 5, 'seasons') +
     floorBoards(WIDTH, 990, '#cf9a74') +
@@ -177,7 +177,7 @@ const study: Place = {
     circle(375, 230, 150, glow('#fff0b890', '#fff0b800')) +
     line('M375 0V170', '#c98a5a', 6) +
     shadedPath('M305 230Q315 168 375 166Q435 168 445 230Z', setting.cloth) +
-    potted(250, 1030, 1.1),
+    pottedPlant(250, 1030, 1.1),
 };
 
 export const rooms = { ballroom, stage, study } as const;

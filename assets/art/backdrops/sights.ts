@@ -1,4 +1,4 @@
-import { nearLamps } from '../light';
+import { nearLamp } from '../light';
 import { bunting, lanterns } from '../scenes/festive';
 import { flowerBed } from '../scenes/foreground';
 import { streetLamp } from '../scenes/houses';
@@ -53,7 +53,7 @@ const arbour: Place = {
         (x) => shadedRect(x, 250, 70, 860, 8, '#f3dfcc') + shadedRect(x - 16, 1086, 102, 44, 8, '#e6c9b0'),
       ) +
       drawEach([170, 222, 274], (y, i) => shadedRect(-20, y, 790, 26 + i * 4, 8, '#c99a78')) +
-      nearLamps(drawMany(13, (i) => cluster(i * 62 + 4, 300, 70 + Math.abs(i - 6) * 34 + roll.between(0, 90)))) +
+      nearLamp(drawMany(13, (i) => cluster(i * 62 + 4, 300, 70 + Math.abs(i - 6) * 34 + roll.between(0, 90)))) +
       drawMany(26, (i) => ellipse(i * 30, 196 + ((i * 53) % 100), 36, 22, i % 3 ? leaf : darker(leaf, 0.12))) +
       drawEach([190, 560], (x) => streetLamp(x, 1040, 1.4)) +
       flowerBed(0, false, leaf, WISTERIA) +
@@ -75,7 +75,7 @@ const observatory: Place = {
         stroke(darker(cloth, 0.4), 4),
       ) +
       path('M566 640L590 428H654L664 640Z', '#4a3f78') +
-      nearLamps(shadedLine('M616 590L520 420', '#f0c060', 34) + shadedLine('M530 438L506 396', '#ffe3a0', 46)) +
+      nearLamp(shadedLine('M616 590L520 420', '#f0c060', 34) + shadedLine('M530 438L506 396', '#ffe3a0', 46)) +
       shadedRect(440, 628, 370, 26, 8, '#ffe3b0') +
       drawEach([512, 690], (x) =>
         rect(x, 710, 60, 100, 28, emissiveGradient('#fff3b8', '#ffc46a'), stroke('#b98a7a', 5)),
@@ -95,7 +95,7 @@ const observatory: Place = {
         '#fbe3a890',
         4,
       ) +
-      nearLamps(
+      nearLamp(
         group(
           ellipse(0, 4, 110, 16, '#4a274038') +
             shadedLine('M-60 0L0 -80L60 0M0 -80V-130', '#d99a4a', 14) +
@@ -173,7 +173,7 @@ const rampart: Place = {
           side < 0 ? {} : { x: WIDTH, flip: true },
         ),
       ) +
-      nearLamps(banner(60, 960, 1, false) + banner(690, 960, 1, true)) +
+      nearLamp(banner(60, 960, 1, false) + banner(690, 960, 1, true)) +
       fire(104, 1380) +
       fire(646, 1380)
     );

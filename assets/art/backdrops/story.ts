@@ -1,4 +1,4 @@
-import { lights as hours, type Light, litBy } from '../light';
+import { applyLight, lights as hours, type Light } from '../light';
 import { sceneHeight } from '../scenes/nature';
 import { shopInterior } from '../scenes/rooms';
 import { shopNames } from '../shops';
@@ -66,8 +66,8 @@ export function storyBackdrop(name: string): Art {
   const { sky, outdoors, indoors, weather, gloom }: Hour = times[time as keyof typeof times] ?? times.day;
   const open = outside[place as keyof typeof outside] as Place | undefined;
   const setting = { weather, cloth: '#e8808a', outside: sky };
-  if (open) return art(WIDTH, sceneHeight, sky + litBy(open.draw(setting), outdoors) + weather.air);
+  if (open) return art(WIDTH, sceneHeight, sky + applyLight(open.draw(setting), outdoors) + weather.air);
   const shop = shopNames.find((one) => one === place);
   const room = shop ? shopInterior(shop, weather.air).body : salon('#b39ce6', weather.air);
-  return art(WIDTH, sceneHeight, litBy(room, indoors) + (gloom && lamplight(gloom)));
+  return art(WIDTH, sceneHeight, applyLight(room, indoors) + (gloom && lamplight(gloom)));
 }

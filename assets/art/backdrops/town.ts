@@ -1,5 +1,5 @@
 import { iconArt } from '../icons';
-import { afterDark, byDay } from '../light';
+import { dayOnly, nightOnly } from '../light';
 import { awningCloth } from '../ornaments';
 import { bunting, lanterns } from '../scenes/festive';
 import { flowerBed } from '../scenes/foreground';
@@ -145,13 +145,13 @@ const harbour: Place = {
     path('M600 726L616 470H660L676 726Z', verticalGradient('#fffaf4', '#f0d2c4'), stroke('#c9957a', 3)) +
     path('M611 560L606 640H670L665 560Z', cloth) +
     shadedRect(602, 452, 72, 18, 6, '#ffe3b8') +
-    afterDark(circle(638, 430, 150, glow('#ffe9a8a0', '#ffc87a00'))) +
+    nightOnly(circle(638, 430, 150, glow('#ffe9a8a0', '#ffc87a00'))) +
     rect(618, 412, 40, 40, 4, emissiveGradient('#fffbe0', '#ffd98c'), stroke('#8a5a4c', 3)) +
     path('M608 414L638 380L668 414Z', darker(cloth, 0.1)) +
     line('M510 772Q640 782 790 770', '#ffffffb0', 6) +
     group(boat().body, { x: 10, y: 540, scale: 1.7 }) +
     group(boat().body, { x: 560, y: 750, scale: 0.8, flip: true }) +
-    byDay(gull(420, 470, 0.8) + gull(500, 530, 0.6) + gull(96, 440, 1)) +
+    dayOnly(gull(420, 470, 0.8) + gull(500, 530, 0.6) + gull(96, 440, 1)) +
     rect(0, 985, WIDTH, sceneHeight - 985, 0, verticalGradient('#dba57c', '#c08a66')) +
     line(
       drawMany(12, (i) => `M0 ${1010 + i * i * 5 + i * 14}H750`),

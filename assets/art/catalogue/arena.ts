@@ -7,14 +7,14 @@ import {
   arenaResult,
   arenaSpeaker,
 } from '../scenes/arena';
-import { personOfHead } from './kit';
-import type { Rule } from './request';
+import { personOfAvatar } from './kit';
+import type { PictureRule } from './request';
 
-export const arenaRules: readonly Rule[] = [
+export const arenaRules: readonly PictureRule[] = [
   [/^ui\/arena\/hall$/, arenaHall],
   [/^ui\/arena\/gallery_\d$/, ({ number }) => arenaGallery(number)],
   [/^ui\/arena\/arena_icon_lotus_0\d$/, ({ number }) => arenaLotus(number + 1)],
-  [/^ui\/arena\/speaker\/\d+$/, ({ name }) => arenaSpeaker(personOfHead(name))],
+  [/^ui\/arena\/speaker\/\d+$/, ({ name }) => arenaSpeaker(personOfAvatar(name))],
   [/^ui\/arena\/lectern$/, arenaLectern],
   [
     /^ui\/arena\/(?:attack|defense)(?:Victory|Fail)$/,

@@ -1,7 +1,16 @@
 import { storyBackdrop } from '../backdrops/story';
-import { bargainDuel, bargainTable, gradeSeal, nextDeal, rankGem, trickCard, trickScene, tycoonBand } from '../bargain';
+import {
+  bargainDuel,
+  bargainTable,
+  gradeSeal,
+  nextDealScene,
+  rankGem,
+  trickCard,
+  trickScene,
+  tycoonBand,
+} from '../bargain';
 import { iconArt } from '../icons';
-import type { Rule } from './request';
+import type { PictureRule } from './request';
 
 /** File numbers of gems start at 14: "dh_14" is level 1. */
 const FIRST_GEM = 13;
@@ -18,13 +27,13 @@ const grades: Readonly<Record<string, string>> = {
 
 const last = (name: string): string => name.replace(/^.*[-_]/, '');
 
-export const bargainRules: readonly Rule[] = [
+export const bargainRules: readonly PictureRule[] = [
   [/^ui\/bargain\/card-/, ({ name }) => trickCard(last(name))],
   [/^ui\/mainline\/map\/trick-/, ({ name }) => trickScene(last(name))],
   [/^ui\/bargain\/dh_\d+$/, ({ number }) => rankGem(number - FIRST_GEM)],
   [/^ui\/bargain\/table$/, bargainTable],
   [/^ui\/bargain\/duel$/, bargainDuel],
-  [/^ui\/bargain\/next$/, nextDeal],
+  [/^ui\/bargain\/next$/, nextDealScene],
   [/^ui\/bargain\/tycoon$/, tycoonBand],
   [/^ui\/guildNoctivagant\/commerce_wg$/, () => iconArt('crown')],
   [

@@ -1,24 +1,24 @@
 import { backdrop } from '../backdrops';
 import { dressingRoom, suitBackdrop } from '../backdrops/dressing';
 import { storyBackdrop, storyPlaces, storyTimes } from '../backdrops/story';
-import { beast } from '../beasts';
+import { starMapBeast } from '../beasts';
 import { chatFace } from '../chatFaces';
 import { emblem, skill } from '../emblems';
-import type { Family, Look } from '../family';
-import { lookIn } from '../looks';
+import type { Family, FixedParts } from '../family';
+import { findLook } from '../looks';
 import { merchant } from '../merchant';
 import { chatBubble, headFrame } from '../personal';
 import { pet } from '../pets';
 import { banner, poster } from '../posters';
-import { prank } from '../pranks';
-import { cardGround, cardRim, nameGround, starsGround } from '../qualities';
+import { prankPicture } from '../pranks';
+import { cardBackground, cardRim, nameBackground, starsBackground } from '../qualities';
 import { rankMedal, vipBadge } from '../ranks';
-import { skyBeast } from '../signs';
+import { zodiacBeast } from '../signs';
 import { hash } from '../svg';
 import { title } from '../titles';
 import { vehicle } from '../vehicles';
-import { banners, posters } from './posters';
-import type { Rule } from './request';
+import { bannerLooks, posterLooks } from './posters';
+import type { PictureRule } from './request';
 
 /** Numbers count as they are; other names get a hash. */
 const numberOf = (name: string): number => (/^\d+$/.test(name) ? Number(name) : hash(name));
@@ -29,11 +29,11 @@ const nameIn = (path: string): string => path.replace(/^.*(?:\/|img_title_)/, ''
  * Draws the picture with this number from a family. Its parts may be fixed by the `look` of a table row, such as
  * `"look": { "dye": "plum" }`, or by a list of looks.
  */
-const of =
-  (family: Family, ...lists: readonly (string | Readonly<Record<string, Look>>)[]): Rule[1] =>
+const familyPicture =
+  (family: Family, ...lists: readonly (string | Readonly<Record<string, FixedParts>>)[]): PictureRule[1] =>
   ({ path }) => {
     const name = nameIn(path);
-    const looks = lists.map((list) => (typeof list === 'string' ? lookIn(list, name) : list[name]));
+    const looks = lists.map((list) => (typeof list === 'string' ? findLook(list, name) : list[name]));
     return family(numberOf(name), looks.find(Boolean));
   };
 
@@ -41,30 +41,30 @@ const of =
 const skillTables = ['SkillConfigRef', 'BuildingMoneySkillRef', 'GuildSkillRef', 'FiveGodsSkillRef'];
 
 /** Pictures by id: each number has its own. */
-export const idRules: readonly Rule[] = [
-  [/^icon\/vehicle\//, of(vehicle, 'VehicleRef')],
-  [/^icon\/pet\//, of(pet, 'PetRef')],
-  [/^icon\/guild\//, of(emblem)],
-  [/^icon\/(?:skill|investment)\//, of(skill, ...skillTables)],
-  [/^icon\/playerTitle\//, of(title, 'DesignationRef')],
-  [/^icon\/zodiac\//, of(skyBeast)],
-  [/^icon\/starMap\/\d+$/, ({ number }) => beast(number)],
-  [/^ui\/chat\/chatFace\//, of(chatFace)],
-  [/^bg\/(?:rank|banner)\//, of(banner, banners)],
+export const idRules: readonly PictureRule[] = [
+  [/^icon\/vehicle\//, familyPicture(vehicle, 'VehicleRef')],
+  [/^icon\/pet\//, familyPicture(pet, 'PetRef')],
+  [/^icon\/guild\//, familyPicture(emblem)],
+  [/^icon\/(?:skill|investment)\//, familyPicture(skill, ...skillTables)],
+  [/^icon\/playerTitle\//, familyPicture(title, 'DesignationRef')],
+  [/^icon\/zodiac\//, familyPicture(zodiacBeast)],
+  [/^icon\/starMap\/\d+$/, ({ number }) => starMapBeast(number)],
+  [/^ui\/chat\/chatFace\//, familyPicture(chatFace)],
+  [/^bg\/(?:rank|banner)\//, familyPicture(banner, bannerLooks)],
   [/^bg\/poster\/merchant$/, merchant],
-  [/^bg\/poster\//, of(poster, posters)],
+  [/^bg\/poster\//, familyPicture(poster, posterLooks)],
   [/^bg\/dress\/600001$/, dressingRoom],
   [/^bg\/dress\/\d{3}$/, ({ number }) => suitBackdrop(number)],
   [new RegExp(`^bg/(?:${storyPlaces.join('|')})-(?:${storyTimes.join('|')})$`), ({ name }) => storyBackdrop(name)],
-  [/^bg\/(?!shyy$)(?:dress\/)?[^/]+$/, of(backdrop)],
+  [/^bg\/(?!shyy$)(?:dress\/)?[^/]+$/, familyPicture(backdrop)],
   // Levels and qualities: few numbers, each with a fixed meaning
-  [/^icon\/prank\//, ({ name }) => prank(name)],
+  [/^icon\/prank\//, ({ name }) => prankPicture(name)],
   [/^icon\/headFrame\//, ({ number }) => headFrame(number)],
   [/^icon\/chatBubble\//, ({ number }) => chatBubble(number)],
   [/^icon\/vip\//, ({ number }) => vipBadge(number)],
   [/^ui\/rank\/(?:img_(?:rank|medal|place)|phb_pm)_/, ({ number }) => rankMedal(number)],
-  [/^icon\/quality\/(?:card|global|frame_back)_bg_/, ({ number }) => cardGround(number)],
+  [/^icon\/quality\/(?:card|global|frame_back)_bg_/, ({ number }) => cardBackground(number)],
   [/^icon\/quality\/frame_front_bg_/, ({ number }) => cardRim(number)],
-  [/^icon\/quality\/card_star_bg_/, ({ number }) => starsGround(number)],
-  [/^icon\/quality\//, ({ number }) => nameGround(number)],
+  [/^icon\/quality\/card_star_bg_/, ({ number }) => starsBackground(number)],
+  [/^icon\/quality\//, ({ number }) => nameBackground(number)],
 ];

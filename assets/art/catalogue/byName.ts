@@ -1,22 +1,22 @@
 import { type IconName, iconArt } from '../icons';
 import { skin } from '../kit';
-import { letters, logo, word } from '../lettering';
-import { pageGround, portraitGround } from '../scenes/grounds';
+import { logo, svgText, word } from '../lettering';
+import { pageBackground, portraitBackground } from '../scenes/grounds';
 import { lanternStreet } from '../scenes/lanternStreet';
 import { residence } from '../scenes/residence';
 import { boat, streetTile } from '../scenes/street';
-import { town } from '../scenes/town';
+import { townGround } from '../scenes/townGround';
 import { type ShopName, shop, shopNames } from '../shops';
 import {
   type Art,
   art,
   circle,
-  drawnAt,
   group,
   hash,
   lighter,
   mirrored,
   rect,
+  scaledArt,
   strip,
   stroke,
   verticalGradient,
@@ -25,10 +25,10 @@ import { title } from '../titles';
 import { quality, type Skin, type SkinName, skins } from '../tokens';
 import { building, buildingNames } from '../town/buildings';
 import { foreshow } from '../town/foreshow';
-import { bubble, lightBall, magnolia, magnoliaTree, ribbon, ripple } from '../verdict';
+import { juryRibbon, lightBall, magnolia, magnoliaTree, ripple, scoreBubble } from '../verdict';
 import { walker } from '../walkers';
-import { priceTag, sparkle, starRow, tag, tierStar, tints } from './marks';
-import { choose, named, type Request, type Rule } from './request';
+import { priceTag, sparkle, starRow, tag, tierStar, tokenTints } from './marks';
+import { choose, fileNamePattern, type PictureRequest, type PictureRule } from './request';
 
 // Paths without a rule of their own: words in the file name decide what they show. Exact names come before loose
 // matches.
@@ -47,19 +47,19 @@ const wordsInPictures: readonly (readonly [RegExp, string, string])[] = [
 
 const kitPiece =
   (name: SkinName) =>
-  ({ size }: Request): Art =>
+  ({ size }: PictureRequest): Art =>
     skin(name, size);
 
 /** Cuts a single state out of a kit picture, such as the selected tab: pictures outside the kit hold one state each. */
-const face =
+const kitState =
   (name: SkinName, state = 0) =>
-  ({ size }: Request): Art => {
+  ({ size }: PictureRequest): Art => {
     const count = (skins[name] as Skin).states ?? 1;
     const whole = skin(name, size && { width: size.width, height: size.height * count });
     return art(whole.width, whole.height / count, group(whole.body, { y: (-state * whole.height) / count }));
   };
 
-const shopFor = ({ number, path: key }: Request): ShopName => choose(shopNames, number ? number - 1 : key);
+const shopFor = ({ number, path: key }: PictureRequest): ShopName => choose(shopNames, number ? number - 1 : key);
 
 const shopPictures: Record<string, ShopName> = {
   maincity_building_cxf: 'boutique',
@@ -88,31 +88,34 @@ const ageMark = (): Art =>
     112,
     rect(2, 5, 84, 105, 16, '#3f7fb0') +
       rect(2, 2, 84, 104, 16, verticalGradient('#9ad4f6', '#4f9fd8'), stroke('#fffaee', 4)) +
-      letters('12+', 38, 44, 52, 'fill="#fffaee"') +
+      svgText('12+', 38, 44, 52, 'fill="#fffaee"') +
       rect(9, 66, 70, 32, 10, '#fffaee') +
-      letters('适龄提示', 16, 44, 88, 'fill="#3f7fb0"'),
+      svgText('适龄提示', 16, 44, 88, 'fill="#3f7fb0"'),
   );
 
-export const nameRules: readonly Rule[] = [
+export const nameRules: readonly PictureRule[] = [
   // Contest results
   [/dress\/img_tree$/, magnoliaTree],
-  [/dress\/img_ribbon$/, ribbon],
+  [/dress\/img_ribbon$/, juryRibbon],
   [/dress\/magnolia$/, magnolia],
   [/dress\/ripple$/, ripple],
   [/dress\/light$/, lightBall],
-  [/dress\/img_bubble$/, bubble],
-  [named('newStar_[hv]_0\\d'), starRow],
+  [/dress\/img_bubble$/, scoreBubble],
+  [fileNamePattern('newStar_[hv]_0\\d'), starRow],
   // Pairs of pictures that views swap: unselected and selected tabs, buttons to go somewhere and to claim a reward
-  [named('btn_tap_p_0[24]|btn_begonia_02|btn_db_01|an_44_1|btn_yz_02|wx_btn_sel|_tab_(?:sel|click)'), face('tab', 2)],
-  [named('btn_tap_p_0|btn_begonia_0|btn_db_0|an_44_|btn_yz_0|wx_btn_nor|_tab_(?:nor|nml)'), face('tab')],
+  [
+    fileNamePattern('btn_tap_p_0[24]|btn_begonia_02|btn_db_01|an_44_1|btn_yz_02|wx_btn_sel|_tab_(?:sel|click)'),
+    kitState('tab', 2),
+  ],
+  [fileNamePattern('btn_tap_p_0|btn_begonia_0|btn_db_0|an_44_|btn_yz_0|wx_btn_nor|_tab_(?:nor|nml)'), kitState('tab')],
   // Quality frames of items
   [
-    named('djk_0?\\d|quality-box|img_quality_|iconbg_'),
+    fileNamePattern('djk_0?\\d|quality-box|img_quality_|iconbg_'),
     ({ number }) => skin(`item${Math.min(6, Math.max(1, number))}` as SkinName),
   ],
   // Tags of a player's identity. Views outline their text in the same colour.
   [
-    named('main_img_title_'),
+    fileNamePattern('main_img_title_'),
     ({ number }) =>
       title(number, {
         dye: choose(['jade', 'sky', 'coral', 'gold'], number - 1),
@@ -124,9 +127,9 @@ export const nameRules: readonly Rule[] = [
       }),
   ],
   // Pictures of text
-  [named('img_day_txt_'), ({ number }) => word(`第${'一二三四五六七'[number - 1] ?? number}天`, '#d9434f')],
-  ...wordsInPictures.map(([pattern, text, tint]): Rule => [pattern, () => word(text, tint)]),
-  [named('^(?!.*btn).*(?:_title_|txt|fontui)'), ({ path: key }) => title(hash(key))],
+  [fileNamePattern('img_day_txt_'), ({ number }) => word(`第${'一二三四五六七'[number - 1] ?? number}天`, '#d9434f')],
+  ...wordsInPictures.map(([pattern, text, tint]): PictureRule => [pattern, () => word(text, tint)]),
+  [fileNamePattern('^(?!.*btn).*(?:_title_|txt|fontui)'), ({ path: key }) => title(hash(key))],
   // People
   [
     /mainLittlePeople\/.*-(?:idle|move)/,
@@ -138,42 +141,42 @@ export const nameRules: readonly Rule[] = [
     },
   ],
   // Places
-  [/talent_bg_\d$/, ({ number }) => portraitGround(lighter(quality[number] ?? quality[1], 0.25))],
+  [/talent_bg_\d$/, ({ number }) => portraitBackground(lighter(quality[number] ?? quality[1], 0.25))],
   [/\/shyy$/, () => lanternStreet()],
   [/funcForeshow\//, ({ name }) => foreshow(name)],
   [/maincity_bg_\d/, ({ number }) => streetTile(number - 1)],
-  [/mainshop_bg_\d/, ({ number }) => tile(town(), number)],
+  [/mainshop_bg_\d/, ({ number }) => tile(townGround(), number)],
   [/mainhome_\d/, ({ number }) => tile(residence(), number)],
   [/building_xml|boat/, () => boat()],
   [new RegExp(`maincity_building_(${buildingNames.join('|')})$`), ({ name }) => building(name.replace(/^.*_/, ''))],
   [/_building_|\/building0*\d|map_house|house/i, (request) => shop(shopPictures[request.name] ?? shopFor(request))],
   // Borders beside the game on screens with another aspect ratio
-  [/^ui\/preLoad\/s/, () => strip(pageGround(), 0, 250)],
-  [named('logo'), () => logo('花信商行')],
+  [/^ui\/preLoad\/s/, () => strip(pageBackground(), 0, 250)],
+  [fileNamePattern('logo'), () => logo('花信商行')],
   [/preLoad\/ageRemind$/, ageMark],
   // Server states: full, opening soon, good, closed
   [
-    named('dl_zt_0\\d'),
+    fileNamePattern('dl_zt_0\\d'),
     ({ number }) => art(30, 30, circle(15, 15, 12, serverStates[number - 1] ?? '#b7a9a0', stroke('#ffffff', 3))),
   ],
-  [named('bq_xin'), kitPiece('new')],
-  [named('bq_jian'), kitPiece('star')],
+  [fileNamePattern('bq_xin'), kitPiece('new')],
+  [fileNamePattern('bq_jian'), kitPiece('star')],
   // Chat channels
   [/\/main_img_\w+$/, ({ name }) => iconArt(channels[name] ?? 'chat')],
   // States of automatic play: task, lost battle, waiting
   [/main_icon_task_0[1-3]$/, ({ number }) => iconArt((['task', 'duel', 'clock'] as const)[number - 1]!)],
   [/dress_icon_09$/, () => iconArt('dress')],
-  [/^effect\/halo$/, ({ path }) => sparkle(choose(tints, path))],
+  [/^effect\/halo$/, ({ path }) => sparkle(choose(tokenTints, path))],
   // Default background while views load or fade in
-  [named('jgg_35'), () => drawnAt(1 / 4, pageGround())],
+  [fileNamePattern('jgg_35'), () => scaledArt(1 / 4, pageBackground())],
   // Controls and surfaces
-  [named('jgg_(?:87|17_2)|pmd'), kitPiece('plate')],
-  [named('btn_sq02'), () => art(64, 80, group(skin('arrow').body, { x: 64, flip: true }))],
-  [named('arrow|btn_sq0'), kitPiece('arrow')],
-  [named('com_icon_stars_0\\d'), tierStar],
-  [named('com_img_zk0\\d'), priceTag],
+  [fileNamePattern('jgg_(?:87|17_2)|pmd'), kitPiece('plate')],
+  [fileNamePattern('btn_sq02'), () => art(64, 80, group(skin('arrow').body, { x: 64, flip: true }))],
+  [fileNamePattern('arrow|btn_sq0'), kitPiece('arrow')],
+  [fileNamePattern('com_icon_stars_0\\d'), tierStar],
+  [fileNamePattern('com_img_zk0\\d'), priceTag],
   // Scope of a news banner: this server or all servers
   [/common\/gg_229$/, () => tag('#ee8a72')],
   [/common\/gg_230$/, () => tag('#b98ae0')],
-  [named('tishi|redpoint|red_?dot|com_red|main_hd_0|imgRed'), kitPiece('dot')],
+  [fileNamePattern('tishi|redpoint|red_?dot|com_red|main_hd_0|imgRed'), kitPiece('dot')],
 ];

@@ -1,12 +1,12 @@
-import { critical, duelFront, duelGround, duelRow, skillBanner, versus } from '../duel';
-import type { Rule } from './request';
+import { criticalHitLabel, duelFront, duelGround, duelRowShade, skillBanner, versusLabel } from '../duel';
+import type { PictureRule } from './request';
 
 /** Pictures of battles between partners. */
-export const duelRules: readonly Rule[] = [
+export const duelRules: readonly PictureRule[] = [
   [/^ui\/fight\/ground$/, duelGround],
   [/^ui\/fight\/front$/, duelFront],
-  [/^ui\/fight\/row$/, duelRow],
+  [/^ui\/fight\/row$/, duelRowShade],
   [/^ui\/fight\/banner$/, skillBanner],
-  [/^ui\/fight\/vs$/, versus],
-  [/^ui\/fight\/critical$/, critical],
+  [/^ui\/fight\/vs$/, versusLabel],
+  [/^ui\/fight\/critical$/, criticalHitLabel],
 ];

@@ -1,5 +1,5 @@
-import { challenge, factoryYard, foreman, sunlight, workshop } from '../factories';
-import type { Rule } from './request';
+import { factoryYard, foreman, raidBackdrop, workshop, workshopGlow } from '../factories';
+import type { PictureRule } from './request';
 
 /** State that the foreman's picture shows, by file name: 1 waits, 2 works, 3 has a reward. */
 const FOREMEN: Readonly<Record<string, number>> = {
@@ -18,10 +18,10 @@ const CHALLENGES: Readonly<Record<string, readonly [text: string, tint: string]>
   cg_jk: ['凶险', '#ff5c55'],
 };
 
-export const factoryRules: readonly Rule[] = [
+export const factoryRules: readonly PictureRule[] = [
   [/^ui\/superFactory\/yard$/, factoryYard],
-  [/^ui\/superFactory\/light$/, sunlight],
+  [/^ui\/superFactory\/light$/, workshopGlow],
   [/^ui\/superFactory\/(?:new\/)?cg_0\d_\d$/, ({ name }) => foreman(FOREMEN[name] ?? 1)],
-  [/^ui\/superFactory\/new\/cg_[a-z]+$/, ({ name }) => challenge(...(CHALLENGES[name] ?? CHALLENGES.cg_jd!))],
+  [/^ui\/superFactory\/new\/cg_[a-z]+$/, ({ name }) => raidBackdrop(...(CHALLENGES[name] ?? CHALLENGES.cg_jd!))],
   [/^ui\/superFactory\/new\/[a-z]+$/, ({ name }) => workshop(name)],
 ];

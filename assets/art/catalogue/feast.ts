@@ -1,8 +1,8 @@
-import { blossom, gilding, giltEdge } from '../ornaments';
+import { blossom, giltEdge, giltFill } from '../ornaments';
 import { rankMedal } from '../ranks';
 import { banquetHall, banquetTable, fireworkSky, homePreview } from '../scenes/banquet';
 import { type Art, art, circle, darker, group, lighter, line, path, rect, stroke, verticalGradient } from '../svg';
-import type { Rule } from './request';
+import type { PictureRule } from './request';
 
 /** Flag for a stage of the feast, on a cord. The selected stage has a stronger outline and blossoms. */
 function stageFlag(tint: string, isNow: boolean): Art {
@@ -14,7 +14,7 @@ function stageFlag(tint: string, isNow: boolean): Art {
       path('M8 12H160V96L84 112L8 96Z', '#4a274030') +
       path('M8 8H160V92L84 108L8 92Z', verticalGradient(lighter(tint, 0.75), lighter(tint, 0.28)), edge) +
       path('M16 15H152V86L84 100L16 86Z', 'none', stroke(lighter(tint, 0.9), 2.5)) +
-      rect(4, 2, 160, 13, 6, gilding, giltEdge) +
+      rect(4, 2, 160, 13, 6, giltFill, giltEdge) +
       (isNow ? blossom(20, 14, 16, '#f79bb4', '#fff3c8') + blossom(148, 14, 16, '#f79bb4', '#fff3c8') : ''),
   );
 }
@@ -30,7 +30,7 @@ const tables = (laid: number): Art =>
   );
 
 /** Pictures of the guild's feast, and the medals of guild rankings. */
-export const feastRules: readonly Rule[] = [
+export const feastRules: readonly PictureRule[] = [
   [/^ui\/guild\/sh_[18]_\d$/, ({ number }) => rankMedal(number)],
   [/^ui\/(?:guildFeast|feast)\/hall$/, banquetHall],
   [/^ui\/feast\/jfy_bg_02_\d$/, ({ number }) => tables(number === 2 ? 3 : 1)],

@@ -1,11 +1,11 @@
-import { boxPart, flopBack, treasurePot } from '../games';
-import { storey } from '../pagoda';
-import type { Rule } from './request';
+import { flopBack, giftBoxPart, treasurePot } from '../games';
+import { pagodaStorey } from '../pagoda';
+import type { PictureRule } from './request';
 
 /** Lotteries that are open for a few days. */
-export const gameRules: readonly Rule[] = [
-  [/^ui\/glazedPagoda\/storey\d(?:Lit)?$/, ({ name, number }) => storey(number, name.endsWith('Lit'))],
+export const gameRules: readonly PictureRule[] = [
+  [/^ui\/glazedPagoda\/storey\d(?:Lit)?$/, ({ name, number }) => pagodaStorey(number, name.endsWith('Lit'))],
   [/^ui\/flop\/back\d+$/, ({ number }) => flopBack(number)],
-  [/^ui\/pucky\/(?:lid|base)\d$/, ({ name, number }) => boxPart(number, name.startsWith('lid') ? 'lid' : 'base')],
+  [/^ui\/pucky\/(?:lid|base)\d$/, ({ name, number }) => giftBoxPart(number, name.startsWith('lid') ? 'lid' : 'base')],
   [/^ui\/recharge\/pot\d$/, ({ number }) => treasurePot(number)],
 ];

@@ -1,14 +1,14 @@
-import { carnivalStage } from '../carnival';
-import { egg, eggGlow, eggLabel, eggShell, nest } from '../eggs';
+import { carnivalBanner } from '../carnival';
+import { egg, eggGlow, eggRateLabel, eggShell, nest } from '../eggs';
 import { fairPicture } from '../fair';
-import { cord, discountBurst, giftTag, offerTab } from '../giftMarks';
-import { emptyStage, type OfferMood, type OfferMotif, offerHeap, offerScene } from '../offerScenes';
-import { cardBack } from '../petBoard';
+import { discountBurst, giftCord, giftTag, offerTab } from '../giftMarks';
+import { emptyOfferStage, type OfferMood, type OfferMotif, offerHeap, offerScene } from '../offerScenes';
+import { petCardBack } from '../petBoard';
 import { pet } from '../pets';
 import { banner } from '../posters';
-import { drawnAt } from '../svg';
+import { scaledArt } from '../svg';
 import { token } from './marks';
-import { choose, type Rule } from './request';
+import { choose, type PictureRule } from './request';
 
 /** Packs whose price is refunded. */
 const refunds = [
@@ -36,7 +36,7 @@ const charges = {
 } as const;
 
 /** Gifts, packs and other offers. */
-export const giftRules: readonly Rule[] = [
+export const giftRules: readonly PictureRule[] = [
   [
     /^bg\/offer\/\w+-\w+-\w+$/,
     ({ name }) => {
@@ -44,7 +44,7 @@ export const giftRules: readonly Rule[] = [
       return offerScene(mood, person, motif);
     },
   ],
-  [/^bg\/offerStage\/\w+$/, ({ name }) => emptyStage(name as OfferMood)],
+  [/^bg\/offerStage\/\w+$/, ({ name }) => emptyOfferStage(name as OfferMood)],
   [
     /^bg\/offerHeap\/\w+-\w+$/,
     ({ name }) => {
@@ -66,14 +66,14 @@ export const giftRules: readonly Rule[] = [
     () => pet(0, { kind: 'cat', coat: 'ginger', marking: 'striped', face: 'happy', wear: 'bell' }),
   ],
   [/dynamicActivity\/charge\/\w+$/, ({ name }) => banner(0, charges[name as keyof typeof charges])],
-  [/^ui\/sevenHappy\/banner\d$/, ({ number }) => carnivalStage(number === 2 ? 'evening' : 'day')],
+  [/^ui\/sevenHappy\/banner\d$/, ({ number }) => carnivalBanner(number === 2 ? 'evening' : 'day')],
   [/growthFundNew\/fund\d$/, ({ number }) => banner(number, choose(funds, number + funds.length - 1))],
   [/^ui\/bg\/fair\w+$/, ({ name }) => fairPicture(name)],
   // Mark on a reward that comes on top of a purchase.
-  [/^ui\/reward\/bonus$/, () => drawnAt(0.4, token('gift', '#f0647a'))],
-  [/^ui\/limitGift\/cord$/, cord],
+  [/^ui\/reward\/bonus$/, () => scaledArt(0.4, token('gift', '#f0647a'))],
+  [/^ui\/limitGift\/cord$/, giftCord],
   [/^ui\/welfare\/rechargeEgg\/egg\d$/, ({ number }) => egg(number)],
-  [/^ui\/talaash\/cardBack$/, cardBack],
+  [/^ui\/talaash\/cardBack$/, petCardBack],
   [/^ui\/pet\/egg\d$/, ({ number }) => egg(number)],
   [/^ui\/pet\/egg(?:Top|Bottom)\d$/, ({ name, number }) => eggShell(number, name.includes('Top') ? 'top' : 'bottom')],
   [/^ui\/pet\/eggGlow\d$/, ({ number }) => eggGlow(number)],
@@ -81,6 +81,6 @@ export const giftRules: readonly Rule[] = [
     /^ui\/pet\/(?:small)?nest(?:Back|Front)$/i,
     ({ name }) => nest(name.endsWith('Back') ? 'back' : 'front', name.startsWith('small')),
   ],
-  [/^ui\/welfare\/rechargeEgg\/rate\d$/, ({ number }) => eggLabel(number)],
+  [/^ui\/welfare\/rechargeEgg\/rate\d$/, ({ number }) => eggRateLabel(number)],
   [/^ui\/limitGift\/burst$/, discountBurst],
 ];

@@ -1,13 +1,13 @@
 import { catFood } from '../catFood';
 import { flowerTable, vaseOfRoses } from '../inside/flowers';
-import { catBell, emptyCushion, luckyCat, wishForCat } from '../luckyCats';
-import type { Rule } from './request';
+import { catBell, emptyCatCushion, luckyCat, pawBubble } from '../luckyCats';
+import type { PictureRule } from './request';
 
 /** Cats and flowers in the shops. */
-export const guestRules: readonly Rule[] = [
+export const guestRules: readonly PictureRule[] = [
   [/luckyCat\/cat\d$/, ({ number }) => luckyCat(number)],
-  [/luckyCat\/cushion\d$/, ({ number }) => emptyCushion(number)],
-  [/luckyCat\/wish$/, wishForCat],
+  [/luckyCat\/cushion\d$/, ({ number }) => emptyCatCushion(number)],
+  [/luckyCat\/wish$/, pawBubble],
   [/\/catFood-\d$/, ({ number }) => catFood(number)],
   [/^ui\/industry\/zcm_02_1$/, catBell],
   [/industryDecorate\/flower_01$/, vaseOfRoses],

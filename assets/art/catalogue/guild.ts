@@ -1,10 +1,10 @@
 import { backdrop } from '../backdrops';
 import { guildCourt, guildHouses } from '../scenes/guildCourt';
 import { houseArt } from '../town/buildings';
-import type { Rule } from './request';
+import type { PictureRule } from './request';
 
 /** Home of a guild. */
-export const guildRules: readonly Rule[] = [
+export const guildRules: readonly PictureRule[] = [
   [/^ui\/guild\/stage$/, () => backdrop(1, { place: 'stage', hour: 'noon', dye: 'rose' })],
   [/^ui\/guild\/court$/, guildCourt],
   [/^ui\/guild\/house-/, ({ name }) => houseArt(guildHouses[name.slice('house-'.length)] ?? guildHouses.hall!)],

@@ -1,31 +1,31 @@
 import { dyes } from '../dyes';
 import { type IconName, iconArt } from '../icons';
-import { letters, word } from '../lettering';
-import { banner, halfLength, sunburst, thing } from '../posters';
+import { svgText, word } from '../lettering';
+import { banner, halfLengthPerson, placedIcon, sunburst } from '../posters';
 import { guildHall } from '../scenes/guildHall';
 import { type Art, art, clipEach, darker, group, lighter, path, rect, stroke, verticalGradient } from '../svg';
-import { choose, type Rule } from './request';
+import { choose, type PictureRule } from './request';
 
 /** Icons of guild tasks, used in turn. */
-const deeds: readonly IconName[] = ['hammer', 'partner', 'bouquet', 'star', 'gift'];
+const taskIcons: readonly IconName[] = ['hammer', 'partner', 'bouquet', 'star', 'gift'];
 
 /** Ribbon with a short text, such as the receiver of a reward. */
-const forWhom = (words: string, tint: string): Art =>
+const textRibbon = (words: string, tint: string): Art =>
   art(
     132,
     40,
     path('M3 3H129L118 19L129 35H3Z', verticalGradient(lighter(tint, 0.25), tint), stroke(darker(tint, 0.3), 3)) +
-      letters(words, 24, 62, 28, `fill="#fffaf0"`),
+      svgText(words, 24, 62, 28, `fill="#fffaf0"`),
   );
 
 /** Partners with a megaphone who advertise the guild, alone or in a pair. */
-function onTheWay(people: readonly string[]): Art {
+function advertisers(people: readonly string[]): Art {
   const x = people.length > 1 ? [96, 234] : [165];
   const frame = rect(0, 0, 330, 250, 18, '#000');
   const layers = [
     sunburst(165, 120, 260, dyes[people.length > 1 ? 'plum' : 'gold']),
-    ...people.map((who, i) => group(halfLength(who), { x: x[i]!, y: 122, scale: 0.9 })),
-    thing('megaphone', people.length > 1 ? 165 : 262, 196, 0.95, -10),
+    ...people.map((who, i) => group(halfLengthPerson(who), { x: x[i]!, y: 122, scale: 0.9 })),
+    placedIcon('megaphone', people.length > 1 ? 165 : 262, 196, 0.95, -10),
   ];
   return art(330, 250, clipEach(frame, layers));
 }
@@ -54,18 +54,18 @@ const GRADES: readonly (readonly [string, string])[] = [
 ];
 
 /** Activities that the members of a guild share. */
-export const guildEventRules: readonly Rule[] = [
+export const guildEventRules: readonly PictureRule[] = [
   [/^single\/guild\/assemble_bg_0\d$/, ({ number }) => guildHall(number ? 'naming' : 'tasks')],
-  [/^ui\/guild(Mass|Name)\/assemble_img_textbottom_/, ({ number }) => iconArt(choose(deeds, number - 1))],
+  [/^ui\/guild(Mass|Name)\/assemble_img_textbottom_/, ({ number }) => iconArt(choose(taskIcons, number - 1))],
   [
     /^ui\/guildMass\/assemble_txt_/,
-    ({ number }) => (number === 1 ? forWhom('会长奖励', '#f0a03c') : forWhom('会员奖励', '#a06fd0')),
+    ({ number }) => (number === 1 ? textRibbon('会长奖励', '#f0a03c') : textRibbon('会员奖励', '#a06fd0')),
   ],
   [/^ui\/guildPublicity\/street$/, () => guildHall('publicity')],
   [/^ui\/guildPublicity\/shxc_img_0[123]$/, ({ number }) => word(choose(WAYS, number - 1), '#e8596b')],
   [/^ui\/guildPublicity\/shxc_img_0[45]$/, ({ number }) => wayCard(number === 4 ? '#b48be0' : '#f5b85c')],
-  [/^ui\/guildPublicity\/shxc_img_ind$/, () => onTheWay(['111'])],
-  [/^ui\/guildPublicity\/shxc_img_coop$/, () => onTheWay(['116', '103'])],
-  [/^ui\/guildPublicity\/shxc_img_pz_/, ({ number }) => forWhom(...choose(GRADES, number - 1))],
+  [/^ui\/guildPublicity\/shxc_img_ind$/, () => advertisers(['111'])],
+  [/^ui\/guildPublicity\/shxc_img_coop$/, () => advertisers(['116', '103'])],
+  [/^ui\/guildPublicity\/shxc_img_pz_/, ({ number }) => textRibbon(...choose(GRADES, number - 1))],
   [/^ui\/guildPublicity\/\w+$/, ({ name }) => banner(0, campaigns[name as keyof typeof campaigns])],
 ];

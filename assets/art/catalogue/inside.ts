@@ -3,10 +3,10 @@ import { furniture, furnitureIcon } from '../inside/pieces';
 import { shopRoom } from '../inside/room';
 import { shopStreet } from '../inside/street';
 import { type ShopName, shopNames } from '../shops';
-import { choose, type Rule } from './request';
+import { choose, type PictureRule } from './request';
 
 /** Rooms and furniture of the shops. */
-export const insideRules: readonly Rule[] = [
+export const insideRules: readonly PictureRule[] = [
   [/industryBg$/, () => shopStreet()],
   [/industry\/closed$/, () => closedArea()],
   [

@@ -1,19 +1,19 @@
-import { known } from '../cast';
+import { findPerson } from '../cast';
 import { garmentIcon, suitIcon } from '../clothes/icons';
 import { garmentKinds } from '../clothes/pieces';
 import { type IconName, iconArt, iconNames } from '../icons';
-import { lookIn } from '../looks';
+import { findLook } from '../looks';
 import { avatar, roundAvatar } from '../people';
 import { chatBubble, headFrame } from '../personal';
 import { pet } from '../pets';
 import { gold, lilac, mint, sky } from '../solids';
 import { type Art, art, circle, drawEach, group, hash, verticalGradient } from '../svg';
-import { thing } from '../things';
+import { bagItemArt } from '../things';
 import { plan } from '../things/plan';
 import { vehicle } from '../vehicles';
-import { personOfHead } from './kit';
-import { choose, type Rule } from './request';
-import { iconFor } from './words';
+import { personOfAvatar } from './kit';
+import { choose, type PictureRule } from './request';
+import { guessIcon } from './words';
 
 const currencies: Record<string, IconName> = { '100001': 'money', '100002': 'diamond', '100005': 'ingot' };
 
@@ -44,7 +44,7 @@ const ICON = 100;
 
 /** Avatars, avatar frames and chat bubbles, by id. */
 const personal: readonly (readonly [RegExp, (name: string) => Art])[] = [
-  [/^11\d{4}$/, (name) => roundAvatar(personOfHead(name))],
+  [/^11\d{4}$/, (name) => roundAvatar(personOfAvatar(name))],
   [
     /^(?:12\d{4}|17\d{5})$/,
     (name) => {
@@ -71,19 +71,19 @@ const PLAN = /^plan-/;
 /** Picture of an item in the bag, by name or id. */
 function item(name: string): Art {
   if (PLAN.test(name)) return plan(item(name.replace(PLAN, '')));
-  const ware = thing(name);
+  const ware = bagItemArt(name);
   if (ware) return ware;
   const [kind, tint = ''] = name.split('-');
   const icon = currencies[name] ?? iconNames.find((one) => one === kind);
   if (icon) return iconArt(icon, tints[tint]);
   const piece = clothes(name);
   if (piece) return piece;
-  if (known(name)) return avatar(name);
+  if (findPerson(name)) return avatar(name);
   const own = personal.find(([pattern]) => pattern.test(name));
   if (own) return fitted(own[1](name));
-  const companion = companions.find(([table]) => lookIn(table, name));
-  if (companion) return fitted(companion[1](Number(name), lookIn(companion[0], name)));
-  return hash(name) % 4 ? iconArt(iconFor(name)) : garmentIcon(choose(garmentKinds, `${name} kind`), name);
+  const companion = companions.find(([table]) => findLook(table, name));
+  if (companion) return fitted(companion[1](Number(name), findLook(companion[0], name)));
+  return hash(name) % 4 ? iconArt(guessIcon(name)) : garmentIcon(choose(garmentKinds, `${name} kind`), name);
 }
 
-export const itemRules: readonly Rule[] = [[/(^|\/)(?:item|clothes)\/[^/]+$/, ({ name }) => item(name)]];
+export const itemRules: readonly PictureRule[] = [[/(^|\/)(?:item|clothes)\/[^/]+$/, ({ name }) => item(name)]];

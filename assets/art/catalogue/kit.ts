@@ -1,4 +1,3 @@
-import { boards } from '../boards';
 import { sleepingCat } from '../cat';
 import { garmentIcon } from '../clothes/icons';
 import { garmentKinds } from '../clothes/pieces';
@@ -6,22 +5,23 @@ import { pointingHand } from '../hand';
 import { type IconName, iconArt, iconNames } from '../icons';
 import { skin } from '../kit';
 import { land } from '../lands';
-import { avatar, bust, cardPortrait, fullFigure, pagePortrait, peeking, roundAvatar } from '../people';
+import { avatar, bust, cardPortrait, fullFigure, pagePortrait, peekingPerson, roundAvatar } from '../people';
 import { cityMap } from '../scenes/cityMap';
 import { lampGlow } from '../scenes/festive';
-import { festiveGround, pageGround, portraitGround } from '../scenes/grounds';
+import { festiveBackground, pageBackground, portraitBackground } from '../scenes/grounds';
 import { heroine, login } from '../scenes/login';
 import { petal } from '../scenes/nature';
 import { homeDoor } from '../scenes/residence';
 import { streetRoofs } from '../scenes/roofs';
 import { shopInterior } from '../scenes/rooms';
-import { arrival, streetBridge, sunlight } from '../scenes/street';
+import { arrivingBoat, streetBridge, streetSunlight } from '../scenes/street';
 import { type ShopName, shop, shopNames } from '../shops';
 import { nightGround } from '../sky';
-import { type Art, art, drawnAt } from '../svg';
+import { type Art, art, scaledArt } from '../svg';
 import { type SkinName, skins } from '../tokens';
 import { walker } from '../walkers';
-import type { Rule } from './request';
+import { wheelPictures } from '../wheelPictures';
+import type { PictureRule } from './request';
 
 const scenes: Record<string, () => Art> = {
   login,
@@ -29,26 +29,26 @@ const scenes: Record<string, () => Art> = {
   pointingHand,
   lampGlow,
   cityMap,
-  arrival,
+  arrival: arrivingBoat,
   streetBridge,
-  sunlight,
+  sunlight: streetSunlight,
   petalPink: () => petal('#ffc3cb'),
   petalRose: () => petal('#f9a5b2'),
   roofs: streetRoofs,
-  portrait: portraitGround,
-  page: pageGround,
-  pageCoral: pageGround,
-  pageViolet: () => pageGround('#c9b4ee'),
-  pageBlue: () => pageGround('#a9d8e8'),
-  pageGold: () => pageGround('#f7cf9a'),
-  pageGreen: () => pageGround('#b4dcb0'),
+  portrait: portraitBackground,
+  page: pageBackground,
+  pageCoral: pageBackground,
+  pageViolet: () => pageBackground('#c9b4ee'),
+  pageBlue: () => pageBackground('#a9d8e8'),
+  pageGold: () => pageBackground('#f7cf9a'),
+  pageGreen: () => pageBackground('#b4dcb0'),
   pageNight: nightGround,
-  festiveCoral: () => festiveGround('#f58d84'),
-  festiveViolet: () => festiveGround('#9a7fdc'),
-  festiveGold: () => festiveGround('#f5ae55'),
-  festiveGreen: () => festiveGround('#74c48a'),
-  festiveBlue: () => festiveGround('#6cb2e6'),
-  festiveRed: () => festiveGround('#ea6660'),
+  festiveCoral: () => festiveBackground('#f58d84'),
+  festiveViolet: () => festiveBackground('#9a7fdc'),
+  festiveGold: () => festiveBackground('#f5ae55'),
+  festiveGreen: () => festiveBackground('#74c48a'),
+  festiveBlue: () => festiveBackground('#6cb2e6'),
+  festiveRed: () => festiveBackground('#ea6660'),
 };
 
 /** Person shown by each avatar id: the player's default look, or a partner by id. */
@@ -66,7 +66,7 @@ const heads: Readonly<Record<string, string>> = {
 };
 
 /** Person that an avatar shows. */
-export const personOfHead = (head: string): string => heads[head] ?? head;
+export const personOfAvatar = (head: string): string => heads[head] ?? head;
 
 /** Steps of a walk: "postman-2" is the third picture. */
 const walkerOf = (name: string): Art => walker(name.replace(/-\d$/, ''), Number(/-(\d)$/.exec(name)?.[1] ?? 0));
@@ -75,13 +75,13 @@ const walkerOf = (name: string): Art => walker(name.replace(/-\d$/, ''), Number(
 const bySeed: Record<string, (seed: string) => Art> = {
   avatar: (name) => avatar(name),
   bookPage: (name) => pagePortrait(name),
-  head: (name) => roundAvatar(personOfHead(name)),
+  head: (name) => roundAvatar(personOfAvatar(name)),
   card: (name) => cardPortrait(name),
   bust: (name) => bust(name),
-  peek: (name) => peeking(name),
+  peek: (name) => peekingPerson(name),
   figure: (name) => fullFigure(name),
   walker: walkerOf,
-  nearWalker: (name) => drawnAt(3, walkerOf(name)),
+  nearWalker: (name) => scaledArt(3, walkerOf(name)),
   garment: (name) => garmentIcon(garmentKinds.find((kind) => name.startsWith(kind)) ?? 'dress', name),
 };
 
@@ -89,14 +89,14 @@ const oneOf = (names: readonly string[]): string => `(?:${names.join('|')})$`;
 const kit = (path: string): RegExp => new RegExp(`^ui/kit/${path}`);
 
 /** Pictures that layouts name directly. */
-export const kitRules: readonly Rule[] = [
+export const kitRules: readonly PictureRule[] = [
   [kit(oneOf(Object.keys(skins))), ({ name, size }) => skin(name as SkinName, size)],
   // The intro animation has its own copies of two icons, so that it doesn't wait for the atlas of all icons.
   [kit(`(?:icon|film)/${oneOf(iconNames)}`), ({ name }) => iconArt(name as IconName)],
   [kit(`scene/${oneOf(Object.keys(scenes))}`), ({ name }) => scenes[name]!()],
   [kit(`shop/${oneOf(shopNames)}`), ({ name }) => shop(name as ShopName)],
   [kit(`interior/${oneOf(shopNames)}`), ({ name }) => shopInterior(name as ShopName)],
-  [kit(`board/${oneOf(Object.keys(boards))}`), ({ name }) => boards[name]!()],
+  [kit(`board/${oneOf(Object.keys(wheelPictures))}`), ({ name }) => wheelPictures[name]!()],
   [kit('homeDoor/'), ({ name }) => homeDoor(name)],
   [kit('land/'), ({ number }) => land(number)],
   [kit('cat/'), () => art(240, 170, sleepingCat())],

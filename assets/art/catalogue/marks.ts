@@ -14,9 +14,9 @@ import {
   stroke,
   verticalGradient,
 } from '../svg';
-import { choose, type Request } from './request';
+import { choose, type PictureRequest } from './request';
 
-export const tints = ['#f47a78', '#fbb437', '#5cc48c', '#62b6ea', '#a98be6', '#f79bb4'] as const;
+export const tokenTints = ['#f47a78', '#fbb437', '#5cc48c', '#62b6ea', '#a98be6', '#f79bb4'] as const;
 
 /** Icon on a coloured coin, for activities, entry points and everything without a picture of its own. */
 export const token = (name: IconName, tint: string): Art =>
@@ -54,7 +54,7 @@ export const sparkle = (tint: string): Art =>
   );
 
 /** Star in the colour of its tier: higher tiers replace the stars of the lower ones. */
-export const tierStar = ({ name, dim }: Request): Art => {
+export const tierStar = ({ name, dim }: PictureRequest): Art => {
   if (dim) return skin('starOff');
   const tint = choose(['#ffb62e', '#62b6ea', '#a98be6', '#f47a78', '#5cc48c'], Number(name.slice(-1)) - 1);
   return art(
@@ -67,7 +67,7 @@ export const tierStar = ({ name, dim }: Request): Art => {
 };
 
 /** Row of stars: "newStar_h_03" has three side by side, "newStar_v_03" three in a column. */
-export const starRow = ({ name, number }: Request): Art => {
+export const starRow = ({ name, number }: PictureRequest): Art => {
   const [star, count, isColumn] = [skin('star'), Math.max(1, number), name.includes('_v_')];
   const stars = Array.from({ length: count }, (_, i) =>
     group(star.body, { x: isColumn ? 0 : i * star.width, y: isColumn ? i * star.height : 0 }),
@@ -87,4 +87,4 @@ export const tag = (tint: string): Art =>
   );
 
 /** Label of a discount or time limit. */
-export const priceTag = ({ number }: Request): Art => tag(choose(priceTags, number - 1));
+export const priceTag = ({ number }: PictureRequest): Art => tag(choose(priceTags, number - 1));

@@ -1,9 +1,9 @@
-import { inSuit } from '../clothes/suits';
+import { heroineInSuit } from '../clothes/suits';
 import { figure } from '../figure';
 import { starShape } from '../kit';
-import { letters } from '../lettering';
+import { svgText } from '../lettering';
 import { type Art, art, circle, darker, group, lighter, path, rect, stroke, verticalGradient } from '../svg';
-import { choose, type Rule } from './request';
+import { choose, type PictureRule } from './request';
 
 const ROLES = ['主角', '要角', '配角', '新人'] as const;
 const tints = ['#f0607c', '#a07be0', '#5aa9e8', '#5cb878'] as const;
@@ -17,7 +17,7 @@ function role(difficulty: number): Art {
     path('M2 4H130L118 22L130 40H2Z', darker(tint, 0.3)) +
       path('M2 2H126L114 20L126 37H2Z', verticalGradient(lighter(tint, 0.3), tint)) +
       path(starShape(22, 20, 11), '#fff3b8', stroke(darker(tint, 0.4), 2)) +
-      letters(choose(ROLES, difficulty - 1), 26, 72, 29, `fill="#fffaee"`),
+      svgText(choose(ROLES, difficulty - 1), 26, 72, 29, `fill="#fffaee"`),
   );
 }
 
@@ -43,7 +43,7 @@ const stamp = (text: string, tint: string, size: number): Art =>
     group(
       circle(0, 0, 66, '#fffaf0e0', stroke(tint, 7)) +
         circle(0, 0, 55, 'none', stroke(tint, 2)) +
-        letters(text, size, 0, size * 0.35, `fill="${tint}"`),
+        svgText(text, size, 0, size * 0.35, `fill="${tint}"`),
       { x: 75, y: 75, turn: -14 },
     ),
   );
@@ -53,7 +53,7 @@ const GOWN = 118;
 
 /** Silhouette for a role without a winner, 300 x 570. */
 function shadow(): Art {
-  const { look, pose, worn } = inSuit(GOWN);
+  const { look, pose, worn } = heroineInSuit(GOWN);
   const { body, height, width } = figure({ ...look, pose }, worn);
   const dark = body.replace(/(fill|stroke)="(?!none)[^"]*"/g, '$1="#4a2740"').replace(/ opacity="[^"]*"/g, '');
   const scale = 570 / height;
@@ -61,7 +61,7 @@ function shadow(): Art {
 }
 
 /** Pictures of the weekly new star contest. */
-export const newStarRules: readonly Rule[] = [
+export const newStarRules: readonly PictureRule[] = [
   [/^ui\/buildingNewStar\/label-/, ({ number }) => skill(number)],
   [/^ui\/buildingNewStar\/zxl_new_07_/, ({ number }) => role(number)],
   [/^ui\/buildingNewStar\/over$/, () => stamp('已定角', '#e0474f', 34)],

@@ -1,31 +1,31 @@
 import {
+  astrologyCard,
+  astrologyEffectIcon,
   mapStar,
   observatorySky,
   observatoryTerrace,
-  passMark,
-  passPlate,
-  passWindow,
+  passLevelDot,
+  passPanel,
+  passRewardPlate,
   skyFeast,
-  starBlessing,
-  starCard,
-  starThread,
+  starMapLine,
 } from '../scenes/observatory';
-import type { Rule } from './request';
+import type { PictureRule } from './request';
 
 /** Theme of an observatory: the number in the folder's name. */
 const themeOf = (path: string): number => Number(/observatory(\d)/.exec(path)?.[1] ?? 1);
 
 /** Pictures of the observatory. The backgrounds exist in the colours of each theme. */
-export const observatoryRules: readonly Rule[] = [
+export const observatoryRules: readonly PictureRule[] = [
   [/^single\/observatory\d?\/gxl_bg_01$/, ({ path }) => observatoryTerrace(themeOf(path))],
   [/^single\/observatory\d?\/gxl_bg_02$/, ({ path }) => observatorySky(themeOf(path))],
-  [/^single\/observatory\d?\/gxl_12$/, ({ path }) => passWindow(themeOf(path))],
-  [/^single\/observatory\/gxl_card_01_0/, ({ number }) => starCard(number)],
+  [/^single\/observatory\d?\/gxl_12$/, ({ path }) => passPanel(themeOf(path))],
+  [/^single\/observatory\/gxl_card_01_0/, ({ number }) => astrologyCard(number)],
   [/^ui\/observatory\/gxl_img_02/, ({ dim }) => mapStar(true, dim)],
   [/^ui\/observatory\/gxl_img_03/, ({ dim }) => mapStar(false, dim)],
   [/^ui\/observatory\/feast$/, skyFeast],
-  [/^ui\/observatory\/thread-/, ({ name }) => starThread(name.endsWith('lit'))],
-  [/^ui\/observatory\/gxl_04_/, ({ number }) => passMark(number === 2)],
-  [/^ui\/observatory\/gxl_0[23]$/, ({ number }) => passPlate(number === 3)],
-  [/^ui\/observatoryAstrology\/gxl_bufficom_/, ({ number }) => starBlessing(number === 1)],
+  [/^ui\/observatory\/thread-/, ({ name }) => starMapLine(name.endsWith('lit'))],
+  [/^ui\/observatory\/gxl_04_/, ({ number }) => passLevelDot(number === 2)],
+  [/^ui\/observatory\/gxl_0[23]$/, ({ number }) => passRewardPlate(number === 3)],
+  [/^ui\/observatoryAstrology\/gxl_bufficom_/, ({ number }) => astrologyEffectIcon(number === 1)],
 ];

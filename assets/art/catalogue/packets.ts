@@ -1,15 +1,15 @@
-import { type Print, packetFront, packetOpen, packetSeal } from '../scenes/packets';
-import type { Rule } from './request';
+import { openedPacket, type PacketDesign, packetFront, packetSeal } from '../scenes/packets';
+import type { PictureRule } from './request';
 
 /** Red packets for the whole server and for a guild. */
-const prints: readonly [Print, Print] = [
+const prints: readonly [PacketDesign, PacketDesign] = [
   { colour: '#e8505a', motif: 'lantern' },
   { colour: '#8f76d0', motif: 'flower' },
 ];
-const printOf = (number: number): Print => prints[(number - 1) % prints.length]!;
+const printOf = (number: number): PacketDesign => prints[(number - 1) % prints.length]!;
 
-export const packetRules: readonly Rule[] = [
+export const packetRules: readonly PictureRule[] = [
   [/^ui\/redpacket\/hb_img_0\d$/, ({ number }) => packetFront(printOf(number))],
-  [/^ui\/redpacket\/hb_open_/, ({ number }) => packetOpen(printOf(number))],
+  [/^ui\/redpacket\/hb_open_/, ({ number }) => openedPacket(printOf(number))],
   [/^ui\/redpacket\/hb_img_1\d$/, ({ number }) => packetSeal(number === 11 ? 'city' : 'guild')],
 ];

@@ -1,10 +1,10 @@
 import { puzzlePiece } from '../jigsaw';
 import { offerScene } from '../offerScenes';
 import { cut } from '../svg';
-import type { Rule } from './request';
+import type { PictureRule } from './request';
 
 /** Pictures of the pay puzzle. The number is the id of the partner who is shown. */
-export const payPuzzleRules: readonly Rule[] = [
+export const payPuzzleRules: readonly PictureRule[] = [
   [
     /^ui\/payPuzzle\/lcpt_img_zz_0\d+(?:_1)?$/,
     ({ name }) => {

@@ -1,16 +1,16 @@
 import { type IconName, iconNames } from '../icons';
-import { keepsake, nameTag, shoutFrame, speechFrame } from '../plotFrames';
-import type { Rule } from './request';
-import { iconFor } from './words';
+import { shoutFrame, speakerNameTag, speechFrame, storyItem } from '../plotFrames';
+import type { PictureRule } from './request';
+import { guessIcon } from './words';
 
 /** Speech frames, name tags and objects in story scenes. */
-export const plotRules: readonly Rule[] = [
+export const plotRules: readonly PictureRule[] = [
   [/^ui\/plot\/plot_img_frame$/, speechFrame],
   [/^ui\/plot\/plot_img_shout$/, shoutFrame],
-  [/^ui\/plot\/plot_img_role_i$/, () => nameTag('#ee6f78')],
-  [/^ui\/plot\/plot_img_role_/, () => nameTag('#8a76cc')],
+  [/^ui\/plot\/plot_img_role_i$/, () => speakerNameTag('#ee6f78')],
+  [/^ui\/plot\/plot_img_role_/, () => speakerNameTag('#8a76cc')],
   [
     /^ui\/plot\/icon\//,
-    ({ name }) => keepsake(iconNames.find((icon): icon is IconName => icon === name) ?? iconFor(name)),
+    ({ name }) => storyItem(iconNames.find((icon): icon is IconName => icon === name) ?? guessIcon(name)),
   ],
 ];

@@ -1,12 +1,12 @@
-import type { Look } from '../family';
+import type { FixedParts } from '../family';
 
 // Banners and posters that layouts or tables name: the person, goods and place hint at the target.
 
-type Looks = Readonly<Record<string, Look>>;
+type Looks = Readonly<Record<string, FixedParts>>;
 
-const look = (dye: string, person: string, goods: string, place: string): Look => ({ dye, person, goods, place });
+const look = (dye: string, person: string, goods: string, place: string): FixedParts => ({ dye, person, goods, place });
 
-export const banners: Looks = {
+export const bannerLooks: Looks = {
   // Mini-game host, and friends
   friends: look('sky', 'friend', 'gifts', 'street'),
   news: look('gold', 'herald', 'letters', 'roofs'),
@@ -34,7 +34,7 @@ export const banners: Looks = {
   503813: look('lilac', 'friend', 'clothes', 'market'),
 };
 
-export const posters: Looks = {
+export const posterLooks: Looks = {
   1: look('coral', '101', 'clothes', 'street'),
   2: look('gold', '106', 'service', 'study'),
   3: look('mint', '102', 'flowers', 'garden'),

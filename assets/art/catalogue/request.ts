@@ -1,7 +1,7 @@
 import { type Art, hash, type Size } from '../svg';
 
 /** Picture that a path asks for. */
-export interface Request {
+export interface PictureRequest {
   /** Path without the file extension. */
   readonly path: string;
   /** Last part of the path. */
@@ -14,11 +14,11 @@ export interface Request {
 }
 
 /** Draws all paths that match the pattern. The first matching rule of a list wins. */
-export type Rule = readonly [pattern: RegExp, draw: (request: Request) => Art];
+export type PictureRule = readonly [pattern: RegExp, draw: (request: PictureRequest) => Art];
 
 const DIMMED = /_(nor|nml|gr[ae]y|off|lower)\d*$|_\d+_1$/i;
 
-export function requestOf(file: string, size?: Size): Request {
+export function parsePictureRequest(file: string, size?: Size): PictureRequest {
   const path = file
     .replace(/[?#].*$/, '')
     .replace(/\.\w+$/, '')
@@ -27,11 +27,11 @@ export function requestOf(file: string, size?: Size): Request {
   return { path, name, number: Number(/(\d+)\D*$/.exec(name)?.[1] ?? 0), dim: DIMMED.test(name), size };
 }
 
-export const drawnBy = (rules: readonly Rule[], request: Request): Art | undefined =>
+export const drawByRules = (rules: readonly PictureRule[], request: PictureRequest): Art | undefined =>
   rules.find(([pattern]) => pattern.test(request.path))?.[1](request);
 
 /** Pattern for words in the last part of a path. */
-export const named = (words: string): RegExp => new RegExp(`(?:${words})[^/]*$`, 'i');
+export const fileNamePattern = (words: string): RegExp => new RegExp(`(?:${words})[^/]*$`, 'i');
 
 /** Picks an element. The same key always gives the same one. */
 export const choose = <T>(list: readonly T[], key: string | number): T =>

@@ -1,7 +1,7 @@
 import { expressStage, hourTag, parcel } from '../express';
 import { banner, card, poster } from '../posters';
-import { dayGlow, dayLeaf, takenSeal } from '../signIn';
-import type { Rule } from './request';
+import { calendarLeaf, claimedSeal, dayGlow } from '../signIn';
+import type { PictureRule } from './request';
 
 const month = { dye: 'coral', person: '101', goods: 'gifts', place: 'lanterns', motif: 'blossom' } as const;
 const letters = { dye: 'indigo', person: 'herald', goods: 'letters', place: 'roofs', motif: 'heart' } as const;
@@ -16,12 +16,12 @@ const limited = {
 } as const;
 
 /** Sign-in rewards and other free gifts. */
-export const signInRules: readonly Rule[] = [
-  [/mothSignIn\/qd_2$/, () => dayLeaf('#ffdc8f')],
-  [/mothSignIn\/qd_4$/, () => dayLeaf('#ffc9b8')],
+export const signInRules: readonly PictureRule[] = [
+  [/mothSignIn\/qd_2$/, () => calendarLeaf('#ffdc8f')],
+  [/mothSignIn\/qd_4$/, () => calendarLeaf('#ffc9b8')],
   [/mothSignIn\/glow$/, () => dayGlow(134, 147)],
   [/sevenSign\/glow$/, () => dayGlow(166, 170)],
-  [/mothSignIn\/taken$|common\/gg_81$/, takenSeal],
+  [/mothSignIn\/taken$|common\/gg_81$/, claimedSeal],
   [/mothSignIn\/month$/, () => banner(0, month)],
   [/sevenSign\/week$/, () => banner(0, week)],
   [/sevenSign\/invite$/, () => poster(0, week)],

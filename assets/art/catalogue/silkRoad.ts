@@ -1,12 +1,12 @@
 import { caravanGood } from '../caravanGoods';
 import { caravanCamp } from '../scenes/caravanCamp';
-import { caravanBale, caravanMap, caravanTown, diceCup, dieFace, wayMark } from '../scenes/silkRoad';
+import { caravanBale, caravanMap, caravanTown, diceCup, dieFace, forkSignpost } from '../scenes/silkRoad';
 import { type Art, art, circle, group, path, rect } from '../svg';
 import { token, tokenWith } from './marks';
-import { choose, type Rule } from './request';
+import { choose, type PictureRule } from './request';
 
 /** Events on the road: a choice, a call for help, a pedlar, a dice game. */
-const MEETINGS = {
+const ROAD_EVENTS = {
   jy: () => token('map', '#62b6ea'),
   zd: () => token('heart', '#f47a78'),
   sr: () => token('bag', '#fbb437'),
@@ -22,11 +22,11 @@ const trend = (isUp: boolean): Art => {
 const graphPoint = (tint: string): Art => art(40, 40, circle(20, 20, 19, tint) + circle(20, 20, 11, '#fffaee'));
 
 /** Pictures of the caravan's journey. */
-export const silkRoadRules: readonly Rule[] = [
+export const silkRoadRules: readonly PictureRule[] = [
   [/^ui\/silkRoad\/road$/, caravanMap],
   [/^ui\/silkRoad\/town-\d$/, ({ number }) => caravanTown(number)],
   [/^ui\/silkRoad\/bale-\d$/, ({ number }) => caravanBale(number)],
-  [/^ui\/silkRoad\/way-\d$/, ({ number }) => wayMark(number)],
+  [/^ui\/silkRoad\/way-\d$/, ({ number }) => forkSignpost(number)],
   [/^ui\/silkRoad\/sczl_cdx_0\d$/, ({ number }) => dieFace(number)],
   [/^ui\/silkRoad\/cup$/, diceCup],
   [/^ui\/silkRoad\/camp$/, caravanCamp],
@@ -36,7 +36,8 @@ export const silkRoadRules: readonly Rule[] = [
   [/^ui\/silkRoad\/sczl_img_23(?:_1)?$/, ({ dim }) => graphPoint(dim ? '#e0a868' : '#ff7800')],
   [
     /^ui\/silkRoad\/btn_sczl_/,
-    ({ name }) => (MEETINGS[name.slice(-2) as keyof typeof MEETINGS] ?? choose(Object.values(MEETINGS), name))(),
+    ({ name }) =>
+      (ROAD_EVENTS[name.slice(-2) as keyof typeof ROAD_EVENTS] ?? choose(Object.values(ROAD_EVENTS), name))(),
   ],
   [/^icon\/item\/caravan-\d+$/, ({ number }) => caravanGood(number)],
 ];

@@ -1,6 +1,6 @@
 import { word } from '../lettering';
-import { countryMedal, countryPlate, pennant, star, starLine } from '../sky';
-import type { Rule } from './request';
+import { countryMedal, countryPlate, star, zodiacPennant, zodiacStarLine } from '../sky';
+import type { PictureRule } from './request';
 
 /**
  * Look of a star, by the last number of the file name. In "guard_img_bigpoint_02_5", 02 is the country and 5 the look.
@@ -16,7 +16,7 @@ const STARS: Readonly<Record<number, Parameters<typeof star>>> = {
 
 const countryIn = (name: string): number => Number(/_0(\d)/.exec(name)?.[1] ?? 1);
 
-export const skyRules: readonly Rule[] = [
+export const skyRules: readonly PictureRule[] = [
   [
     /^ui\/zodiac\/guard_img_bigpoint_/,
     ({ name, number }) => {
@@ -24,8 +24,11 @@ export const skyRules: readonly Rule[] = [
       return star(countryIn(name), kind, isBright);
     },
   ],
-  [/^ui\/zodiac\/guard_img_(?:dark|bright)line_/, ({ name, number }) => starLine(number, name.includes('bright'))],
-  [/^ui\/zodiac\/jwtq_img_/, ({ number }) => pennant(number === 1)],
+  [
+    /^ui\/zodiac\/guard_img_(?:dark|bright)line_/,
+    ({ name, number }) => zodiacStarLine(number, name.includes('bright')),
+  ],
+  [/^ui\/zodiac\/jwtq_img_/, ({ number }) => zodiacPennant(number === 1)],
   [/^ui\/zodiac\/jwtq_btn_/, ({ number }) => countryMedal(number)],
   [/scale9_com_sxsh_0\d$/, ({ number }) => countryPlate(number)],
   [/^ui\/zodiac\/jwtq_txt_/, ({ name }) => word(name.endsWith('gong') ? '宫' : '肖', '#f9a03c')],

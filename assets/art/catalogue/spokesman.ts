@@ -1,12 +1,12 @@
-import { greatPacket, greatSeal, morningSquare, pedestal, wealthStair } from '../scenes/spokesman';
+import { morningSquare, pedestal, spokesmanPacket, spokesmanSeal, wealthStair } from '../scenes/spokesman';
 import { cut } from '../svg';
-import type { Rule } from './request';
+import type { PictureRule } from './request';
 
-export const spokesmanRules: readonly Rule[] = [
+export const spokesmanRules: readonly PictureRule[] = [
   [/^ui\/spokesman\/square$/, morningSquare],
   [/^ui\/spokesman\/ad_qfdyr_bg$/, () => cut(morningSquare(), 45, 250, { width: 660, height: 880 })],
   [/^ui\/spokesman\/stair$/, wealthStair],
   [/^ui\/spokesman\/pedestal$/, pedestal],
-  [/^ui\/spokesman\/packet$/, greatPacket],
-  [/^ui\/spokesman\/seal$/, greatSeal],
+  [/^ui\/spokesman\/packet$/, spokesmanPacket],
+  [/^ui\/spokesman\/seal$/, spokesmanSeal],
 ];

@@ -2,24 +2,24 @@ import {
   coinJar,
   marketQuarter,
   marketValley,
-  nightCorner,
   nightMarket,
-  nightPoster,
+  nightMarketCorner,
+  nightMarketPoster,
   nightStall,
   ownAwning,
   stallBack,
   stallFront,
   stallStreet,
 } from '../scenes/stalls';
-import type { Rule } from './request';
+import type { PictureRule } from './request';
 
 /** Streets with the partners' stalls, and the night market. */
-export const stallRules: readonly Rule[] = [
+export const stallRules: readonly PictureRule[] = [
   [/^ui\/bg\/stall-\d$/, ({ number }) => stallStreet(number)],
   [/^ui\/stall\/valley$/, marketValley],
   [/^ui\/stall\/night$/, nightMarket],
-  [/^ui\/stall\/nightCorner$/, nightCorner],
-  [/^ui\/stall\/nightPoster$/, nightPoster],
+  [/^ui\/stall\/nightCorner$/, nightMarketCorner],
+  [/^ui\/stall\/nightPoster$/, nightMarketPoster],
   [/^ui\/stall\/quarter-\d$/, ({ number }) => marketQuarter(number)],
   [/^single\/stall\/back-\d-\d$/, ({ name }) => stallBack(name.slice('back-'.length))],
   [/^single\/stall\/front-\d-\d$/, ({ name }) => stallFront(name.slice('front-'.length))],

@@ -1,11 +1,11 @@
-import { catwalk, podium, showRing, spotlight, themeTicket, waitingForm } from '../scenes/catwalk';
-import type { Rule } from './request';
+import { catwalk, podium, progressRing, showThemeTicket, spotlight, tulleDressForm } from '../scenes/catwalk';
+import type { PictureRule } from './request';
 
-export const suitShowRules: readonly Rule[] = [
+export const suitShowRules: readonly PictureRule[] = [
   [/^ui\/fashionShow\/fsz_bg_01$/, catwalk],
   [/^ui\/fashionShow\/spotlight$/, spotlight],
   [/^ui\/fashionShow\/podium$/, podium],
-  [/^ui\/fashionShow\/form$/, waitingForm],
-  [/^ui\/fashionShow\/ring/, ({ name }) => showRing(name === 'ring')],
-  [/^ui\/fashionShow\/theme_/, ({ number }) => themeTicket(number)],
+  [/^ui\/fashionShow\/form$/, tulleDressForm],
+  [/^ui\/fashionShow\/ring/, ({ name }) => progressRing(name === 'ring')],
+  [/^ui\/fashionShow\/theme_/, ({ number }) => showThemeTicket(number)],
 ];

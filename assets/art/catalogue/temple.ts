@@ -18,7 +18,7 @@ import {
   verticalGradient,
 } from '../svg';
 import type { SkinName } from '../tokens';
-import type { Rule } from './request';
+import type { PictureRule } from './request';
 
 /** Icon and colour of the medal for each part of a statue. */
 const parts: readonly (readonly [icon: IconName, tint: string])[] = [
@@ -55,7 +55,7 @@ function partMedal(part: number, isDone: boolean): Art {
 }
 
 /** First state of a button as a separate picture. */
-function face(name: SkinName, width: number): Art {
+function buttonState(name: SkinName, width: number): Art {
   const { height, body } = skin(name, { width, height: 3 * 96 });
   return art(width, height / 3, body);
 }
@@ -98,7 +98,7 @@ function titlePlate(stage: number): Art {
   );
 }
 
-export const templeRules: readonly Rule[] = [
+export const templeRules: readonly PictureRule[] = [
   [
     /^(?:ui|single)\/temple\/god-/,
     ({ name }) => {
@@ -112,5 +112,5 @@ export const templeRules: readonly Rule[] = [
   [/^ui\/temple\/title-/, ({ number }) => titlePlate(number)],
   [/^ui\/temple\/wlcs_tilte_01$/, () => titlePlate(0)],
   [/^ui\/temple\/part-/, ({ number, name }) => partMedal(number, !name.endsWith('-off'))],
-  [/^ui\/temple\/wlcs_btn_0/, ({ number }) => face(number === 1 ? 'buttonGold' : 'buttonPlain', 300)],
+  [/^ui\/temple\/wlcs_btn_0/, ({ number }) => buttonState(number === 1 ? 'buttonGold' : 'buttonPlain', 300)],
 ];

@@ -1,7 +1,7 @@
 import { type IconName, iconArt } from '../icons';
 import { starShape } from '../kit';
-import { letters } from '../lettering';
-import { blossom, gilding, giltEdge } from '../ornaments';
+import { svgText } from '../lettering';
+import { blossom, giltEdge, giltFill } from '../ornaments';
 import { brass, shadedCircle, shadedPath } from '../solids';
 import {
   type Art,
@@ -20,10 +20,10 @@ import {
   verticalGradient,
 } from '../svg';
 import { theatreFront } from '../theatre/front';
-import { playBanner, playCard, playSet, theatreStage } from '../theatre/plays';
-import { restCard, resting } from '../theatre/rests';
+import { auditionCard, playBanner, playSet, theatreStage } from '../theatre/plays';
+import { restCard, restScene } from '../theatre/rests';
 import { theatreBackstage, theatreFoyer } from '../theatre/rooms';
-import { choose, type Rule } from './request';
+import { choose, type PictureRule } from './request';
 
 /** Colours of popularity. Two levels share one. */
 const fame = ['#d9a47c', '#5aa9e8', '#a07be0', '#f5a23c', '#f0607c'] as const;
@@ -116,7 +116,7 @@ const stamp = (text: string, tint: string): Art =>
     group(
       circle(0, 0, 50, '#fffaf0e0', stroke(tint, 6)) +
         circle(0, 0, 41, 'none', stroke(tint, 2)) +
-        letters(text, 34, 0, 12, `fill="${tint}"`) +
+        svgText(text, 34, 0, 12, `fill="${tint}"`) +
         drawEach([-1, 1], (side) => path(starShape(0, side * 30, 7), tint)),
       { x: 58, y: 58, turn: -14 },
     ),
@@ -129,7 +129,7 @@ const doorSign = (icon: IconName): Art =>
     120,
     line('M30 0L36 22M74 0L68 22', '#c98a5a', 5) +
       circle(52, 70, 47, '#7a3560') +
-      circle(52, 67, 47, gilding, giltEdge) +
+      circle(52, 67, 47, giltFill, giltEdge) +
       circle(52, 67, 38, verticalGradient('#fffdf2', '#ffe6c4')) +
       group(iconArt(icon).body, { x: 20, y: 35, scale: 0.64 }),
   );
@@ -150,17 +150,17 @@ const theatrePoster = (): Art =>
   art(660, 880, clip(rect(0, 0, 660, 880, 34, '#000'), group(theatreFront().body, { y: -190, scale: 0.88 })));
 
 /** Pictures of the theatre: plays, roles, auditions and popularity. */
-export const theatreRules: readonly Rule[] = [
+export const theatreRules: readonly PictureRule[] = [
   [/^ui\/buildingStar\/front$/, theatreFront],
   [/^ui\/activityPump\/ad_zxl_bg$/, theatrePoster],
   [/^ui\/buildingStar\/foyer$/, theatreFoyer],
   [/^ui\/buildingStar\/backstage$/, theatreBackstage],
   [/^ui\/buildingStar\/stage-/, ({ number }) => theatreStage(number)],
   [/^ui\/building(New)?Star\/play-/, ({ number }) => playBanner(number)],
-  [/^ui\/buildingStar\/role-/, ({ number }) => playCard(number)],
+  [/^ui\/buildingStar\/role-/, ({ number }) => auditionCard(number)],
   [/^ui\/buildingStar\/scroll-/, ({ number }) => playSet(number)],
   [/^ui\/buildingStar\/rest-/, ({ name }) => restCard(name)],
-  [/^ui\/buildingStar\/resting-/, ({ name }) => resting(name)],
+  [/^ui\/buildingStar\/resting-/, ({ name }) => restScene(name)],
   [/^ui\/buildingStar\/zxl_76_/, ({ number }) => iconArt(number === 1 ? 'fan' : 'trophy')],
   [/^ui\/buildingStar\/zxl_30_/, ({ number }) => feeling(choose(['#50bd45', '#d09b56', '#e37774'], number - 1))],
   [/^ui\/buildingStar\/zxl_31_/, ({ number }) => doorSign(doorIcons[number] ?? 'music')],

@@ -1,11 +1,11 @@
-import { floorPlate, towerFoot, towerRoof, towerSky, towerStorey } from '../scenes/tower';
-import type { Rule } from './request';
+import { towerFloorPlate, towerFoot, towerRoof, towerSky, towerStorey } from '../scenes/tower';
+import type { PictureRule } from './request';
 
 /** Tower that players climb floor by floor. */
-export const towerRules: readonly Rule[] = [
+export const towerRules: readonly PictureRule[] = [
   [/^ui\/climbing\/storey$/, towerStorey],
   [/^ui\/climbing\/roof$/, towerRoof],
   [/^ui\/climbing\/foot$/, towerFoot],
   [/^ui\/climbing\/sky$/, towerSky],
-  [/^ui\/climbing\/xshd_0[56]$/, ({ name }) => floorPlate(name.endsWith('5'))],
+  [/^ui\/climbing\/xshd_0[56]$/, ({ name }) => towerFloorPlate(name.endsWith('5'))],
 ];

@@ -4,13 +4,13 @@ import { skin } from '../kit';
 import { art, group } from '../svg';
 import type { SkinName } from '../tokens';
 import { wheels } from '../vehicles/wheels';
-import type { Rule } from './request';
+import type { PictureRule } from './request';
 
 /** Single wheel of a carriage. */
 const wheel = () => art(48, 48, group(wheels.single(dyes.coral), { x: -110, y: -98 }));
 
 /** Icons of vehicle inscriptions. */
-export const vehicleRules: readonly Rule[] = [
+export const vehicleRules: readonly PictureRule[] = [
   [/^ui\/vehicle\/epigraph\/icon_mw_04$/, wheel],
   [/^ui\/vehicle\/epigraph\/icon_mw_01$/, () => iconArt('carriage')],
   [/^ui\/vehicle\/epigraph\/icon_mw_03$/, () => iconArt('hammer')],

@@ -2,10 +2,10 @@ import { diamondHeap } from '../diamondHeaps';
 import { iconArt } from '../icons';
 import { vipPlate } from '../ranks';
 import { privilegePaper, privilegeRod } from '../vipScroll';
-import type { Rule } from './request';
+import type { PictureRule } from './request';
 
 /** Diamond packs and VIP privileges. */
-export const vipRules: readonly Rule[] = [
+export const vipRules: readonly PictureRule[] = [
   [/^icon\/goods\//, ({ number }) => diamondHeap(number)],
   [/^icon\/vip\/vip_txt_/, ({ number }) => vipPlate(number)],
   [/^ui\/vip\/scrollRod$/, privilegeRod],

@@ -1,12 +1,12 @@
 import { fortuneSticks, fortuneTitle } from '../fortune';
-import { waterLight, waterRings, wishTreeScene } from '../scenes/wishTree';
-import type { Rule } from './request';
+import { strokeHintLight, waterRings, wishTreeScene } from '../scenes/wishTree';
+import type { PictureRule } from './request';
 
 /** Wish tree by day and by night, effects on its pond, and fortune sticks. */
-export const wishTreeRules: readonly Rule[] = [
+export const wishTreeRules: readonly PictureRule[] = [
   [/bg\/wishingtree_bg_01$/, () => wishTreeScene('day')],
   [/bg\/wishingtree_bg_00$/, () => wishTreeScene('night')],
-  [/^ui\/wishTree\/light$/, waterLight],
+  [/^ui\/wishTree\/light$/, strokeHintLight],
   [/^ui\/wishTree\/rings$/, waterRings],
   [/^ui\/blessLottery\/sticks-/, ({ number }) => fortuneSticks(number)],
   [/^ui\/blessLottery\/qfys_txt_0/, ({ number }) => fortuneTitle(number)],

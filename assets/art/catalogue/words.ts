@@ -1,4 +1,4 @@
-import { type IconName, thingNames } from '../icons';
+import { type IconName, thingIconNames } from '../icons';
 import { choose } from './request';
 
 /** Icon for words that occur in file names. */
@@ -41,5 +41,5 @@ const meanings: readonly (readonly [RegExp, IconName])[] = [
   [/temple/i, 'temple'],
 ];
 /** Icon that suits the words in a name. Unknown names get any icon, but always the same one. */
-export const iconFor = (text: string): IconName =>
-  meanings.find(([pattern]) => pattern.test(text))?.[1] ?? choose(thingNames, text);
+export const guessIcon = (text: string): IconName =>
+  meanings.find(([pattern]) => pattern.test(text))?.[1] ?? choose(thingIconNames, text);

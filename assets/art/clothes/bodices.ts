@@ -1,5 +1,5 @@
-import { girth } from '../body';
-import { mirrored, type Point } from '../curves';
+import { bodyHalfWidth } from '../body';
+import { mirroredOutline, type Point } from '../curves';
 import { blossom } from '../ornaments';
 import {
   circle,
@@ -16,8 +16,8 @@ import {
   verticalGradient,
   withAlpha,
 } from '../svg';
-import type { Cloth, Print } from '../wardrobe';
-import { bow, cut, seam } from './cloth';
+import type { Cloth, ClothPrint } from '../wardrobe';
+import { bow, cutCloth, seamStroke } from './cloth';
 
 interface Neck {
   /** Half widths from the neck over the shoulder to the chest. */
@@ -39,7 +39,7 @@ const edged =
   ({ dyes: [, , trim] }: Cloth): string =>
     line(d, darker(trim, 0.3), width + 2) + line(d, trim, width);
 
-export const necks = {
+export const necklines = {
   round: {
     upper: [[27, 93], ...shoulder],
     line: 'Q0 128 27 93',
@@ -58,15 +58,15 @@ export const necks = {
           [-40, 116],
         ],
         ([x = 0, y = 0]) =>
-          line(`M${x - 7} ${y + 4}L${x + 7} ${y - 4}`, trim, 3) + circle(x, y, 4.4, accent, seam(accent, 1)),
+          line(`M${x - 7} ${y + 4}L${x + 7} ${y - 4}`, trim, 3) + circle(x, y, 4.4, accent, seamStroke(accent, 1)),
       ),
   },
   crossed: {
     upper: [[31, 92], ...shoulder],
     line: 'L0 126',
     collar: ({ dyes: [, second, trim] }) =>
-      path('M-32 90L6 154L-8 172L-50 100Z', trim, seam(trim)) +
-      path('M32 90L-34 204L-14 212L50 100Z', verticalGradient(lighter(second, 0.3), second), seam(second)),
+      path('M-32 90L6 154L-8 172L-50 100Z', trim, seamStroke(trim)) +
+      path('M32 90L-34 204L-14 212L50 100Z', verticalGradient(lighter(second, 0.3), second), seamStroke(second)),
   },
   bare: {
     upper: [
@@ -86,7 +86,7 @@ export const necks = {
       path(
         'M-52 130Q-6 124 40 92L66 102Q54 138 8 152Q-26 152 -54 142Z',
         verticalGradient(lighter(second, 0.4), main),
-        seam(main),
+        seamStroke(main),
       ) + line('M-52 130Q-6 124 40 92', trim, 5),
   },
   /** Crescent around the neck, with its points on the shoulders. */
@@ -97,7 +97,7 @@ export const necks = {
       path(
         'M-62 98Q-44 172 0 172Q44 172 62 98Q34 142 0 142Q-34 142 -62 98Z',
         verticalGradient(trim, second),
-        seam(second),
+        seamStroke(second),
       ) + line('M-58 106Q-40 166 0 166Q40 166 58 106', accent, 2.6),
   },
   straps: {
@@ -134,7 +134,7 @@ export const necks = {
           const x = (i - 4) * (13 - row * 2.4);
           const y = 96 - row * 12 - Math.abs(i - 4) ** 1.6 * 1.3;
           const tint = (i + row) % 2 ? lighter(second, 0.5) : trim;
-          return group(path('M0 -13Q12 -8 9 9Q0 15 -9 9Q-12 -8 0 -13Z', tint, seam(second, 1.5)), {
+          return group(path('M0 -13Q12 -8 9 9Q0 15 -9 9Q-12 -8 0 -13Z', tint, seamStroke(second, 1.5)), {
             x,
             y,
             turn: (i - 4) * -9,
@@ -147,7 +147,7 @@ export const necks = {
     upper: [[31, 92], ...shoulder],
     line: 'L0 118',
     collar: ({ dyes: [, , trim] }) =>
-      mirrorPair(path('M30 86L0 116L14 136L46 112Q42 96 30 86Z', lighter(trim, 0.5), seam(trim, 1.6))),
+      mirrorPair(path('M30 86L0 116L14 136L46 112Q42 96 30 86Z', lighter(trim, 0.5), seamStroke(trim, 1.6))),
   },
 } as const satisfies Record<string, Neck>;
 
@@ -155,27 +155,27 @@ export const necks = {
 export const hasArmholes = ({ upper }: Neck): boolean => upper.includes(shoulder[0]!);
 
 /** Part of a garment over the chest and waist, down to `low`, with its collar. */
-export function bodice(neck: Neck, cloth: Cloth, low: number, print: Print = 'plain') {
+export function bodice(neck: Neck, cloth: Cloth, low: number, print: ClothPrint = 'plain') {
   const levels = [146, 172, 194, 214, 240, 276, 306].filter((y) => y < low - 4);
-  const sides = [...levels, low].map((y): Point => [girth(y) + 2, y]);
+  const sides = [...levels, low].map((y): Point => [bodyHalfWidth(y) + 2, y]);
   const fold = withAlpha(darker(cloth.dyes[0], 0.5), 0.2);
   const shade =
     line('M-30 140Q-34 170 -26 204M30 140Q34 170 26 204', fold, 3) +
     // Creases at the waist
     line('M-46 186Q-34 190 -24 202M-43 199Q-34 202 -28 209M46 190Q36 196 30 206', fold, 2);
-  const drawn = cut(mirrored([...neck.upper, ...sides], '', neck.line), cloth, { print, on: shade });
+  const drawn = cutCloth(mirroredOutline([...neck.upper, ...sides], '', neck.line), cloth, { print, on: shade });
   const collar = neck.collar(cloth);
   return neck.isTurned ? { torso: drawn, neckwear: collar } : { torso: drawn + collar, neckwear: '' };
 }
 
 /** Ornaments for belts and collars, centred on 0, 0 and about 30 wide. */
-export const ornaments = {
+export const garmentOrnaments = {
   bow: ({ dyes: [, , , accent] }) => bow(0, 0, 0.72, accent),
   flower: ({ dyes: [, , trim, accent] }) =>
     blossom(0, 0, 19, darker(accent, 0.3), trim) + blossom(0, 0, 16, accent, trim),
   tassel: ({ dyes: [, , trim, accent] }) =>
-    rect(-3, 10, 6, 9, 2, trim, seam(trim, 1)) +
-    path('M-6 18H6L9 52Q0 57 -9 52Z', verticalGradient(accent, darker(accent, 0.2)), seam(accent, 1.4)) +
+    rect(-3, 10, 6, 9, 2, trim, seamStroke(trim, 1)) +
+    path('M-6 18H6L9 52Q0 57 -9 52Z', verticalGradient(accent, darker(accent, 0.2)), seamStroke(accent, 1.4)) +
     circle(0, 2, 9, 'none', `stroke="${trim}" stroke-width="4.6"`),
   gem: ({ dyes: [, , trim, accent] }) =>
     path('M0 -14L13 0L0 16L-13 0Z', verticalGradient(lighter(accent, 0.6), accent), stroke(trim, 3)) +
@@ -186,9 +186,9 @@ export const ornaments = {
 /** Belt with the ornament of the suit. */
 export const belt = (cloth: Cloth, y: number, height: number): string => {
   const [, , trim] = cloth.dyes;
-  const half = girth(y) + 4;
+  const half = bodyHalfWidth(y) + 4;
   return (
-    rect(-half, y - height / 2, half * 2, height, 5, verticalGradient(lighter(trim, 0.3), trim), seam(trim)) +
-    group(ornaments[cloth.ornament](cloth), { x: 0, y })
+    rect(-half, y - height / 2, half * 2, height, 5, verticalGradient(lighter(trim, 0.3), trim), seamStroke(trim)) +
+    group(garmentOrnaments[cloth.ornament](cloth), { x: 0, y })
   );
 };

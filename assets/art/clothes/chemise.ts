@@ -1,4 +1,4 @@
-import { type Point, through } from '../curves';
+import { curveThrough, type Point } from '../curves';
 import { drawEach, line, path, stroke, verticalGradient } from '../svg';
 
 const silk = verticalGradient('#fffdfb', '#fff1ec@60', '#fbdcd8');
@@ -21,7 +21,7 @@ export const chemise = {
     line('M-52 173Q0 187 52 173', RIBBON, 5),
   skirt:
     path(
-      `M-41 208C-52 250 -76 300 -88 372${through([-88, -72, -54, -36, -18, 0, 18, 36, 54, 72, 88].map((x, i): Point => [x, (i % 2 ? 383 : 375) + (1 - (x / 88) ** 2) * 9]))}C76 300 52 250 41 208Z`,
+      `M-41 208C-52 250 -76 300 -88 372${curveThrough([-88, -72, -54, -36, -18, 0, 18, 36, 54, 72, 88].map((x, i): Point => [x, (i % 2 ? 383 : 375) + (1 - (x / 88) ** 2) * 9]))}C76 300 52 250 41 208Z`,
       silk,
       hemmed,
     ) +

@@ -18,14 +18,14 @@ import {
   verticalGradient,
   withAlpha,
 } from '../svg';
-import type { Cloth, Print } from '../wardrobe';
+import type { Cloth, ClothPrint } from '../wardrobe';
 
 /** Fabrics, prints and outlines that all garments share. */
 
-export const seam = (tint: string, width = 1.8): string => stroke(darker(deeper(tint), 0.22), width);
+export const seamStroke = (tint: string, width = 1.8): string => stroke(darker(deeper(tint), 0.22), width);
 
 /** Colour of the shadow that clothes cast on skin. */
-export const SHADOW = '#b4503f';
+export const SKIN_SHADOW = '#b4503f';
 
 /** Light on the left and shade on the right, so that flat cloth looks round. */
 const roundness = horizontalGradient('#ffffff4c', '#ffffff00@36', '#4a274000@60', '#4a274044');
@@ -51,16 +51,16 @@ const star = (x: number, y: number, size: number, tint: string): string =>
   );
 
 /** Outline of a maple leaf with its stem, 45 high. */
-export const MAPLE =
+export const MAPLE_LEAF =
   'M0 -24Q5 -15 4 -9Q9 -14 17 -15Q14 -6 9 -2Q13 -1 16 4Q8 8 1 6L3 20L0 21L-1 6Q-8 8 -16 4Q-13 -1 -9 -2Q-14 -6 -17 -15Q-9 -14 -4 -9Q-5 -15 0 -24Z';
 
 type Mark = (x: number, y: number, size: number, tint: string, heart: string) => string;
 /** Small motifs that are printed or sewn on cloth. */
-export const marks = {
+export const clothMotifs = {
   blossom: (x, y, size, tint, heart) => blossom(x, y, size * 1.15, tint, heart),
   star,
   leaf,
-  maple: (x, y, size, tint) => group(path(MAPLE, tint), { x, y, turn: (x % 5) * 12, scale: size / 18 }),
+  maple: (x, y, size, tint) => group(path(MAPLE_LEAF, tint), { x, y, turn: (x % 5) * 12, scale: size / 18 }),
   dot: (x, y, size, tint) => circle(x, y, size * 0.45, tint),
   snow: (x, y, size, tint) =>
     drawEach([0, 60, 120], (turn) => group(line(`M0 ${-size}V${size}`, tint, size * 0.2), { x, y, turn })) +
@@ -83,11 +83,11 @@ const scattered = (dx: number, dy: number, draw: (x: number, y: number, row: num
   return drawn;
 };
 
-function print({ dyes: [main, second, trim, accent], mark }: Cloth, kind: Print): string {
+function print({ dyes: [main, second, trim, accent], mark }: Cloth, kind: ClothPrint): string {
   switch (kind) {
     case 'scattered':
       return scattered(54, 42, (x, y, n) =>
-        marks[mark](x, y, n % 2 ? 7 : 10, withAlpha(mix(trim, accent, 0.25), 0.8), withAlpha(accent, 0.85)),
+        clothMotifs[mark](x, y, n % 2 ? 7 : 10, withAlpha(mix(trim, accent, 0.25), 0.8), withAlpha(accent, 0.85)),
       );
     case 'panels':
       return drawMany(14, (i) =>
@@ -113,11 +113,11 @@ function print({ dyes: [main, second, trim, accent], mark }: Cloth, kind: Print)
 }
 
 /** Clips `body` to the outline `d`. */
-export const within = (d: string, body: string): string => clip(path(d, '#000'), body);
+export const clipToOutline = (d: string, body: string): string => clip(path(d, '#000'), body);
 
 interface Cut {
   readonly tint?: string;
-  readonly print?: Print;
+  readonly print?: ClothPrint;
   /** SVG on top of the cloth, clipped to the piece. */
   readonly on?: string;
   /** SVG of the edge, in place of an outline all around. */
@@ -125,25 +125,25 @@ interface Cut {
 }
 
 /** Draws a piece of cloth in the shape `d`, with its print and outline. */
-export function cut(
+export function cutCloth(
   d: string,
   cloth: Cloth,
   { tint = cloth.dyes[0], print: kind = 'plain', on = '', edge }: Cut = {},
 ): string {
   const inside = print(cloth, kind) + on;
-  const shaded = edge === undefined ? path(d, roundness, seam(tint)) : path(d, roundness) + edge;
-  return path(d, dyed[cloth.weave](tint)) + (inside && within(d, inside)) + shaded;
+  const shaded = edge === undefined ? path(d, roundness, seamStroke(tint)) : path(d, roundness) + edge;
+  return path(d, dyed[cloth.weave](tint)) + (inside && clipToOutline(d, inside)) + shaded;
 }
 
 export const bow = (x: number, y: number, size: number, tint: string): string =>
   group(
-    path('M-4 4L-20 46L-8 38L2 8ZM4 4L20 46L8 38L-2 8Z', darker(tint, 0.08), seam(tint)) +
+    path('M-4 4L-20 46L-8 38L2 8ZM4 4L20 46L8 38L-2 8Z', darker(tint, 0.08), seamStroke(tint)) +
       path(
         'M0 0C-16 -18 -38 -14 -36 2C-38 18 -14 14 0 0C14 -18 38 -14 36 2C38 18 14 14 0 0Z',
         verticalGradient(lighter(tint, 0.34), tint),
-        seam(tint),
+        seamStroke(tint),
       ) +
       line('M-8 -1Q-18 -5 -27 -2M8 -1Q18 -5 27 -2', withAlpha(darker(tint, 0.4), 0.5), 1.6) +
-      circle(0, 1, 6.5, lighter(tint, 0.3), seam(tint)),
+      circle(0, 1, 6.5, lighter(tint, 0.3), seamStroke(tint)),
     { x, y, scale: size },
   );

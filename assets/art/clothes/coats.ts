@@ -15,8 +15,8 @@ import {
   withAlpha,
 } from '../svg';
 import type { Cloth } from '../wardrobe';
-import { ornaments } from './bodices';
-import { cut, seam } from './cloth';
+import { garmentOrnaments } from './bodices';
+import { cutCloth, seamStroke } from './cloth';
 import { fur, sleeves } from './sleeves';
 
 /** Wide enough to cover the widest sleeve below a coat. */
@@ -29,23 +29,23 @@ const roomy = {
 const lengths = { short: [262, 66], hip: [312, 84], knee: [450, 132], long: [560, 118] } as const;
 
 const buttons = (x: number, from: number, to: number, tint: string): string =>
-  drawMany(Math.round((to - from) / 26), (i) => circle(x, from + i * 26, 4.4, tint, seam(tint, 1.2)));
+  drawMany(Math.round((to - from) / 26), (i) => circle(x, from + i * 26, 4.4, tint, seamStroke(tint, 1.2)));
 
 const collars = {
   lapels: ({ dyes: [main, , trim] }) =>
     path(
       'M24 86L48 99L62 128L46 136L53 147L11 204Q22 140 24 86Z',
       verticalGradient(lighter(main, 0.42), lighter(main, 0.14)),
-      seam(main),
+      seamStroke(main),
     ) + line('M60 128L46 136L53 147L12 202', trim, 2.6),
   stand: ({ dyes: [main, , trim] }) =>
-    path('M13 68Q22 74 24 84L46 100L12 124Q18 96 13 68Z', lighter(main, 0.24), seam(main)) +
+    path('M13 68Q22 74 24 84L46 100L12 124Q18 96 13 68Z', lighter(main, 0.24), seamStroke(main)) +
     line('M14 70Q22 76 24 86L44 100', trim, 3.4),
   shawl: ({ dyes: [, second] }) =>
     path(
       'M22 84Q54 92 74 116Q48 150 13 214Q28 140 22 84Z',
       verticalGradient(lighter(second, 0.4), second),
-      seam(second),
+      seamStroke(second),
     ),
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
@@ -58,7 +58,7 @@ const open: Make = (cloth, [end, half], collar, arms) => {
   const hem = line(`M${half} ${end}Q${(half + inner) / 2} ${end + 12} ${inner} ${end + 5}`, trim, 9);
   const fold = line(`M48 132Q38 214 ${half * 0.7} ${end}`, withAlpha(darker(cloth.dyes[0], 0.5), 0.3), 3);
   const side =
-    cut(front, cloth, { on: fold + hem }) +
+    cutCloth(front, cloth, { on: fold + hem }) +
     collar +
     line('M30 236L54 229', darker(cloth.dyes[0], 0.4), 3) +
     buttons(18, 222, Math.min(end, 300), accent);
@@ -74,7 +74,7 @@ const cuts = {
     const tail = 'M30 206L56 216Q92 300 104 470Q66 420 46 330Q34 262 30 206Z';
     const edge = line('M104 470Q66 420 46 330Q34 262 30 206', cloth.dyes[2], 6);
     const jacket = open(cloth, end, collar, arms);
-    return { ...jacket, coat: mirrorPair(cut(tail, cloth, { on: edge })) + jacket.coat };
+    return { ...jacket, coat: mirrorPair(cutCloth(tail, cloth, { on: edge })) + jacket.coat };
   },
   waistcoat: (cloth, [end], collar) => {
     const [main, , , accent] = cloth.dyes;
@@ -82,7 +82,8 @@ const cuts = {
     return {
       coat:
         mirrorPair(
-          cut(front, cloth) + (collar && path('M40 98L54 122L0 190L26 128Z', lighter(main, 0.2), seam(main))),
+          cutCloth(front, cloth) +
+            (collar && path('M40 98L54 122L0 190L26 128Z', lighter(main, 0.2), seamStroke(main))),
         ) +
         line(`M0 190V${Math.min(end, 262)}`, darker(main, 0.45), 2) +
         buttons(7, 204, 266, accent) +
@@ -96,14 +97,14 @@ const cuts = {
     const low = (end > 400 ? end : Math.min(end, 330)) - 40;
     const wide = Math.max(half, 122);
     const side = `M20 82C62 88 96 104 108 150Q${wide + 8} ${low - 60} ${wide + 12} ${low}Q${wide * 0.6} ${low + 34} 30 ${low - 30}Q14 150 6 116Z`;
-    const one = cut(side, cloth, {
+    const one = cutCloth(side, cloth, {
       on:
         line(`M${wide + 18} ${low - 2}Q${wide * 0.6} ${low + 32} 24 ${low - 32}L6 116`, trim, 11) +
         drawEach([50, 74, 96], (x) =>
           line(`M${x * 0.5 + 12} 104Q${x} 160 ${x * 1.04} ${low + 20}`, darker(second, 0.1), 2),
         ),
     });
-    return { coat: mirrorPair(one) + group(ornaments[cloth.ornament](cloth), { y: 112, scale: 0.8 }) };
+    return { coat: mirrorPair(one) + group(garmentOrnaments[cloth.ornament](cloth), { y: 112, scale: 0.8 }) };
   },
   /** Padded, with knotted fastenings and fur edges. */
   quilted: (cloth, [end, half], _, arms) => {
@@ -121,11 +122,12 @@ const cuts = {
       [9, 124],
     ] as const;
     const knots = [142, 174, 206].map(
-      (y) => line(`M-15 ${y}H15`, accent, 5) + circle(0, y, 6, accent, seam(accent, 1.4)),
+      (y) => line(`M-15 ${y}H15`, accent, 5) + circle(0, y, 6, accent, seamStroke(accent, 1.4)),
     );
     return {
       coat:
-        mirrorPair(cut(front, cloth, { on: quilts.join('') }) + fur([...hem, ...collar], 10.5, trim)) + knots.join(''),
+        mirrorPair(cutCloth(front, cloth, { on: quilts.join('') }) + fur([...hem, ...collar], 10.5, trim)) +
+        knots.join(''),
       sleeves: sleeves({ ...roomy, sleeve: { ease: roomy.sleeve.ease, end: 'fur' } }, cloth, arms),
     };
   },
@@ -134,13 +136,22 @@ const cuts = {
     const [main, second, trim, accent] = cloth.dyes;
     const front = `M0 100L44 96C62 112 64 140 60 156C56 178 48 196 48 214L56 ${end}H0Z`;
     const scales = drawMany(9, (row) =>
-      drawMany(6, (i) => circle(i * 13 + (row % 2) * 6, 100 + row * 19, 9.4, row % 2 ? main : second, seam(trim, 1.6))),
+      drawMany(6, (i) =>
+        circle(i * 13 + (row % 2) * 6, 100 + row * 19, 9.4, row % 2 ? main : second, seamStroke(trim, 1.6)),
+      ),
     );
     const one =
-      cut(front, cloth, { on: scales + line(front, trim, 9) }) +
-      path('M40 92Q78 88 88 122Q74 146 52 132Q38 116 40 92Z', verticalGradient(lighter(trim, 0.4), trim), seam(trim)) +
-      circle(64, 114, 9, accent, seam(accent, 1.4));
-    return { coat: mirrorPair(one) + circle(0, 160, 17, trim, seam(trim)) + circle(0, 160, 10, accent, seam(accent)) };
+      cutCloth(front, cloth, { on: scales + line(front, trim, 9) }) +
+      path(
+        'M40 92Q78 88 88 122Q74 146 52 132Q38 116 40 92Z',
+        verticalGradient(lighter(trim, 0.4), trim),
+        seamStroke(trim),
+      ) +
+      circle(64, 114, 9, accent, seamStroke(accent, 1.4));
+    return {
+      coat:
+        mirrorPair(one) + circle(0, 160, 17, trim, seamStroke(trim)) + circle(0, 160, 10, accent, seamStroke(accent)),
+    };
   },
   /** Cape made of several rows of feathers. */
   plumage: (cloth, [end]) => {
@@ -152,7 +163,7 @@ const cuts = {
         const feather = path(
           `M0 -8Q-17 ${long * 0.5} -10 ${long}Q0 ${long + 14} 10 ${long}Q17 ${long * 0.5} 0 -8Z`,
           verticalGradient(tint, lighter(tint, 0.5)),
-          seam(tint, 1.5),
+          seamStroke(tint, 1.5),
         );
         return group(feather + line(`M0 0V${long - 4}`, withAlpha(trim, 0.9), 1.8), {
           x: Math.sin(way) * radius,
@@ -167,7 +178,7 @@ const cuts = {
         row(76, 13, 82, long * 0.72, second) +
         row(72, 11, 66, long * 0.44, trim) +
         line('M-60 106Q0 134 60 106', accent, 9) +
-        group(ornaments[cloth.ornament](cloth), { y: 122, scale: 0.9 }),
+        group(garmentOrnaments[cloth.ornament](cloth), { y: 122, scale: 0.9 }),
     };
   },
 } as const satisfies Record<string, Make>;

@@ -1,5 +1,5 @@
-import { type Arms, girth, legs, WAIST } from '../body';
-import { limb, mirrored, sleeve } from '../curves';
+import { type Arms, bodyHalfWidth, legs, WAIST } from '../body';
+import { limbOutline, mirroredOutline, sleeveJoints } from '../curves';
 import type { Chosen } from '../family';
 import type { Layers } from '../figure';
 import {
@@ -18,10 +18,10 @@ import {
   withAlpha,
 } from '../svg';
 import type { Cloth } from '../wardrobe';
-import { belt, bodice, necks, ornaments } from './bodices';
-import { cut, marks, seam, within } from './cloth';
-import { farHem, flares, hemShadow, hems, lengths, type SkirtCut, shapes, skirt } from './skirts';
-import { reaches, sleeveCuts, sleeves } from './sleeves';
+import { belt, bodice, garmentOrnaments, necklines } from './bodices';
+import { clipToOutline, clothMotifs, cutCloth, seamStroke } from './cloth';
+import { backHem, hemShadow, type SkirtCut, skirt, skirtFlares, skirtHems, skirtLengths, skirtShapes } from './skirts';
+import { sleeveCuts, sleeveReaches, sleeves } from './sleeves';
 
 /**
  * Dresses, tops, skirts and trousers. Each kind has a list of parts to choose from, and a function that draws the
@@ -50,7 +50,7 @@ const overlays = {
       path(
         `M-4 ${waist}L-24 ${end}L-10 ${end - 7}L3 ${end + 3}L10 ${waist}Z`,
         verticalGradient(lighter(second, 0.2), second),
-        seam(second),
+        seamStroke(second),
       ) + line(`M-23 ${end - 12}L-1 ${end - 12}`, trim, 4)
     );
   },
@@ -59,7 +59,7 @@ const overlays = {
     const [, second, trim] = cloth.dyes;
     const [half, end] = [cutting.flare + 14, cutting.length * 0.94];
     const middle = (waist + end) / 2;
-    const top = girth(waist);
+    const top = bodyHalfWidth(waist);
     const hem = `Q${half * 0.56} ${end + 20} ${half * 0.64} ${end + 9}T${half * 0.8} ${end + 3}T${half} ${end - 14}`;
     const side = `M${top * 0.3} ${waist}Q${half * 0.36} ${middle} ${half * 0.5} ${end + 12}${hem}Q${half * 0.8} ${middle} ${top + 3} ${waist}Z`;
     const fold = (way: number): string =>
@@ -80,7 +80,9 @@ const overlays = {
       (row) => {
         const y = waist + ((end - waist) * row) / rows;
         const half =
-          girth(y) + 4 + (cutting.flare - girth(waist)) * cutting.shape((y - waist) / (cutting.length - waist)) * 0.72;
+          bodyHalfWidth(y) +
+          4 +
+          (cutting.flare - bodyHalfWidth(waist)) * cutting.shape((y - waist) / (cutting.length - waist)) * 0.72;
         const count = 5 + (row % 2);
         const [step, long] = [(half * 2) / count, (end - waist) / rows + 36];
         return drawMany(count, (n) => {
@@ -90,10 +92,10 @@ const overlays = {
             path(
               `M0 -14Q${-step * 0.5} -6 ${-step * 0.52} ${long * 0.4}Q${-step * 0.5} ${long * 0.74} 0 ${long}Q${step * 0.5} ${long * 0.74} ${step * 0.52} ${long * 0.4}Q${step * 0.5} -6 0 -14Z`,
               verticalGradient(tint, lighter(tint, 0.2)),
-              seam(tint, 1.4),
+              seamStroke(tint, 1.4),
             ) +
               line(`M0 6V${long - 8}`, withAlpha(trim, 0.6), 1.4) +
-              marks[cloth.mark](0, long - 20, 8, accent, trim),
+              clothMotifs[cloth.mark](0, long - 20, 8, accent, trim),
             { x, y, turn: (-x / half) * 12 },
           );
         });
@@ -110,10 +112,10 @@ const straps = {
     const end = waist + (length - waist) * 0.66;
     const shape = `M-34 ${waist}Q-62 ${(waist + end) / 2} -54 ${end - 30}Q-30 ${end + 12} 0 ${end + 14}Q30 ${end + 12} 54 ${end - 30}Q62 ${(waist + end) / 2} 34 ${waist}Z`;
     return (
-      cut(shape, cloth, { tint: trim, on: line(shape, accent, 16) }) +
-      marks.blossom(0, end - 46, 20, accent, trim) +
-      marks.blossom(-22, end - 84, 11, accent, trim) +
-      marks.blossom(24, end - 88, 11, accent, trim)
+      cutCloth(shape, cloth, { tint: trim, on: line(shape, accent, 16) }) +
+      clothMotifs.blossom(0, end - 46, 20, accent, trim) +
+      clothMotifs.blossom(-22, end - 84, 11, accent, trim) +
+      clothMotifs.blossom(24, end - 88, 11, accent, trim)
     );
   },
   /** Bib with straps over the shoulders. */
@@ -121,39 +123,45 @@ const straps = {
     const [main, , , accent] = cloth.dyes;
     const strap = `M-34 150L-44 98L-34 94L-22 150Z`;
     return (
-      path(strap, main, seam(main)) +
-      group(path(strap, main, seam(main)), { flip: true }) +
-      cut(`M-34 146H34L${girth(waist) + 3} ${waist + 17}H${-girth(waist) - 3}Z`, cloth) +
-      circle(-28, 153, 4, accent, seam(accent, 1)) +
-      circle(28, 153, 4, accent, seam(accent, 1))
+      path(strap, main, seamStroke(main)) +
+      group(path(strap, main, seamStroke(main)), { flip: true }) +
+      cutCloth(`M-34 146H34L${bodyHalfWidth(waist) + 3} ${waist + 17}H${-bodyHalfWidth(waist) - 3}Z`, cloth) +
+      circle(-28, 153, 4, accent, seamStroke(accent, 1)) +
+      circle(28, 153, 4, accent, seamStroke(accent, 1))
     );
   },
   braces: ({ dyes: [, , trim, accent] }, _, waist) => {
     const half =
       line(`M27 ${waist}L33 150L42 100`, darker(trim, 0.35), 9) +
       line(`M27 ${waist}L33 150L42 100`, trim, 6.4) +
-      circle(27, waist - 3, 4, accent, seam(accent, 1));
+      circle(27, waist - 3, 4, accent, seamStroke(accent, 1));
     return mirrorPair(half);
   },
 } as const satisfies Record<string, Over>;
 
 const skirtParts = {
-  shape: shapes,
-  flare: flares,
-  length: lengths,
-  hem: hems,
+  shape: skirtShapes,
+  flare: skirtFlares,
+  length: skirtLengths,
+  hem: skirtHems,
   tiers,
   print: prints,
   over: overlays,
 } as const;
 
-export const dressParts = { neck: necks, sleeve: sleeveCuts, ...skirtParts, reach: reaches, waist: waists } as const;
+export const dressParts = {
+  neck: necklines,
+  sleeve: sleeveCuts,
+  ...skirtParts,
+  reach: sleeveReaches,
+  waist: waists,
+} as const;
 
 export function dress(chosen: Chosen<typeof dressParts>, cloth: Cloth, arms: Arms): Layers {
   const waist = WAIST + chosen.waist;
   const { torso, neckwear } = bodice(chosen.neck, cloth, waist + 4, chosen.print === 'hem' ? 'plain' : chosen.print);
   return {
-    behind: farHem(chosen, cloth, waist),
+    behind: backHem(chosen, cloth, waist),
     legwear: hemShadow(chosen, arms),
     skirt: skirt(chosen, cloth, waist) + chosen.over(cloth, chosen, waist),
     torso: torso + belt(cloth, waist, 15),
@@ -163,9 +171,9 @@ export function dress(chosen: Chosen<typeof dressParts>, cloth: Cloth, arms: Arm
 }
 
 export const topParts = {
-  neck: necks,
+  neck: necklines,
   sleeve: sleeveCuts,
-  reach: reaches,
+  reach: sleeveReaches,
   print: prints,
   tail: { short: 226, long: 262 },
 } as const;
@@ -176,7 +184,7 @@ export function top({ neck, print, tail, ...chosen }: Chosen<typeof topParts>, c
   return {
     torso: torso + line(`M0 128V${tail - 4}`, withAlpha(darker(trim, 0.3), 0.6), 2),
     sleeves: sleeves(chosen, cloth, arms),
-    neckwear: neckwear + group(ornaments[cloth.ornament](cloth), { y: 122, scale: 0.9 }),
+    neckwear: neckwear + group(garmentOrnaments[cloth.ornament](cloth), { y: 122, scale: 0.9 }),
   };
 }
 
@@ -191,7 +199,7 @@ export function bottom(chosen: Chosen<typeof bottomParts>, cloth: Cloth, arms: A
   const coat = chosen.over(cloth, chosen, WAIST);
   if (chosen.cut !== 'skirt') return { ...trousers(cloth, chosen.cut === 'wide'), coat };
   return {
-    behind: farHem(chosen, cloth, WAIST - 2),
+    behind: backHem(chosen, cloth, WAIST - 2),
     legwear: hemShadow(chosen, arms),
     skirt: skirt(chosen, cloth, WAIST - 2) + waistband(cloth),
     coat,
@@ -199,7 +207,7 @@ export function bottom(chosen: Chosen<typeof bottomParts>, cloth: Cloth, arms: A
 }
 
 const waistband = ({ dyes: [main] }: Cloth): string =>
-  rect(-43, WAIST - 9, 86, 16, 5, darker(main, 0.16), seam(main)) +
+  rect(-43, WAIST - 9, 86, 16, 5, darker(main, 0.16), seamStroke(main)) +
   line(`M-34 ${WAIST - 1}H34`, withAlpha(lighter(main, 0.6), 0.5), 1.6);
 
 /** Both legs and the hips form one shape, so that no seam runs between them. */
@@ -208,7 +216,7 @@ export function trousers(cloth: Cloth, wide: boolean): Layers {
   const dark = darker(main, 0.45);
   // Negative half widths reverse the path's direction. All parts must turn the same way, otherwise their overlaps
   // become holes.
-  const hips = mirrored([
+  const hips = mirroredOutline([
     [-42, 210],
     [-50, 244],
     [-62, 284],
@@ -218,13 +226,13 @@ export function trousers(cloth: Cloth, wide: boolean): Layers {
   const ease = wide
     ? (way: number) => 4 + way * 10
     : (way: number) => 4 + Math.sin(Math.min(1, way * 1.6) * Math.PI) * 11;
-  const shape = [...legs.map((leg) => limb(sleeve(leg, wide ? 0.95 : 0.84, ease))), hips].join('');
+  const shape = [...legs.map((leg) => limbOutline(sleeveJoints(leg, wide ? 0.95 : 0.84, ease))), hips].join('');
   const creases = drawEach(legs, (leg) => `M${leg[1]![0]} 376L${leg[4]![0]} 560L${leg[5]![0]} 640`);
   return {
     legwear:
-      path(shape, 'none', seam(main, 4)) +
+      path(shape, 'none', seamStroke(main, 4)) +
       path(shape, verticalGradient(lighter(main, 0.2), `${main}@50`, darker(main, 0.12))) +
-      within(
+      clipToOutline(
         shape,
         line('M-10 300Q-2 420 -6 700', withAlpha(dark, 0.3), 22) +
           line(creases, withAlpha(lighter(main, 0.6), 0.55), 2.4) +

@@ -1,4 +1,4 @@
-import { type Arms, grip, type Hold, hangingArms, palmOf } from '../body';
+import { type ArmAngles, type Arms, closedFingers, hangingArms, palmOf } from '../body';
 import type { Chosen } from '../family';
 import type { Layers } from '../figure';
 import { blossom } from '../ornaments';
@@ -18,8 +18,8 @@ import {
   withAlpha,
 } from '../svg';
 import type { Cloth } from '../wardrobe';
-import { bow, marks, seam } from './cloth';
-import type { Extent } from './extents';
+import { bow, clothMotifs, seamStroke } from './cloth';
+import type { Extent } from './garmentExtents';
 import { heroine } from './heads';
 
 const BAMBOO = '#b98756';
@@ -29,7 +29,7 @@ interface Thing {
   readonly draw: (cloth: Cloth) => string;
   /** Part that lies behind the body. */
   readonly behind?: (cloth: Cloth) => string;
-  readonly hold: Hold;
+  readonly hold: ArmAngles;
   /** Rotation of the handle in degrees. Upright if missing. */
   readonly handle?: number;
   /** Relative to the middle of the palm. */
@@ -39,7 +39,7 @@ interface Thing {
 const spokes = (count: number, from: number, to: number, draw: (i: number) => string): string =>
   drawMany(count, (i) => group(draw(i), { turn: from + ((to - from) * i) / (count - 1) }));
 
-export const things = {
+export const handheldThings = {
   /** Paper lantern in the shape of a rabbit, on a stick. */
   rabbit: {
     hold: { arm: 8, forearm: 52 },
@@ -60,7 +60,7 @@ export const things = {
           line('M-7 61Q0 66 7 61', '#a5605c', 2) +
           line('M-31 54Q0 78 31 54', trim, 3) +
           line('M0 80V92', accent, 3) +
-          path('M-6 90H6L8 116Q0 120 -8 116Z', main, seam(main, 1.4)),
+          path('M-6 90H6L8 116Q0 120 -8 116Z', main, seamStroke(main, 1.4)),
         { x: 48, y: 26, scale: 0.78 },
       ),
   },
@@ -87,7 +87,7 @@ export const things = {
       path('M-40 -44Q-16 -60 4 -46Q24 -58 42 -46Q28 -22 0 -22Q-28 -22 -40 -44Z', withAlpha(darker(main, 0.12), 0.85)) +
       circle(18, -88, 8, accent) +
       line('M0 30V38', accent, 2) +
-      path('M-4 38H4L6 62Q0 65 -6 62Z', second, seam(second, 1.2)) +
+      path('M-4 38H4L6 62Q0 65 -6 62Z', second, seamStroke(second, 1.2)) +
       blossom(0, -22, 8, trim, accent),
   },
   /** Oil-paper umbrella, carried over the shoulder. */
@@ -99,7 +99,7 @@ export const things = {
     behind: ({ dyes: [main, second, trim, accent] }) => {
       const canopy = 'M-166 0Q-150 -96 0 -120Q150 -96 166 0Q124 -18 83 4Q42 -14 0 6Q-42 -14 -83 4Q-124 -18 -166 0Z';
       return group(
-        path(canopy, verticalGradient(lighter(main, 0.45), main), seam(main, 2.4)) +
+        path(canopy, verticalGradient(lighter(main, 0.45), main), seamStroke(main, 2.4)) +
           path('M-83 4Q-60 -70 0 -120Q60 -70 83 4Q42 -14 0 6Q-42 -14 -83 4Z', withAlpha(lighter(second, 0.4), 0.5)) +
           line(
             'M0 -120Q-110 -80 -166 0M0 -120Q-60 -70 -83 4M0 -120V6M0 -120Q60 -70 83 4M0 -120Q110 -80 166 0',
@@ -132,7 +132,7 @@ export const things = {
             path(
               'M0 0Q-34 -70 -22 -112Q0 -132 22 -112Q34 -70 0 0Z',
               verticalGradient(lighter(i % 2 ? main : second, 0.3), i % 2 ? main : lighter(main, 0.35)),
-              seam(main, 1.8),
+              seamStroke(main, 1.8),
             ) + blossom(0, -94, 9, accent, trim),
         ),
         { y: -126 },
@@ -151,10 +151,10 @@ export const things = {
           path(
             'M0 0Q-21 -62 -12 -92Q0 -106 12 -92Q21 -62 0 0Z',
             verticalGradient(i % 2 ? second : main, lighter(main, 0.2)),
-            seam(main, 1.5),
-          ) + marks.eye(0, -80, 12, i % 2 ? main : second, accent),
+            seamStroke(main, 1.5),
+          ) + clothMotifs.eye(0, -80, 12, i % 2 ? main : second, accent),
       ) +
-      spokes(7, -50, 50, () => path('M0 0Q-9 -30 0 -44Q9 -30 0 0Z', trim, seam(trim, 1.2))) +
+      spokes(7, -50, 50, () => path('M0 0Q-9 -30 0 -44Q9 -30 0 0Z', trim, seamStroke(trim, 1.2))) +
       shadedCircle(0, 2, 7, accent),
   },
   /** Octagonal handkerchief with a fringe, spinning on a finger. */
@@ -206,12 +206,12 @@ export const things = {
   },
 } as const satisfies Record<string, Thing>;
 
-export const handheldParts = { thing: things as Readonly<Record<keyof typeof things, Thing>> } as const;
+export const handheldParts = { thing: handheldThings as Readonly<Record<keyof typeof handheldThings, Thing>> } as const;
 
 /** Puts a thing into the hand of the second arm. */
 export function handheld({ thing }: Chosen<typeof handheldParts>, cloth: Cloth, arms: Arms, scale = 1): Layers {
   const { x, y } = palmOf(arms[1]!);
-  const fingers = arms === hangingArms ? '' : group(grip(heroine), { turn: thing.handle });
+  const fingers = arms === hangingArms ? '' : group(closedFingers(heroine), { turn: thing.handle });
   return {
     ...(thing.behind && { behind: group(thing.behind(cloth), { x, y }) }),
     hand: group(group(thing.draw(cloth), { scale }) + fingers, { x, y }),

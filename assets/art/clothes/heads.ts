@@ -19,8 +19,8 @@ import {
   withAlpha,
 } from '../svg';
 import type { Cloth } from '../wardrobe';
-import { MAPLE, marks, seam } from './cloth';
-import type { Extent } from './extents';
+import { clothMotifs, MAPLE_LEAF, seamStroke } from './cloth';
+import type { Extent } from './garmentExtents';
 
 const named = <T extends string>(...names: readonly T[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [K in T]: K };
@@ -72,7 +72,7 @@ export const heroine: Look = {
   lean: 0,
 };
 
-export const withHair = ({ back, fringe, dye }: Chosen<typeof hairParts>): Look => ({
+export const heroineWithHair = ({ back, fringe, dye }: Chosen<typeof hairParts>): Look => ({
   ...heroine,
   back,
   fringe,
@@ -80,7 +80,7 @@ export const withHair = ({ back, fringe, dye }: Chosen<typeof hairParts>): Look 
 });
 
 export function hair(chosen: Chosen<typeof hairParts>): Layers {
-  const { behind, before } = headParts(withHair(chosen));
+  const { behind, before } = headParts(heroineWithHair(chosen));
   return { behind, hair: before };
 }
 
@@ -101,7 +101,7 @@ const worn = {
     mirrorPair(
       line('M44 -62L74 -50M74 -50V-30', '#d9983f', 4) +
         blossom(44, -62, 15, accent, trim) +
-        group(marks.lantern(0, 0, 19, main, trim), { x: 74, y: -12 }) +
+        group(clothMotifs.lantern(0, 0, 19, main, trim), { x: 74, y: -12 }) +
         line('M74 14V28', main, 5),
     ),
   ),
@@ -124,8 +124,8 @@ const worn = {
           path(
             'M0 0Q-17 -38 0 -66Q17 -38 0 0Z',
             verticalGradient(main, lighter(i % 2 ? second : main, 0.16)),
-            seam(main, 1.6),
-          ) + marks.eye(0, -44, 9, main, accent),
+            seamStroke(main, 1.6),
+          ) + clothMotifs.eye(0, -44, 9, main, accent),
           { x: i * 15, y: -74 + Math.abs(i) * 7, turn: i * 24 },
         ),
       ) +
@@ -177,7 +177,7 @@ const worn = {
     { half: 92, top: -122, bottom: 24 },
     ({ dyes: [main, , trim, accent] }) =>
       wreath(11, (i, side) => shadedCircle(0, 4, 9 - Math.abs(side) * 2, i % 2 ? lighter(accent, 0.45) : trim)) +
-      wreath(7, (i) => group(marks.blossom(0, -18, i % 2 ? 9 : 13, i % 2 ? main : accent, trim), {})) +
+      wreath(7, (i) => group(clothMotifs.blossom(0, -18, i % 2 ? 9 : 13, i % 2 ? main : accent, trim), {})) +
       mirrorPair(line('M66 -24Q74 -6 70 12', '#d9983f', 2) + shadedCircle(70, 14, 6, accent)),
   ),
   /** Crest with tassels and two long feathers that sweep back. */
@@ -222,7 +222,7 @@ const worn = {
       ) +
       line('M-71 -34Q0 -76 71 -34', trim, 12) +
       line('M-71 -34Q0 -76 71 -34', second, 3) +
-      marks.star(46, -54, 19, accent) +
+      clothMotifs.star(46, -54, 19, accent) +
       group(shadedPath('M0 0Q-16 -26 4 -52Q18 -26 0 0Z', second, 14), { x: 54, y: -58, turn: 28 }),
   ),
   antlers: hat({ half: 106, top: -176, bottom: 92, needsHair: true }, ({ dyes: [main, , trim, accent] }) =>
@@ -277,13 +277,13 @@ const worn = {
     return (
       line(`M${stars.slice(0, 4).join('L')}M${stars.slice(3).join('L')}L10 -112`, darker(second, 0.2), 6) +
       line(`M${stars.slice(0, 4).join('L')}M${stars.slice(3).join('L')}L10 -112`, trim, 3) +
-      drawEach(stars, ([x, y], i) => marks.star(x, y, i % 3 ? 13 : 18, accent))
+      drawEach(stars, ([x, y], i) => clothMotifs.star(x, y, i % 3 ? 13 : 18, accent))
     );
   }),
   /** Maple leaves over one ear, with hanging beads. */
   maples: hat({ half: 66, top: -122, bottom: 36, x: 42 }, ({ dyes: [main, second, trim, accent] }) => {
     const leaf = (x: number, y: number, scale: number, turn: number, tint: string): string =>
-      group(shadedPath(MAPLE, tint, 16), { x, y, scale, turn });
+      group(shadedPath(MAPLE_LEAF, tint, 16), { x, y, scale, turn });
     return (
       line('M0 -94Q44 -92 72 -40', '#d9983f', 5) +
       drawEach([-1, 0, 1], (i) => {
@@ -307,4 +307,6 @@ const worn = {
 } as const;
 
 export const headwearParts = { worn } as const;
-export const onHead = ({ worn }: Chosen<typeof headwearParts>, cloth: Cloth): Layers => ({ hair: worn.draw(cloth) });
+export const headwearLayers = ({ worn }: Chosen<typeof headwearParts>, cloth: Cloth): Layers => ({
+  hair: worn.draw(cloth),
+});

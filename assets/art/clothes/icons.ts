@@ -1,6 +1,6 @@
 import { hangingArms } from '../body';
 import { dyes } from '../dyes';
-import { dressed, figureLayers, type Layers } from '../figure';
+import { dressedPerson, figureLayers, type Layers } from '../figure';
 import { headParts } from '../head';
 import {
   type Art,
@@ -16,22 +16,22 @@ import {
   verticalGradient,
 } from '../svg';
 import { type GarmentKind, suits } from '../wardrobe';
-import type { Extent } from './extents';
+import type { Extent } from './garmentExtents';
 import { heroine } from './heads';
-import { extentOf, garment } from './pieces';
-import { inSuit } from './suits';
+import { extentOf, garmentLayers } from './pieces';
+import { heroineInSuit } from './suits';
 
 const SIZE = 128;
 const MARGIN = 4;
 
 /** Centres a drawing in the icon and scales it so that its extent fills the icon. */
-function fitted(body: string, { x = 0, half, top, bottom }: Extent): string {
+function fitIntoIcon(body: string, { x = 0, half, top, bottom }: Extent): string {
   const scale = (SIZE - MARGIN * 2) / Math.max(half * 2, bottom - top);
   return group(body, { x: SIZE / 2 - x * scale, y: SIZE / 2 - ((top + bottom) / 2) * scale, scale });
 }
 
 /** Blank head, drawn under hairstyles and hair ornaments. */
-const dummy = path(
+const blankHead = path(
   'M-48 -16C-50 8 -48 25 -39 37C-30 48 -13 60 -4 62V84H4V62C13 60 30 48 39 37C48 25 50 8 48 -16C48 -60 -48 -60 -48 -16Z',
   verticalGradient('#fff3e8', '#f6dccb'),
   stroke('#e2bda8', 2),
@@ -42,20 +42,20 @@ const wig = headParts({ ...heroine, back: 'bob', hair: '#d3a68f' });
 
 /** Icon of one garment with hanging sleeves, for the wardrobe, shops and the bag. */
 export function garmentIcon(kind: GarmentKind, seed: string | number): Art {
-  const parts = garment(kind, seed, hangingArms);
+  const parts = garmentLayers(kind, seed, hangingArms);
   const extent = extentOf(kind, seed);
   const isWorn = kind === 'hair' || extent.needsHair;
   const hair: Layers = extent.needsHair ? { behind: wig.behind, hair: wig.before } : {};
   const drawn = figureLayers.map(
-    (layer) => (layer === 'face' && isWorn ? dummy : '') + (hair[layer] ?? '') + (parts[layer] ?? ''),
+    (layer) => (layer === 'face' && isWorn ? blankHead : '') + (hair[layer] ?? '') + (parts[layer] ?? ''),
   );
-  return art(SIZE, SIZE, fitted(drawn.join(''), extent));
+  return art(SIZE, SIZE, fitIntoIcon(drawn.join(''), extent));
 }
 
 /** Icon of a suit: the heroine wears all of it, on a card in the colour of the suit's backdrop. */
 export function suitIcon(number: number): Art {
   const { main, trim } = dyes[suits[number]?.backdrop.dye as keyof typeof dyes] ?? dyes.plum;
-  const { look, worn, pose } = inSuit(number);
+  const { look, worn, pose } = heroineInSuit(number);
   const card = rect(2, 2, SIZE - 4, SIZE - 4, 26, '#000');
   return art(
     SIZE,
@@ -64,7 +64,7 @@ export function suitIcon(number: number): Art {
       card,
       rect(0, 0, SIZE, SIZE, 0, verticalGradient(lighter(main, 0.6), main)) +
         ellipse(64, 50, 70, 66, radialGradient('#ffffffd0', '#ffffff00')) +
-        group(dressed(look, worn, pose), { x: 60, y: 44, scale: 0.24 }),
+        group(dressedPerson(look, worn, pose), { x: 60, y: 44, scale: 0.24 }),
     ) + rect(3, 3, SIZE - 6, SIZE - 6, 25, 'none', stroke(trim, 4)),
   );
 }

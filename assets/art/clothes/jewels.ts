@@ -21,7 +21,7 @@ import {
   withAlpha,
 } from '../svg';
 import type { Cloth } from '../wardrobe';
-import { MAPLE, marks, seam } from './cloth';
+import { clothMotifs, MAPLE_LEAF, seamStroke } from './cloth';
 
 const GOLD = '#e2a545';
 
@@ -44,16 +44,16 @@ const drops = {
     shadedPath('M0 14Q14 20 9 42Q-2 34 0 14Z', second, 12),
   maple: ({ dyes: [main, , , accent] }) =>
     line('M0 0V16', GOLD, 1.8) +
-    group(shadedPath(MAPLE, main, 12), { y: 32, scale: 0.74, turn: 180 }) +
+    group(shadedPath(MAPLE_LEAF, main, 12), { y: 32, scale: 0.74, turn: 180 }) +
     shadedCircle(0, 13, 4, accent),
   blossoms: ({ dyes: [main, second, trim] }) =>
     line('M0 0V34', GOLD, 1.8) +
     drawEach([8, 21, 33], (y, i) => blossom(i % 2 ? 3 : -2, y, 8.6 - i, i % 2 ? second : main, trim)),
   icicle: ({ dyes: [main, second, , accent] }) =>
-    marks.snow(0, 7, 8.4, accent) + shadedPath('M0 16L6 26L0 50L-6 26Z', second, 10),
+    clothMotifs.snow(0, 7, 8.4, accent) + shadedPath('M0 16L6 26L0 50L-6 26Z', second, 10),
   comets: ({ dyes: [main, second, , accent] }) =>
     line('M0 0V10', GOLD, 1.8) +
-    marks.star(0, 18, 11, accent) +
+    clothMotifs.star(0, 18, 11, accent) +
     line('M-5 26Q-8 40 -4 52M0 28V60M5 26Q8 40 4 52', second, 2.4) +
     circle(0, 62, 3.4, main),
   crescent: ({ dyes: [main, , , accent] }) =>
@@ -82,7 +82,7 @@ const pendants = {
     path(
       'M-5 2H5V6Q13 10 12 20Q11 31 0 31Q-11 31 -12 20Q-13 10 -5 6Z',
       verticalGradient(withAlpha(lighter(second, 0.7), 0.85), second),
-      seam(second, 1.4),
+      seamStroke(second, 1.4),
     ) +
     rect(-6, -2, 12, 6, 2, '#b98756') +
     drawEach(
@@ -105,8 +105,8 @@ const pendants = {
       [-12, 0, 12],
       (x) => line(`M${x / 2} 14L${x} ${x ? 26 : 30}`, accent, 2) + shadedCircle(x, x ? 28 : 32, 3.6, accent),
     ) +
-    drawEach([0, 72, 144, 216, 288], (turn) => group(circle(0, -9, 8.5, main, seam(main, 1.4)), { y: 9, turn })) +
-    circle(0, 9, 6, second, seam(second, 1.2)),
+    drawEach([0, 72, 144, 216, 288], (turn) => group(circle(0, -9, 8.5, main, seamStroke(main, 1.4)), { y: 9, turn })) +
+    circle(0, 9, 6, second, seamStroke(second, 1.2)),
   /** Star chart: a disc of night sky with a star at each compass point. */
   chart: ({ dyes: [main, second, , accent] }) =>
     circle(0, 14, 19, main, stroke(accent, 4)) +
@@ -138,14 +138,14 @@ const feather = (long: number, tint: string, other: string, heart: string): stri
   path(
     `M0 0Q-44 ${long * 0.62} -31 ${long - 18}Q0 ${long + 34} 31 ${long - 18}Q44 ${long * 0.62} 0 0Z`,
     verticalGradient(darker(tint, 0.25), tint),
-    seam(tint, 1.6),
+    seamStroke(tint, 1.6),
   ) +
   drawMany(9, (i) => {
     const [y, half] = [long * (0.4 + i * 0.055), 12 + i * 2.2];
     return line(`M${-half} ${y + 16}L0 ${y}L${half} ${y + 16}`, withAlpha(lighter(tint, 0.6), 0.5), 1.6);
   }) +
   line(`M0 8V${long - 20}`, heart, 2.4) +
-  marks.eye(0, long - 22, 25, other, heart);
+  clothMotifs.eye(0, long - 22, 25, other, heart);
 
 interface Gauze {
   readonly half: number;
@@ -185,7 +185,7 @@ function gauze({ half, long, waves, tint, trim }: Gauze): string {
       ),
     ) +
     clip(path(shape, '#000'), folds) +
-    path(shape, 'none', seam(tint, 1.8)) +
+    path(shape, 'none', seamStroke(tint, 1.8)) +
     line(`M${-half} ${long}${hem}`, trim, 5) +
     group(line(`M${-half} ${long}${hem}`, withAlpha(trim, 0.7), 1.8), { y: -11 })
   );
@@ -206,7 +206,11 @@ const trains = {
       const long = 486 - Math.abs(i) * 30;
       const plume = `M0 0Q-34 ${long * 0.6} -15 ${long - 20}Q0 ${long + 16} 15 ${long - 20}Q34 ${long * 0.6} 0 0Z`;
       return group(
-        path(plume, verticalGradient(darker(i % 2 ? second : main, 0.12), i % 2 ? main : second), seam(main, 1.6)) +
+        path(
+          plume,
+          verticalGradient(darker(i % 2 ? second : main, 0.12), i % 2 ? main : second),
+          seamStroke(main, 1.6),
+        ) +
           line(`M0 8V${long - 30}`, trim, 2.6) +
           shadedPath(`M0 ${long - 58}Q-30 ${long - 10} 0 ${long + 20}Q30 ${long - 10} 0 ${long - 58}Z`, accent, 14) +
           circle(0, long - 12, 8, trim),
@@ -224,7 +228,7 @@ const trains = {
           path(
             'M0 -60Q-52 10 -30 64Q-14 92 0 78Q14 92 30 64Q52 10 0 -60Z',
             verticalGradient(lighter(tint, 0.5), tint),
-            seam(tint, 1.6),
+            seamStroke(tint, 1.6),
           ) + blossom(0, 40, 13, trim, accent),
           { x, y, turn: -x / 7 },
         );
@@ -251,7 +255,7 @@ const trains = {
         [154, 604, 8],
         [190, 668, 15],
       ],
-      ([x = 0, y = 0, size = 0]) => circle(x, y, size, withAlpha(accent, 0.26)) + marks.star(x, y, size, accent),
+      ([x = 0, y = 0, size = 0]) => circle(x, y, size, withAlpha(accent, 0.26)) + clothMotifs.star(x, y, size, accent),
     ),
   /** Gauze with stars that get denser towards the floor. */
   starlight: ({ dyes: [main, second, trim, accent] }) =>
@@ -261,7 +265,7 @@ const trains = {
       const x = Math.sin(i * 2.4) * (y - 190) * 0.4;
       return i % 3
         ? circle(x, y, 2.4 + (i % 4), i % 2 ? trim : main)
-        : circle(x, y, 15, withAlpha(accent, 0.3)) + marks.star(x, y, 9 + (i % 5), accent);
+        : circle(x, y, 15, withAlpha(accent, 0.3)) + clothMotifs.star(x, y, 9 + (i % 5), accent);
     }),
   /** Ribbons from the shoulders to the floor, each with a feather at its end. */
   streamers: ({ dyes: [main, second, trim, accent] }) => {

@@ -1,4 +1,4 @@
-import { type Arms, arms } from '../body';
+import { type Arms, defaultArms } from '../body';
 import type { Layers } from '../figure';
 import { blossom } from '../ornaments';
 import {
@@ -18,7 +18,7 @@ import {
   withAlpha,
 } from '../svg';
 import { type Cloth, clothOf } from '../wardrobe';
-import { cut, seam } from './cloth';
+import { cutCloth, seamStroke } from './cloth';
 import { trousers } from './dresses';
 import { shoeParts, shoes } from './shoes';
 import { fur, sleeves } from './sleeves';
@@ -36,7 +36,7 @@ const clothIn = (main: string, trim: string, weave: Cloth['weave'] = 'wool'): Cl
 });
 const both = (half: string): string => half + group(half, { flip: true });
 const buttons = (x: number, from: number, count: number, gap: number, tint: string): string =>
-  Array.from({ length: count }, (_, i) => circle(x, from + i * gap, 4, tint, seam(tint, 1.2))).join('');
+  Array.from({ length: count }, (_, i) => circle(x, from + i * gap, 4, tint, seamStroke(tint, 1.2))).join('');
 
 const straight = { sleeve: { ease: () => 5.5, end: 'edge' }, reach: 0.95 } as const;
 const padded = { sleeve: { ease: () => 9, end: 'fur' }, reach: 0.95 } as const;
@@ -67,9 +67,9 @@ const folds = (tint: string, low: number): string =>
 
 const LINEN = '#fff6ea';
 const shirt =
-  path(trunk(270, 58), verticalGradient('#ffffff', LINEN), seam(LINEN)) +
+  path(trunk(270, 58), verticalGradient('#ffffff', LINEN), seamStroke(LINEN)) +
   line('M0 112V260', withAlpha(darker(LINEN, 0.5), 0.4), 1.6) +
-  both(path('M22 80L0 112L17 132L42 100Q36 88 22 80Z', '#ffffff', seam(LINEN, 1.6)));
+  both(path('M22 80L0 112L17 132L42 100Q36 88 22 80Z', '#ffffff', seamStroke(LINEN, 1.6)));
 const tie = (tint: string): string =>
   path('M-7 112H7L10 178L0 194L-10 178ZM-8 102H8L6 114H-6Z', tint, stroke(darker(tint, 0.3), 1.4));
 const standCollar = (tint: string, trim: string): string =>
@@ -79,20 +79,24 @@ const standCollar = (tint: string, trim: string): string =>
 const frog = (x: number, y: number, trim: string): string =>
   line(`M${x - 15} ${y}H${x + 15}`, darker(trim, 0.35), 6) +
   line(`M${x - 15} ${y}H${x + 15}`, trim, 4) +
-  circle(x, y, 5, trim, seam(trim, 1.2));
+  circle(x, y, 5, trim, seamStroke(trim, 1.2));
 
 const garments = {
   /** Western suit: a jacket over shirt and tie. */
   suit: ([main, trim, under], pose) => {
     const cloth = clothIn(main, trim);
-    const lapel = path('M22 84L48 96L58 126L45 132L51 144L-3 214C8 168 20 120 22 84Z', lighter(main, 0.2), seam(main));
+    const lapel = path(
+      'M22 84L48 96L58 126L45 132L51 144L-3 214C8 168 20 120 22 84Z',
+      lighter(main, 0.2),
+      seamStroke(main),
+    );
     return {
       torso:
         shirt +
         tie(under) +
-        both(cut(front(216, 300, 65, 20), cloth) + lapel + line('M32 254L56 250', darker(main, 0.4), 3)) +
+        both(cutCloth(front(216, 300, 65, 20), cloth) + lapel + line('M32 254L56 250', darker(main, 0.4), 3)) +
         buttons(0, 216, 2, 26, trim) +
-        path('M30 158L38 150L42 158L50 152L50 164L31 168Z', under, seam(under, 1)),
+        path('M30 158L38 150L42 158L50 152L50 164L31 168Z', under, seamStroke(under, 1)),
       sleeves: sleeves(straight, cloth, pose),
     };
   },
@@ -105,7 +109,7 @@ const garments = {
       torso:
         shirt +
         tie(under) +
-        both(cut(side, cloth) + path('M38 94L50 118L0 190L24 134Z', lighter(main, 0.2), seam(main))) +
+        both(cutCloth(side, cloth) + path('M38 94L50 118L0 190L24 134Z', lighter(main, 0.2), seamStroke(main))) +
         line('M0 188V262', darker(main, 0.45), 2) +
         buttons(8, 202, 3, 24, trim) +
         line('M-50 222L-28 226', darker(main, 0.4), 3) +
@@ -118,7 +122,7 @@ const garments = {
     const cloth = clothIn(main, trim, 'silk');
     return {
       skirt:
-        cut(trunk(590, 76), cloth, { on: damask(main) }) +
+        cutCloth(trunk(590, 76), cloth, { on: damask(main) }) +
         folds(main, 560) +
         line('M-14 300Q-20 440 -22 586M22 320Q28 440 30 586', withAlpha(darker(main, 0.5), 0.26), 4) +
         line('M-75 582Q0 592 75 582', trim, 5) +
@@ -140,22 +144,22 @@ const garments = {
     const cloth = clothIn(main, trim, 'silk');
     return {
       skirt:
-        cut(trunk(640, 92), cloth, { on: damask(main) }) +
+        cutCloth(trunk(640, 92), cloth, { on: damask(main) }) +
         folds(main, 200) +
         line(
           'M-30 250Q-44 440 -50 636M-8 250Q-10 440 -12 640M30 250Q44 440 52 636',
           withAlpha(darker(main, 0.5), 0.24),
           4,
         ) +
-        path('M-91 624Q0 634 91 624L92 640Q0 650 -92 640Z', trim, seam(trim, 1.4)) +
-        path('M-18 84H18L4 136Z', under, seam(under, 1.4)) +
-        path('M-20 84Q-12 116 8 140L-4 156Q-30 124 -37 91Z', trim, seam(trim)) +
-        path('M20 84Q8 144 -60 188V206H-40Q22 152 37 91Z', trim, seam(trim)) +
-        rect(-63, 200, 126, 26, 6, verticalGradient(lighter(under, 0.1), darker(under, 0.16)), seam(under)) +
-        rect(-13, 202, 26, 22, 5, '#8fd6bd', seam('#8fd6bd', 1.6)) +
+        path('M-91 624Q0 634 91 624L92 640Q0 650 -92 640Z', trim, seamStroke(trim, 1.4)) +
+        path('M-18 84H18L4 136Z', under, seamStroke(under, 1.4)) +
+        path('M-20 84Q-12 116 8 140L-4 156Q-30 124 -37 91Z', trim, seamStroke(trim)) +
+        path('M20 84Q8 144 -60 188V206H-40Q22 152 37 91Z', trim, seamStroke(trim)) +
+        rect(-63, 200, 126, 26, 6, verticalGradient(lighter(under, 0.1), darker(under, 0.16)), seamStroke(under)) +
+        rect(-13, 202, 26, 22, 5, '#8fd6bd', seamStroke('#8fd6bd', 1.6)) +
         line('M30 226V262', trim, 3) +
-        ellipse(30, 272, 9, 11, '#8fd6bd', seam('#8fd6bd', 1.6)) +
-        path('M26 284H34L37 316Q30 320 23 316Z', trim, seam(trim, 1.2)),
+        ellipse(30, 272, 9, 11, '#8fd6bd', seamStroke('#8fd6bd', 1.6)) +
+        path('M26 284H34L37 316Q30 320 23 316Z', trim, seamStroke(trim, 1.2)),
       sleeves: sleeves(wide, cloth, pose),
     };
   },
@@ -164,11 +168,11 @@ const garments = {
     const cloth = clothIn(main, trim, 'cotton');
     return {
       torso:
-        cut(trunk(292, 66), cloth) +
+        cutCloth(trunk(292, 66), cloth) +
         folds(main, 280) +
         line('M0 100V296', darker(main, 0.4), 2.4) +
         line('M-65 286Q0 296 65 286', trim, 5) +
-        both(path('M24 238H50V272Q37 278 24 272Z', withAlpha(darker(main, 0.3), 0.24), seam(main, 1.8))) +
+        both(path('M24 238H50V272Q37 278 24 272Z', withAlpha(darker(main, 0.3), 0.24), seamStroke(main, 1.8))) +
         [128, 164, 200, 236].map((y) => frog(0, y, trim)).join(''),
       neckwear: standCollar(darker(main, 0.12), trim),
       sleeves: sleeves(straight, cloth, pose),
@@ -181,11 +185,11 @@ const garments = {
     const tufts = Array.from({ length: 26 }, (_, i) => [27 + i * 0.6, 96 + i * 16] as const);
     return {
       skirt:
-        path(trunk(400, 60), verticalGradient(lighter(under, 0.16), darker(under, 0.1)), seam(under)) +
+        path(trunk(400, 60), verticalGradient(lighter(under, 0.16), darker(under, 0.1)), seamStroke(under)) +
         line('M0 100V398', withAlpha(darker(under, 0.5), 0.5), 2) +
-        rect(-58, 206, 116, 20, 5, '#8a5a44', seam('#8a5a44')) +
+        rect(-58, 206, 116, 20, 5, '#8a5a44', seamStroke('#8a5a44')) +
         rect(-12, 203, 24, 26, 6, 'none', stroke('#f0c060', 5)) +
-        both(cut(side, cloth) + line('M85 514Q62 524 41 516', trim, 6) + fur(tufts, 9, '#fff3e4')),
+        both(cutCloth(side, cloth) + line('M85 514Q62 524 41 516', trim, 6) + fur(tufts, 9, '#fff3e4')),
       neckwear: fur(
         [-34, -23, -12, 0, 12, 23, 34].map((x) => [x, 94 - (x * x) / 90] as const),
         12.5,
@@ -225,15 +229,15 @@ const suitings = ['#4f80c4', '#3f9a8c', '#a2609a', '#6a6cc0', '#d08a52'] as cons
 const common = ['suit', 'waistcoat', 'gown', 'jacket'] as const;
 
 /** The garment and its colours for a seed: fixed for known people, otherwise random but always the same. */
-export function menswearOf(seed: string | number): Outfit {
+export function menswearOutfit(seed: string | number): Outfit {
   const roll = seededRandom(`menswear ${seed}`);
   const main = roll.pick(suitings);
   const trim = roll.pick(['#f6d28a', '#fff0cf', '#ffd9a8', '#ffe0ea', '#fff2d8']);
   return outfits[seed] ?? [roll.pick(common), main, trim, '#c9505a'];
 }
 
-export function menswear(seed: string | number, pose: Arms = arms): readonly Layers[] {
-  const [garment, ...dyes] = menswearOf(seed);
+export function menswearLayers(seed: string | number, pose: Arms = defaultArms): readonly Layers[] {
+  const [garment, ...dyes] = menswearOutfit(seed);
   const [main, trim] = dyes;
   const dark = clothIn(darker(deeper(main, 0.08), 0.24), trim);
   const { toe, shaft, finish, sole } = shoeParts;

@@ -1,13 +1,13 @@
-import { type Arms, type Hold, hangingArms, palmOf, arms as posed } from '../body';
-import { type Chosen, chooser, type Parts } from '../family';
+import { type ArmAngles, type Arms, hangingArms, palmOf, defaultArms as posed } from '../body';
+import { type Chosen, type Parts, partChooser } from '../family';
 import type { Layers } from '../figure';
 import { hash, lighter } from '../svg';
-import { type Cloth, clothOf, dyedIn, type GarmentKind, type Part, wardrobe } from '../wardrobe';
+import { type Cloth, clothOf, type DyeRole, type GarmentKind, garmentDesigns, garmentMainDyes } from '../wardrobe';
 import { coat, coatParts } from './coats';
 import { bottom, bottomParts, dress, dressParts, top, topParts } from './dresses';
-import { type Extent, extents } from './extents';
+import { type Extent, garmentExtents } from './garmentExtents';
 import { handheld, handheldParts } from './handhelds';
-import { hair, hairParts, headwearParts, onHead } from './heads';
+import { hair, hairParts, headwearLayers, headwearParts } from './heads';
 import { earringParts, earrings, necklace, necklaceParts, train, trainParts } from './jewels';
 import { shoeParts, shoes, sockParts, socks } from './shoes';
 
@@ -17,7 +17,7 @@ interface Draught {
 }
 
 /** Swaps the colours of a cloth, so that the one named by `order` becomes the main colour. */
-function dyed(cloth: Cloth, order: Part = 'main'): Cloth {
+function dyed(cloth: Cloth, order: DyeRole = 'main'): Cloth {
   const [main, second, trim, accent] = cloth.dyes;
   const dyes = {
     main: cloth.dyes,
@@ -34,25 +34,25 @@ function kind<P extends Parts>(
   draw: (chosen: Chosen<P>, cloth: Cloth, arms: Arms) => Layers,
   extent: (chosen: Chosen<P>) => Extent,
 ): Draught {
-  const choose = chooser(parts);
-  const chosen = (number: number): Chosen<P> => choose(number, wardrobe[name][number]);
+  const choose = partChooser(parts);
+  const chosen = (number: number): Chosen<P> => choose(number, garmentDesigns[name][number]);
   return {
-    draw: (number, arms) => draw(chosen(number), dyed(clothOf(number), dyedIn[name]?.[number]), arms),
+    draw: (number, arms) => draw(chosen(number), dyed(clothOf(number), garmentMainDyes[name]?.[number]), arms),
     extent: (number) => extent(chosen(number)),
   };
 }
 
 const draughts: Readonly<Record<GarmentKind, Draught>> = {
-  hair: kind('hair', hairParts, hair, extents.hair),
-  headwear: kind('headwear', headwearParts, onHead, ({ worn }) => worn.extent),
-  coat: kind('coat', coatParts, coat, extents.coat),
-  top: kind('top', topParts, top, extents.top),
-  bottom: kind('bottom', bottomParts, bottom, extents.bottom),
-  dress: kind('dress', dressParts, dress, extents.dress),
-  socks: kind('socks', sockParts, socks, extents.socks),
-  shoes: kind('shoes', shoeParts, shoes, extents.shoes),
-  earrings: kind('earrings', earringParts, earrings, extents.earrings),
-  necklace: kind('necklace', necklaceParts, necklace, extents.necklace),
+  hair: kind('hair', hairParts, hair, garmentExtents.hair),
+  headwear: kind('headwear', headwearParts, headwearLayers, ({ worn }) => worn.extent),
+  coat: kind('coat', coatParts, coat, garmentExtents.coat),
+  top: kind('top', topParts, top, garmentExtents.top),
+  bottom: kind('bottom', bottomParts, bottom, garmentExtents.bottom),
+  dress: kind('dress', dressParts, dress, garmentExtents.dress),
+  socks: kind('socks', sockParts, socks, garmentExtents.socks),
+  shoes: kind('shoes', shoeParts, shoes, garmentExtents.shoes),
+  earrings: kind('earrings', earringParts, earrings, garmentExtents.earrings),
+  necklace: kind('necklace', necklaceParts, necklace, garmentExtents.necklace),
   handheld: kind('handheld', handheldParts, handheld, ({ thing: { extent } }) => {
     const { x, y } = palmOf(hangingArms[1]!);
     return { half: extent.half, x: x + (extent.x ?? 0), top: y + extent.top, bottom: y + extent.bottom };
@@ -64,17 +64,17 @@ export const garmentKinds = Object.keys(draughts) as readonly GarmentKind[];
 /**
  * Suit number of a garment: the last three digits of an id in the clothing table. Other seeds get a hash from 1000 up.
  */
-export const numberOf = (seed: string | number): number =>
+export const suitNumberOf = (seed: string | number): number =>
   Number(/^5\d\d(\d{3})$/.exec(String(seed))?.[1] ?? 1000 + (hash(String(seed)) % 100_000));
 
 /** Layers of one garment. The same seed always gives the same design. */
-export const garment = (name: GarmentKind, seed: string | number, arms: Arms = posed): Layers =>
-  draughts[name].draw(numberOf(seed), arms);
+export const garmentLayers = (name: GarmentKind, seed: string | number, arms: Arms = posed): Layers =>
+  draughts[name].draw(suitNumberOf(seed), arms);
 
 /** Arm angles for carrying a handheld piece. */
-export const holdOf = (seed: string | number): Hold => {
-  const number = numberOf(seed);
-  return chooser(handheldParts)(number, wardrobe.handheld[number]).thing.hold;
+export const holdOf = (seed: string | number): ArmAngles => {
+  const number = suitNumberOf(seed);
+  return partChooser(handheldParts)(number, garmentDesigns.handheld[number]).thing.hold;
 };
 
-export const extentOf = (name: GarmentKind, seed: string | number): Extent => draughts[name].extent(numberOf(seed));
+export const extentOf = (name: GarmentKind, seed: string | number): Extent => draughts[name].extent(suitNumberOf(seed));

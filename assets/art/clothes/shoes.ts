@@ -1,5 +1,5 @@
 import { feet, legs } from '../body';
-import { limb, sleeve } from '../curves';
+import { limbOutline, sleeveJoints } from '../curves';
 import type { Chosen } from '../family';
 import type { Layers } from '../figure';
 import { blossom } from '../ornaments';
@@ -19,7 +19,7 @@ import {
   withAlpha,
 } from '../svg';
 import type { Cloth } from '../wardrobe';
-import { bow, marks, seam, within } from './cloth';
+import { bow, clipToOutline, clothMotifs, seamStroke } from './cloth';
 
 /**
  * Outlines of a shoe from the front, from the left side around the toes to the right. The ankle is at 0, 0, the toes
@@ -44,9 +44,9 @@ const finishes = {
   flower: ({ dyes: [, , trim, accent] }) => blossom(0, 31, 9, accent, trim),
   laces: ({ dyes: [, , trim] }) =>
     line('M-6 6L6 12M6 6L-6 12M-6 14L6 20M6 14L-6 20', trim, 2.2) + bow(0, 5, 0.22, trim),
-  mark: ({ mark, dyes: [, , trim, accent] }) => marks[mark](0, 32, 8, accent, trim),
+  mark: ({ mark, dyes: [, , trim, accent] }) => clothMotifs[mark](0, 32, 8, accent, trim),
   penny: ({ dyes: [main, , trim] }) =>
-    path('M-12 18Q0 10 12 18V25Q0 19 -12 25Z', lighter(main, 0.2), seam(main, 1.4)) + line('M-4 19H4', trim, 2.4),
+    path('M-12 18Q0 10 12 18V25Q0 19 -12 25Z', lighter(main, 0.2), seamStroke(main, 1.4)) + line('M-4 19H4', trim, 2.4),
   /** Laced around the leg. Cancels the rotation of the foot, since the leg isn't rotated. */
   ribbons: ({ dyes: [, , trim] }, turn) =>
     group(line('M-11 3L10 -20L-9 -42M11 3L-9 -20L11 -42', trim, 3.2) + bow(2, -46, 0.3, trim), { turn: 3 - turn }),
@@ -67,29 +67,32 @@ export function shoes({ toe, shaft, finish, sole }: Chosen<typeof shoeParts>, cl
   const body = `M-11 -2${toe} 11 -2${opening}Z`;
   const under = sole === soles.platform ? trim : darker(second, 0.35);
   const one =
-    group(path(body, under, seam(second, 1.4)), { y: sole }) +
-    path(body, tint, seam(main, 2)) +
+    group(path(body, under, seamStroke(second, 1.4)), { y: sole }) +
+    path(body, tint, seamStroke(main, 2)) +
     (shaft > 0 ? line(`M11 -2${opening}`, lighter(trim, 0.2), 1.6) : '') +
-    within(body, line('M-12.6 12Q-14 26 -8 36', withAlpha('#ffffff', 0.6), 3.4) + ellipse(4, 40, 6, 2, '#ffffff50'));
-  const heel = path('M-4 6H5L3 36H-1Z', verticalGradient(main, under), seam(second, 1.4));
+    clipToOutline(
+      body,
+      line('M-12.6 12Q-14 26 -8 36', withAlpha('#ffffff', 0.6), 3.4) + ellipse(4, 40, 6, 2, '#ffffff50'),
+    );
+  const heel = path('M-4 6H5L3 36H-1Z', verticalGradient(main, under), seamStroke(second, 1.4));
   // Back of the shoe: visible in icons, and behind the heel of the foot.
   const back = path(
     'M-11 -2Q0 -12 11 -2L12 24H-12Z',
     verticalGradient(darker(trim, 0.2), lighter(trim, 0.2)),
-    seam(main, 2),
+    seamStroke(main, 2),
   );
   const boots = legs.map((leg) => {
     if (shaft >= 0) return '';
-    const joints = sleeve([...leg].reverse(), -shaft, (way) => 5 + way * 3);
+    const joints = sleeveJoints([...leg].reverse(), -shaft, (way) => 5 + way * 3);
     const [x, y, r] = joints.at(-1)!;
     return (
-      path(limb(joints), tint, seam(main, 2)) +
+      path(limbOutline(joints), tint, seamStroke(main, 2)) +
       line(
         joints.slice(1, -1).reduce((d, [jx, jy, half], n) => `${d}${n ? 'L' : 'M'}${jx - half * 0.45} ${jy}`, ''),
         withAlpha('#ffffff', 0.45),
         4,
       ) +
-      rect(x - r - 1, y - 5, r * 2 + 2, 12, 5, trim, seam(trim, 1.4))
+      rect(x - r - 1, y - 5, r * 2 + 2, 12, 5, trim, seamStroke(trim, 1.4))
     );
   });
   const heels =
@@ -112,7 +115,7 @@ export const sockParts = {
     stripes: ({ dyes: [, second] }) => drawMany(18, (i) => line(`M-70 ${440 + i * 15}H70`, second, 6)),
     mark: ({ mark, dyes: [, second, , accent] }) =>
       drawEach(legs, (leg) =>
-        drawMany(4, (i) => marks[mark](leg[4]![0] + (i % 2 ? 7 : -6), 520 + i * 34, 8, second, accent)),
+        drawMany(4, (i) => clothMotifs[mark](leg[4]![0] + (i % 2 ? 7 : -6), 520 + i * 34, 8, second, accent)),
       ),
   } as const satisfies Record<string, Finish>,
 } as const;
@@ -120,9 +123,9 @@ export const sockParts = {
 export function socks({ top, pattern }: Chosen<typeof sockParts>, cloth: Cloth): Layers {
   const [main, second] = cloth.dyes;
   const drawn = legs.map((leg, i) => {
-    const joints = sleeve([...leg].reverse(), top, () => 2);
+    const joints = sleeveJoints([...leg].reverse(), top, () => 2);
     const [x, y, r] = joints.at(-1)!;
-    const shape = limb(joints);
+    const shape = limbOutline(joints);
     const foot = group(
       path(FOOT, main, stroke(darker(main, 0.2), 1.6)) + line('M-11 31Q0 25 11 31', second, 3),
       feet[i],
@@ -130,8 +133,8 @@ export function socks({ top, pattern }: Chosen<typeof sockParts>, cloth: Cloth):
     return (
       foot +
       path(shape, verticalGradient(lighter(main, 0.3), main), stroke(darker(main, 0.2), 1.6)) +
-      within(shape, pattern(cloth)) +
-      rect(x - r - 1, y - 4, r * 2 + 2, 10, 4, second, seam(second, 1.2))
+      clipToOutline(shape, pattern(cloth)) +
+      rect(x - r - 1, y - 4, r * 2 + 2, 10, 4, second, seamStroke(second, 1.2))
     );
   });
   return { legwear: drawn.join('') };

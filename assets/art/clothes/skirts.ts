@@ -1,11 +1,11 @@
-import { type Arms, girth, hangingArms, legs } from '../body';
-import { between, limb, mirrored, type Point, wavyHem } from '../curves';
+import { type Arms, bodyHalfWidth, hangingArms, legs } from '../body';
+import { limbBetween, limbOutline, mirroredOutline, type Point, wavyHem } from '../curves';
 import { darker, deeper, drawEach, drawMany, group, lighter, line, path, verticalGradient, withAlpha } from '../svg';
-import type { Cloth, Print } from '../wardrobe';
-import { cut, marks, SHADOW, seam } from './cloth';
+import type { Cloth, ClothPrint } from '../wardrobe';
+import { clothMotifs, cutCloth, SKIN_SHADOW, seamStroke } from './cloth';
 
 /** Silhouettes: the share of its full width that a skirt has at `way`, from 0 at the waist to 1 at the hem. */
-export const shapes = {
+export const skirtShapes = {
   aline: (way) => way ** 0.95,
   bell: (way) => Math.sin((way * Math.PI) / 2) ** 0.8,
   slim: (way) => way ** 1.6,
@@ -14,9 +14,9 @@ export const shapes = {
 } as const satisfies Record<string, (way: number) => number>;
 
 /** Half width of the hem, in head units. */
-export const flares = { sleek: 56, easy: 88, full: 122, wide: 152, grand: 196 } as const;
+export const skirtFlares = { sleek: 56, easy: 88, full: 122, wide: 152, grand: 196 } as const;
 /** Position (y) of the hem, in head units. */
-export const lengths = { mini: 356, knee: 430, calf: 540, ankle: 640, floor: 704 } as const;
+export const skirtLengths = { mini: 356, knee: 430, calf: 540, ankle: 640, floor: 704 } as const;
 
 type Hem = (half: number, y: number) => string;
 const zigzag =
@@ -35,7 +35,7 @@ const foldsOf = (half: number): readonly number[] => {
 };
 
 /** Path commands of a hem, from its right end to its left one. */
-export const hems = {
+export const skirtHems = {
   /** Hangs lower between the folds. Slim skirts have no folds. */
   even: (half, y) => {
     if (half < 70) return `Q0 ${y + 6 + half * 0.12} ${-half} ${y}`;
@@ -64,17 +64,17 @@ export interface SkirtCut {
   readonly length: number;
   readonly hem: Hem;
   readonly tiers: number;
-  readonly print: Print;
+  readonly print: ClothPrint;
 }
 
 /** Half widths from the waist to `end`. `ease` is added gradually towards `end`. */
 function outline({ shape, flare, length }: SkirtCut, waist: number, end: number, ease: number): Point[] {
   const steps = Math.max(3, Math.round((end - waist) / 45));
-  const start = girth(waist) + 2;
+  const start = bodyHalfWidth(waist) + 2;
   return Array.from({ length: steps + 1 }, (_, i) => {
     const y = waist + ((end - waist) * i) / steps;
     const wide = start + (flare - start) * shape((y - waist) / (length - waist));
-    return [Math.max(girth(y) + 4, wide) + (ease * i) / steps, y];
+    return [Math.max(bodyHalfWidth(y) + 4, wide) + (ease * i) / steps, y];
   });
 }
 
@@ -101,7 +101,7 @@ const alongHem = ({ dyes: [main, , trim, accent], mark }: Cloth, half: number, y
   const count = Math.max(3, Math.round(half / 22));
   return drawMany(count, (i) => {
     const side = ((i + 0.5) / count) * 2 - 1;
-    return marks[mark](
+    return clothMotifs[mark](
       side * half * 0.98,
       y - 20 + (1 - side * side) * half * 0.07,
       12,
@@ -112,23 +112,26 @@ const alongHem = ({ dyes: [main, , trim, accent], mark }: Cloth, half: number, y
 };
 
 /** Inside of the skirt's back, visible below the front hem. Empty for skirts that reach the floor. */
-export function farHem(shape: SkirtCut, cloth: Cloth, waist: number): string {
-  if (shape.length > lengths.ankle) return '';
+export function backHem(shape: SkirtCut, cloth: Cloth, waist: number): string {
+  if (shape.length > skirtLengths.ankle) return '';
   const [half, y] = [outline(shape, waist, shape.length, shape.tiers > 1 ? 7 : 0).at(-1)![0] - 1.5, shape.length];
   const inside = deeper(cloth.dyes[0], 0.36);
   const low = half < 70 ? 12 : 9 + half * 0.29;
   const d = `M${-half} ${y}Q0 ${y - 8} ${half} ${y}Q0 ${y + low} ${-half} ${y}Z`;
   return cloth.weave === 'gauze'
     ? path(d, withAlpha(inside, 0.34))
-    : path(d, verticalGradient(darker(inside, 0.36), inside), seam(inside, 1.4));
+    : path(d, verticalGradient(darker(inside, 0.36), inside), seamStroke(inside, 1.4));
 }
 
 /** Shadow of the hem on the legs. Empty for skirts that reach the floor, and for icons, which have no legs. */
 export const hemShadow = ({ length }: SkirtCut, arms: Arms): string =>
-  length > lengths.ankle || arms === hangingArms
+  length > skirtLengths.ankle || arms === hangingArms
     ? ''
     : drawEach(legs, (leg) =>
-        path(limb(between(leg, length - 20, length + 46)), verticalGradient(`${SHADOW}a0@40`, `${SHADOW}00`)),
+        path(
+          limbOutline(limbBetween(leg, length - 20, length + 46)),
+          verticalGradient(`${SKIN_SHADOW}a0@40`, `${SKIN_SHADOW}00`),
+        ),
       );
 
 /** Draws the tiers of a skirt from the lowest to the highest, each with its own hem. */
@@ -144,8 +147,8 @@ export function skirt(shape: SkirtCut, cloth: Cloth, waist: number): string {
       const tint = tier % 2 ? main : second;
       const edge = group(line(`M${half} ${end}${hem}`, trim, 9), { y: -2 });
       const sewn = shape.print === 'hem' && tier === shape.tiers ? alongHem(cloth, half, end) : '';
-      const on = folds(girth(waist), waist, half, end, tint) + edge + sewn;
-      return cut(mirrored(sides, hem), cloth, { tint, print: shape.print, on });
+      const on = folds(bodyHalfWidth(waist), waist, half, end, tint) + edge + sewn;
+      return cutCloth(mirroredOutline(sides, hem), cloth, { tint, print: shape.print, on });
     },
   );
 }

@@ -1,9 +1,9 @@
 import { type Arms, armhole, hangingArms } from '../body';
-import { type Joint, limb, sleeve } from '../curves';
+import { type Joint, limbOutline, sleeveJoints } from '../curves';
 import { circle, clip, darker, drawEach, group, lighter, line, path, rect, verticalGradient, withAlpha } from '../svg';
 import type { Cloth } from '../wardrobe';
-import { hasArmholes, necks } from './bodices';
-import { cut, SHADOW, seam } from './cloth';
+import { hasArmholes, necklines } from './bodices';
+import { cutCloth, SKIN_SHADOW, seamStroke } from './cloth';
 
 interface Cuff {
   /** Added to the arm's half width. `way` runs from 0 at the shoulder to 1 at the end. */
@@ -26,7 +26,7 @@ export const sleeveCuts = {
 } as const satisfies Record<string, Cuff | null>;
 
 /** Share of the arm that a sleeve covers. */
-export const reaches = { short: 0.26, elbow: 0.52, long: 0.95 } as const;
+export const sleeveReaches = { short: 0.26, elbow: 0.52, long: 0.95 } as const;
 
 interface SleeveCut {
   readonly sleeve: Cuff | null;
@@ -36,14 +36,17 @@ interface SleeveCut {
 
 /** Fur trimming: one soft tuft at each point. */
 export const fur = (places: readonly (readonly [x: number, y: number])[], size: number, tint: string): string =>
-  drawEach(places, ([x, y]) => circle(x, y, size, tint, seam(tint, 2))) +
+  drawEach(places, ([x, y]) => circle(x, y, size, tint, seamStroke(tint, 2))) +
   drawEach(places, ([x, y]) => circle(x, y, size - 1, verticalGradient(lighter(tint, 0.8), tint)));
 
 /** Clip path of everything but the chest. On the chest, a sleeve has only a thin seam and no outline. */
 const BESIDE = 'M55 40L63 104Q56 130 60 150L-400 150V900H500V40Z';
 
 function sewn(d: string, tint: string, isLeft: boolean): string {
-  const outline = clip(path(BESIDE, '#000', isLeft ? 'transform="scale(-1 1)"' : ''), path(d, 'none', seam(tint)));
+  const outline = clip(
+    path(BESIDE, '#000', isLeft ? 'transform="scale(-1 1)"' : ''),
+    path(d, 'none', seamStroke(tint)),
+  );
   return line(d, withAlpha(darker(tint, 0.4), 0.3), 1.6) + outline;
 }
 
@@ -64,7 +67,7 @@ function one(
 ): string {
   const [, , trim] = cloth.dyes;
   // Shorter sleeves widen less: they have no room to hang.
-  const whole = sleeve(arm, reach, (way) => 4 + (ease(way) - 4) * Math.min(1, 0.3 + reach));
+  const whole = sleeveJoints(arm, reach, (way) => 4 + (ease(way) - 4) * Math.min(1, 0.3 + reach));
   const isShort = reach < 0.4;
   const joints = isShort || isSewn ? whole : whole.slice(1);
   const [x, y, r] = joints.at(-1)!;
@@ -77,12 +80,12 @@ function one(
       2,
     );
   const ends = {
-    band: rect(-r - 0.5, -5, r * 2 + 1, 10, 4, trim, seam(trim, 1.5)),
-    edge: rect(-r + 0.5, -5.5, r * 2 - 1, 6, 2.6, trim, seam(trim, 1.2)),
+    band: rect(-r - 0.5, -5, r * 2 + 1, 10, 4, trim, seamStroke(trim, 1.5)),
+    edge: rect(-r + 0.5, -5.5, r * 2 - 1, 6, 2.6, trim, seamStroke(trim, 1.2)),
     frill: path(
       `M${-r} -5Q0 3 ${r} -5L${r + 5} 11Q${r * 0.7} 18 ${r * 0.4} 11Q0 20 ${-r * 0.4} 11Q${-r * 0.7} 18 ${-r - 5} 11Z`,
       trim,
-      seam(trim, 1.5),
+      seamStroke(trim, 1.5),
     ),
     fur: fur(
       [-1, -0.5, 0, 0.5, 1].map((side) => [side * r, 0] as const),
@@ -91,14 +94,14 @@ function one(
     ),
     water: group(waterSleeve(r + 4, tint), { turn: -turn }),
   };
-  const d = limb(joints);
+  const d = limbOutline(joints);
   const on = fold(-1) + fold(1);
   const drawn =
     isShort || !isSewn
-      ? cut(d, cloth, { tint, on }) + (isShort ? '' : upperEdge(joints as [Joint, Joint], trim))
-      : cut(d, cloth, { tint, on, edge: sewn(d, tint, arm[0]![0] < 0) });
+      ? cutCloth(d, cloth, { tint, on }) + (isShort ? '' : upperEdge(joints as [Joint, Joint], trim))
+      : cutCloth(d, cloth, { tint, on, edge: sewn(d, tint, arm[0]![0] < 0) });
   // Shorter water sleeves end in a plain edge: silk from the elbow down would look like a towel.
-  const isCut = end === 'water' && reach < reaches.long;
+  const isCut = end === 'water' && reach < sleeveReaches.long;
   return drawn + group(ends[isCut ? 'edge' : end], { x, y, turn });
 }
 
@@ -111,7 +114,7 @@ function waterSleeve(half: number, border: string): string {
   const fold = (from: number, to: number): string =>
     path(`M${from} 0Q${from * 1.1} 80 ${to} 154Q${to + 9} 158 ${to + 15} 150Q${from + 10} 80 ${from} 0Z`, '#9fb2c24a');
   return (
-    path(shape, verticalGradient(silk, '#e6edf2'), seam('#b9c6d2', 1.8)) +
+    path(shape, verticalGradient(silk, '#e6edf2'), seamStroke('#b9c6d2', 1.8)) +
     fold(-half * 0.4, left * 0.36) +
     fold(half * 0.2, right * 0.34) +
     group(line(`M${left} 150${hem}`, withAlpha(border, 0.7), 3), { y: -13 })
@@ -121,8 +124,8 @@ function waterSleeve(half: number, border: string): string {
 /** Shadow of the sleeve on the arm. */
 const shadow = (arm: readonly Joint[], reach: number): string =>
   path(
-    limb(sleeve(arm, Math.min(0.98, reach + 0.13), () => 0).slice(4)),
-    verticalGradient(`${SHADOW}90@40`, `${SHADOW}00`),
+    limbOutline(sleeveJoints(arm, Math.min(0.98, reach + 0.13), () => 0).slice(4)),
+    verticalGradient(`${SKIN_SHADOW}90@40`, `${SKIN_SHADOW}00`),
   );
 
 export function sleeves(
@@ -138,6 +141,6 @@ export function sleeves(
   }
   const shadows = arms === hangingArms ? [] : arms.map((arm) => shadow(arm, reach));
   const isSewn = (arm: readonly Joint[]): boolean =>
-    !neck || hasArmholes(neck) || (neck === necks.oneShoulder && arm[0]![0] > 0);
+    !neck || hasArmholes(neck) || (neck === necklines.oneShoulder && arm[0]![0] > 0);
   return [...shadows, ...arms.map((arm) => one(arm, cuff, reach, cloth, tint, isSewn(arm)))].join('');
 }

@@ -16,9 +16,9 @@ import {
   verticalGradient,
   withAlpha,
 } from '../svg';
-import { chest } from './finish';
-import { at, block, flat, standing, upright } from './iso';
-import type { Form } from './make';
+import { panelledBlock } from './finish';
+import { furnitureArt, isoBlock, isoPoint, onUprightFace, polygonPath } from './iso';
+import type { DrawFurniture } from './make';
 import { wares } from './wares';
 
 /** Pictures on the walls of tea-house booths, 70 x 66. Each booth is named after its picture. */
@@ -92,11 +92,11 @@ export const views = {
     drawEach([12, 34, 62, 20], (x, i) => circle(x, [14, 10, 56, 26][i]!, 2.6, '#ffffff')),
 } satisfies Record<string, () => string>;
 
-export type View = keyof typeof views;
+export type BoothPicture = keyof typeof views;
 
 /** Pavilion for one party of guests. Its curtains are closed while it is in use (`busy`). */
 export const booth =
-  (view: View): Form =>
+  (view: BoothPicture): DrawFurniture =>
   (make) => {
     const { wood, cloth, trim, busy } = make;
     const [size, high] = [2.9, 112];
@@ -123,14 +123,14 @@ export const booth =
       curtain(4, drawn) +
       curtain(width - 4 - drawn, drawn) +
       (busy ? '' : line(`M4 62h17M${width - 21} 62h17`, trim, 4));
-    const eaves = (column: number, row: number): readonly [number, number] => at(column, row, high - 2);
+    const eaves = (column: number, row: number): readonly [number, number] => isoPoint(column, row, high - 2);
     const [back, left, near, right] = [
       eaves(0.03, 0.03),
       eaves(0.03, size - 0.03),
       eaves(size - 0.03, size - 0.03),
       eaves(size - 0.03, 0.03),
     ];
-    const [tx, ty] = at(size / 2, size / 2, high + 46);
+    const [tx, ty] = isoPoint(size / 2, size / 2, high + 46);
     const top = [tx, ty] as const;
     const side = (
       from: readonly [number, number],
@@ -152,17 +152,17 @@ export const booth =
     };
     const ridge = (to: readonly [number, number]): string =>
       shadedLine(`M${to.join(' ')}Q${tx + (to[0] - tx) * 0.36} ${ty + (to[1] - ty) * 0.56} ${top.join(' ')}`, trim, 3);
-    return standing(
+    return furnitureArt(
       size,
       size,
       176,
-      block({ column: 0.06, row: 0.06, columns: 2.78, rows: 2.78, height: 7, tint: mix(wood, '#f0d6b8', 0.4) }) +
-        chest(
+      isoBlock({ column: 0.06, row: 0.06, columns: 2.78, rows: 2.78, height: 7, tint: mix(wood, '#f0d6b8', 0.4) }) +
+        panelledBlock(
           { ...make, panel: () => '' },
           { column: inset, row: inset, columns: wide, rows: wide, base: 7, height: high - 7 },
         ) +
-        upright(clip(rect(2, 2, width - 4, high - 10, 0, '#000'), entrance), at(end, end, high), 'up') +
-        upright(
+        onUprightFace(clip(rect(2, 2, width - 4, high - 10, 0, '#000'), entrance), isoPoint(end, end, high), 'up') +
+        onUprightFace(
           rect(4, 18, width - 8, high - 32, 4, lighter(wood, 0.2), outline(wood, 1.6)) +
             group(
               clip(
@@ -171,12 +171,12 @@ export const booth =
               ) + rect(0, 0, 70, 66, 3, 'none', stroke(trim, 3)),
               { x: 5, y: 23 },
             ),
-          at(inset, end, high),
+          isoPoint(inset, end, high),
           'down',
         ) +
-        upright(awningCloth(width, 15, 7, lighter(cloth, 0.12), '#fffaf0'), at(end, end, high), 'up') +
-        upright(awningCloth(width, 15, 7, lighter(cloth, 0.12), '#fffaf0'), at(inset, end, high), 'down') +
-        path(flat(back, left, near, right), deeper(cloth)) +
+        onUprightFace(awningCloth(width, 15, 7, lighter(cloth, 0.12), '#fffaf0'), isoPoint(end, end, high), 'up') +
+        onUprightFace(awningCloth(width, 15, 7, lighter(cloth, 0.12), '#fffaf0'), isoPoint(inset, end, high), 'down') +
+        path(polygonPath(back, left, near, right), deeper(cloth)) +
         side(back, left, cloth, cloth) +
         side(back, right, cloth, cloth) +
         side(left, near, lighter(cloth, 0.1), mix(cloth, deeper(cloth), 0.4)) +

@@ -1,8 +1,8 @@
 import { iconArt } from '../icons';
 import { shadedLine } from '../solids';
 import { type Art, art, drawMany, group, lighter, line, path, rect, stroke } from '../svg';
-import { at, block, patch, upright } from './iso';
-import { ware } from './make';
+import { floorPatch, isoBlock, isoPoint, onUprightFace } from './iso';
+import { placedWare } from './make';
 import type { WareName } from './wares';
 
 /** Delivered furniture that is still wrapped, with a bow on top. */
@@ -11,14 +11,14 @@ function parcel(column: number, row: number, size: number, paper: string, ribbon
   const [right, front] = [column + wide, row + deep];
   const band = (width: number): string =>
     rect(width / 2 - 9 * size, 0, 18 * size, height, 0, ribbon, stroke('#ffffff90', 2));
-  const [x, y] = at(column + wide / 2, row + deep / 2, height);
+  const [x, y] = isoPoint(column + wide / 2, row + deep / 2, height);
   return (
-    path(patch(column - 0.3, row - 0.3, wide + 0.7, deep + 0.7), '#4a274026') +
-    block({ column, row, columns: wide, rows: deep, height, tint: paper }) +
-    upright(band(wide * 32), at(column, front, height), 'down') +
-    upright(band(deep * 32), at(right, front, height), 'up') +
-    path(patch(column + wide / 2 - 0.28 * size, row, 0.56 * size, deep, height), lighter(ribbon, 0.2)) +
-    path(patch(column, row + deep / 2 - 0.28 * size, wide, 0.56 * size, height), lighter(ribbon, 0.2)) +
+    path(floorPatch(column - 0.3, row - 0.3, wide + 0.7, deep + 0.7), '#4a274026') +
+    isoBlock({ column, row, columns: wide, rows: deep, height, tint: paper }) +
+    onUprightFace(band(wide * 32), isoPoint(column, front, height), 'down') +
+    onUprightFace(band(deep * 32), isoPoint(right, front, height), 'up') +
+    path(floorPatch(column + wide / 2 - 0.28 * size, row, 0.56 * size, deep, height), lighter(ribbon, 0.2)) +
+    path(floorPatch(column, row + deep / 2 - 0.28 * size, wide, 0.56 * size, height), lighter(ribbon, 0.2)) +
     group(iconArt('ribbon', ribbon).body, { x: x - 46 * size, y: y - 62 * size, scale: 0.92 * size })
   );
 }
@@ -27,8 +27,8 @@ function parcel(column: number, row: number, size: number, paper: string, ribbon
 export function closedArea(): Art {
   const [columns, rows] = [20, 19];
   const thing = (name: WareName, column: number, row: number, scale: number, tint: string): string =>
-    ware(name, tint, at(column, row), scale);
-  const [lx, ly] = at(3.2, 10.4);
+    placedWare(name, tint, isoPoint(column, row), scale);
+  const [lx, ly] = isoPoint(3.2, 10.4);
   const ladder =
     shadedLine(
       `M${lx - 34} ${ly}L${lx} ${ly - 190}L${lx + 46} ${ly + 14}M${lx - 2} ${ly + 18}L${lx + 26} ${ly - 184}`,
@@ -45,8 +45,8 @@ export function closedArea(): Art {
     ((columns + rows) * 16 + 120) / 2,
     group(
       group(
-        path(patch(0, 0, columns, rows), '#fff3e2b8', `${stroke('#e8a860', 8)} stroke-dasharray="34 22"`) +
-          path(patch(0.8, 0.8, columns - 1.6, rows - 1.6), 'none', stroke('#ffffff90', 4)) +
+        path(floorPatch(0, 0, columns, rows), '#fff3e2b8', `${stroke('#e8a860', 8)} stroke-dasharray="34 22"`) +
+          path(floorPatch(0.8, 0.8, columns - 1.6, rows - 1.6), 'none', stroke('#ffffff90', 4)) +
           parcel(3.4, 3.6, 1.5, '#ffe9d0', '#f47a88') +
           ladder +
           parcel(12.4, 3, 1.2, '#e4f0fb', '#6fa8e0') +

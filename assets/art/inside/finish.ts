@@ -1,4 +1,4 @@
-import { blossom, board } from '../ornaments';
+import { blossom, notchedBoard } from '../ornaments';
 import { outline } from '../solids';
 import {
   circle,
@@ -15,7 +15,7 @@ import {
   verticalGradient,
   withAlpha,
 } from '../svg';
-import { at, type Block, block, upright } from './iso';
+import { type BlockOptions, isoBlock, isoPoint, onUprightFace } from './iso';
 
 /** Material of furniture. `panel` draws one panel of its sides. */
 export interface Finish {
@@ -73,7 +73,7 @@ const sheen = (w: number, h: number): string =>
 const lacquer = (tint: string) => (w: number, h: number) =>
   rect(0, 0, w, h, 4, verticalGradient(lighter(tint, 0.16), tint, deeper(tint, 0.04))) +
   sheen(w, h) +
-  path(board(2, 2, w - 4, h - 4, 5), 'none', stroke(gilt, 2)) +
+  path(notchedBoard(2, 2, w - 4, h - 4, 5), 'none', stroke(gilt, 2)) +
   blossom(w / 2, h / 2, Math.min(12, h * 0.27), gilt, '#fff3c8');
 
 /** Panel with a branch of blossoms, painted in gold. */
@@ -113,7 +113,7 @@ export const finishes: readonly Finish[] = [
 ];
 
 /** Covers one side of furniture with panels. High sides get several rows. */
-export const panels = ({ panel }: Finish, width: number, height: number): string => {
+export const panelledSide = ({ panel }: Finish, width: number, height: number): string => {
   const edge = Math.min(6, height * 0.16);
   if (width < 20) return '';
   const count = Math.max(1, Math.round(width / 52));
@@ -125,24 +125,24 @@ export const panels = ({ panel }: Finish, width: number, height: number): string
 };
 
 /** A block whose two visible sides are covered with panels. */
-export function chest(finish: Finish, form: Omit<Block, 'tint'>): string {
+export function panelledBlock(finish: Finish, form: Omit<BlockOptions, 'tint'>): string {
   const { column = 0, row = 0, columns, rows, base = 0, height } = form;
   const [right, front, high] = [column + columns, row + rows, base + height];
   return (
-    block({ tint: finish.wood, ...form }) +
-    upright(panels(finish, columns * 32, height), at(column, front, high), 'down') +
-    upright(panels(finish, rows * 32, height), at(right, front, high), 'up')
+    isoBlock({ tint: finish.wood, ...form }) +
+    onUprightFace(panelledSide(finish, columns * 32, height), isoPoint(column, front, high), 'down') +
+    onUprightFace(panelledSide(finish, rows * 32, height), isoPoint(right, front, high), 'up')
   );
 }
 
-export const leg = (tint: string, trim: string, x: number, y: number, height: number): string =>
+export const furnitureLeg = (tint: string, trim: string, x: number, y: number, height: number): string =>
   path(
     `M${x - 5.5} ${y - height}H${x + 5.5}L${x + 3.6} ${y - 4}H${x - 3.6}Z`,
     verticalGradient(deeper(tint, 0.1), lighter(tint, 0.12)),
     outline(tint, 1.8),
   ) + rect(x - 5, y - 6, 10, 6, 2.6, trim, outline(tint, 1.6));
 
-export const legs = ({ wood, trim }: Finish, columns: number, rows: number, height: number): string =>
+export const furnitureLegs = ({ wood, trim }: Finish, columns: number, rows: number, height: number): string =>
   drawEach(
     [
       [0.2, 0.2],
@@ -150,5 +150,5 @@ export const legs = ({ wood, trim }: Finish, columns: number, rows: number, heig
       [0.2, rows - 0.2],
       [columns - 0.2, rows - 0.2],
     ],
-    ([column = 0, row = 0]) => leg(wood, trim, ...at(column, row), height),
+    ([column = 0, row = 0]) => furnitureLeg(wood, trim, ...isoPoint(column, row), height),
   );

@@ -14,8 +14,8 @@ import {
   stroke,
   withAlpha,
 } from '../svg';
-import { chest, finishes } from './finish';
-import { at, block, patch, standing, upright } from './iso';
+import { finishes, panelledBlock } from './finish';
+import { floorPatch, furnitureArt, isoBlock, isoPoint, onUprightFace } from './iso';
 
 const rose = (x: number, y: number, r: number, tint: string): string =>
   group(
@@ -58,19 +58,19 @@ export const vaseOfRoses = (): Art =>
 export function flowerTable(): Art {
   const [columns, rows, high] = [1.6, 6.8, 32];
   const mats = [1.2, 3.4, 5.6].map((row) => {
-    const [x, y] = at(columns / 2, row, high);
+    const [x, y] = isoPoint(columns / 2, row, high);
     const mat = circle(0, 0, 21, '#fffaf0', stroke('#f6b9b0', 3)) + blossom(0, 0, 15, '#f9b4bd', '#ffe08a');
     return `<g transform="translate(${x} ${y}) scale(1 0.5)">${mat}</g>`;
   });
   const valance = (cells: number): string => awningCloth(cells * 32, 11, Math.round(cells * 2), '#f58f92', '#fffaf0');
-  return standing(
+  return furnitureArt(
     columns,
     rows,
     high + 2,
-    chest(finishes[0]!, { column: 0.1, row: 0.1, columns: 1.4, rows: 6.6, height: 26 }) +
-      upright(valance(6.6), at(1.5, 6.7, 26), 'up') +
-      upright(valance(1.4), at(0.1, 6.7, 26), 'down') +
-      block({
+    panelledBlock(finishes[0]!, { column: 0.1, row: 0.1, columns: 1.4, rows: 6.6, height: 26 }) +
+      onUprightFace(valance(6.6), isoPoint(1.5, 6.7, 26), 'up') +
+      onUprightFace(valance(1.4), isoPoint(0.1, 6.7, 26), 'down') +
+      isoBlock({
         column: 0.04,
         row: 0.04,
         columns: 1.52,
@@ -80,7 +80,7 @@ export function flowerTable(): Art {
         tint: '#d08c58',
         top: '#f6cc9c',
       }) +
-      path(patch(0.22, 0.25, columns - 0.44, rows - 0.5, high), '#f9b7ac', stroke('#fff3dc', 3)) +
+      path(floorPatch(0.22, 0.25, columns - 0.44, rows - 0.5, high), '#f9b7ac', stroke('#fff3dc', 3)) +
       mats.join(''),
   );
 }

@@ -25,30 +25,31 @@ type Point = readonly [x: number, y: number];
 const ACROSS = 32;
 const DOWN = 16;
 
-export const at = (column: number, row: number, height = 0): Point => [
+export const isoPoint = (column: number, row: number, height = 0): Point => [
   (column - row) * ACROSS,
   (column + row) * DOWN - height,
 ];
 
-export const flat = (...points: readonly Point[]): string => `M${points.map((point) => point.join(' ')).join('L')}Z`;
+export const polygonPath = (...points: readonly Point[]): string =>
+  `M${points.map((point) => point.join(' ')).join('L')}Z`;
 
 /** Outline of a rectangular part of the floor, or of a surface at `height` above it. */
-export const patch = (column: number, row: number, columns: number, rows: number, height = 0): string =>
-  flat(
-    at(column, row, height),
-    at(column + columns, row, height),
-    at(column + columns, row + rows, height),
-    at(column, row + rows, height),
+export const floorPatch = (column: number, row: number, columns: number, rows: number, height = 0): string =>
+  polygonPath(
+    isoPoint(column, row, height),
+    isoPoint(column + columns, row, height),
+    isoPoint(column + columns, row + rows, height),
+    isoPoint(column, row + rows, height),
   );
 
 /**
  * Draws on an upright face that begins at the given point and runs to the lower right ("down") or to the upper right
  * ("up").
  */
-export const upright = (body: string, [x, y]: Point, way: 'down' | 'up'): string =>
+export const onUprightFace = (body: string, [x, y]: Point, way: 'down' | 'up'): string =>
   `<g transform="matrix(1 ${way === 'down' ? 0.5 : -0.5} 0 1 ${x} ${y})">${body}</g>`;
 
-export interface Block {
+export interface BlockOptions {
   readonly column?: number;
   readonly row?: number;
   readonly columns: number;
@@ -60,39 +61,48 @@ export interface Block {
 }
 
 /** Box on the floor, lit from above and from the right, where the door is. */
-export function block({ column = 0, row = 0, columns, rows, base = 0, height, tint, top = tint }: Block): string {
+export function isoBlock({
+  column = 0,
+  row = 0,
+  columns,
+  rows,
+  base = 0,
+  height,
+  tint,
+  top = tint,
+}: BlockOptions): string {
   const edge = outline(tint, 2);
   const high = base + height;
   const [right, front] = [column + columns, row + rows];
-  const [left, near, far] = [at(column, front, high), at(right, front, high), at(right, row, high)];
+  const [left, near, far] = [isoPoint(column, front, high), isoPoint(right, front, high), isoPoint(right, row, high)];
   return (
     path(
-      flat(left, near, at(right, front, base), at(column, front, base)),
+      polygonPath(left, near, isoPoint(right, front, base), isoPoint(column, front, base)),
       verticalGradient(mix(tint, deeper(tint), 0.3), mix(tint, deeper(tint), 0.66)),
       edge,
     ) +
     path(
-      flat(near, far, at(right, row, base), at(right, front, base)),
+      polygonPath(near, far, isoPoint(right, row, base), isoPoint(right, front, base)),
       verticalGradient(lighter(tint, 0.12), mix(tint, deeper(tint), 0.2)),
       edge,
     ) +
-    path(patch(column, row, columns, rows, high), verticalGradient(lighter(top, 0.42), lighter(top, 0.18)), edge) +
+    path(floorPatch(column, row, columns, rows, high), verticalGradient(lighter(top, 0.42), lighter(top, 0.18)), edge) +
     line(`M${left[0] + 3} ${left[1] + 1}L${near.join(' ')}L${far[0] - 3} ${far[1] + 1}`, '#ffffff90', 1.6)
   );
 }
 
 /** Soft shadow of furniture. It stays within the floor area, since the picture ends there. */
 const shade = (columns: number, rows: number): string =>
-  path(patch(0.16, 0.16, columns - 0.32, rows - 0.32), withAlpha('#4a2740', 0.3), blurred(3));
+  path(floorPatch(0.16, 0.16, columns - 0.32, rows - 0.32), withAlpha('#4a2740', 0.3), blurred(3));
 
-export const roundShade = ([x, y]: Point, rx: number, ry: number): string =>
+export const roundShadow = ([x, y]: Point, rx: number, ry: number): string =>
   ellipse(x, y, rx, ry, withAlpha('#4a2740', 0.3), blurred(2));
 
 /**
  * Picture of furniture, cropped to its floor area and `height`. The floor area is as wide as the picture and ends at
  * its lower edge.
  */
-export const standing = (
+export const furnitureArt = (
   columns: number,
   rows: number,
   height: number,

@@ -1,10 +1,10 @@
 import { type Art, drawMany, ellipse, group, withAlpha } from '../svg';
 import type { Finish } from './finish';
-import { at } from './iso';
+import { isoPoint } from './iso';
 import { type WareName, wares } from './wares';
 
 /** Material, colours and state of a piece of furniture, and the goods on it. */
-export interface Make extends Finish {
+export interface FurnitureOptions extends Finish {
   readonly cloth: string;
   /** Level from 1 (plain) to 5 (finest). */
   readonly fineness: number;
@@ -12,21 +12,26 @@ export interface Make extends Finish {
   readonly busy: boolean;
 }
 
-export type Form = (make: Make) => Art;
+export type DrawFurniture = (make: FurnitureOptions) => Art;
 
-export const ware = (name: WareName, tint: string, [x, y]: readonly [number, number], scale: number): string =>
+export const placedWare = (name: WareName, tint: string, [x, y]: readonly [number, number], scale: number): string =>
   group(ellipse(4, 0, 40, 12, withAlpha('#4a2740', 0.24)) + wares[name](tint), { x, y, scale });
 
 /** Colour of the goods at index `i`: the shop's own colour, pink or blue. */
-export const dyed = (cloth: string, i: number): string => [cloth, '#f79bb4', '#7cb4ee'][i % 3]!;
+export const wareColour = (cloth: string, i: number): string => [cloth, '#f79bb4', '#7cb4ee'][i % 3]!;
 
 /** Row of goods at `height` above the floor, parallel to the rows of the floor. */
-export const along = (
-  { goods, cloth }: Make,
+export const rowOfWares = (
+  { goods, cloth }: FurnitureOptions,
   count: number,
   [column, rows, height]: readonly [number, number, number],
   scale: number,
 ): string =>
   drawMany(count, (i) =>
-    ware(goods[i % goods.length]!, dyed(cloth, i), at(column, ((i + 0.5) * rows) / count, height - 3), scale),
+    placedWare(
+      goods[i % goods.length]!,
+      wareColour(cloth, i),
+      isoPoint(column, ((i + 0.5) * rows) / count, height - 3),
+      scale,
+    ),
   );

@@ -1,8 +1,8 @@
 import { type Art, art, group } from '../svg';
 
 /** Size of the shop maps in pixels. */
-export const SIZE = { width: 3456, height: 1728 };
+export const MAP_SIZE = { width: 3456, height: 1728 };
 
 /** Draws a shop map at half size. The scene scales it up: a floor has no fine details. */
-export const scene = (body: string): Art =>
-  art(SIZE.width / 2, SIZE.height / 2, group(group(body, { x: SIZE.width / 2 }), { scale: 0.5 }));
+export const shopMap = (body: string): Art =>
+  art(MAP_SIZE.width / 2, MAP_SIZE.height / 2, group(group(body, { x: MAP_SIZE.width / 2 }), { scale: 0.5 }));

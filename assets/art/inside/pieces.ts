@@ -1,5 +1,5 @@
 import { blossom } from '../ornaments';
-import { trades } from '../scenes/rooms';
+import { shopStyles } from '../scenes/rooms';
 import type { ShopName } from '../shops';
 import {
   type Art,
@@ -7,34 +7,34 @@ import {
   deeper,
   drawEach,
   drawMany,
-  drawnAt,
   group,
   lighter,
   line,
   mirrored,
   mix,
   path,
+  scaledArt,
   stroke,
   withAlpha,
 } from '../svg';
-import { booth, type View, views } from './booth';
+import { type BoothPicture, booth, views } from './booth';
 import { counter, rack, screen, shelf } from './cases';
 import { finishes } from './finish';
-import { at, patch } from './iso';
-import type { Form } from './make';
+import { floorPatch, isoPoint } from './iso';
+import type { DrawFurniture } from './make';
 import { bench, desk, round, stool, table } from './tables';
 import type { WareName } from './wares';
 
-const rug: Form = ({ cloth, trim }) => {
+const rug: DrawFurniture = ({ cloth, trim }) => {
   const [columns, rows] = [7, 6];
   const woven = (column: number, row: number, size: number, tint: string, heart: string): string => {
-    const [x, y] = at(column, row);
+    const [x, y] = isoPoint(column, row);
     return `<g transform="translate(${x} ${y}) scale(1 0.5)">${blossom(0, 0, size, tint, heart)}</g>`;
   };
   const fringe = (row: number, reach: number): string =>
     drawMany(27, (i) => {
       const column = 0.3 + i * 0.246;
-      return `M${at(column, row).join(' ')}L${at(column, row + reach).join(' ')}`;
+      return `M${isoPoint(column, row).join(' ')}L${isoPoint(column, row + reach).join(' ')}`;
     });
   const tints = ['#fff6e4', lighter(cloth, 0.5)] as const;
   const border =
@@ -47,11 +47,11 @@ const rug: Form = ({ cloth, trim }) => {
     (columns + rows) * 16,
     group(
       line(fringe(0.3, -0.24) + fringe(rows - 0.3, 0.24), '#ffe9c4', 3) +
-        path(patch(0.14, 0.26, columns - 0.28, rows - 0.52), cloth, stroke(mix(cloth, deeper(cloth), 0.6), 3)) +
-        path(patch(0.42, 0.54, columns - 0.84, rows - 1.08), 'none', stroke('#fff3dc', 2.4)) +
+        path(floorPatch(0.14, 0.26, columns - 0.28, rows - 0.52), cloth, stroke(mix(cloth, deeper(cloth), 0.6), 3)) +
+        path(floorPatch(0.42, 0.54, columns - 0.84, rows - 1.08), 'none', stroke('#fff3dc', 2.4)) +
         border +
-        path(patch(1.44, 1.44, columns - 2.88, rows - 2.88), lighter(cloth, 0.5), stroke(trim, 4)) +
-        path(patch(1.66, 1.66, columns - 3.32, rows - 3.32), 'none', stroke(withAlpha(cloth, 0.7), 2)) +
+        path(floorPatch(1.44, 1.44, columns - 2.88, rows - 2.88), lighter(cloth, 0.5), stroke(trim, 4)) +
+        path(floorPatch(1.66, 1.66, columns - 3.32, rows - 3.32), 'none', stroke(withAlpha(cloth, 0.7), 2)) +
         drawEach([1.98, columns - 1.98], (column) =>
           drawEach([1.98, rows - 1.98], (row) => woven(column, row, 17, lighter(cloth, 0.16), '#fff6e4')),
         ) +
@@ -62,7 +62,18 @@ const rug: Form = ({ cloth, trim }) => {
   );
 };
 
-const forms: Readonly<Record<string, Form>> = { counter, desk, table, round, bench, stool, rack, shelf, screen, rug };
+const forms: Readonly<Record<string, DrawFurniture>> = {
+  counter,
+  desk,
+  table,
+  round,
+  bench,
+  stool,
+  rack,
+  shelf,
+  screen,
+  rug,
+};
 
 type Goods = readonly [WareName, ...WareName[]];
 
@@ -110,18 +121,18 @@ const corners: Readonly<Record<string, readonly [shop: ShopName, ...Goods]>> = {
 export function furniture(name: string): Art {
   const [form = '', fineness = '1', corner = '', ...more] = name.split('-');
   const fine = Math.min(Math.max(Number(fineness) || 1, 1), finishes.length);
-  const view = corner in views ? (corner as View) : undefined;
+  const view = corner in views ? (corner as BoothPicture) : undefined;
   const [shop, ...goods] = corners[view ? 'teahouse' : corner] ?? corners.emporium!;
   const draw = form === 'booth' ? booth(view ?? 'plum') : (forms[form] ?? desk);
   const piece = draw({
     ...finishes[fine - 1]!,
-    cloth: trades[shop][0],
+    cloth: shopStyles[shop][0],
     fineness: fine,
     goods,
     busy: more.includes('busy'),
   });
   // Rooms show furniture at this scale.
-  return drawnAt(1.35, more.includes('turned') ? mirrored(piece) : piece);
+  return scaledArt(1.35, more.includes('turned') ? mirrored(piece) : piece);
 }
 
 /** Furniture in the list of things to buy, scaled to fit 228 x 221. */

@@ -1,7 +1,7 @@
 import { iconArt } from '../icons';
 import { awningCloth, blossom } from '../ornaments';
-import { potted, shelf, tallWindow, wallPaper } from '../scenes/furniture';
-import { trades, wood } from '../scenes/rooms';
+import { pottedPlant, shelf, tallWindow, wallPaper } from '../scenes/furniture';
+import { furnitureWood, shopStyles } from '../scenes/rooms';
 import type { ShopName } from '../shops';
 import {
   type Art,
@@ -20,8 +20,8 @@ import {
   verticalGradient,
   withAlpha,
 } from '../svg';
-import { at, flat, patch, upright } from './iso';
-import { scene } from './map';
+import { floorPatch, isoPoint, onUprightFace, polygonPath } from './iso';
+import { shopMap } from './map';
 
 /** Position and size of the room on the shop map, in floor cells. */
 const ROOM = { column: 5, row: 13, columns: 43, rows: 40 };
@@ -36,12 +36,12 @@ const LOFT = 154;
 const boards = (tint: string): string => {
   const { column, row, columns, rows } = ROOM;
   const seams = Array.from({ length: columns / 2 }, (_, i) =>
-    flat(at(column + i * 2, row), at(column + i * 2, row + rows)),
+    polygonPath(isoPoint(column + i * 2, row), isoPoint(column + i * 2, row + rows)),
   );
   const ends = Array.from({ length: 60 }, (_, i) => {
     const from = column + (i % 21) * 2;
     const end = row + 3 + ((i * 17) % (rows - 4));
-    return flat(at(from, end), at(from + 2, end));
+    return polygonPath(isoPoint(from, end), isoPoint(from + 2, end));
   });
   // Planks of different length and shade.
   const planks = Array.from({ length: 84 }, (_, i) => {
@@ -49,12 +49,12 @@ const boards = (tint: string): string => {
     const length = 5 + ((i * 3) % 6);
     const begin = (i * 13) % (rows - length);
     return path(
-      patch(column + from * 2, row + begin, 2, length),
+      floorPatch(column + from * 2, row + begin, 2, length),
       i % 3 ? '#ffffff2e' : withAlpha(darker(tint, 0.2), 0.16),
     );
   });
   return (
-    path(patch(column, row, columns, rows), verticalGradient(darker(tint, 0.06), lighter(tint, 0.34))) +
+    path(floorPatch(column, row, columns, rows), verticalGradient(darker(tint, 0.06), lighter(tint, 0.34))) +
     planks.join('') +
     line([...seams, ...ends].join(''), withAlpha(darker(tint, 0.34), 0.34), 3)
   );
@@ -65,11 +65,11 @@ const inlay = (tint: string): string => {
   const { column, row, columns, rows } = ROOM;
   const frame = (inset: number, width: number): string =>
     path(
-      patch(column + inset, row + inset, columns - 2 * inset, rows - 2 * inset),
+      floorPatch(column + inset, row + inset, columns - 2 * inset, rows - 2 * inset),
       'none',
       stroke(withAlpha(tint, 0.66), width),
     );
-  const [x, y] = at(column + columns / 2, row + rows / 2 + 4);
+  const [x, y] = isoPoint(column + columns / 2, row + rows / 2 + 4);
   const flower =
     blossom(0, 0, 150, withAlpha(tint, 0.36), '#fff3dc') +
     circle(0, 0, 172, 'none', stroke(withAlpha(tint, 0.4), 7)) +
@@ -78,13 +78,17 @@ const inlay = (tint: string): string => {
 };
 
 /** Front edge of the floor, which shows its thickness. */
-const edge = (tint: string): string => {
+const floorEdge = (tint: string): string => {
   const { column, row, columns, rows } = ROOM;
-  const [left, near, right] = [at(column, row + rows), at(column + columns, row + rows), at(column + columns, row)];
+  const [left, near, right] = [
+    isoPoint(column, row + rows),
+    isoPoint(column + columns, row + rows),
+    isoPoint(column + columns, row),
+  ];
   const below = ([x, y]: readonly [number, number]): readonly [number, number] => [x, y + 34];
   return (
-    path(flat(left, near, below(near), below(left)), darker(tint, 0.3), stroke(darker(tint, 0.5), 3)) +
-    path(flat(near, right, below(right), below(near)), darker(tint, 0.16), stroke(darker(tint, 0.5), 3))
+    path(polygonPath(left, near, below(near), below(left)), darker(tint, 0.3), stroke(darker(tint, 0.5), 3)) +
+    path(polygonPath(near, right, below(right), below(near)), darker(tint, 0.16), stroke(darker(tint, 0.5), 3))
   );
 };
 
@@ -94,7 +98,7 @@ const picture = (x: number, y: number, name: Parameters<typeof iconArt>[0], trim
 
 /** Room of a shop. Its front is open; the door at the back leads to the street. */
 export function shopRoom(name: ShopName): Art {
-  const [tint, paper, ...goods] = trades[name];
+  const [tint, paper, ...goods] = shopStyles[name];
   const { column, row, columns, rows } = ROOM;
   const [long, wide] = [rows * 32, columns * 32];
   const door = (DOOR + 0.5 - column) * 32;
@@ -112,7 +116,7 @@ export function shopRoom(name: ShopName): Art {
     clip(rect(0, 0, width, WALL, 0, '#000'), wallPaper(width, WALL, paper) + garland(width));
   const leftWall =
     papered(long) +
-    drawEach([150, 800], (x) => group(shelf(0, 0, 230, goods, wood), { x, y: WALL - 172, scale: 0.52 })) +
+    drawEach([150, 800], (x) => group(shelf(0, 0, 230, goods, furnitureWood), { x, y: WALL - 172, scale: 0.52 })) +
     group(tallWindow(0, 0, 180, 230, tint), { x: 470, y: LOFT + 62, scale: 0.5 }) +
     group(tallWindow(0, 0, 180, 230, tint), { x: 1060, y: LOFT + 62, scale: 0.5 }) +
     picture(330, LOFT + 66, goods[0] ?? 'gift', '#e0a860') +
@@ -126,7 +130,7 @@ export function shopRoom(name: ShopName): Art {
     path(
       `M${door - 62} ${WALL}V${LOFT + 96}A62 50 0 0 1 ${door + 62} ${LOFT + 96}V${WALL}`,
       'none',
-      stroke(darker(wood, 0.2), 12),
+      stroke(darker(furnitureWood, 0.2), 12),
     ) +
     drawEach(
       [-58, 22],
@@ -135,16 +139,16 @@ export function shopRoom(name: ShopName): Art {
         blossom(door + x + 18, LOFT + 94, 10, '#fff3dc'),
     ) +
     drawEach([520, 1080], (x) =>
-      group(shelf(0, 0, 230, [...goods].reverse(), wood), { x, y: WALL - 172, scale: 0.52 }),
+      group(shelf(0, 0, 230, [...goods].reverse(), furnitureWood), { x, y: WALL - 172, scale: 0.52 }),
     ) +
     group(tallWindow(0, 0, 180, 230, tint), { x: 760, y: LOFT + 62, scale: 0.5 }) +
     picture(920, LOFT + 66, goods[2] ?? 'gift', '#e0a860') +
     picture(90, LOFT + 66, goods[1] ?? 'gift', '#e0a860') +
     awning(wide);
-  const [x, y] = at(column, row);
+  const [x, y] = isoPoint(column, row);
   const beam = (to: readonly [number, number]): string =>
-    line(flat([x, y - WALL], [to[0], to[1] - WALL]), darker(wood, 0.35), 20) +
-    line(flat([x, y - WALL], [to[0], to[1] - WALL]), lighter(wood, 0.25), 12);
+    line(polygonPath([x, y - WALL], [to[0], to[1] - WALL]), darker(furnitureWood, 0.35), 20) +
+    line(polygonPath([x, y - WALL], [to[0], to[1] - WALL]), lighter(furnitureWood, 0.25), 12);
   const post = ([px, py]: readonly [number, number]): string =>
     rect(
       px - 13,
@@ -152,23 +156,25 @@ export function shopRoom(name: ShopName): Art {
       26,
       WALL + 22,
       6,
-      verticalGradient(lighter(wood, 0.3), wood),
-      stroke(darker(wood, 0.4), 3),
+      verticalGradient(lighter(furnitureWood, 0.3), furnitureWood),
+      stroke(darker(furnitureWood, 0.4), 3),
     );
-  const [left, right] = [at(column, row + rows), at(column + columns, row)];
+  const [left, right] = [isoPoint(column, row + rows), isoPoint(column + columns, row)];
   const floor = mix('#f8cfa2', tint, 0.05);
-  return scene(
-    edge(floor) +
+  return shopMap(
+    floorEdge(floor) +
       boards(floor) +
       inlay(tint) +
-      path(patch(DOOR - 1, row, 3, 12), verticalGradient('#fff6c870', '#fff6c800')) +
-      upright(leftWall, [left[0], left[1] - WALL], 'up') +
-      upright(rightWall, [x, y - WALL], 'down') +
-      path(patch(column, row, columns, 1.6), withAlpha('#4a2740', 0.12)) +
-      path(patch(column, row, 1.6, rows), withAlpha('#4a2740', 0.09)) +
+      path(floorPatch(DOOR - 1, row, 3, 12), verticalGradient('#fff6c870', '#fff6c800')) +
+      onUprightFace(leftWall, [left[0], left[1] - WALL], 'up') +
+      onUprightFace(rightWall, [x, y - WALL], 'down') +
+      path(floorPatch(column, row, columns, 1.6), withAlpha('#4a2740', 0.12)) +
+      path(floorPatch(column, row, 1.6, rows), withAlpha('#4a2740', 0.09)) +
       beam(left) +
       beam(right) +
       drawEach([left, [x, y] as const, right], post) +
-      drawEach([at(6.4, 14.6), at(46.4, 14.8), at(6.6, 51.2)], ([px, py]) => potted(px, py, 0.8)),
+      drawEach([isoPoint(6.4, 14.6), isoPoint(46.4, 14.8), isoPoint(6.6, 51.2)], ([px, py]) =>
+        pottedPlant(px, py, 0.8),
+      ),
   );
 }

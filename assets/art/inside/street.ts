@@ -13,17 +13,17 @@ import {
   stroke,
   verticalGradient,
 } from '../svg';
-import { at, flat, patch } from './iso';
-import { SIZE, scene } from './map';
+import { floorPatch, isoPoint, polygonPath } from './iso';
+import { MAP_SIZE, shopMap } from './map';
 
 const paving = (column: number, row: number, columns: number, rows: number): string => {
   const stones = drawMany(Math.ceil(Math.max(columns, rows) / 2), (i) =>
     columns > rows
-      ? flat(at(column + i * 2, row), at(column + i * 2, row + rows))
-      : flat(at(column, row + i * 2), at(column + columns, row + i * 2)),
+      ? polygonPath(isoPoint(column + i * 2, row), isoPoint(column + i * 2, row + rows))
+      : polygonPath(isoPoint(column, row + i * 2), isoPoint(column + columns, row + i * 2)),
   );
   return (
-    path(patch(column, row, columns, rows), verticalGradient('#f0d6b8', '#e6c4a2'), stroke('#cfa888', 8)) +
+    path(floorPatch(column, row, columns, rows), verticalGradient('#f0d6b8', '#e6c4a2'), stroke('#cfa888', 8)) +
     line(stones, '#d4ae8c', 4)
   );
 };
@@ -63,10 +63,10 @@ const bush = ([x, y]: readonly [number, number], size: number, bloom: string): s
 
 /** Rows of tulips with a stone border. */
 const flowerBed = (column: number, row: number, columns: number, rows: number, tints: readonly string[]): string =>
-  path(patch(column, row, columns, rows), '#c99a72', stroke('#fff0d8', 12)) +
-  path(patch(column, row, columns, rows), 'none', `${stroke('#d8b494', 12)} stroke-dasharray="3 30"`) +
+  path(floorPatch(column, row, columns, rows), '#c99a72', stroke('#fff0d8', 12)) +
+  path(floorPatch(column, row, columns, rows), 'none', `${stroke('#d8b494', 12)} stroke-dasharray="3 30"`) +
   drawMany(rows * columns, (i) => {
-    const [x, y] = at(column + 0.5 + (i % columns), row + 0.5 + Math.floor(i / columns));
+    const [x, y] = isoPoint(column + 0.5 + (i % columns), row + 0.5 + Math.floor(i / columns));
     return (
       line(`M${x} ${y}V${y - 26}M${x} ${y - 4}l-9 -12M${x} ${y - 4}l9 -12`, '#5fa870', 5) +
       path(
@@ -105,7 +105,7 @@ export function shopStreet(): Art {
   const trees = Array.from({ length: 60 }, (_, i) => {
     const along = 2 + (i >> 1) * 1.9 + ((i * 7) % 5) * 0.3;
     const beyond = -6.5 - ((i * 11) % 7) * 0.9;
-    const [x, y] = i % 2 ? at(along + 6, beyond) : at(beyond - 1.5, along + 6);
+    const [x, y] = i % 2 ? isoPoint(along + 6, beyond) : isoPoint(beyond - 1.5, along + 6);
     return { x, y, i };
   }).sort((a, b) => a.y - b.y);
   const blooms = ['#f9a5b6', '#fff3dc', '#ffd98c'] as const;
@@ -117,8 +117,8 @@ export function shopStreet(): Art {
       ? line(`M${x} ${y}l-7 -16M${x + 4} ${y}v-20M${x + 8} ${y}l8 -15`, '#84c284', 4)
       : blossom(x, y, 12 + (i % 4) * 3, blooms[(i / 3) % 3]!);
   });
-  return scene(
-    rect(-SIZE.width / 2, 0, SIZE.width, SIZE.height, 0, verticalGradient('#bfe3a6', '#a9d694')) +
+  return shopMap(
+    rect(-MAP_SIZE.width / 2, 0, MAP_SIZE.width, MAP_SIZE.height, 0, verticalGradient('#bfe3a6', '#a9d694')) +
       paving(-30, -5, 110, 17) +
       paving(-7, 12, 11, 80) +
       paving(49, 12, 4, 80) +
@@ -126,14 +126,19 @@ export function shopStreet(): Art {
       drawEach(trees, ({ x, y, i }) =>
         tree(x, y, 0.95 + (i % 3) * 0.22, i % 4 ? '#86c58a' : '#9ccf86', i % 3 ? '#f9b3c2' : '#fff0d4'),
       ) +
-      drawEach([at(10, -4.4), at(24, -4.4), at(38, -4.4), at(-6.4, 20), at(-6.4, 36)], lantern) +
-      drawMany(17, (i) => bush(at(6 + i * 2.5, 55.4), 0.9, blooms[i % 3]!)) +
-      drawMany(15, (i) => bush(at(54.6, 14 + i * 2.6), 0.9, blooms[(i + 1) % 3]!)) +
+      drawEach(
+        [isoPoint(10, -4.4), isoPoint(24, -4.4), isoPoint(38, -4.4), isoPoint(-6.4, 20), isoPoint(-6.4, 36)],
+        lantern,
+      ) +
+      drawMany(17, (i) => bush(isoPoint(6 + i * 2.5, 55.4), 0.9, blooms[i % 3]!)) +
+      drawMany(15, (i) => bush(isoPoint(54.6, 14 + i * 2.6), 0.9, blooms[(i + 1) % 3]!)) +
       flowerBed(8, 58, 7, 4, ['#f47a88', '#ffd36a']) +
       flowerBed(28, 58, 8, 3, ['#f9a5b6', '#fff6ea', '#c4a4f4']) +
       flowerBed(58, 20, 4, 8, ['#ffd36a', '#f47a88', '#fff6ea']) +
       flowerBed(57, 40, 3, 7, ['#c4a4f4', '#f9a5b6']) +
       pond(-1330, 1520) +
-      drawEach([at(22, 62), at(63, 33), at(70, 30.5), at(66, 26)], ([x, y]) => tree(x, y, 1.5, '#86c58a', '#f9b3c2')),
+      drawEach([isoPoint(22, 62), isoPoint(63, 33), isoPoint(70, 30.5), isoPoint(66, 26)], ([x, y]) =>
+        tree(x, y, 1.5, '#86c58a', '#f9b3c2'),
+      ),
   );
 }

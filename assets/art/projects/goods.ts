@@ -99,7 +99,7 @@ export interface Trade {
 }
 
 /** In the order of the trades' numbers. */
-export const trades: readonly Trade[] = [
+export const projectTrades: readonly Trade[] = [
   {
     wall: '#fbd4d6',
     liquid: '#fbc4d2',
@@ -137,7 +137,7 @@ export const trades: readonly Trade[] = [
   },
 ];
 
-export const tradeOf = (number: number): Trade => trades[(number - 1) % trades.length]!;
+export const tradeOf = (number: number): Trade => projectTrades[(number - 1) % projectTrades.length]!;
 
 // Tools
 
@@ -155,7 +155,7 @@ export const kiln = (glow: string): string =>
   path('M-48 0V-66Q0 -128 48 -66V0Z', radialGradient('#fffbe0', `${glow}@45`, '#e0582e'), stroke('#8a4436', 6));
 
 /** Distillation pot with a collecting cup. */
-export const still = (liquid: string): string =>
+export const distiller = (liquid: string): string =>
   shadedLine('M-26 -128Q-18 -168 30 -160Q84 -150 84 -84', '#e8966a', 13) +
   shadedPath('M-84 -40Q-88 -112 -26 -128Q36 -112 32 -40Q28 0 -26 0Q-80 0 -84 -40Z', '#e8966a') +
   shine('M-66 -66Q-62 -92 -44 -104', 7) +
@@ -169,7 +169,7 @@ export const steamer = (): string =>
   shadedPath('M-80 -112Q0 -158 80 -112Z', '#f0cc94') +
   shadedRect(-10, -146, 20, 12, 5, wood);
 
-export const wheel = (): string =>
+export const polishingWheel = (): string =>
   shadedPath('M-70 0L-30 -66H30L70 0Z', wood) +
   circle(0, -84, 64, verticalGradient('#dcd6e4', '#a79db8'), stroke('#6a5f7c', 4)) +
   circle(0, -84, 46, 'none', stroke('#ffffff70', 4)) +
@@ -188,7 +188,7 @@ export const mould = (liquid: string): string =>
   shadedRect(-96, -52, 192, 52, 8, wood) +
   drawEach([-60, 0, 60], (x) => ellipse(x, -50, 25, 9, liquid, stroke('#8a5a3a', 3)));
 
-export const covered = (cloth: string): string =>
+export const coveredBasin = (cloth: string): string =>
   shadedPath('M-70 -70H70L56 0H-56Z', wood) +
   shadedPath(
     'M-82 -66Q-60 -104 0 -104Q60 -104 82 -66Q74 -34 50 -52Q26 -34 0 -52Q-28 -34 -52 -52Q-76 -34 -82 -66Z',
@@ -196,24 +196,24 @@ export const covered = (cloth: string): string =>
   );
 
 /** Lamp with an object held up to its light. */
-export const lamp = (thing: string): string =>
+export const inspectionLamp = (thing: string): string =>
   circle(0, -96, 96, radialGradient('#fff3b0e0', '#ffe08a00')) +
   shadedRect(-40, -14, 80, 14, 6, wood) +
   shadedLine('M0 -14V-58', gold, 8) +
   shadedPath('M-30 -58H30L20 -120H-20Z', '#ffe9a8') +
   group(thing, { x: 60, y: -40, scale: 0.6 });
 
-export const blown = (glow: string): string =>
+export const blownGlass = (glow: string): string =>
   shadedLine('M-110 -128L20 -66', '#9a90ac', 9) +
   circle(54, -50, 58, radialGradient(withAlpha(glow, 0.5), withAlpha(glow, 0))) +
   shadedPath('M16 -74Q40 -104 78 -80Q104 -50 78 -22Q44 -2 22 -32Q10 -54 16 -74Z', glow) +
   shine('M38 -78Q28 -62 34 -44', 6);
 
-export const tray = (pieces: string): string =>
+export const productTray = (pieces: string): string =>
   drawEach([-92, 0, 92], (x) => group(pieces, { x, y: -12, scale: 0.72 })) + shadedRect(-142, -14, 284, 22, 8, wood);
 
 /** Product on a velvet cushion with golden tassels. */
-export const cushion = (piece: string): string =>
+export const productCushion = (piece: string): string =>
   circle(0, -90, 170, radialGradient('#fffbe0', '#ffe9a8a0@45', '#ffe08a00')) +
   shadedPath(
     'M-112 -34Q-60 -52 0 -48Q60 -52 112 -34Q100 -14 112 8Q60 2 0 6Q-60 2 -112 8Q-100 -14 -112 -34Z',

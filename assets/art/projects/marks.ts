@@ -21,15 +21,15 @@ import {
   verticalGradient,
 } from '../svg';
 import { smallPerson } from '../walkers';
-import { tradeOf, trades } from './goods';
+import { projectTrades, tradeOf } from './goods';
 
 /** Colours of a project's five grades, from the lowest to the highest. */
 const ORDER_TINTS = ['#67c271', '#59b0d7', '#c98bf0', '#fa9747', '#ed5a58'] as const;
-const tintOf = (order: number): string => ORDER_TINTS[order - 1] ?? ORDER_TINTS[0];
+const gradeTint = (order: number): string => ORDER_TINTS[order - 1] ?? ORDER_TINTS[0];
 
 /** Icon of an investment project, 160 x 160: the trade's product, with more decoration for each grade. */
-export function projectSign(trade: number, order: number): Art {
-  const tint = tintOf(order);
+export function projectIcon(trade: number, order: number): Art {
+  const tint = gradeTint(order);
   const wreath = drawEach(
     [-1, 1].flatMap((side) => [24, 48, 72, 96, 120].map((turn) => ({ side, angle: (turn * Math.PI) / 180 }))),
     ({ side, angle }, i) =>
@@ -58,8 +58,8 @@ export function projectSign(trade: number, order: number): Art {
 const WORDS = ['凡品', '普品', '良品', '优品', '卓品'];
 
 /** Name of a grade on a ribbon in its colour. */
-export function orderWord(order: number): Art {
-  const tint = tintOf(order);
+export function gradeLabel(order: number): Art {
+  const tint = gradeTint(order);
   const letters = word(WORDS[order - 1] ?? '', tint);
   return art(
     170,
@@ -72,8 +72,8 @@ export function orderWord(order: number): Art {
 }
 
 /** Ribbon in the colour of a grade, beside the name of the current project. */
-export const orderRibbon = (order: number): Art => {
-  const tint = tintOf(order);
+export const gradeRibbon = (order: number): Art => {
+  const tint = gradeTint(order);
   return art(
     70,
     40,
@@ -111,7 +111,7 @@ export function bonusTag(isFriend: boolean): Art {
  * The five workshops in a row, with their products and visitors. The list of offered projects shows only the middle of
  * the picture.
  */
-export const tradeStreet = (): Art => {
+export const workshopStreet = (): Art => {
   const houses = ['perfumery', 'jeweller', 'florist', 'teahouse', 'emporium'] as const;
   const kerb = 440;
   return art(
@@ -128,7 +128,7 @@ export const tradeStreet = (): Art => {
       ) +
       paving(kerb, 280, 694) +
       drawEach(houses, (name, i) => group(shop(name).body, { x: i * 136 - 8, y: 266, scale: 0.44 })) +
-      drawEach(trades, ({ piece }, i) => group(piece, { x: 104 + i * 136, y: 474, scale: 0.5 })) +
+      drawEach(projectTrades, ({ piece }, i) => group(piece, { x: 104 + i * 136, y: 474, scale: 0.5 })) +
       drawEach(['porter', 'clerk', 'tailor', 'cook', 'sailor', 'friend'], (who, i) =>
         group(smallPerson(who), { x: 70 + i * 112, y: 610 + (i % 2) * 46, scale: 0.66, flip: i % 2 === 1 }),
       ),

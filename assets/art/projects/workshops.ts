@@ -87,7 +87,7 @@ const wares = ({ piece }: Trade, x: number, y: number): string =>
 /**
  * Wall with shelves behind the master of a trade. `isLeft`: shelves on the left, since the master stands on the right.
  */
-export const workshop = (number: number, trade: Trade, isLeft: boolean): string =>
+export const workshopWall = (number: number, trade: Trade, isLeft: boolean): string =>
   walls[(number - 1) % walls.length]!(trade.wall) +
   drawEach([236, 410, 584], (y) => wares(trade, isLeft ? 20 : 440, y));
 

@@ -1,6 +1,6 @@
 import { starShape } from '../kit';
 import { giltEdge } from '../ornaments';
-import { halfLength, standing } from '../posters';
+import { halfLengthPerson, standingPerson } from '../posters';
 import { shadedPath } from '../solids';
 import {
   type Art,
@@ -105,7 +105,7 @@ export function arenaHall(): Art {
   );
 }
 
-const listener = (seed: string, x: number, y: number): string => group(halfLength(seed), { x, y, scale: 0.27 });
+const listener = (seed: string, x: number, y: number): string => group(halfLengthPerson(seed), { x, y, scale: 0.27 });
 
 /** Gallery with its audience, 750 x 90. Higher galleries have more people and brighter colours. */
 export function arenaGallery(gallery: number): Art {
@@ -171,7 +171,11 @@ export function arenaLotus(gallery: number): Art {
 
 /** Person behind the lectern, cut off where the lectern covers them: 300 x 270. */
 export const arenaSpeaker = (who: string): Art =>
-  art(300, 270, clip(rect(0, 0, 300, 270, 0, '#000'), group(standing(who, ['shoes']), { x: 150, y: 100, scale: 0.7 })));
+  art(
+    300,
+    270,
+    clip(rect(0, 0, 300, 270, 0, '#000'), group(standingPerson(who, ['shoes']), { x: 150, y: 100, scale: 0.7 })),
+  );
 
 /** Lectern, 228 x 250. Its light front is left free for text. */
 export const arenaLectern = (): Art =>

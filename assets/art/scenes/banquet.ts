@@ -1,5 +1,5 @@
 import { type IconName, iconArt } from '../icons';
-import { lights, litBy } from '../light';
+import { applyLight, lights } from '../light';
 import { blossom, giltEdge } from '../ornaments';
 import { type ShopName, shop } from '../shops';
 import { eaves, lantern, pane } from '../shops/parts';
@@ -26,9 +26,9 @@ import {
   withAlpha,
 } from '../svg';
 import { lanterns } from './festive';
-import { chandelier, floorBoards, potted, rug, sofa, tallWindow, wallPaper } from './furniture';
-import { daySky, PETAL, sceneHeight, skyline, tree } from './nature';
-import { joints } from './street';
+import { chandelier, floorBoards, pottedPlant, rug, sofa, tallWindow, wallPaper } from './furniture';
+import { daySky, PETAL_SHAPE, sceneHeight, skyline, tree } from './nature';
+import { pavingJoints } from './street';
 
 const WIDTH = 1000;
 /** Y of the floor. */
@@ -93,7 +93,7 @@ export function banquetHall(): Art {
   return art(
     WIDTH,
     sceneHeight,
-    litBy(
+    applyLight(
       daySky(WIDTH) +
         skyline(WIDTH, FLOOR - 90, '#e9c9d4', 'banquet town') +
         drawEach([330, 430, 570, 670], (x, i) =>
@@ -101,11 +101,11 @@ export function banquetHall(): Art {
         ),
       lights.night,
     ) +
-      litBy(
+      applyLight(
         wing(false) +
           wing(true) +
           rect(0, FLOOR, WIDTH, sceneHeight - FLOOR, 0, verticalGradient('#d99a78', '#f3c59c@45', '#e0a27c')) +
-          line(joints(FLOOR, 11, WIDTH, { width: 150, height: 72 }), '#a5614a38', 3) +
+          line(pavingJoints(FLOOR, 11, WIDTH, { width: 150, height: 72 }), '#a5614a38', 3) +
           path(`M420 ${FLOOR + 70}H580L700 ${sceneHeight}H300Z`, verticalGradient('#d94f55', '#b93a4c')) +
           line(`M432 ${FLOOR + 70}L322 ${sceneHeight}M568 ${FLOOR + 70}L678 ${sceneHeight}`, '#ffd98c', 7) +
           screen() +
@@ -124,10 +124,10 @@ export function banquetHall(): Art {
           lanterns([-40, 330], [520, 372], 8, '#f2605a') +
           lanterns([480, 372], [1040, 330], 8, '#fbb04e') +
           lanterns([-60, 190], [1060, 190], 12, '#e8739a') +
-          potted(40, FLOOR + 60, 1) +
-          potted(960, FLOOR + 60, 1) +
+          pottedPlant(40, FLOOR + 60, 1) +
+          pottedPlant(960, FLOOR + 60, 1) +
           drawMany(60, () =>
-            group(path(PETAL, roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0'])), {
+            group(path(PETAL_SHAPE, roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0'])), {
               x: roll.between(0, WIDTH),
               y: roll.between(FLOOR + 90, sceneHeight),
               turn: roll.between(0, 360),
@@ -196,14 +196,14 @@ export function homePreview(family: number): Art {
         lanterns([450, 70], [770, 46], 4, '#f2605a') +
         group(sofa(0, 0), { x: 150, y: 500, scale: 0.62 }) +
         rug(375, 560, 210, 40, carpet) +
-        potted(650, 520, 1) +
+        pottedPlant(650, 520, 1) +
         rect(0, 0, width, height, 28, 'none', stroke(withAlpha('#fff6e8', 0.9), 14)),
     ),
   );
 }
 
 /** Exploding firework. The outer sparks already fall. */
-export const burst = (x: number, y: number, size: number, tint: string): string =>
+export const fireworkBurst = (x: number, y: number, size: number, tint: string): string =>
   group(
     circle(0, 0, size * 1.5, glow(withAlpha(tint, 0.6), withAlpha(tint, 0))) +
       drawEach(
@@ -246,12 +246,12 @@ export function fireworkSky(): Art {
       rect(0, 0, width, height, 24, '#000'),
       rect(0, 0, width, height, 0, verticalGradient('#2f2f78', '#6a4a9c@50', '#c9749a')) +
         drawMany(50, () => circle(roll.between(0, width), roll.between(0, 120), roll.between(0.8, 1.8), '#fff8dcd0')) +
-        burst(206, 38, 32, '#9fd8ff') +
-        burst(392, 34, 30, '#a8f0c0') +
-        burst(112, 62, 56, '#ff8f7a') +
-        burst(302, 66, 50, '#ffcf5a') +
-        burst(484, 60, 58, '#f98fd0') +
-        litBy(
+        fireworkBurst(206, 38, 32, '#9fd8ff') +
+        fireworkBurst(392, 34, 30, '#a8f0c0') +
+        fireworkBurst(112, 62, 56, '#ff8f7a') +
+        fireworkBurst(302, 66, 50, '#ffcf5a') +
+        fireworkBurst(484, 60, 58, '#f98fd0') +
+        applyLight(
           drawEach(roofs, ([name, x, y]) => group(shop(name).body, { x, y, scale: 0.36 })),
           lights.night,
         ),

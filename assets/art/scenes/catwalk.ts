@@ -1,7 +1,7 @@
 import { choose } from '../catalogue/request';
 import { type Dye, dyes } from '../dyes';
 import { blossom } from '../ornaments';
-import { halfLength, sunburst } from '../posters';
+import { halfLengthPerson, sunburst } from '../posters';
 import {
   type Art,
   art,
@@ -158,7 +158,7 @@ export const podium = (): Art =>
   );
 
 /** Dress form with a tulle skirt, 220 x 332. Shown at positions that are still empty. */
-export function waitingForm(): Art {
+export function tulleDressForm(): Art {
   const torso =
     'M99 34Q100 50 84 56Q70 60 69 70Q77 82 70 98Q67 122 87 148H133Q153 122 150 98Q143 82 151 70Q150 60 136 56Q120 50 121 34Z';
   const skirt = (half: number, low: number, tint: string): string => {
@@ -201,7 +201,7 @@ export function waitingForm(): Art {
 }
 
 /** Progress ring, 120 x 120. Views put the filled ring over the empty one and mask it. */
-export const showRing = (isDone: boolean): Art => {
+export const progressRing = (isDone: boolean): Art => {
   const [fill, rim] = isDone ? ['#ffc34d', '#e08a2c'] : ['#f3e4d2', '#d9c2ac'];
   const disc = isDone ? '' : circle(60, 60, 50, verticalGradient('#fffdf2', '#ffeccb'));
   return art(
@@ -219,7 +219,7 @@ const stars: readonly (readonly [person: string, dye: Dye])[] = [
 ];
 
 /** Ticket for a theme of the suit show, 224 x 112. The left side is left free for the name. */
-export function themeTicket(theme: number): Art {
+export function showThemeTicket(theme: number): Art {
   const [person, dye] = choose(stars, theme - 1);
   const frame = rect(3, 3, 218, 106, 18, '#000');
   return art(
@@ -229,7 +229,7 @@ export function themeTicket(theme: number): Art {
       frame,
       rect(0, 0, 224, 112, 0, horizontalGradient(dye.main, lighter(dye.main, 0.5))) + sunburst(160, 56, 120, dye),
     ) +
-      clip(frame, group(halfLength(person), { x: 166, y: 58, scale: 0.56 })) +
+      clip(frame, group(halfLengthPerson(person), { x: 166, y: 58, scale: 0.56 })) +
       blossom(24, 90, 14, lighter(dye.main, 0.6)) +
       rect(3, 3, 218, 106, 18, 'none', stroke(darker(dye.main, 0.2), 4)) +
       rect(7, 7, 210, 98, 14, 'none', stroke('#fffaf0', 3)),

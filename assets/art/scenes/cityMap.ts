@@ -15,7 +15,7 @@ import {
 } from '../svg';
 import { cottage } from './houses';
 import { cloud, sceneHeight, tree } from './nature';
-import { boat, streetPlaces } from './street';
+import { boat, streetShops } from './street';
 
 export function cityMap(width = 1500): Art {
   const roll = seededRandom('city map');
@@ -30,7 +30,7 @@ export function cityMap(width = 1500): Art {
     ellipse(x, y + 4, 152, 46, '#d9ab82') +
     ellipse(x, y, 150, 44, '#fbe9d2') +
     ellipse(x, y, 126, 34, 'none', `${stroke('#f0d2b0', 4)} stroke-dasharray="14 10"`);
-  const places = streetPlaces.map(({ name }, i) => ({
+  const places = streetShops.map(({ name }, i) => ({
     name,
     x: 190 + (i % 4) * 374 + (i > 3 ? 60 : 0),
     y: i < 4 ? 600 + (i % 2) * 90 : 1080 + (i % 2) * 90,

@@ -1,4 +1,4 @@
-import { afterDark } from '../light';
+import { nightOnly } from '../light';
 import {
   type Art,
   art,
@@ -36,7 +36,7 @@ export function lanterns(
   const hung = drawMany(count, (i) => {
     const [lx, ly] = at((i + 0.5) / count);
     return (
-      afterDark(circle(lx, ly + 24, 54, glow('#ffb86a90', '#ff9a5a00'))) +
+      nightOnly(circle(lx, ly + 24, 54, glow('#ffb86a90', '#ff9a5a00'))) +
       line(`M${lx} ${ly}V${ly + 8}`, '#a5603c', 2) +
       ellipse(lx, ly + 24, 17, 15, emissiveGradient(lighter(tint, 0.5), tint), stroke(darker(tint, 0.3), 2)) +
       rect(lx - 8, ly + 7, 16, 5, 2, '#ffd98c') +

@@ -1,7 +1,7 @@
 import { type IconName, iconArt } from '../icons';
-import { letters } from '../lettering';
-import { afterDark } from '../light';
-import { blossom, gilding, giltEdge } from '../ornaments';
+import { svgText } from '../lettering';
+import { nightOnly } from '../light';
+import { blossom, giltEdge, giltFill } from '../ornaments';
 import { shadedEllipse, shadedLine, shadedPath, shadedRect } from '../solids';
 import {
   circle,
@@ -132,7 +132,7 @@ export function teaShelves(x: number, y: number, rows: number): string {
             shadedRect(at - 25, top + 42, 50, 74, 14, tint) +
             shadedRect(at - 17, top + 28, 34, 18, 6, lighter(tint, 0.35)) +
             rect(at - 15, top + 60, 30, 36, 4, '#fff8e8') +
-            letters(kinds[(row * 3 + i) % kinds.length]!, 25, at, top + 88, 'fill="#7a4a3c"')
+            svgText(kinds[(row * 3 + i) % kinds.length]!, 25, at, top + 88, 'fill="#7a4a3c"')
           );
         }) +
         shadedRect(x + 6, top + 116, 204, 16, 5, '#e0ae82')
@@ -151,7 +151,7 @@ export const moonWindow = (x: number, y: number, r: number, air: string): string
         group(hills(r * 2, 0, 90, '#a9d3b8', 'moon window'), { x: x - r, y: y + r * 0.4 }) +
         rect(x - r, y + r * 0.38, r * 2, r, 0, verticalGradient('#7cc4d6', '#b9e6e2')) +
         willow(x + r * 0.78, y + r * 0.6, 0.7, '#8acb98') +
-        afterDark(
+        nightOnly(
           rect(x - r, y - r, r * 2, r * 2, 0, emissiveGradient('#2f3478d8', '#5a4a98b0@60', '#7c5aa090')) +
             circle(x - r * 0.34, y - r * 0.42, r * 0.46, glow('#fff3c090', '#fff3c000')) +
             circle(x - r * 0.34, y - r * 0.42, r * 0.16, emissiveGradient('#fffbe6', '#ffe6a6')),
@@ -166,7 +166,7 @@ export const moonWindow = (x: number, y: number, r: number, air: string): string
 
 /** Paper lantern that hangs from the ceiling, with one Chinese character on it. */
 export const paperLantern = (x: number, y: number, sign: string): string =>
-  afterDark(circle(x, y, 150, glow('#ffcf8a90', '#ffb86a00'))) +
+  nightOnly(circle(x, y, 150, glow('#ffcf8a90', '#ffb86a00'))) +
   line(`M${x} 0V${y - 50}M${x} ${y + 50}v50`, '#c98a4a', 5) +
   ellipse(x, y, 58, 50, emissiveGradient('#fffbe8', '#ffd99a'), stroke('#d98a5a', 3.5)) +
   line(
@@ -176,10 +176,10 @@ export const paperLantern = (x: number, y: number, sign: string): string =>
   ) +
   shadedRect(x - 28, y - 58, 56, 14, 5, '#d9705a') +
   shadedRect(x - 28, y + 44, 56, 14, 5, '#d9705a') +
-  letters(sign, 44, x, y + 16, 'fill="#b9474c"');
+  svgText(sign, 44, x, y + 16, 'fill="#b9474c"');
 
 /** Glass case with jewellery on dark velvet. */
-export const showcase = (x: number, y: number, tint: string, goods: readonly IconName[]): string =>
+export const jewelleryCase = (x: number, y: number, tint: string, goods: readonly IconName[]): string =>
   shadedRect(x, y, 216, 580, 16, '#f3d9a4') +
   drawEach([0, 1, 2], (row) => {
     const top = y + 22 + row * 150;
@@ -199,7 +199,7 @@ export const showcase = (x: number, y: number, tint: string, goods: readonly Ico
     );
   }) +
   shadedRect(x + 14, y + 482, 188, 80, 8, '#e9c07e') +
-  circle(x + 108, y + 522, 10, gilding, giltEdge);
+  circle(x + 108, y + 522, 10, giltFill, giltEdge);
 
 /** Low tea table with a teapot, cups and two seat cushions. */
 export const teaTable = (x: number, y: number, tint: string): string =>
@@ -217,7 +217,7 @@ export const teaTable = (x: number, y: number, tint: string): string =>
   );
 
 /** Lit niche with a shop's best item on a cushion. */
-export const treasure = (x: number, y: number, tint: string, piece: IconName): string =>
+export const treasureNiche = (x: number, y: number, tint: string, piece: IconName): string =>
   path(
     `M${x - 120} ${y + 150}V${y - 90}A120 120 0 0 1 ${x + 120} ${y - 90}V${y + 150}Z`,
     verticalGradient(darker(tint, 0.42), tint),

@@ -3,7 +3,7 @@ import { circle, darker, drawEach, group, lighter, line, verticalGradient } from
 import { sceneTop } from './nature';
 
 /** Plum twigs in an upper corner, which frame the picture. */
-export const branch = (flip: boolean): string =>
+export const plumBranch = (flip: boolean): string =>
   group(
     line('M-20 40Q120 60 210 150M60 56Q110 110 120 190M130 86Q190 70 250 84', '#8a5a50', 9) +
       drawEach(

@@ -1,6 +1,6 @@
 import { type IconName, iconArt } from '../icons';
 import { wares } from '../inside/wares';
-import { afterDark } from '../light';
+import { nightOnly } from '../light';
 import { blossom } from '../ornaments';
 import { brass, shadedCircle, shadedLine, shadedPath, shadedRect, wood } from '../solids';
 import {
@@ -62,7 +62,7 @@ export const tallWindow = (x: number, y: number, w: number, h: number, tint: str
       cloud(x + w * 0.35, y + h * 0.3, 0.8) +
       group(skyline(w + 60, 0, '#e9c9d4', `view ${x}`), { x: x - 10, y: y + h, opacity: 0.8 }) +
       tree(x + w * 0.8, y + h + 20, 0.9, '#86c58a', '#f9b3c2') +
-      afterDark(
+      nightOnly(
         rect(x, y, w, h, 0, emissiveGradient('#2f3478f4', '#6a4f9ce0@55', '#d9849fb0')) +
           circle(x + w * 0.68, y + h * 0.24, w * 0.3, glow('#fff3c080', '#fff3c000')) +
           circle(x + w * 0.68, y + h * 0.24, w * 0.1, emissiveGradient('#fffbe6', '#ffe6a6')) +
@@ -99,7 +99,7 @@ export const wallPaper = (width: number, height: number, tint: string): string =
 
 export const chandelier = (x: number, y: number): string =>
   group(
-    afterDark(circle(0, 80, 330, glow('#fff0b488', '#fff0b400'))) +
+    nightOnly(circle(0, 80, 330, glow('#fff0b488', '#fff0b400'))) +
       circle(0, 70, 170, radialGradient('#fff3b870', '#fff3b800')) +
       line('M0 -400V30', '#d99a54', 5) +
       line('M0 30Q-80 30 -90 76M0 30Q80 30 90 76M0 30Q-40 44 -42 84M0 30Q40 44 42 84', '#d99a54', 6) +
@@ -116,7 +116,7 @@ export const chandelier = (x: number, y: number): string =>
 /** Wall lamp. Its glow is visible only after dark. */
 export const wallLamp = (x: number, y: number): string =>
   group(
-    afterDark(circle(0, 0, 210, glow('#fff0b4d0', '#fff0b400'))) +
+    nightOnly(circle(0, 0, 210, glow('#fff0b4d0', '#fff0b400'))) +
       line('M0 -36V26', '#d99a54', 6) +
       path('M-16 -26H16L28 14H-28Z', emissiveGradient('#fffbe4', '#ffdf8e'), stroke('#d99a54', 3)) +
       circle(0, 28, 6, '#ffe08a', stroke('#d99a54', 2.5)),
@@ -129,7 +129,7 @@ export const rug = (x: number, y: number, w: number, h: number, tint: string): s
   ellipse(x, y - 4, w * 0.9, h * 0.86, 'none', stroke('#fff3dc', 5)) +
   ellipse(x, y - 4, w * 0.6, h * 0.56, withAlpha('#fff3dc', 0.35));
 
-export const potted = (x: number, y: number, size: number): string =>
+export const pottedPlant = (x: number, y: number, size: number): string =>
   group(
     ellipse(0, 2, 40, 8, '#4a274030') +
       drawMany(7, (i) =>

@@ -16,7 +16,7 @@ import {
 import { cloud, hills, petalsInAir, sceneHeight, tree } from './nature';
 
 /** Background for pages with lists and cards. Low contrast, so that panels stand out. */
-export function pageGround(tint = '#f6b8ae'): Art {
+export function pageBackground(tint = '#f6b8ae'): Art {
   let marks = '';
   for (let y = 40, row = 0; y < sceneHeight; y += 96, row++)
     for (let x = (row % 2) * 62; x < 790; x += 124)
@@ -31,7 +31,7 @@ export function pageGround(tint = '#f6b8ae'): Art {
 }
 
 /** Background for a single person: a round garden window with blossoms. */
-export function portraitGround(tint = '#f79bb4'): Art {
+export function portraitBackground(tint = '#f79bb4'): Art {
   const ring = (r: number, width: number, colour: string): string => circle(375, 620, r, 'none', stroke(colour, width));
   const spray = drawEach(
     [
@@ -70,7 +70,7 @@ export function portraitGround(tint = '#f79bb4'): Art {
 }
 
 /** Background with rays and petals, for rewards and offers. */
-export function festiveGround(tint: string): Art {
+export function festiveBackground(tint: string): Art {
   return art(
     750,
     sceneHeight,

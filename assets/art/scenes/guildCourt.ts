@@ -21,7 +21,7 @@ import { lanterns } from './festive';
 import { streetLamp } from './houses';
 import { cloud, daySky, hills, petalsInAir, ripples, sceneHeight, sceneTop, skyline, tree } from './nature';
 import { hedge, lotus } from './plants';
-import { boat, joints } from './street';
+import { boat, pavingJoints } from './street';
 
 const WIDTH = 750;
 /** Y of the doorsteps in each row of houses. */
@@ -121,7 +121,7 @@ function terrace(y: number, index: number): string {
   return (
     (index > 0 ? rect(0, y - 190, WIDTH, 160, 0, verticalGradient('#a9dc9c', '#92ce90')) : '') +
     paved +
-    clip(paved, line(joints(y - 34, 5, WIDTH, { width: 74, height: 21 }), '#d9ab8250', 2)) +
+    clip(paved, line(pavingJoints(y - 34, 5, WIDTH, { width: 74, height: 21 }), '#d9ab8250', 2)) +
     line(`M0 ${y - 34}H${WIDTH}`, '#fff6e6', 6) +
     rect(0, y + 70, WIDTH, 16, 0, verticalGradient('#e3b890', '#c99b7a')) +
     rect(0, y + 84, WIDTH, 14, 0, verticalGradient('#4a274030', '#4a274000'))

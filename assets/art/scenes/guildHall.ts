@@ -1,5 +1,5 @@
-import { letters } from '../lettering';
-import { standing } from '../posters';
+import { svgText } from '../lettering';
+import { standingPerson } from '../posters';
 import { eaves } from '../shops/parts';
 import {
   type Art,
@@ -89,13 +89,13 @@ const lattice = (x: number): string => {
 const board = ({ sign, tiles }: Occasion): string =>
   rect(243, 402, 264, 76, 14, verticalGradient('#fbd27a', '#d99a3c'), stroke('#a8662c', 3)) +
   rect(253, 411, 244, 58, 9, verticalGradient(darker(tiles, 0.22), darker(tiles, 0.42))) +
-  letters(sign, 44, 383, 455, `fill="#ffe6a0" letter-spacing="16"`);
+  svgText(sign, 44, 383, 455, `fill="#ffe6a0" letter-spacing="16"`);
 
 /** Guild hall with members in front of it, for events of the guild. Everything important is in the upper half. */
 export function guildHall(kind: keyof typeof occasions): Art {
   const { tiles, crowd } = occasions[kind];
   const frame = rect(0, 0, WIDTH, sceneHeight, 0, '#000');
-  const people = crowd.map(([who, x, y, size]) => group(standing(who, ['hand']), { x, y, scale: size }));
+  const people = crowd.map(([who, x, y, size]) => group(standingPerson(who, ['hand']), { x, y, scale: size }));
   const layers = [
     daySky(WIDTH, true) + cloud(110, 300, 1) + cloud(650, 270, 1.1),
     group(skyline(WIDTH, 0, withAlpha('#e9b9c4', 0.7), 'guild hall'), { y: 640 }),

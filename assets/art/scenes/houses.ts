@@ -1,4 +1,4 @@
-import { afterDark } from '../light';
+import { nightOnly } from '../light';
 import {
   circle,
   darker,
@@ -77,7 +77,7 @@ export function cottage(height: number, wall: string, roof: string): string {
 
 export const streetLamp = (x: number, y: number, size = 1): string =>
   group(
-    afterDark(
+    nightOnly(
       ellipse(0, -126, 110, 104, glow('#ffe2a0b0', '#ffc87a00')) +
         ellipse(0, 6, 170, 34, glow('#ffd98aa0', '#ffb86a00')),
     ) +

@@ -1,23 +1,23 @@
-import { lights, litBy } from '../light';
+import { applyLight, lights } from '../light';
 import { type ShopName, shop } from '../shops';
 import {
   type Art,
   art,
   drawEach,
   drawMany,
-  drawnAt,
   ellipse,
   emissiveGradient,
   glow,
   group,
   path,
   rect,
+  scaledArt,
   seededRandom,
   verticalGradient,
 } from '../svg';
 import { lanterns } from './festive';
 import { streetLamp } from './houses';
-import { daySky, PETAL, sceneHeight, skyline, tree } from './nature';
+import { daySky, PETAL_SHAPE, sceneHeight, skyline, tree } from './nature';
 import { paving } from './street';
 
 const WIDTH = 2250;
@@ -38,7 +38,7 @@ const cords = drawMany(6, (i) =>
 );
 
 /** Light of lamps and shop windows on the pavement. */
-const pools = (): string => {
+const lightPools = (): string => {
   const roll = seededRandom('pools of light');
   return drawMany(22, (i) => {
     const y = KERB + 60 + (i % 4) * 200 + roll.between(-40, 40);
@@ -52,10 +52,10 @@ const pools = (): string => {
   });
 };
 
-const fallen = (): string => {
+const fallenPetals = (): string => {
   const roll = seededRandom('fallen petals');
   return drawMany(110, () =>
-    group(path(PETAL, emissiveGradient(roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0']))), {
+    group(path(PETAL_SHAPE, emissiveGradient(roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0']))), {
       x: roll.between(0, WIDTH),
       y: roll.between(KERB + 40, sceneHeight),
       turn: roll.between(0, 360),
@@ -80,9 +80,9 @@ export function lanternStreet(): Art {
     paving(KERB, sceneHeight - KERB, WIDTH) +
     rect(0, KERB, WIDTH, 16, 0, verticalGradient('#fff0dc', '#c99b82')) +
     rect(0, KERB + 16, WIDTH, 60, 0, verticalGradient('#4a274055', '#4a274000')) +
-    pools() +
+    lightPools() +
     drawMany(7, (i) => streetLamp(i * 375, KERB + 30, 1.5)) +
     cords +
-    fallen();
-  return drawnAt(SIZE, art(WIDTH, sceneHeight, litBy(street, lights.night)));
+    fallenPetals();
+  return scaledArt(SIZE, art(WIDTH, sceneHeight, applyLight(street, lights.night)));
 }

@@ -1,5 +1,5 @@
-import { garment } from '../clothes/pieces';
-import { dressed, figure } from '../figure';
+import { garmentLayers } from '../clothes/pieces';
+import { dressedPerson, figure } from '../figure';
 import { lookOf } from '../head';
 import { shop } from '../shops';
 import {
@@ -14,12 +14,12 @@ import {
   verticalGradient,
   withAlpha,
 } from '../svg';
-import { branch, flowerBed } from './foreground';
+import { flowerBed, plumBranch } from './foreground';
 import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, skyline, tree } from './nature';
 import { paving } from './street';
 
 const look = lookOf('owner');
-const clothes = [garment('shoes', 508112), garment('dress', 506112)];
+const clothes = [garmentLayers('shoes', 508112), garmentLayers('dress', 506112)];
 
 /** The heroine from head to foot, as on the login screen. */
 export const heroine = (): Art => figure(look, clothes);
@@ -50,8 +50,8 @@ export function login(): Art {
       group(paving(sceneTop + 900, 700, 750), { opacity: 0.66 }) +
       ellipse(375, sceneTop + 1120, 190, 26, '#4a274040', blurred(10)) +
       ellipse(375, sceneTop + 640, 300, 420, withAlpha('#fff6d8', 0.82), blurred(40)) +
-      group(dressed(look, clothes), { x: 375, y: sceneTop + 512, scale: 1.5 }) +
-      group(branch(false) + branch(true), { y: sceneTop - 20 }) +
+      group(dressedPerson(look, clothes), { x: 375, y: sceneTop + 512, scale: 1.5 }) +
+      group(plumBranch(false) + plumBranch(true), { y: sceneTop - 20 }) +
       petalsInAir(210, sceneHeight, 16, 'left petals') +
       group(petalsInAir(210, sceneHeight, 16, 'right petals'), { x: 540 }) +
       rect(0, sceneTop + 860, 750, 700, 0, verticalGradient('#d8587c00', '#c0507464')) +

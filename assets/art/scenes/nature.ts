@@ -1,4 +1,4 @@
-import { afterDark } from '../light';
+import { nightOnly } from '../light';
 import { blossom } from '../ornaments';
 import {
   type Art,
@@ -95,7 +95,7 @@ export const daySky = (width: number, warm = false): string =>
       ? verticalGradient('#8fb6ea', '#f7b9c6@34', '#ffe2bd@56', '#fff3dc')
       : verticalGradient('#7cc6ee', '#b9e4f4@26', '#fff0d8@48', '#ffe4c8'),
   ) +
-  afterDark(
+  nightOnly(
     rect(
       0,
       0,
@@ -146,15 +146,15 @@ export const skyline = (width: number, base: number, tint: string, seed: string)
   return towns;
 };
 
-export const PETAL = 'M0 -9Q9 -4 4 6Q0 10 -4 6Q-9 -4 0 -9Z';
+export const PETAL_SHAPE = 'M0 -9Q9 -4 4 6Q0 10 -4 6Q-9 -4 0 -9Z';
 
 /** Petal, 28 x 28. */
-export const petal = (tint: string): Art => art(28, 28, group(path(PETAL, tint), { x: 14, y: 14, scale: 1.3 }));
+export const petal = (tint: string): Art => art(28, 28, group(path(PETAL_SHAPE, tint), { x: 14, y: 14, scale: 1.3 }));
 
 export const petalsInAir = (width: number, height: number, count: number, seed: string): string => {
   const roll = seededRandom(seed);
   return drawMany(count, () =>
-    group(path(PETAL, roll.pick(['#ffc3cb', '#ffdfe0', '#f9a5b2'])), {
+    group(path(PETAL_SHAPE, roll.pick(['#ffc3cb', '#ffdfe0', '#f9a5b2'])), {
       x: roll.between(0, width),
       y: roll.between(0, height),
       turn: roll.between(0, 360),

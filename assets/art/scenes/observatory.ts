@@ -208,7 +208,7 @@ export const skyFeast = (): Art =>
   );
 
 /** Panel behind the levels of the pass: a night sky in a golden frame, 340 x 760. */
-export function passWindow(theme: number): Art {
+export function passPanel(theme: number): Art {
   const [high = '', middle = ''] = paletteOf(theme).sky.map((stop) => stop.slice(0, 7));
   return art(
     340,
@@ -241,7 +241,7 @@ export function mapStar(isStory: boolean, isDim: boolean): Art {
 }
 
 /** Line between two stars of the map, 100 x 12. The view stretches it to their distance. */
-export const starThread = (isLit: boolean): Art =>
+export const starMapLine = (isLit: boolean): Art =>
   art(
     100,
     12,
@@ -265,7 +265,7 @@ const symbol = (face: (typeof FACES)[number], tint: string): string =>
     : group(iconArt(face).body, { x: -46, y: -46, scale: 0.92 });
 
 /** Card with one of nine symbols, 200 x 300. `face` 0 draws the back. */
-export function starCard(face: number): Art {
+export function astrologyCard(face: number): Art {
   if (face === 0) {
     const back =
       cardFrame(verticalGradient('#3a2c74', '#7a58bc')) +
@@ -324,7 +324,7 @@ export function starCard(face: number): Art {
 }
 
 /** Star with an arrow for the bonus or malus that the astrology gives for a day, 120 x 120. */
-export const starBlessing = (isGood: boolean): Art => {
+export const astrologyEffectIcon = (isGood: boolean): Art => {
   const tint = isGood ? '#ffc94f' : '#9aa4d8';
   const arrow = 'M0 -20L19 3H9V22H-9V3H-19Z';
   return art(
@@ -352,7 +352,7 @@ export const starBlessing = (isGood: boolean): Art => {
 };
 
 /** Dot on the progress line of the pass, 30 x 30. */
-export const passMark = (isReached: boolean): Art =>
+export const passLevelDot = (isReached: boolean): Art =>
   art(
     30,
     30,
@@ -361,7 +361,7 @@ export const passMark = (isReached: boolean): Art =>
   );
 
 /** Background of a reward of the pass, 118 x 96. Rewards of the paid pass have a golden one. */
-export const passPlate = (isPaid: boolean): Art =>
+export const passRewardPlate = (isPaid: boolean): Art =>
   art(
     118,
     96,

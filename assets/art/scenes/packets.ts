@@ -18,7 +18,7 @@ import {
 } from '../svg';
 
 /** Colour and printed motif of a red packet. */
-export interface Print {
+export interface PacketDesign {
   readonly colour: string;
   readonly motif: IconName;
 }
@@ -59,7 +59,7 @@ const motifs = (icon: IconName, y: number, left: number, right: number): string 
   drawEach([left, right], (x) => group(iconArt(icon).body, { x, y, scale: 0.9 }));
 
 /** Closed packet with a white sheet for text, 600 x 800. */
-export const packetFront = ({ colour, motif }: Print): Art =>
+export const packetFront = ({ colour, motif }: PacketDesign): Art =>
   art(
     600,
     800,
@@ -69,7 +69,7 @@ export const packetFront = ({ colour, motif }: Print): Art =>
   );
 
 /** Opened packet with room for the list of players who got a share, 600 x 980. */
-export const packetOpen = ({ colour, motif }: Print): Art =>
+export const openedPacket = ({ colour, motif }: PacketDesign): Art =>
   art(
     600,
     980,

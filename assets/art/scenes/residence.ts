@@ -1,7 +1,7 @@
 import { sleepingCat } from '../cat';
 import { iconArt } from '../icons';
 import { wares } from '../inside/wares';
-import { afterDark } from '../light';
+import { nightOnly } from '../light';
 import { blossom } from '../ornaments';
 import { brass, shadedCircle, shadedEllipse, shadedLine, shadedPath, shadedRect, wood } from '../solids';
 import {
@@ -25,7 +25,17 @@ import {
   withAlpha,
 } from '../svg';
 import { building } from '../town/buildings';
-import { chandelier, floorBoards, potted, rug, sofa, tallWindow, wallLamp, wallPaper, wardrobe } from './furniture';
+import {
+  chandelier,
+  floorBoards,
+  pottedPlant,
+  rug,
+  sofa,
+  tallWindow,
+  wallLamp,
+  wallPaper,
+  wardrobe,
+} from './furniture';
 import { cloud, sceneHeight, tree } from './nature';
 
 const residenceWidth = 1500;
@@ -67,7 +77,7 @@ const nearest = (): string =>
 
 /** Evening light: bright in the middle of the room, dark at the top and bottom. */
 const candlelight = (): string =>
-  afterDark(
+  nightOnly(
     ellipse(750, 1200, 620, 230, glow('#ffdc9a80', '#ffb86a00')) +
       rect(0, 0, residenceWidth, 420, 0, verticalGradient('#4a2a6a60', '#4a2a6a00')) +
       rect(0, 1300, residenceWidth, sceneHeight - 1300, 0, verticalGradient('#4a2a6a00', '#4a2a6a58')),
@@ -91,10 +101,10 @@ export const residence = (): Art =>
       wallLamp(1405, 366) +
       group(sofa(0, 0), { x: 232, y: 1080, scale: 0.86 }) +
       rug(750, 1210, 330, 84, '#ee8f8c') +
-      potted(580, 990, 1.1) +
-      potted(924, 990, 1.1) +
-      potted(20, 1300, 1.5) +
-      potted(1480, 1300, 1.5) +
+      pottedPlant(580, 990, 1.1) +
+      pottedPlant(924, 990, 1.1) +
+      pottedPlant(20, 1300, 1.5) +
+      pottedPlant(1480, 1300, 1.5) +
       nearest() +
       candlelight(),
   );

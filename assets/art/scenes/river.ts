@@ -1,7 +1,7 @@
 import type { IconName } from '../icons';
-import { type Light, lights, litBy } from '../light';
+import { applyLight, type Light, lights } from '../light';
 import { blossom } from '../ornaments';
-import { townPlaces, townSize } from '../riverTowns';
+import { townHouses, townSize } from '../riverTowns';
 import {
   type Art,
   art,
@@ -92,18 +92,18 @@ const quay = (): string => {
 /** River town at dusk, with dark windows: the client lights those of occupied points. */
 export function riverTown(index: number): Art {
   const { width, height, body } = townArt(index);
-  return art(width, height, litBy(body.replaceAll('url(#w-', 'url(#v-').replaceAll('url(#g-', 'url(#r-'), dusk));
+  return art(width, height, applyLight(body.replaceAll('url(#w-', 'url(#v-').replaceAll('url(#g-', 'url(#r-'), dusk));
 }
 
 const lampsLit = (index: number): Art => {
   const { width, height, body } = townArt(index);
-  return art(width, height, litBy(body, { ...dusk, lamps: true }));
+  return art(width, height, applyLight(body, { ...dusk, lamps: true }));
 };
 
 function townArt(index: number): Art {
   const town = towns[(index - 1) % towns.length]!;
   const houses = housesOf(town);
-  const order = townPlaces.map((place, i) => ({ ...place, i })).sort((a, b) => a.y - b.y);
+  const order = townHouses.map((place, i) => ({ ...place, i })).sort((a, b) => a.y - b.y);
   const standing = order.map(({ x, y, scale, i }) => {
     const { body, width, height } = houseArt(houses[i]!);
     return group(body, { x: x - (width * scale) / 2, y: y - height * scale, scale });
@@ -150,7 +150,7 @@ const strongholds: readonly House[] = [
   },
   { roof: roofs.tower, front: fronts.gate, wall: '#f6dcd0', tile: '#c4573c', cloth: '#b9474c', goods: ['telescope'] },
 ];
-export const stronghold = (index: number): Art => houseArt(strongholds[(index - 1) % strongholds.length]!);
+export const guildStronghold = (index: number): Art => houseArt(strongholds[(index - 1) % strongholds.length]!);
 
 /** Lit window that marks an occupied point of a town, 90 x 90. */
 export const litWindow = (): Art =>
@@ -181,11 +181,11 @@ export const quayLanterns = (): Art =>
   art(
     townSize.width,
     90,
-    litBy(lanterns([4, 6], [236, 6], 4, '#f2605a') + lanterns([234, 6], [466, 6], 4, '#f2605a'), lights.evening),
+    applyLight(lanterns([4, 6], [236, 6], 4, '#f2605a') + lanterns([234, 6], [466, 6], 4, '#f2605a'), lights.evening),
   );
 
 /** Particles of the weather animations over the towns. */
-export const inTheAir: Readonly<Record<string, () => Art>> = {
+export const weatherParticles: Readonly<Record<string, () => Art>> = {
   cloud: () => art(160, 80, cloud(80, 50, 0.9, '#f6ecf4d0', '#dcc4dcd0')),
   petal: () => petal('#ffb9c8'),
   drop: () => art(10, 34, line('M7 3L3 31', '#dff0ffd0', 3)),
@@ -216,7 +216,7 @@ const shimmer = (): string => {
 };
 
 /** Backdrop of the city battle: one river town with all lamps lit, 750 wide. */
-export function riverGate(): Art {
+export function riverBackdrop(): Art {
   const [left, town] = [425, 2];
   const { body, width, height } = lampsLit(town);
   const view = riverValley().body + group(body, { x: 800 - width / 2, y: 640 - height / 2 });

@@ -9,19 +9,19 @@ import {
   clothesRail,
   giftTower,
   hatBoxes,
+  jewelleryCase,
   ladder,
   mannequin,
   moonWindow,
   paperLantern,
-  showcase,
   teaShelves,
   teaTable,
-  treasure,
+  treasureNiche,
 } from './fittings';
-import { chandelier, floorBoards, potted, rug, shelf, tallWindow, wallPaper } from './furniture';
+import { chandelier, floorBoards, pottedPlant, rug, shelf, tallWindow, wallPaper } from './furniture';
 import { sceneHeight } from './nature';
 
-export const trades: Record<ShopName, readonly [tint: string, wall: string, ...goods: IconName[]]> = {
+export const shopStyles: Record<ShopName, readonly [tint: string, wall: string, ...goods: IconName[]]> = {
   boutique: ['#e8808a', '#fbd0c8', 'dress', 'shoes', 'hanger'],
   jeweller: ['#9a7fdc', '#ded0f8', 'ring', 'necklace', 'diamond'],
   teahouse: ['#4f9f80', '#f6e0bc', 'tea', 'leaf', 'cake'],
@@ -33,7 +33,7 @@ export const trades: Record<ShopName, readonly [tint: string, wall: string, ...g
 };
 
 /** Colour of the furniture in all shops. Mixing in the shop's own colour made it look muddy. */
-export const wood = '#d99a64';
+export const furnitureWood = '#d99a64';
 
 /** Height in pixels at which the wall meets the floor. */
 const FLOOR = 900;
@@ -47,19 +47,19 @@ interface Trade {
 
 const counter = (tint: string, goods: readonly IconName[]): string =>
   drawEach(goods, (name, i) => group(iconArt(name).body, { x: 236 + i * 102, y: FLOOR - 176, scale: 0.8 })) +
-  shadedRect(206, FLOOR - 84, 338, 134, 12, wood) +
+  shadedRect(206, FLOOR - 84, 338, 134, 12, furnitureWood) +
   shadedRect(190, FLOOR - 104, 370, 34, 10, '#fff3e0') +
   blossom(375, FLOOR - 12, 26, '#fff3dc');
 
 const withShelves = ({ tint, goods, air }: Trade): string =>
   tallWindow(285, 350, 180, 380, tint, air) +
-  group(shelf(0, 0, 210, goods, wood), { x: -22, y: 330, scale: 1.16 }) +
-  group(shelf(0, 0, 210, goods.toReversed(), wood), { x: 530, y: 330, scale: 1.16 }) +
+  group(shelf(0, 0, 210, goods, furnitureWood), { x: -22, y: 330, scale: 1.16 }) +
+  group(shelf(0, 0, 210, goods.toReversed(), furnitureWood), { x: 530, y: 330, scale: 1.16 }) +
   chandelier(375, 210) +
   counter(tint, goods) +
   rug(375, 1230, 300, 96, lighter(tint, 0.2)) +
-  potted(80, 1010, 1.5) +
-  potted(670, 1010, 1.5);
+  pottedPlant(80, 1010, 1.5) +
+  pottedPlant(670, 1010, 1.5);
 
 /** Furniture of each shop. Shops that aren't listed get `withShelves`. */
 const furnished: Partial<Record<ShopName, (trade: Trade) => string>> = {
@@ -100,16 +100,16 @@ const furnished: Partial<Record<ShopName, (trade: Trade) => string>> = {
     teaTable(375, 1190, tint),
 
   jeweller: ({ tint, goods, air }) =>
-    treasure(375, 560, tint, 'diamond') +
-    showcase(-24, 350, tint, goods) +
-    showcase(558, 350, tint, goods.toReversed()) +
+    treasureNiche(375, 560, tint, 'diamond') +
+    jewelleryCase(-24, 350, tint, goods) +
+    jewelleryCase(558, 350, tint, goods.toReversed()) +
     chandelier(375, 150) +
     rug(375, 1230, 300, 96, tint) +
-    potted(90, 1100, 1.5) +
-    potted(660, 1100, 1.5),
+    pottedPlant(90, 1100, 1.5) +
+    pottedPlant(660, 1100, 1.5),
 
   emporium: () =>
-    treasure(375, 560, '#d9606a', 'crown') +
+    treasureNiche(375, 560, '#d9606a', 'crown') +
     path('M265 900H485L640 1624H110Z', verticalGradient('#d9505c', '#ee7f7a'), stroke('#fbd08a', 12)) +
     giftTower(96, 980, 'left') +
     giftTower(654, 980, 'right') +
@@ -120,7 +120,7 @@ const furnished: Partial<Record<ShopName, (trade: Trade) => string>> = {
 
 /** Inside of a shop as its customers see it. `air` is a drawing of the weather behind the window. */
 export function shopInterior(name: ShopName, air = ''): Art {
-  const [tint, paper, ...goods] = trades[name];
+  const [tint, paper, ...goods] = shopStyles[name];
   return art(
     750,
     sceneHeight,

@@ -33,7 +33,7 @@ const WIDTH = 750;
  * Colour of each town along the caravan's road, from the flower fields to the sea. It marks the town's goods and bales,
  * too.
  */
-export const townColours = ['#f2708c', '#5aa86e', '#c9684a', '#2fa7a0', '#7d8fe0', '#f09a3c'] as const;
+export const caravanTownColours = ['#f2708c', '#5aa86e', '#c9684a', '#2fa7a0', '#7d8fe0', '#f09a3c'] as const;
 
 interface Town {
   readonly wall: string;
@@ -56,7 +56,7 @@ const towns: readonly Town[] = [
 export function caravanTown(number: number): Art {
   const at = (number - 1) % towns.length;
   const { wall, roof, small, goods } = towns[at]!;
-  const cloth = townColours[at]!;
+  const cloth = caravanTownColours[at]!;
   const house = (over: Partial<House>, x: number, scale: number): string => {
     const { body, width, height } = houseArt({
       roof: roofs[small],
@@ -109,7 +109,7 @@ function sea(): string {
   );
 }
 
-export const peak = (x: number, y: number, size: number): string =>
+export const snowyPeak = (x: number, y: number, size: number): string =>
   group(
     path('M-120 0L-26 -150Q0 -186 26 -150L120 0Z', verticalGradient('#c9d6f4', '#9fb2e2')) +
       path(
@@ -219,8 +219,8 @@ export function caravanMap(): Art {
       cloud(690, sceneTop + 120, 0.9) +
       sea() +
       hills(WIDTH, 640, 70, '#d5e2fa', 'caravan snow') +
-      peak(70, 700, 1.1) +
-      peak(200, 692, 0.86) +
+      snowyPeak(70, 700, 1.1) +
+      snowyPeak(200, 692, 0.86) +
       path('M0 690Q240 640 420 690T760 700V900H0Z', verticalGradient('#ffffff', '#e3ecfc')) +
       beach() +
       dunes() +
@@ -238,7 +238,7 @@ export function caravanMap(): Art {
 
 /** Bale on a camel's back, in the colour of the town where the goods were bought, 40 x 36. */
 export const caravanBale = (town: number): Art => {
-  const tint = townColours[(town - 1) % townColours.length]!;
+  const tint = caravanTownColours[(town - 1) % caravanTownColours.length]!;
   return art(
     40,
     36,
@@ -249,7 +249,7 @@ export const caravanBale = (town: number): Art => {
 };
 
 /** Signpost for one of three ways at a fork: flowers, water or a hill. 150 x 180. */
-export const wayMark = (number: number): Art => {
+export const forkSignpost = (number: number): Art => {
   const tint = ['#f79bb4', '#62b6ea', '#5cc48c'][(number - 1) % 3]!;
   const marks = [
     iconArt('flower').body,

@@ -151,7 +151,7 @@ export const pedestal = (): Art =>
   );
 
 /** Red packet that fills a dialog, 600 x 800. Its seal is a separate button. */
-export const greatPacket = (): Art =>
+export const spokesmanPacket = (): Art =>
   art(
     600,
     800,
@@ -161,7 +161,7 @@ export const greatPacket = (): Art =>
   );
 
 /** Golden seal that opens the red packet, 180 x 180. */
-export const greatSeal = (): Art =>
+export const spokesmanSeal = (): Art =>
   art(
     180,
     180,

@@ -1,8 +1,8 @@
-import { heldArm, hipArm } from '../body';
-import { dressed, outfit, without } from '../figure';
+import { hipArm, raisedArm } from '../body';
+import { dressedPerson, outfitLayers, without } from '../figure';
 import { lookOf } from '../head';
 import { type IconName, iconArt } from '../icons';
-import { letters } from '../lettering';
+import { svgText } from '../lettering';
 import { blossom } from '../ornaments';
 import { eaves } from '../shops/parts';
 import { goldLeaf } from '../solids';
@@ -32,21 +32,21 @@ import { bunting, lanterns } from './festive';
 import { streetLamp } from './houses';
 import { daySky, hills, sceneHeight, sceneTop, skyline, tree } from './nature';
 import { redPacket } from './packets';
-import { paving, street } from './street';
-import { oldTree, ribbons } from './wishTree';
+import { paving, streetScene } from './street';
+import { oldTree, wishRibbons } from './wishTree';
 
 const [RED, DEEP] = ['#e8505a', '#c8384a'];
 const PAPER = verticalGradient('#fffaf0', '#ffeed2');
 
 const written = (text: string, size: number, x: number, y: number, tint: string): string =>
-  letters(text, size, x, y, `fill="${tint}"`);
+  svgText(text, size, x, y, `fill="${tint}"`);
 
 /** The player's street with lanterns from roof to roof: backdrop of the packet rain. */
 export const festiveStreet = (): Art =>
   art(
     750,
     sceneHeight,
-    street(0).body +
+    streetScene(0).body +
       lanterns([-30, sceneTop + 96], [390, sceneTop + 150], 5, '#f2605a') +
       lanterns([370, sceneTop + 150], [790, sceneTop + 90], 5, '#fbb04e') +
       lanterns([-40, sceneTop + 640], [790, sceneTop + 660], 8, '#f2605a'),
@@ -55,8 +55,8 @@ export const festiveStreet = (): Art =>
 /** Guest waving from a balcony, 280 x 330. The hand is raised if `isUp`, so two pictures make an animation. */
 export function guestOnBalcony(seed: string | number, isUp: boolean): Art {
   const look = lookOf(seed);
-  const pose = [hipArm, heldArm({ arm: 92, forearm: isUp ? 104 : 72 })];
-  const person = dressed(look, without(outfit(seed, look.man, pose), ['shoes', 'legwear', 'hand']), pose);
+  const pose = [hipArm, raisedArm({ arm: 92, forearm: isUp ? 104 : 72 })];
+  const person = dressedPerson(look, without(outfitLayers(seed, look.man, pose), ['shoes', 'legwear', 'hand']), pose);
   // Men's arms reach further out: draw them smaller and further left.
   const [x, scale] = look.man ? [98, 0.76] : [112, 0.84];
   const rail = (x: number): string => rect(x, 232, 12, 74, 4, horizontalGradient('#f07a6a', DEEP));
@@ -94,7 +94,7 @@ export function springPacket(colour: string, print: string): Art {
 }
 /** Motifs of the packets. `springFestivalRedPackRef.tip` names one of them. */
 export const packetPrints: readonly IconName[] = ['flower', 'lantern', 'ingot', 'firework', 'coin', 'tea', 'star'];
-export const printed = (icon: IconName): string => group(iconArt(icon).body, { x: 107, y: 146, scale: 0.8 });
+export const packetPrint = (icon: IconName): string => group(iconArt(icon).body, { x: 107, y: 146, scale: 0.8 });
 
 /** Packet of the packet rain, 600 x 760. Drawn at double size for packets close to the viewer. */
 export const fallingPacket = (isGolden: boolean): Art => {
@@ -103,7 +103,7 @@ export const fallingPacket = (isGolden: boolean): Art => {
 };
 
 /** Red packet that fills a dialog, with a sheet for text, 600 x 800. */
-export const envelope = (): Art =>
+export const springEnvelope = (): Art =>
   art(
     600,
     800,
@@ -113,7 +113,7 @@ export const envelope = (): Art =>
   );
 
 /** Ring around the sender's head on a packet, 210 x 210. Packets of special days have a ring with blossoms. */
-export const headRing = (isSpecial: boolean): Art =>
+export const packetHeadFrame = (isSpecial: boolean): Art =>
   art(
     210,
     210,
@@ -214,7 +214,7 @@ export const ribbonTree = (): Art =>
     ellipse(165, 342, 120, 16, '#4a274050') +
       standing(
         oldTree({ bark: '#9a6446', leaves: ['#7cc47c', '#a6dc94', '#ffe59a', '#58ab74'], light: '#f6ffd8' }) +
-          ribbons() +
+          wishRibbons() +
           line('M318 806Q378 836 438 806', '#e0363f', 20) +
           blossom(378, 826, 24, '#ffd674', '#e0363f'),
       ),
@@ -264,7 +264,7 @@ const lantern =
   line('M0 50v18', '#f0b060', 4);
 
 /** Hanging sign for the name of a part of the festival, 76 x 250. Grey while that part is closed. */
-export const partSign = (isOpen: boolean): Art => {
+export const fairSign = (isOpen: boolean): Art => {
   const [top, low, edge] = isOpen ? ['#ff7a70', '#d63d4c', goldLeaf] : ['#d9c3c0', '#b9a09e', '#f3ece6'];
   return art(
     76,
@@ -306,7 +306,7 @@ export const newYearChest = (isReady: boolean): Art =>
   );
 
 /** Seal that opens a packet, 180 x 180. Grey after the packet was opened. */
-export const packetButton = (isOpen: boolean): Art =>
+export const springPacketSeal = (isOpen: boolean): Art =>
   art(
     180,
     180,
@@ -323,7 +323,7 @@ export const packetButton = (isOpen: boolean): Art =>
   );
 
 /** Basket that catches packets in the packet rain, 300 x 170. */
-export function basket(): Art {
+export function packetBasket(): Art {
   const side = 'M14 46H286L254 148Q150 170 46 148Z';
   const weave = drawMany(5, (row) =>
     drawMany(15, (i) =>

@@ -1,5 +1,5 @@
 import { type IconName, iconArt } from '../icons';
-import { afterDark, type Light, lights, litBy, nearLamps } from '../light';
+import { applyLight, type Light, lights, nearLamp, nightOnly } from '../light';
 import { awningCloth, blossom } from '../ornaments';
 import { lantern } from '../shops/parts';
 import { coinFace, shadedLine, shadedRect, wood } from '../solids';
@@ -12,7 +12,6 @@ import {
   darker,
   drawEach,
   drawMany,
-  drawnAt,
   ellipse,
   emissiveGradient,
   glow,
@@ -22,6 +21,7 @@ import {
   path,
   radialGradient,
   rect,
+  scaledArt,
   seededRandom,
   stroke,
   verticalGradient,
@@ -87,11 +87,11 @@ export function stallBack(name: string): Art {
   return art(
     320,
     330,
-    litBy(
+    applyLight(
       ellipse(160, 316, 150, 12, '#4a274040') +
-        afterDark(ellipse(160, 190, 170, 130, glow('#ffd08a90', '#ffb86a00'))) +
+        nightOnly(ellipse(160, 190, 170, 130, glow('#ffd08a90', '#ffb86a00'))) +
         rect(34, 70, 252, 190, 4, verticalGradient(darker(cloth, 0.42), darker(cloth, 0.2))) +
-        afterDark(rect(34, 70, 252, 190, 4, emissiveGradient('#ffdf9cd8', '#ffb87080'))) +
+        nightOnly(rect(34, 70, 252, 190, 4, emissiveGradient('#ffdf9cd8', '#ffb87080'))) +
         shadedRect(44, 128, 232, 9, 3, wood) +
         drawEach(goods, (name, i) => ware(name, 58 + i * 76, 82, 0.48)) +
         drawEach([38, 282], (x) => shadedLine(`M${x} 312V52`, wood, 11)),
@@ -108,7 +108,7 @@ export function stallFront(name: string): Art {
   return art(
     320,
     330,
-    litBy(
+    applyLight(
       shadedRect(18, 218, 284, 26, 8, wood) +
         shadedRect(28, 242, 264, 72, 8, lighter(cloth, 0.42)) +
         rect(40, 258, 240, 8, 4, cloth) +
@@ -126,7 +126,7 @@ export const ownAwning = (): Art =>
   art(
     320,
     330,
-    litBy(
+    applyLight(
       awningOf('#f2605a') +
         shadedRect(4, 22, 312, 18, 7, '#fbc04e') +
         drawEach([30, 95, 160, 225, 290], (x) => lantern(x, 106, 1.2)),
@@ -173,7 +173,7 @@ const ground = (y: number): string =>
 
 /** Lamplight on the ground in front of the stalls. */
 const pools = (): string =>
-  afterDark(
+  nightOnly(
     drawEach(
       [
         [210, 690, 190],
@@ -188,7 +188,7 @@ const pools = (): string =>
 
 const water = (y: number, height: number): string =>
   rect(0, y, WIDTH, height, 0, verticalGradient('#5eb3cf', '#b9e9e0')) +
-  afterDark(
+  nightOnly(
     line(
       drawMany(26, (i) => `M${(i * 137) % WIDTH} ${y + 10 + ((i * 53) % (height - 16))}h46`),
       emissiveGradient('#ffd08ab0'),
@@ -253,7 +253,7 @@ const BUYERS: readonly Stroller[] = [
 
 /** Draws people smaller the further away they are. All look towards `middle`. */
 const strolling = (people: readonly Stroller[], middle: number): string =>
-  nearLamps(
+  nearLamp(
     drawEach(people, ([who, x, y], i) => {
       const scale = 0.62 + (y - 850) / 1900;
       const person = smallPerson(who, 1 + (i % 2) * 2);
@@ -336,7 +336,7 @@ export function marketQuarter(index: number): Art {
       return group(own, { x: x - 180 * scale, y: y - 424 * scale, scale });
     }) +
     group(lanterns([20, 216], [780, 216], 13, '#f2605a'), { scale: 0.5 });
-  return art(400, 300, litBy(body, dusk));
+  return art(400, 300, applyLight(body, dusk));
 }
 
 /** Backdrop of the area selection: a valley at sunset. */
@@ -406,9 +406,9 @@ export function nightStall(index: number): Art {
   return art(
     320,
     330,
-    litBy(
+    applyLight(
       ellipse(160, 316, 150, 12, '#2a1a4060') +
-        afterDark(ellipse(160, 200, 180, 150, glow('#ffc07aa0', '#ff9a6a00'))) +
+        nightOnly(ellipse(160, 200, 180, 150, glow('#ffc07aa0', '#ff9a6a00'))) +
         rect(34, 70, 252, 190, 4, emissiveGradient('#ffe2a0', '#f0905c')) +
         shadedRect(44, 136, 232, 9, 3, wood) +
         drawEach([...goods], (name, i) => ware(name, 52 + i * 78, 84, 0.54)) +
@@ -450,7 +450,7 @@ export function nightMarket(): Art {
     }) +
     paving(kerb, sceneHeight - kerb, width) +
     rect(0, kerb, width, 14, 0, verticalGradient('#fff0dc', '#c99b82')) +
-    afterDark(
+    nightOnly(
       drawEach([170, 530, 890, 1250], (x) => ellipse(x, 830, 270, 90, glow('#ffc87ac8', '#ff9a6a50@50', '#ff9a6a00'))) +
         drawEach([350, 710, 1060, 1380], (x) =>
           ellipse(x, 1276, 290, 110, glow('#ffc87ac8', '#ff9a6a50@50', '#ff9a6a00')),
@@ -465,11 +465,11 @@ export function nightMarket(): Art {
       ),
     ) +
     strolling(NIGHT_OWLS, WIDTH);
-  return drawnAt(2 / 3, art(width, sceneHeight, litBy(body, lights.night)));
+  return scaledArt(2 / 3, art(width, sceneHeight, applyLight(body, lights.night)));
 }
 
 /** Advertising picture of the night market, 660 x 880: two rows of stalls. */
-export function nightPoster(): Art {
+export function nightMarketPoster(): Art {
   const near = [
     [5, 34, 300, 0.7],
     [7, 404, 300, 0.7],
@@ -490,7 +490,7 @@ export function nightPoster(): Art {
 }
 
 /** Free space between two night stalls, 592 x 440, in which views show a figure. */
-export function nightCorner(): Art {
+export function nightMarketCorner(): Art {
   const [width, height, kerb] = [592, 440, 250];
   const street =
     rect(0, 0, width, kerb, 0, verticalGradient('#8fb8ea', '#f4c9d2')) +
@@ -503,7 +503,7 @@ export function nightCorner(): Art {
     width,
     height,
     clipEach(rect(0, 0, width, height, 24, '#000'), [
-      litBy(street, lights.night),
+      applyLight(street, lights.night),
       group(nightStall(2).body, { x: -46, y: 140, scale: 0.74 }),
       group(nightStall(7).body, { x: 402, y: 140, scale: 0.74 }),
     ]),

@@ -1,14 +1,14 @@
 import {
-  along,
   boats,
   canal,
   cityHeight,
   cityTile,
   cityWidth,
   crossings,
-  eachRoad,
   lanternAt,
+  pointsAlong,
   type Spot,
+  uniqueRoads,
 } from '../cityRoads';
 import { blossom } from '../ornaments';
 import { shop, shopNames } from '../shops';
@@ -38,10 +38,10 @@ const HIGHEST = 240;
 const far = (a: Spot, b: Spot): number => Math.hypot(a[0] - b[0], a[1] - b[1]);
 
 const onRoads = [
-  ...eachRoad.flatMap(([from, to]) => along(from, to, 24)),
+  ...uniqueRoads.flatMap(([from, to]) => pointsAlong(from, to, 24)),
   ...crossings.flatMap(([x, y]) => [-80, -40, 40, 80].map((aside): Spot => [x + aside, y])),
 ];
-const onWater = canal.slice(1).flatMap((to, i) => along(canal[i]!, to, 24));
+const onWater = canal.slice(1).flatMap((to, i) => pointsAlong(canal[i]!, to, 24));
 
 /** Whether a house or tree at this spot hides no road and doesn't stand in the canal. */
 const isFree = ([x, y]: Spot, width: number, height: number): boolean =>
@@ -118,10 +118,12 @@ function standing(): Standing[] {
 export function storyCity(top = 0, height = cityHeight): Art {
   const roll = seededRandom('story ground');
   const water = smooth(canal);
-  const lane = ([from, to]: (typeof eachRoad)[number]): string => `M${from.join(' ')}L${to.join(' ')}`;
-  const paths = drawEach(eachRoad, lane);
+  const lane = ([from, to]: (typeof uniqueRoads)[number]): string => `M${from.join(' ')}L${to.join(' ')}`;
+  const paths = drawEach(uniqueRoads, lane);
   const planks = drawEach(
-    eachRoad.flatMap(([from, to]) => along(from, to, 15).filter((spot) => onWater.some((wet) => far(wet, spot) < 92))),
+    uniqueRoads.flatMap(([from, to]) =>
+      pointsAlong(from, to, 15).filter((spot) => onWater.some((wet) => far(wet, spot) < 92)),
+    ),
     ([x, y]) => rect(x - 5, y - 40, 10, 80, 3, '#c98f5f'),
   );
   const body =

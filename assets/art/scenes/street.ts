@@ -1,4 +1,4 @@
-import { afterDark, byDay } from '../light';
+import { dayOnly, nightOnly } from '../light';
 import { type ShopName, shop, shopNames } from '../shops';
 import { lantern } from '../shops/parts';
 import { shadedRect } from '../solids';
@@ -10,7 +10,6 @@ import {
   darker,
   drawEach,
   drawMany,
-  drawnAt,
   ellipse,
   emissiveGradient,
   glow,
@@ -21,6 +20,7 @@ import {
   radialGradient,
   rect,
   type Size,
+  scaledArt,
   seededRandom,
   strip,
   stroke,
@@ -37,7 +37,7 @@ const streetWidth = 1500;
 const NEAR = sceneTop + 1186;
 const POSTS = [16, 384, 750, 1116, 1482] as const;
 /** Position and scale of each shop. `x` and `y` are the middle of its front step. */
-export const streetPlaces: readonly {
+export const streetShops: readonly {
   readonly name: ShopName;
   readonly x: number;
   readonly y: number;
@@ -50,7 +50,7 @@ export const streetPlaces: readonly {
 }));
 
 /** Joints between stones as an SVG path. Every second row is shifted by half a stone. */
-export function joints(top: number, rows: number, width: number, stone: Size): string {
+export function pavingJoints(top: number, rows: number, width: number, stone: Size): string {
   return drawMany(rows, (row) => {
     const y = top + row * stone.height;
     const shift = row % 2 ? stone.width / 2 : 0;
@@ -100,7 +100,7 @@ const canal = (y: number, height: number, width: number): string => {
   return (
     rect(0, y, width, height, 0, verticalGradient('#5eb3cf', '#8fd6dc@45', '#b9e9e0')) +
     line(light, '#ffffff80', 3) +
-    afterDark(
+    nightOnly(
       line(light, emissiveGradient('#ffd08a90'), 4) +
         drawMany(Math.ceil(width / 92), (i) =>
           ellipse(i * 92 + 10, y + height * 0.45, 16, height * 0.5, glow('#ffcf8a80', '#ffb86a00')),
@@ -171,8 +171,8 @@ const boatParts = {
 export const boat = (): Art => art(220, 150, boatParts.sails + boatParts.goods.join('') + boatParts.hull);
 
 /** Boat with the player on board, for the opening animation. Drawn at double size for close-ups. */
-export const arrival = (): Art =>
-  drawnAt(
+export const arrivingBoat = (): Art =>
+  scaledArt(
     2,
     art(
       220,
@@ -189,7 +189,7 @@ export const arrival = (): Art =>
 
 const sky = (): string =>
   daySky(streetWidth) +
-  byDay(circle(610, sceneTop + 170, 250, radialGradient('#fff6d0e0', '#fff6d000'))) +
+  dayOnly(circle(610, sceneTop + 170, 250, radialGradient('#fff6d0e0', '#fff6d000'))) +
   drawEach(
     [
       [110, 90, 1.1],
@@ -221,11 +221,11 @@ const quays = (): string =>
   ) +
   drawEach([10, 374, 740, 1106], (x) => streetLamp(x, sceneTop + 574)) +
   drawEach([16, 384, 750, 1116], (x) => streetLamp(x, sceneTop + 1040, 1.1)) +
-  afterDark(drawEach(streetPlaces, ({ x, y }) => ellipse(x, y + 22, 200, 52, glow('#ffcf8a90', '#ffa86a00'))));
+  nightOnly(drawEach(streetShops, ({ x, y }) => ellipse(x, y + 22, 200, 52, glow('#ffcf8a90', '#ffa86a00'))));
 
 /** Flowers and lanterns in the foreground, which only tall screens show. */
 const nearest = (): string =>
-  afterDark(drawEach(POSTS, (x) => ellipse(x, NEAR - 6, 200, 64, glow('#ffcf8aa0', '#ffa86a00')))) +
+  nightOnly(drawEach(POSTS, (x) => ellipse(x, NEAR - 6, 200, 64, glow('#ffcf8aa0', '#ffa86a00')))) +
   drawEach([200, 567, 933, 1300], (x, i) => {
     const bloom = ['#f9a5b6', '#ffd98c', '#c9b0f2', '#ffb9a0'][i]!;
     return (
@@ -244,7 +244,7 @@ const streetGround = (): string => sky() + town() + quays() + nearest();
 export const streetTile = (index: number, width = 375): Art =>
   strip(art(streetWidth, sceneHeight, streetGround()), index * width, width);
 
-const sunbeams = byDay(
+const sunbeams = dayOnly(
   drawEach(
     [
       [700, 120, 0.16],
@@ -261,11 +261,11 @@ const sunbeams = byDay(
 );
 
 /** Sunbeams over the whole street. Drawn at a quarter of their size, since they have no sharp edges. */
-export const sunlight = (): Art => drawnAt(1 / 4, art(streetWidth, sceneHeight, sunbeams));
+export const streetSunlight = (): Art => scaledArt(1 / 4, art(streetWidth, sceneHeight, sunbeams));
 
 /** Part of the street with shops, people and boats. `x` is its left edge, `width` one screen by default. */
-export function street(x = 0, width = 750): Art {
-  const shops = streetPlaces.map((place) =>
+export function streetScene(x = 0, width = 750): Art {
+  const shops = streetShops.map((place) =>
     group(shop(place.name).body, {
       x: place.x - 180 * place.scale,
       y: place.y - 424 * place.scale,

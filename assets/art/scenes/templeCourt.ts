@@ -27,7 +27,7 @@ import {
 } from '../svg';
 import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from './nature';
 import { lotus, pine } from './plants';
-import { joints } from './street';
+import { pavingJoints } from './street';
 
 const courtWidth = 1500;
 
@@ -154,7 +154,7 @@ export function templeCourt(): Art {
       hills(courtWidth, 760, 150, '#9fd3a4', 'temple near') +
       drawEach([40, 500, 1000, 1470], (x, i) => tree(x, 790, 1.7 + (i % 2) * 0.2, '#86c58a', '#f9b3c2')) +
       path(ground, verticalGradient('#fdebd4', '#e9c3a0')) +
-      clip(path(ground, '#000'), line(joints(800, 13, courtWidth, { width: 180, height: 66 }), '#d9ab8255', 3)) +
+      clip(path(ground, '#000'), line(pavingJoints(800, 13, courtWidth, { width: 180, height: 66 }), '#d9ab8255', 3)) +
       drawEach(pavilions.slice(0, 3), ([x, y, ...look]) => group(pavilion(...look), { x, y })) +
       pond(750, 1000, 150) +
       pine(70, 1190, 1.7, '#7fc084') +

@@ -15,7 +15,7 @@ import {
   stroke,
   verticalGradient,
 } from '../svg';
-import { branch } from './foreground';
+import { plumBranch } from './foreground';
 import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from './nature';
 
 const WIDTH = 750;
@@ -141,11 +141,11 @@ export const towerSky = (): Art =>
       hills(WIDTH, 1420, 200, '#9fd3a4', 'tower near') +
       rect(0, 1400, WIDTH, 240, 0, '#9fd3a4') +
       petalsInAir(WIDTH, sceneHeight, 26, 'tower') +
-      branch(false),
+      plumBranch(false),
   );
 
 /** Plate under a figure on a landing, 260 x 56: golden if the player has won that floor. */
-export const floorPlate = (isTaken: boolean): Art => {
+export const towerFloorPlate = (isTaken: boolean): Art => {
   const tint = isTaken ? '#f5b04c' : '#b98fa0';
   return art(
     260,

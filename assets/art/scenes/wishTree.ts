@@ -20,7 +20,7 @@ import {
   verticalGradient,
   withAlpha,
 } from '../svg';
-import { hills, PETAL, sceneHeight } from './nature';
+import { hills, PETAL_SHAPE, sceneHeight } from './nature';
 
 const WIDTH = 750;
 /** Centre of the pond. */
@@ -86,7 +86,7 @@ const crowns: readonly (readonly [x: number, y: number, r: number])[] = [
 ];
 
 /** Red wish ribbons that hang in the crown of `oldTree`. */
-export function ribbons(): string {
+export function wishRibbons(): string {
   const { between, pick } = seededRandom('ribbons of the wish tree');
   return drawMany(54, () => {
     const x = between(40, 710);
@@ -114,7 +114,7 @@ function crown({ leaves, light }: Tree): string {
     drawEach(crowns, ([cx, cy, r]) =>
       drawMany(Math.round(r / 3), () => {
         const [turn, reach] = [between(0, Math.PI * 2), Math.sqrt(between(0, 1.06)) * r];
-        return group(path(PETAL, pick(leaves)), {
+        return group(path(PETAL_SHAPE, pick(leaves)), {
           x: cx + Math.cos(turn) * reach,
           y: cy + Math.sin(turn) * reach,
           turn: between(0, 360),
@@ -160,7 +160,7 @@ function pond({ leaves, light, orb, stone, water }: Hour): string {
           line(`M${between(100, 600)} ${between(930, 1100)}h${between(24, 80)}`, withAlpha('#ffffff', 0.5), 3),
         ) +
         drawMany(22, () =>
-          group(path(PETAL, pick(leaves)), {
+          group(path(PETAL_SHAPE, pick(leaves)), {
             x: between(110, 640),
             y: between(930, 1096),
             turn: between(0, 360),
@@ -189,7 +189,7 @@ export function wishTreeScene(hour: keyof typeof hours): Art {
       path(`M0 868Q375 826 750 868V${sceneHeight}H0Z`, verticalGradient(lighter(look.grass, 0.3), look.grass)) +
       ellipse(375, 946, 300, 34, withAlpha('#4a2740', 0.25)) +
       oldTree(look) +
-      ribbons() +
+      wishRibbons() +
       line('M318 806Q378 836 438 806', '#c42a3c', 17) +
       line('M318 802Q378 832 438 802', '#f2505a', 8) +
       blossom(378, 826, 20, '#ffd674', '#e0363f') +
@@ -198,13 +198,13 @@ export function wishTreeScene(hour: keyof typeof hours): Art {
         const [x, y] = [between(20, 730), between(380, 1200)];
         return isNight
           ? circle(x, y, 15, glow('#fdf6b8a0', '#fdf6b800')) + circle(x, y, 3.4, '#fffbd6')
-          : group(path(PETAL, pick(look.leaves)), { x, y, turn: between(0, 360), scale: between(1, 2) });
+          : group(path(PETAL_SHAPE, pick(look.leaves)), { x, y, turn: between(0, 360), scale: between(1, 2) });
       }),
   );
 }
 
 /** Spot of light that moves over the water to show the player how to draw, 64 x 64. */
-export const waterLight = (): Art =>
+export const strokeHintLight = (): Art =>
   art(64, 64, circle(32, 32, 31, radialGradient('#fffdf2', '#ffd0b4e0@34', '#fa685870@62', '#fa685800')));
 
 /** Rings on the water where a prize rises, 420 x 150. */

@@ -1,6 +1,6 @@
-import { lights, litBy, nearLamps } from '../light';
+import { applyLight, lights, nearLamp } from '../light';
 import { lanterns } from '../scenes/festive';
-import { daySky, PETAL, ripples, sceneHeight, skyline, tree } from '../scenes/nature';
+import { daySky, PETAL_SHAPE, ripples, sceneHeight, skyline, tree } from '../scenes/nature';
 import { lotus } from '../scenes/plants';
 import { lantern, pane } from '../shops/parts';
 import {
@@ -22,7 +22,7 @@ import {
   verticalGradient,
 } from '../svg';
 import { smallPerson } from '../walkers';
-import { curtains, pelmet, pillar, playhouse, roof } from './playhouse';
+import { curtains, pelmet, pillar, playhouse, theatreRoof } from './playhouse';
 
 const WIDTH = 750;
 /** Heights in pixels at which the quay in front of the theatre and the water begin. */
@@ -53,7 +53,7 @@ const costumeShop = (): string =>
   ) +
   pane(36, -100, 44, 92, '#a8505a', true) +
   drawEach([-92, 92], (x) => pillar(x, 136, 18)) +
-  roof(-134, 128, '#c9587f') +
+  theatreRoof(-134, 128, '#c9587f') +
   drawEach([-104, 104], (x) => lantern(x, -116, 1.15));
 
 /** Tower with old scripts. Only one window at the top is lit. */
@@ -68,7 +68,7 @@ const bookTower = (): string =>
           ? pane(-13, y - 66, 26, 46, '#7d5c90')
           : rect(at * half * 0.6 - 13, y - 66, 26, 50, 3, '#6f5a94', stroke('#8a72a8', 4)),
       ) +
-      roof(y - 84, half + 34, '#7564ac')
+      theatreRoof(y - 84, half + 34, '#7564ac')
     );
   }) +
   path('M-5 -366L0 -392L5 -366Z', '#ffd98c') +
@@ -82,7 +82,7 @@ const waterStage = (): string =>
   curtains(94, 142, 0.66, '#8d62c9') +
   group(pelmet(94, 22, '#7a4fb8'), { y: -140 }) +
   drawEach([-110, 110], (x) => pillar(x, 150, 18)) +
-  roof(-150, 156, '#3f9a8c') +
+  theatreRoof(-150, 156, '#3f9a8c') +
   drawEach([-126, 126], (x) => lantern(x, -132, 1.2)) +
   rect(-150, -4, 300, 16, 5, verticalGradient('#fff0dc', '#c99b8c'), stroke('#8c5a60', 2)) +
   drawEach([-130, -65, 0, 65, 130], (x) => rect(x - 6, 12, 12, 22, 2, '#8c5a60')) +
@@ -151,13 +151,13 @@ function canal(house: string): string {
 /** Backdrop of the theatre by the canal, on the evening of a play. The large house in the middle is `playhouse`. */
 export function theatreFront(): Art {
   const roll = seededRandom('theatre front');
-  const house = litBy(playhouse('星光'), lights.candles);
+  const house = applyLight(playhouse('星光'), lights.candles);
   const lamplit = (body: string, [x, y]: readonly [number, number]): string =>
-    group(litBy(body, lights.candles), { x, y });
+    group(applyLight(body, lights.candles), { x, y });
   return art(
     WIDTH,
     sceneHeight,
-    litBy(
+    applyLight(
       daySky(WIDTH) +
         skyline(WIDTH, QUAY - 60, '#e9c9d4', 'theatre town') +
         drawEach([28, 96, 654, 722], (x, i) =>
@@ -167,7 +167,7 @@ export function theatreFront(): Art {
     ) +
       ellipse(375, 640, 420, 330, glow('#ffb86a70', '#ff9a7a00')) +
       canal(house) +
-      litBy(
+      applyLight(
         rect(0, QUAY, WIDTH, WATER - QUAY, 0, verticalGradient('#f6d8c0', '#d9a58c')) +
           line(`M0 ${QUAY + 22}H${WIDTH}M0 ${QUAY + 42}H${WIDTH}`, '#a5705a60', 2) +
           rect(0, WATER - 18, WIDTH, 22, 0, verticalGradient('#fff0dc', '#b98a7c')),
@@ -175,18 +175,18 @@ export function theatreFront(): Art {
       ) +
       rect(0, WATER + 4, WIDTH, 20, 0, verticalGradient('#1c205090', '#1c205000')) +
       group(house, { x: 375, y: QUAY, scale: 0.9 }) +
-      litBy(
+      applyLight(
         drawEach([6, 744], (x, i) => tree(x, QUAY + 40, 2.1, '#e58aa4', i ? '#ffd3da' : '#f9b3c2')) +
-          nearLamps(drawEach(guests, ([who, x, y]) => group(smallPerson(who), { x, y: QUAY + y, scale: 0.62 }))),
+          nearLamp(drawEach(guests, ([who, x, y]) => group(smallPerson(who), { x, y: QUAY + y, scale: 0.62 }))),
         lights.evening,
       ) +
       lanterns([-30, 560], [176, 600], 3, '#f2605a') +
       lanterns([574, 600], [780, 560], 3, '#f2605a') +
-      litBy(pier(100, places.shop[1], 150) + pier(650, places.tower[1], 150), lights.evening) +
+      applyLight(pier(100, places.shop[1], 150) + pier(650, places.tower[1], 150), lights.evening) +
       lamplit(costumeShop(), places.shop) +
-      group(litBy(bookTower(), lights.night), { x: places.tower[0], y: places.tower[1], scale: 0.78 }) +
+      group(applyLight(bookTower(), lights.night), { x: places.tower[0], y: places.tower[1], scale: 0.78 }) +
       lamplit(waterStage(), places.stage) +
-      litBy(
+      applyLight(
         lotus(70, 1310, 0.9, '#f9a5b6') +
           lotus(690, 1330, 0.9, '#ffd0d8') +
           lotus(120, 1500, 1.2, '#ffd0d8') +
@@ -209,7 +209,7 @@ export function theatreFront(): Art {
         ([x, y, size]) => driftingLight(x, y, size),
       ) +
       drawMany(46, () =>
-        group(path(PETAL, emissiveGradient(roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0']))), {
+        group(path(PETAL_SHAPE, emissiveGradient(roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0']))), {
           x: roll.between(0, WIDTH),
           y: roll.between(200, sceneHeight),
           turn: roll.between(0, 360),

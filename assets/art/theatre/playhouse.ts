@@ -1,5 +1,5 @@
-import { letters } from '../lettering';
-import { blossom, gilding, giltEdge } from '../ornaments';
+import { svgText } from '../lettering';
+import { blossom, giltEdge, giltFill } from '../ornaments';
 import { eaves, lantern, pane } from '../shops/parts';
 import {
   darker,
@@ -30,15 +30,15 @@ export const pillar = (x: number, height: number, width = 24): string =>
     horizontalGradient('#f28b7c', '#dd5a58@55', '#a93d4c'),
     stroke('#7d2c40', 2),
   ) +
-  rect(x - width * 0.7, -height, width * 1.4, 14, 4, gilding, giltEdge) +
+  rect(x - width * 0.7, -height, width * 1.4, 14, 4, giltFill, giltEdge) +
   rect(x - width * 0.75, -14, width * 1.5, 16, 4, verticalGradient('#fff4e0', '#d9b492'), stroke('#a9785a', 2));
 
 /** Roof with curved eaves. `half` is half its width. */
-export const roof = (y: number, half: number, tint = '#2f9a9c'): string =>
+export const theatreRoof = (y: number, half: number, tint = '#2f9a9c'): string =>
   group(
     group(eaves(0, 170, 112, tint), { x: -180 }) +
       line('M-172 6Q0 12 172 6', '#ffd98c', 4) +
-      rect(-116, -62, 232, 9, 4, gilding, giltEdge),
+      rect(-116, -62, 232, 9, 4, giltFill, giltEdge),
     { y, scale: half / 182 },
   );
 
@@ -63,7 +63,7 @@ export function curtains(half: number, height: number, open: number, tint = '#d8
       `${darker(tint, 0.5)}70`,
       4,
     ) +
-    rect(-2, -height * 0.38, reach * 0.78, 12, 6, gilding, giltEdge) +
+    rect(-2, -height * 0.38, reach * 0.78, 12, 6, giltFill, giltEdge) +
     line(`M${reach * 0.7} ${-height * 0.36}v26`, '#ffd98c', 5);
   return group(side, { x: -half }) + group(side, { x: half, flip: true });
 }
@@ -84,20 +84,20 @@ export const pelmet = (half: number, drop: number, tint = '#c23a48'): string => 
       line(`M${x + step / 2} ${drop}v16`, '#ffd98c', 4)
     );
   });
-  return waves.join('') + rect(-half - 8, -10, half * 2 + 16, 16, 7, gilding, giltEdge);
+  return waves.join('') + rect(-half - 8, -10, half * 2 + 16, 16, 7, giltFill, giltEdge);
 };
 
 /** Name board of the theatre: gold characters on plum lacquer. */
 const board = (text: string, y: number, width: number, height = 62): string =>
   rect(-width / 2, y - height / 2 + 4, width, height, 10, '#5c2036') +
-  rect(-width / 2, y - height / 2, width, height, 10, gilding, giltEdge) +
+  rect(-width / 2, y - height / 2, width, height, 10, giltFill, giltEdge) +
   rect(-width / 2 + 7, y - height / 2 + 7, width - 14, height - 14, 6, verticalGradient('#7a3560', '#4e1f42')) +
-  letters(text, height * 0.62, 0, y + height * 0.22, `fill="${emissiveGradient('#fff6c8', '#ffc95a')}"`) +
+  svgText(text, height * 0.62, 0, y + height * 0.22, `fill="${emissiveGradient('#fff6c8', '#ffc95a')}"`) +
   drawEach([-1, 1], (side) => blossom((side * width) / 2, y + height * 0.3, 15, '#ff9db1'));
 
 /** Banner on a wall. */
 const banner = (x: number, y: number, tint: string): string =>
-  rect(x - 24, y, 48, 8, 4, gilding, giltEdge) +
+  rect(x - 24, y, 48, 8, 4, giltFill, giltEdge) +
   path(
     `M${x - 19} ${y + 6}H${x + 19}V${y + 128}L${x} ${y + 112}L${x - 19} ${y + 128}Z`,
     verticalGradient(lighter(tint, 0.3), tint),
@@ -115,12 +115,12 @@ export const playhouse = (name: string): string =>
   // Top storey
   rect(-66, -516, 132, 62, 2, verticalGradient('#f6d2ae', '#e0a58a'), stroke('#8c4a50', 2)) +
   drawEach([-36, 0, 36], (x) => pane(x - 12, -508, 24, 40, '#a8505a')) +
-  roof(-512, 122) +
+  theatreRoof(-512, 122) +
   path('M-13 -548Q0 -572 13 -548ZM-4 -560L0 -590L4 -560Z', '#ffd98c', giltEdge) +
   // Gallery
   rect(-176, -398, 352, 102, 2, verticalGradient('#fbdcb8', '#e6ad8c'), stroke('#8c4a50', 2)) +
   drawEach([-140, -96, 96, 140], (x) => pane(x - 17, -380, 34, 58, '#a8505a')) +
-  roof(-392, 226) +
+  theatreRoof(-392, 226) +
   drawEach([-208, 208], (x) => lantern(x, -374, 1.2)) +
   line(
     `M-196 -302H196M-196 -322H196${drawEach([-180, -140, -100, 100, 140, 180], (x) => `M${x} -302v-20`)}`,
@@ -136,7 +136,7 @@ export const playhouse = (name: string): string =>
   group(pelmet(104, 26), { y: -184 }) +
   drawEach([-178, 178], (x) => lattice(x, 84, 128)) +
   drawEach([-250, -112, 112, 250], (x) => pillar(x, 206)) +
-  roof(-206, 318) +
+  theatreRoof(-206, 318) +
   drawEach([-212, 212], (x) => banner(x, -186, x < 0 ? '#e2596b' : '#8d62c9')) +
   drawEach([-296, -148, 148, 296], (x) => lantern(x, -176, Math.abs(x) > 200 ? 1.7 : 1.5)) +
   // Steps and carpet

@@ -1,9 +1,9 @@
 import { backdrop } from '../backdrops';
-import { inSuit } from '../clothes/suits';
-import type { Look } from '../family';
-import { dressed } from '../figure';
+import { heroineInSuit } from '../clothes/suits';
+import type { FixedParts } from '../family';
+import { dressedPerson } from '../figure';
 import { blossom, giltEdge } from '../ornaments';
-import { standing } from '../posters';
+import { standingPerson } from '../posters';
 import { lanterns } from '../scenes/festive';
 import { sceneHeight } from '../scenes/nature';
 import {
@@ -32,14 +32,14 @@ import { curtains, pelmet } from './playhouse';
 
 /** Design of a play: scene, actors, and colour of the curtain. */
 interface Play {
-  readonly scene: Look;
+  readonly scene: FixedParts;
   /** Outfit of the leading actress. */
   readonly suit: number;
   readonly partner: string;
   readonly tint: string;
 }
 
-const at = (place: string, hour: string, weather: string, dye: string): Look => ({ place, hour, weather, dye });
+const at = (place: string, hour: string, weather: string, dye: string): FixedParts => ({ place, hour, weather, dye });
 
 const plays: readonly Play[] = [
   { scene: at('street', 'evening', 'wishes', 'coral'), suit: 123, partner: '104', tint: '#d8434f' },
@@ -68,7 +68,7 @@ function shot(
   over: string,
 ): Art {
   const { scene, suit, partner } = playOf(id);
-  const { look, worn, pose } = inSuit(suit);
+  const { look, worn, pose } = heroineInSuit(suit);
   const here = (body: string, [x, y]: readonly [number, number], by = 1): string =>
     group(body, { x: left + x, y: top + y, scale: by });
   return cut(
@@ -77,8 +77,8 @@ function shot(
       Math.round(sceneHeight * scale),
       group(backdrop(0, scene).body, { scale }) +
         here(before, [0, 0]) +
-        here(dressed(look, worn, pose), her, size) +
-        here(standing(partner, ['hand']), him, size) +
+        here(dressedPerson(look, worn, pose), her, size) +
+        here(standingPerson(partner, ['hand']), him, size) +
         here(over, [0, 0]),
     ),
     left,
@@ -108,7 +108,7 @@ export function playBanner(id: number): Art {
 }
 
 /** Picture on the card of an audition, 320 x 240. */
-export function playCard(id: number): Art {
+export function auditionCard(id: number): Art {
   const { tint } = playOf(id);
   return shot(
     id,

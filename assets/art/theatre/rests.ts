@@ -1,8 +1,8 @@
-import { lights, litBy } from '../light';
-import { floorBoards, potted } from '../scenes/furniture';
+import { applyLight, lights } from '../light';
+import { floorBoards, pottedPlant } from '../scenes/furniture';
 import { lantern } from '../shops/parts';
-import { type Art, art, cut, drawEach, drawnAt, ellipse, glow, group } from '../svg';
-import { bath, drum, moonWindow, teaTable, wallOf } from './rooms';
+import { type Art, art, cut, drawEach, ellipse, glow, group, scaledArt } from '../svg';
+import { bath, drum, moonWindow, teaTable, theatreWall } from './rooms';
 
 /** Furniture in the middle of each room, and the colours of its wall and floor. */
 const PLACES = {
@@ -19,25 +19,25 @@ function room(name: string): Art {
   return art(
     WIDTH,
     1100,
-    litBy(
-      wallOf(wall) +
+    applyLight(
+      theatreWall(wall) +
         (thing === teaTable ? moonWindow(375, 800, 84) : '') +
         floorBoards(WIDTH, FLOOR, boards) +
-        drawEach([120, 630], (x) => potted(x, 912, 0.9)),
+        drawEach([120, 630], (x) => pottedPlant(x, 912, 0.9)),
       lights.candles,
     ) +
       ellipse(375, 950, 340, 120, glow('#ffe2a0a0', '#ffc07a00')) +
-      litBy(group(thing(), { x: 375, y: 946 }) + lantern(150, 720, 2) + lantern(600, 720, 2), lights.candles),
+      applyLight(group(thing(), { x: 375, y: 946 }) + lantern(150, 720, 2) + lantern(600, 720, 2), lights.candles),
   );
 }
 
 function closeUp(name: string, width: number, height: number, scale: number): Art {
   const left = Math.round(375 * scale - width / 2);
-  return cut(drawnAt(scale, room(name)), left, Math.round(1032 * scale - height), { width, height });
+  return cut(scaledArt(scale, room(name)), left, Math.round(1032 * scale - height), { width, height });
 }
 
 /** Picture of a rest, 592 x 330, with room for the player on the left and a friend on the right. */
-export const resting = (name: string): Art => closeUp(name, 592, 330, 1);
+export const restScene = (name: string): Art => closeUp(name, 592, 330, 1);
 
 /** Small picture of a rest, 272 x 136. Long rests, whose names end in 2, are shown larger. */
 export const restCard = (name: string): Art => closeUp(name, 272, 136, name.endsWith('2') ? 0.62 : 0.46);

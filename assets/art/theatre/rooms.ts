@@ -1,11 +1,11 @@
-import { inSuit } from '../clothes/suits';
+import { heroineInSuit } from '../clothes/suits';
 import { figureLayers } from '../figure';
 import { iconArt } from '../icons';
-import { lights, litBy } from '../light';
-import { blossom, gilding, giltEdge } from '../ornaments';
+import { applyLight, lights } from '../light';
+import { blossom, giltEdge, giltFill } from '../ornaments';
 import { lanterns } from '../scenes/festive';
 import { floorBoards, rug, vanity } from '../scenes/furniture';
-import { PETAL, sceneHeight } from '../scenes/nature';
+import { PETAL_SHAPE, sceneHeight } from '../scenes/nature';
 import { lantern } from '../shops/parts';
 import {
   type Art,
@@ -36,7 +36,7 @@ const FLOOR = 880;
 
 /** Entrance to the stage, with bright light behind its curtain. */
 const portal = (half: number, height: number, open: number): string =>
-  rect(-half - 22, -height - 26, half * 2 + 44, height + 26, 10, gilding, stroke('#a96a2c', 3)) +
+  rect(-half - 22, -height - 26, half * 2 + 44, height + 26, 10, giltFill, stroke('#a96a2c', 3)) +
   rect(-half, -height, half * 2, height, 0, emissiveGradient('#fff6c8', '#ffd27c', '#f08a5a')) +
   ellipse(0, -8, half * 0.9, 26, emissiveGradient('#fffbe0')) +
   curtains(half, height, open) +
@@ -174,7 +174,7 @@ export const drum = (): string =>
 
 /** Round window with a view of the garden at night. */
 export const moonWindow = (x: number, y: number, r: number): string =>
-  circle(x, y, r + 12, gilding, stroke('#a96a2c', 3)) +
+  circle(x, y, r + 12, giltFill, stroke('#a96a2c', 3)) +
   clip(
     circle(x, y, r, '#000'),
     rect(x - r, y - r, 2 * r, 2 * r, 0, verticalGradient('#3f3a86', '#8a62b0@60', '#f0a0a0')) +
@@ -195,7 +195,7 @@ export const moonWindow = (x: number, y: number, r: number): string =>
       ),
   );
 
-export const wallOf = (tint: string): string =>
+export const theatreWall = (tint: string): string =>
   rect(0, 0, WIDTH, FLOOR, 0, verticalGradient(darker(tint, 0.42), tint)) +
   drawMany(60, (i) =>
     blossom(
@@ -210,14 +210,14 @@ export const wallOf = (tint: string): string =>
   rect(0, FLOOR - 102, WIDTH, 10, 0, '#ffd98c');
 
 const balcony = (): string =>
-  rect(-10, 470, WIDTH + 20, 26, 0, gilding, giltEdge) +
+  rect(-10, 470, WIDTH + 20, 26, 0, giltFill, giltEdge) +
   drawMany(26, (i) => rect(i * 30 + 4, 404, 9, 68, 4, verticalGradient('#f28b7c', '#a93d4c'))) +
   rect(-10, 394, WIDTH + 20, 16, 6, verticalGradient('#f28b7c', '#b9474c'), stroke('#7d2c40', 2));
 
 const fallen = (seed: string): string => {
   const roll = seededRandom(seed);
   return drawMany(34, () =>
-    group(path(PETAL, emissiveGradient(roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0']))), {
+    group(path(PETAL_SHAPE, emissiveGradient(roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0']))), {
       x: roll.between(0, WIDTH),
       y: roll.between(FLOOR + 30, sceneHeight),
       turn: roll.between(0, 360),
@@ -234,8 +234,8 @@ export const theatreFoyer = (): Art =>
   art(
     WIDTH,
     sceneHeight,
-    litBy(
-      wallOf('#8a4a86') +
+    applyLight(
+      theatreWall('#8a4a86') +
         balcony() +
         floorBoards(WIDTH, FLOOR, '#d0906c') +
         path(`M285 ${FLOOR}H465L580 ${sceneHeight}H170Z`, verticalGradient('#d94f55', '#a8344c')) +
@@ -248,7 +248,7 @@ export const theatreFoyer = (): Art =>
       pool(182, 1130, 210) +
       pool(568, 1130, 210) +
       pool(375, 1390, 240) +
-      litBy(
+      applyLight(
         group(bath(), { x: 180, y: 1120, scale: 0.98 }) +
           group(teaTable(), { x: 572, y: 1134, scale: 1.06 }) +
           group(drum(), { x: 375, y: 1390 }) +
@@ -263,7 +263,7 @@ export const theatreFoyer = (): Art =>
 
 /** Outfit on a stand. */
 function costume(suit: number): string {
-  const { worn } = inSuit(suit);
+  const { worn } = heroineInSuit(suit);
   const cloth = drawEach(
     figureLayers.filter((layer) => !['behind', 'body', 'shoes', 'legwear', 'face', 'hair', 'hand'].includes(layer)),
     (layer) => drawEach(worn, (piece) => piece[layer] ?? ''),
@@ -272,7 +272,7 @@ function costume(suit: number): string {
     ellipse(0, 712, 120, 18, '#3a1c4a70') +
     line('M0 70V706M-70 712Q0 690 70 712', '#c98a5a', 14) +
     cloth +
-    circle(0, 60, 20, gilding, stroke('#a96a2c', 3))
+    circle(0, 60, 20, giltFill, stroke('#a96a2c', 3))
   );
 }
 
@@ -311,7 +311,7 @@ export const theatreBackstage = (): Art =>
   art(
     WIDTH,
     sceneHeight,
-    litBy(
+    applyLight(
       rect(0, 0, WIDTH, FLOOR, 0, verticalGradient('#4a2c5c', '#7a4a7c')) +
         drawMany(13, (i) => rect(i * 60 - 14, 0, 61, FLOOR, 0, horizontalGradient('#5c2c50', '#96486c', '#54284a'))) +
         rect(-10, 366, WIDTH + 20, 24, 0, verticalGradient('#c98a5a', '#8c5a44'), stroke('#6f4038', 2)) +
@@ -324,7 +324,7 @@ export const theatreBackstage = (): Art =>
       pool(375, FLOOR + 20, 300) +
       pool(182, 1140, 210) +
       pool(568, 1140, 210) +
-      litBy(
+      applyLight(
         drawEach(
           [
             [122, 74],

@@ -1,5 +1,5 @@
 import { starShape } from '../kit';
-import { letters } from '../lettering';
+import { svgText } from '../lettering';
 import { motifs } from '../motifs';
 import {
   coral,
@@ -61,7 +61,7 @@ export const gems = {
   inscription:
     shadedRect(24, 6, 52, 80, 12, '#63bd94') +
     rect(31, 13, 38, 60, 6, 'none', stroke('#d8f7e4', 2.6)) +
-    letters('铭', 32, 50, 55, 'fill="#f4fff6"') +
+    svgText('铭', 32, 50, 55, 'fill="#f4fff6"') +
     shadedPath('M14 80Q50 70 86 80L82 94H18Z', wood, 20),
   starCore:
     shadedCircle(50, 46, 38, '#6c7ad8') +

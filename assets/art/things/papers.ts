@@ -1,5 +1,5 @@
 import { starShape } from '../kit';
-import { letters } from '../lettering';
+import { svgText } from '../lettering';
 import { motifs } from '../motifs';
 import {
   coral,
@@ -85,7 +85,7 @@ export const papers = {
   farmTicket: ticketFor(leaf, sign('sprout', 69, 66, 54)),
   shipTicket: ticketFor(sky, sign('ship', 69, 66, 54)),
 
-  joyPacket: packet(letters('喜', 27, 0, 10, 'fill="#d8433f"')),
+  joyPacket: packet(svgText('喜', 27, 0, 10, 'fill="#d8433f"')),
   streetPacket: packet(sign('lantern', 0, 0, 34)),
   heartPacket: packet(motifs.heart('#f0506c')),
   fortunePacket: packet(sign('ingot', 0, 0, 36)),

@@ -1,6 +1,6 @@
 import type { IconName } from '../icons';
 import { blossom } from '../ornaments';
-import { floor, ground } from '../shops/parts';
+import { floor, shopShadow } from '../shops/parts';
 import {
   type Art,
   art,
@@ -17,8 +17,8 @@ import {
   seededRandom,
   verticalGradient,
 } from '../svg';
-import { type Front, fronts, pots } from './fronts';
-import { crest, type Roof, roofs } from './roofs';
+import { type Front, fronts, pottedBushes } from './fronts';
+import { type Roof, roofs, tradeSign } from './roofs';
 
 export interface House {
   readonly roof: Roof;
@@ -233,18 +233,18 @@ const plumTrees = (): string =>
       ),
   );
 
-const others: Readonly<Record<string, () => string>> = { xys: wishTree, yf3: plumTrees };
+const cityTrees: Readonly<Record<string, () => string>> = { xys: wishTree, yf3: plumTrees };
 
-export const buildingNames = [...Object.keys(houses), ...Object.keys(others)];
+export const buildingNames = [...Object.keys(houses), ...Object.keys(cityTrees)];
 
 /** Draws a house on a transparent background, 360 x 440, as large as the shops of the street. */
 export function houseArt({ roof, front, wall, tile, cloth, goods = [], sign }: House): Art {
-  const body = front(wall, cloth, goods) + roof(tile) + (sign ? crest(180, ...sign) : '');
-  return art(360, 440, ground + body + pots(lighter(cloth, 0.5)));
+  const body = front(wall, cloth, goods) + roof(tile) + (sign ? tradeSign(180, ...sign) : '');
+  return art(360, 440, shopShadow + body + pottedBushes(lighter(cloth, 0.5)));
 }
 
 /** Draws a house or a group of trees of the city. An unknown name gives the wish tree. */
 export function building(name: string): Art {
   const house = houses[name];
-  return house ? houseArt(house) : art(360, 440, ground + (others[name] ?? wishTree)());
+  return house ? houseArt(house) : art(360, 440, shopShadow + (cityTrees[name] ?? wishTree)());
 }

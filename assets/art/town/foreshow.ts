@@ -1,17 +1,17 @@
-import { known } from '../cast';
+import { findPerson } from '../cast';
 import { type IconName, iconArt, iconNames } from '../icons';
 import { cardPortrait } from '../people';
 import { pet } from '../pets';
-import { shown, standing, thing } from '../posters';
-import { before, places } from '../scenery';
-import { burst } from '../scenes/banquet';
+import { iconWithShadow, placedIcon, standingPerson } from '../posters';
+import { backdropPicture, posterPlaces } from '../scenery';
+import { fireworkBurst } from '../scenes/banquet';
 import { type ShopName, shop, shopNames } from '../shops';
 import { shadedRect } from '../solids';
 import { type Art, group, line, rect, stroke } from '../svg';
 import { building, buildingNames } from './buildings';
 
 /** Person in front of each city building, by the building's name. */
-const hosts: Readonly<Record<string, string>> = {
+const buildingHosts: Readonly<Record<string, string>> = {
   aa: 'owner',
   bb: 'porter',
   bt: 'clerk',
@@ -32,7 +32,7 @@ const hosts: Readonly<Record<string, string>> = {
 /** Preview picture of a function: a person at a place, with props beside them. */
 interface Scene {
   readonly person: string;
-  readonly place: keyof typeof places;
+  readonly place: keyof typeof posterPlaces;
   readonly props: string;
 }
 
@@ -40,18 +40,19 @@ interface Scene {
 const [SIDE, FOOT] = [418, 392];
 
 const dressOn = (x: number, tint: string): string =>
-  thing('hanger', x, 96, 0.9) + group(group(iconArt('dress', tint).body, { x: -50, y: 0 }), { x, y: 104, scale: 2 });
+  placedIcon('hanger', x, 96, 0.9) +
+  group(group(iconArt('dress', tint).body, { x: -50, y: 0 }), { x, y: 104, scale: 2 });
 
 const scenes: Readonly<Record<string, Scene>> = {
   task: {
     person: 'friend',
     place: 'street',
-    props: shown('task', SIDE, FOOT, 2.9) + shown('gift', 538, 402, 1.2),
+    props: iconWithShadow('task', SIDE, FOOT, 2.9) + iconWithShadow('gift', 538, 402, 1.2),
   },
   story: {
     person: 'poet',
     place: 'lanterns',
-    props: shown('story', SIDE, FOOT, 2.6),
+    props: iconWithShadow('story', SIDE, FOOT, 2.6),
   },
   crown: {
     person: 'owner',
@@ -59,17 +60,28 @@ const scenes: Readonly<Record<string, Scene>> = {
     props:
       shadedRect(318, 330, 200, 120, 16, '#d9576a') +
       shadedRect(304, 306, 228, 40, 20, '#f2726f') +
-      shown('crown', SIDE, 318, 2.3),
+      iconWithShadow('crown', SIDE, 318, 2.3),
   },
-  friend: { person: 'friend', place: 'garden', props: group(standing('105'), { x: 420, y: 176, scale: 1.15 }) },
+  friend: { person: 'friend', place: 'garden', props: group(standingPerson('105'), { x: 420, y: 176, scale: 1.15 }) },
   firework: {
     person: 'child',
     place: 'night',
-    props: burst(404, 150, 104, '#ffd98c') + burst(530, 262, 62, '#ff8f7a') + burst(524, 60, 46, '#f9a5d2'),
+    props:
+      fireworkBurst(404, 150, 104, '#ffd98c') +
+      fireworkBurst(530, 262, 62, '#ff8f7a') +
+      fireworkBurst(524, 60, 46, '#f9a5d2'),
   },
-  scissors: { person: 'tailor', place: 'study', props: shown('dress', SIDE, FOOT, 3) + shown('spool', 536, 402, 1.2) },
-  star: { person: '110', place: 'night', props: shown('telescope', SIDE, FOOT, 2.8) + thing('star', 520, 90, 1.1, 12) },
-  rank: { person: 'teahouse', place: 'stage', props: shown('rank', SIDE, FOOT, 3) },
+  scissors: {
+    person: 'tailor',
+    place: 'study',
+    props: iconWithShadow('dress', SIDE, FOOT, 3) + iconWithShadow('spool', 536, 402, 1.2),
+  },
+  star: {
+    person: '110',
+    place: 'night',
+    props: iconWithShadow('telescope', SIDE, FOOT, 2.8) + placedIcon('star', 520, 90, 1.1, 12),
+  },
+  rank: { person: 'teahouse', place: 'stage', props: iconWithShadow('rank', SIDE, FOOT, 3) },
   paw: {
     person: 'gardener',
     place: 'orchard',
@@ -88,7 +100,7 @@ const scenes: Readonly<Record<string, Scene>> = {
   music: {
     person: '109',
     place: 'stage',
-    props: thing('music', 410, 170, 2.2, -6) + thing('music', 520, 270, 1.2, 10),
+    props: placedIcon('music', 410, 170, 2.2, -6) + placedIcon('music', 520, 270, 1.2, 10),
   },
   hanger: {
     person: 'owner',
@@ -99,9 +111,13 @@ const scenes: Readonly<Record<string, Scene>> = {
   sprout: {
     person: 'gardener',
     place: 'farm',
-    props: shown('sprout', 396, FOOT, 2.2) + shown('fruit', 520, 402, 1.5),
+    props: iconWithShadow('sprout', 396, FOOT, 2.2) + iconWithShadow('fruit', 520, 402, 1.5),
   },
-  shield: { person: 'guard', place: 'temple', props: shown('guild', SIDE, FOOT, 3) + shown('duel', 526, 402, 1.3) },
+  shield: {
+    person: 'guard',
+    place: 'temple',
+    props: iconWithShadow('guild', SIDE, FOOT, 3) + iconWithShadow('duel', 526, 402, 1.3),
+  },
   megaphone: {
     person: 'herald',
     place: 'market',
@@ -114,20 +130,20 @@ const scenes: Readonly<Record<string, Scene>> = {
 const house = ({ body }: Art): string => group(body, { x: 250, y: 28, scale: 0.84 });
 
 /** Scene for a name without an entry in `scenes`: a city building, a shop, a partner with a contract, or an icon. */
-function sceneOf(name: string): Scene {
-  const [person, place] = [hosts[name] ?? 'friend', 'orchard'] as const;
+function createDefaultScene(name: string): Scene {
+  const [person, place] = [buildingHosts[name] ?? 'friend', 'orchard'] as const;
   if (buildingNames.includes(name)) return { person, place, props: house(building(name)) };
   if (shopNames.includes(name as ShopName)) return { person, place, props: house(shop(name as ShopName)) };
-  if (known(name)) return { person: name, place: 'market', props: shown('contract', SIDE, FOOT, 2.4) };
+  if (findPerson(name)) return { person: name, place: 'market', props: iconWithShadow('contract', SIDE, FOOT, 2.4) };
   const icon = iconNames.includes(name as IconName) ? (name as IconName) : 'gift';
-  return { person, place: 'street', props: shown(icon, SIDE, FOOT, 2.8) };
+  return { person, place: 'street', props: iconWithShadow(icon, SIDE, FOOT, 2.8) };
 }
 
 /** Preview of a function that the player will unlock, 592 x 420. */
 export function foreshow(name: string): Art {
-  const { person, place, props } = scenes[name] ?? sceneOf(name);
-  return before(places[place], { width: 592, height: 420, scale: 0.79, ground: 366 }, [
+  const { person, place, props } = scenes[name] ?? createDefaultScene(name);
+  return backdropPicture(posterPlaces[place], { width: 592, height: 420, scale: 0.79, ground: 366 }, [
     props,
-    group(standing(person), { x: 176, y: 166, scale: 1.2 }),
+    group(standingPerson(person), { x: 176, y: 166, scale: 1.2 }),
   ]);
 }

@@ -1,5 +1,5 @@
 import { type IconName, iconArt } from '../icons';
-import { awning, bush, door, floor, flowerBox, lantern, pane, rim, wall } from '../shops/parts';
+import { awning, door, floor, flowerBox, lantern, pane, pottedBush, rimStroke, wall } from '../shops/parts';
 import {
   circle,
   darker,
@@ -22,9 +22,17 @@ const shelf = (x: number, y: number, goods: readonly IconName[]): string =>
   drawEach(goods, (name, i) => group(iconArt(name).body, { x: x + i * 34, y, scale: 0.4 }));
 
 const column = (x: number, tint: string): string =>
-  rect(x - 9, 224, 18, floor - 234, 4, horizontalGradient(lighter(tint, 0.4), tint, darker(tint, 0.2)), rim(tint, 2)) +
-  rect(x - 14, 216, 28, 14, 4, '#ffe3b0', rim('#dba06a', 2)) +
-  rect(x - 14, floor - 20, 28, 14, 4, '#ffe3b0', rim('#dba06a', 2));
+  rect(
+    x - 9,
+    224,
+    18,
+    floor - 234,
+    4,
+    horizontalGradient(lighter(tint, 0.4), tint, darker(tint, 0.2)),
+    rimStroke(tint, 2),
+  ) +
+  rect(x - 14, 216, 28, 14, 4, '#ffe3b0', rimStroke('#dba06a', 2)) +
+  rect(x - 14, floor - 20, 28, 14, 4, '#ffe3b0', rimStroke('#dba06a', 2));
 
 export const fronts = {
   /** Door and windows between columns. */
@@ -51,12 +59,12 @@ export const fronts = {
     return (
       wall(46, 214, 268, tint) +
       path(arch, verticalGradient('#7a4a4a', '#c08a66'), stroke('#fff3e0', 8)) +
-      path(arch, 'none', rim(cloth, 3)) +
+      path(arch, 'none', rimStroke(cloth, 3)) +
       (goods[0] ? group(iconArt(goods[0]).body, { x: 122, y: 296, scale: 1.16 }) : '') +
       path(
         'M92 308V418L64 424V318ZM268 308V418L296 424V318Z',
         verticalGradient(lighter(cloth, 0.2), cloth),
-        rim(cloth, 2.5),
+        rimStroke(cloth, 2.5),
       ) +
       lantern(70, 250, 0.9) +
       lantern(290, 250, 0.9)
@@ -71,7 +79,7 @@ export const fronts = {
       return (
         rect(x, 222, 68, 110, 2, verticalGradient('#8a5a5a', '#c99a7c')) +
         (goodsHere ? group(iconArt(goodsHere).body, { x: x + 4, y: 262, scale: 0.6 }) : '') +
-        rect(x - 8, 330, 84, floor - 336, 6, verticalGradient('#ffe3c8', '#dba57c'), rim('#c98a5a')) +
+        rect(x - 8, 330, 84, floor - 336, 6, verticalGradient('#ffe3c8', '#dba57c'), rimStroke('#c98a5a')) +
         line(`M${x} 352H${x + 68}M${x} 376H${x + 68}`, '#c98a5a', 2.4) +
         awning(x - 14, 214, 96, 34, own === cloth ? cloth : '#fbb437', 5)
       );
@@ -85,9 +93,9 @@ export const fronts = {
     drawEach([70, 290], (x) => column(x, cloth)) +
     drawEach([106, 254], (x) => lantern(x, 244)) +
     ellipse(180, floor - 10, 56, 9, '#4a274030') +
-    path('M146 386H214L204 414H156Z', verticalGradient('#f2c46a', '#b9803a'), rim('#b9803a', 2.5)) +
+    path('M146 386H214L204 414H156Z', verticalGradient('#f2c46a', '#b9803a'), rimStroke('#b9803a', 2.5)) +
     line('M166 386V362M180 386V354M194 386V362', '#b9474c', 3.4) +
     drawEach([166, 180, 194], (x, i) => circle(x, i === 1 ? 352 : 360, 3.4, '#ffb05a')),
 } as const satisfies Record<string, Front>;
 
-export const pots = (tint: string): string => bush(32, 0.85, tint) + bush(328, 0.85, tint);
+export const pottedBushes = (tint: string): string => pottedBush(32, 0.85, tint) + pottedBush(328, 0.85, tint);

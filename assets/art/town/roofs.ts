@@ -1,6 +1,6 @@
 import { type IconName, iconArt } from '../icons';
-import { nearLamps } from '../light';
-import { eaves, pane, rim, tiles, wall } from '../shops/parts';
+import { nearLamp } from '../light';
+import { eaves, pane, rimStroke, tiles, wall } from '../shops/parts';
 import {
   circle,
   darker,
@@ -22,11 +22,11 @@ import {
 export type Roof = (tint: string) => string;
 
 const ridge = (x: number, y: number, width: number): string =>
-  rect(x, y, width, 12, 5, verticalGradient('#ffeccb', '#dba06a'), rim('#dba06a'));
+  rect(x, y, width, 12, 5, verticalGradient('#ffeccb', '#dba06a'), rimStroke('#dba06a'));
 
 const flag = (x: number, y: number, tint: string): string =>
   line(`M${x} ${y}V${y - 46}`, '#8a5a50', 4) +
-  path(`M${x} ${y - 46}L${x + 40} ${y - 34}L${x} ${y - 20}Z`, tint, rim(tint, 2));
+  path(`M${x} ${y - 46}L${x + 40} ${y - 34}L${x} ${y - 20}Z`, tint, rimStroke(tint, 2));
 
 export const roofs = {
   /** Two tiers of curved eaves. */
@@ -47,11 +47,11 @@ export const roofs = {
     eaves(230, 156, 78, tint),
 
   dome: (tint) =>
-    path('M88 184Q92 84 180 70Q268 84 272 184Z', verticalGradient(lighter(tint, 0.4), tint), rim(tint, 3)) +
+    path('M88 184Q92 84 180 70Q268 84 272 184Z', verticalGradient(lighter(tint, 0.4), tint), rimStroke(tint, 3)) +
     line('M128 180Q132 110 170 76M232 180Q228 110 190 76', withAlpha(darker(tint, 0.5), 0.35), 3) +
-    circle(180, 60, 13, verticalGradient('#ffe9b8', '#f0b060'), rim('#dba06a')) +
-    rect(72, 178, 216, 18, 5, verticalGradient('#ffeccb', '#dba06a'), rim('#dba06a')) +
-    rect(40, 194, 280, 24, 5, verticalGradient('#fff6e4', '#e6be94'), rim('#dba06a')),
+    circle(180, 60, 13, verticalGradient('#ffe9b8', '#f0b060'), rimStroke('#dba06a')) +
+    rect(72, 178, 216, 18, 5, verticalGradient('#ffeccb', '#dba06a'), rimStroke('#dba06a')) +
+    rect(40, 194, 280, 24, 5, verticalGradient('#fff6e4', '#e6be94'), rimStroke('#dba06a')),
 
   /** Steep tiled roof with two flags. */
   hall: (tint) =>
@@ -68,7 +68,7 @@ export const roofs = {
       return circle(180 + Math.cos(turn) * 84, 150 + Math.sin(turn) * 80, 5, emissiveGradient('#fff3b0'));
     });
     return (
-      path(front, verticalGradient(lighter(tint, 0.35), tint), rim(tint, 3)) +
+      path(front, verticalGradient(lighter(tint, 0.35), tint), rimStroke(tint, 3)) +
       path(front, 'none', stroke('#fff1de', 6)) +
       bulbs
     );
@@ -87,14 +87,14 @@ export const roofs = {
       return path(
         `M${x - 12} 222L${x + 34} 150L${x + 80} 222Z`,
         verticalGradient(lighter(cloth, 0.3), cloth),
-        rim(cloth, 3),
+        rimStroke(cloth, 3),
       );
     }) + drawEach([74, 180, 286], (x) => flag(x, 152, '#fbb437')),
 } as const satisfies Record<string, Roof>;
 
 /** Round sign that shows the purpose of a city house, centred at `x`, `y`. */
-export const crest = (x: number, y: number, trade: IconName): string =>
+export const tradeSign = (x: number, y: number, trade: IconName): string =>
   circle(x, y + 3, 36, '#8a4b3c') +
-  circle(x, y, 36, verticalGradient('#ffe9b8', '#dd9a5c'), rim('#dd9a5c', 2)) +
+  circle(x, y, 36, verticalGradient('#ffe9b8', '#dd9a5c'), rimStroke('#dd9a5c', 2)) +
   circle(x, y, 30, emissiveGradient('#fffaf0')) +
-  nearLamps(group(iconArt(trade).body, { x: x - 25, y: y - 25, scale: 0.5 }));
+  nearLamp(group(iconArt(trade).body, { x: x - 25, y: y - 25, scale: 0.5 }));

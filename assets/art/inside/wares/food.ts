@@ -11,7 +11,7 @@ import {
   wood,
 } from '../../solids';
 import { circle, drawEach, drawMany, ellipse, group, lighter, line, stroke } from '../../svg';
-import { flower, porcelain, stood, type Ware } from './parts';
+import { flower, iconWare, porcelainColour, type Ware } from './parts';
 
 const beads = (places: readonly (readonly [x: number, y: number])[], r: number, tints: readonly string[]): string =>
   drawEach(places, ([x, y], i) => shadedCircle(x, y, r, tints[i % tints.length]!));
@@ -73,7 +73,7 @@ const cakes = (y: number, count: number, size: number): string =>
   );
 
 export const food = {
-  tea: stood('tea'),
+  tea: iconWare('tea'),
   teapot: (tint) =>
     shadedLine('M28 -46Q54 -52 48 -28Q42 -12 26 -14', tint, 6) +
     shadedPath('M-26 -24Q-46 -28 -48 -56L-38 -60Q-36 -42 -22 -42Z', tint) +
@@ -87,20 +87,20 @@ export const food = {
     shadedRect(-31, -76, 62, 18, 7, lighter(tint, 0.3)) +
     shadedRect(-18, -46, 36, 32, 5, cream) +
     group(iconArt('leaf').body, { x: -15, y: -45, scale: 0.3 }),
-  cake: stood('cake', '#f79bb4'),
+  cake: iconWare('cake', '#f79bb4'),
   pastries: () =>
-    shadedLine('M0 -4V-40', porcelain, 7) +
-    shadedEllipse(0, -8, 44, 10, porcelain) +
+    shadedLine('M0 -4V-40', porcelainColour, 7) +
+    shadedEllipse(0, -8, 44, 10, porcelainColour) +
     cakes(-8, 3, 34) +
-    shadedEllipse(0, -46, 32, 8, porcelain) +
+    shadedEllipse(0, -46, 32, 8, porcelainColour) +
     cakes(-46, 2, 32) +
     shadedCircle(0, -84, 5, gold),
   icing: (tint) =>
-    shadedEllipse(0, -8, 46, 10, porcelain) +
+    shadedEllipse(0, -8, 46, 10, porcelainColour) +
     shadedRect(-36, -40, 72, 32, 9, '#fff0d8') +
     shadedRect(-24, -66, 48, 28, 9, tint) +
     drawEach([-26, -9, 9, 26], (x) => shadedCircle(x, -40, 7, tint)) +
-    drawEach([-15, 0, 15], (x) => shadedCircle(x, -66, 6, porcelain)) +
+    drawEach([-15, 0, 15], (x) => shadedCircle(x, -66, 6, porcelainColour)) +
     shadedCircle(0, -78, 9, '#f0506a'),
   dough: () =>
     shadedEllipse(0, -12, 44, 12, '#dca266') +
@@ -147,7 +147,7 @@ export const food = {
         shadedCircle(x, y, 17, dye) +
         line(`M${x - 8} ${y}a8 8 0 1 1 8 8a4 4 0 1 1 1 -8`, '#fffaf0', 3.4),
     ) + shadedPath('M-26 -38H26L20 0H-20Z', tint),
-  candy: stood('candy'),
+  candy: iconWare('candy'),
   oranges: basketOf('#f99a3c', '#fbb04c'),
   lychees: basketOf('#e8566a', '#f07a86'),
   walnuts: basketOf('#c98a5a', '#dca070'),

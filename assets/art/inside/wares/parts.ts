@@ -4,7 +4,7 @@ import { circle, drawEach, ellipse, group, stroke } from '../../svg';
 /** Draws something that a shop sells. It stands on y = 0, centred on x = 0, and is about 90 wide and high. */
 export type Ware = (tint: string) => string;
 
-export const stood =
+export const iconWare =
   (name: IconName, own?: string): Ware =>
   (tint) =>
     group(iconArt(name, own ?? tint).body, { x: -50, y: -94 });
@@ -17,4 +17,4 @@ export const flower = (x: number, y: number, r: number, tint: string): string =>
     { x, y },
   );
 
-export const porcelain = '#f6fbff';
+export const porcelainColour = '#f6fbff';

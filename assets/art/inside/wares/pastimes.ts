@@ -11,7 +11,7 @@ import {
   wood,
 } from '../../solids';
 import { circle, drawEach, glow, group, line, path, stroke, verticalGradient } from '../../svg';
-import { flower, porcelain, stood, type Ware } from './parts';
+import { flower, iconWare, porcelainColour, type Ware } from './parts';
 
 const cobalt = '#4a7fd0';
 
@@ -68,7 +68,7 @@ export const pastimes = {
         shadedRect(x - 9, -high, 19, high, 4, dye) +
         line(`M${x - 5} ${16 - high}H${x + 6}M${x - 5} -14H${x + 6}`, '#ffe9b0', 3),
     ),
-  album: stood('book', '#e8707a'),
+  album: iconWare('book', '#e8707a'),
   scrolls: (tint) =>
     scroll(0, 0, tint) + scroll(-2, -22, '#f5b04c') + group(scroll(0, 0, '#e8707a'), { y: -44, scale: 0.92 }),
   brushes: (tint) =>
@@ -79,7 +79,7 @@ export const pastimes = {
         { x: x * 0.6, y: -16, turn: x },
       ),
     ) +
-    shadedPath('M-24 -46H24V-8Q24 0 16 0H-16Q-24 0 -24 -8Z', porcelain) +
+    shadedPath('M-24 -46H24V-8Q24 0 16 0H-16Q-24 0 -24 -8Z', porcelainColour) +
     line('M-17 -14Q-9 -26 0 -16T17 -20', tint, 4),
   easel: (tint) =>
     shadedLine('M-24 -2L-8 -88M24 -2L8 -88', wood, 6) +
@@ -89,18 +89,18 @@ export const pastimes = {
     line('M-28 -74Q-18 -82 -8 -74', tint, 4),
   chess,
   vessel: () =>
-    shadedPath('M-12 -92H12L10 -74Q42 -62 36 -30Q32 0 0 0Q-32 0 -36 -30Q-42 -62 -10 -74Z', porcelain) +
+    shadedPath('M-12 -92H12L10 -74Q42 -62 36 -30Q32 0 0 0Q-32 0 -36 -30Q-42 -62 -10 -74Z', porcelainColour) +
     flower(0, -36, 17, '#7fb0ec') +
     line('M-33 -56Q0 -66 33 -56M-28 -12Q0 -4 28 -12M-11 -78H11', cobalt, 4) +
     shine('M-25 -44Q-28 -34 -25 -24', 4),
   plates: () =>
     shadedRect(-22, -8, 44, 8, 4, wood) +
-    shadedCircle(0, -46, 40, porcelain) +
+    shadedCircle(0, -46, 40, porcelainColour) +
     circle(0, -46, 28, 'none', stroke(cobalt, 3.4)) +
     flower(0, -46, 17, '#7fb0ec'),
   bowls: () =>
     drawEach([0, 20, 40], (up) =>
-      group(shadedPath('M-34 -32H34Q30 0 12 0H-12Q-30 0 -34 -32Z', porcelain) + line('M-29 -18H29', cobalt, 4), {
+      group(shadedPath('M-34 -32H34Q30 0 12 0H-12Q-30 0 -34 -32Z', porcelainColour) + line('M-29 -18H29', cobalt, 4), {
         y: -up,
       }),
     ),
@@ -138,9 +138,9 @@ export const pastimes = {
         turn: (i - 1) * 13,
       }),
     ) +
-    shadedPath('M-32 -34H32L27 0H-27Z', porcelain) +
+    shadedPath('M-32 -34H32L27 0H-27Z', porcelainColour) +
     line('M-27 -17H27', cobalt, 4),
-  lantern: stood('lantern', '#f0564e'),
+  lantern: iconWare('lantern', '#f0564e'),
   lotusLamp: () =>
     circle(0, -50, 46, glow('#fff0a0c0', '#fff0a000')) +
     shadedPath('M-9 -30Q-11 -66 0 -78Q11 -66 9 -30Z', '#ffd460', 24) +
@@ -148,5 +148,5 @@ export const pastimes = {
       group(shadedPath('M0 0Q-17 -26 0 -56Q17 -26 0 0Z', '#f79bb4', 34), { y: -12, turn }),
     ) +
     shadedEllipse(0, -9, 38, 9, '#7cc48f'),
-  gift: stood('gift'),
+  gift: iconWare('gift'),
 } satisfies Record<string, Ware>;

@@ -1,6 +1,6 @@
 import { brass, shadedEllipse, shadedLine, shadedPath, shadedRect, shine, wood } from '../../solids';
 import { drawEach, drawMany, group, line } from '../../svg';
-import { flower, porcelain, stood, type Ware } from './parts';
+import { flower, iconWare, porcelainColour, type Ware } from './parts';
 
 const pot = (tint: string): string => shadedPath('M-30 -40H30L23 0H-23Z', tint) + shadedRect(-34, -48, 68, 14, 5, tint);
 
@@ -24,7 +24,7 @@ export const scents = {
     flower(0, -80, 19, '#f4647c') +
     shadedPath('M-17 -48H17Q14 -38 24 -26Q30 0 0 0Q-30 0 -24 -26Q-14 -38 -17 -48Z', '#8fd0e8') +
     shine('M-14 -26Q-16 -16 -11 -9', 4),
-  bouquet: stood('bouquet'),
+  bouquet: iconWare('bouquet'),
   bucket: (tint) =>
     drawEach(
       [
@@ -55,8 +55,8 @@ export const scents = {
     flower(-2, -70, 15, '#c4a4f4') +
     flower(20, -86, 15, '#d8c0fa') +
     pot('#7cb8e0'),
-  perfume: stood('perfume'),
-  potion: stood('potion'),
+  perfume: iconWare('perfume'),
+  potion: iconWare('potion'),
   censer: (tint) =>
     smoke(-68) +
     shadedLine('M-32 -46Q-50 -56 -42 -66M32 -46Q50 -56 42 -66', brass, 6) +
@@ -67,7 +67,7 @@ export const scents = {
     flower(0, -32, 11, '#fff0f2'),
   mortar: (tint) =>
     group(shadedRect(-6, -50, 12, 56, 6, wood), { x: 14, y: -38, turn: 26 }) +
-    shadedPath('M-38 -48H38Q36 -10 18 -8L22 0H-22L-18 -8Q-36 -10 -38 -48Z', porcelain) +
+    shadedPath('M-38 -48H38Q36 -10 18 -8L22 0H-22L-18 -8Q-36 -10 -38 -48Z', porcelainColour) +
     shadedEllipse(0, -48, 38, 9, tint) +
     flower(0, -27, 11, tint),
 } satisfies Record<string, Ware>;

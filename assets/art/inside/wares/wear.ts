@@ -12,11 +12,11 @@ import {
   wood,
 } from '../../solids';
 import { drawEach, ellipse, group, lighter, line, stroke, verticalGradient } from '../../svg';
-import { flower, stood, type Ware } from './parts';
+import { flower, iconWare, type Ware } from './parts';
 
 /** Clothes, fabrics and jewellery. */
 export const wear = {
-  dress: stood('dress'),
+  dress: iconWare('dress'),
   skirt: (tint) =>
     shadedPath('M-19 -82H19Q28 -40 46 -12Q36 -2 23 -10Q12 0 0 -9Q-12 0 -23 -10Q-36 -2 -46 -12Q-28 -40 -19 -82Z', tint) +
     line('M-9 -72Q-12 -40 -23 -14M0 -72V-14M9 -72Q12 -40 23 -14', '#ffffff80', 3) +
@@ -34,8 +34,8 @@ export const wear = {
     shadedPath('M-25 -50Q-27 -88 0 -88Q27 -88 25 -50Q0 -41 -25 -50Z', '#f8d48e') +
     shadedLine('M-25 -55Q0 -46 25 -55', tint, 7) +
     flower(20, -56, 12, '#fff0f2'),
-  shoes: stood('shoes'),
-  bag: stood('bag', '#f5b04c'),
+  shoes: iconWare('shoes'),
+  bag: iconWare('bag', '#f5b04c'),
   folded: (tint) =>
     shadedRect(-42, -22, 84, 22, 10, '#8fc9ea') +
     shadedRect(-40, -43, 80, 22, 10, '#ffe2ae') +
@@ -49,7 +49,7 @@ export const wear = {
         { x: (i - 1) * 30 },
       ),
     ),
-  spool: stood('spool'),
+  spool: iconWare('spool'),
   necklace: (tint) =>
     shadedPath('M-13 -92H13Q13 -66 34 -56Q46 -32 36 0H-36Q-46 -32 -34 -56Q-13 -66 -13 -92Z', tint) +
     line('M-19 -66Q-16 -32 0 -26Q16 -32 19 -66', '#a8701c', 7.4) +

@@ -1,9 +1,9 @@
-import { caravanRoad, gateOf } from '#assets/art/caravanRoad';
+import { caravanRoad, townGate } from '#assets/art/caravanRoad';
 
 type Spot = readonly [x: number, y: number];
 
 /** Points of the road from one town's gate to another's, in either direction. */
 export function roadBetween(from: number, to: number): readonly Spot[] {
-  if (from <= to) return [gateOf(from), ...caravanRoad.slice(from, to).flat()];
-  return [...caravanRoad.slice(to, from).flat().reverse(), gateOf(to)];
+  if (from <= to) return [townGate(from), ...caravanRoad.slice(from, to).flat()];
+  return [...caravanRoad.slice(to, from).flat().reverse(), townGate(to)];
 }

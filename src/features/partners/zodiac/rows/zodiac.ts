@@ -1,4 +1,4 @@
-import { starsOf } from '#assets/art/signs';
+import { constellationStars } from '#assets/art/signs';
 import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
@@ -74,7 +74,7 @@ const countries = SIGNS.flatMap(({ constellations }, sign) =>
     zodiacId: sign + 1,
     country: i + 1,
     name,
-    stars: starsOf(sign + 1, i + 1, NUMBERS.length),
+    stars: constellationStars(sign + 1, i + 1, NUMBERS.length),
   })),
 );
 

@@ -1,4 +1,4 @@
-import { gateOf } from '#assets/art/caravanRoad';
+import { townGate } from '#assets/art/caravanRoad';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { CommonProxy } from '#data/player/CommonProxy';
@@ -91,7 +91,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
   }
 
   private build(item: SilkRoadCityItem): void {
-    const [x, y] = gateOf(item.city.cityId);
+    const [x, y] = townGate(item.city.cityId);
     this.ui.boxCities.addChild(item).pos(x - item.width / 2, y - item.height - ROAD);
     item.clickHandler = () => void this.travel(item);
     this.cities.push(item);

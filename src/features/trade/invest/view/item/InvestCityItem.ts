@@ -1,4 +1,4 @@
-import { townPlaces } from '#assets/art/riverTowns';
+import { townHouses } from '#assets/art/riverTowns';
 import type { Animation } from '#engine/ani/Animation';
 import { GlowFilter } from '#engine/GlowFilter';
 import { Image } from '#engine/ui/Image';
@@ -26,7 +26,7 @@ export class InvestCityItem extends InvestCityItemUI {
   /** Weather animation over the town. */
   private air: Animation | null = null;
 
-  private readonly houses = townPlaces.map(({ x, y, scale }) => {
+  private readonly houses = townHouses.map(({ x, y, scale }) => {
     const window = Object.assign(new Image(), {
       skin: 'ui/invest/window.png',
       width: WINDOW,

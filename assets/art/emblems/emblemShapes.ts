@@ -1,7 +1,7 @@
 import { starShape } from '../kit';
 
 /** Outlines of emblems, about 96 wide and centred on 0, 0. */
-export const shapes = {
+export const emblemShapes = {
   shield: 'M0 -46Q20 -34 42 -36Q48 18 0 48Q-48 18 -42 -36Q-20 -34 0 -46Z',
   round: 'M0 -45A45 45 0 1 1 0 45A45 45 0 1 1 0 -45Z',
   gate: 'M-40 40V-8Q-40 -46 0 -48Q40 -46 40 -8V40Q20 44 0 50Q-20 44 -40 40Z',

@@ -4,7 +4,7 @@ import { bottomParts, type dressParts, topParts } from './dresses';
 import type { hairParts } from './heads';
 import { earringParts, necklaceParts } from './jewels';
 import { shoeParts } from './shoes';
-import { hems } from './skirts';
+import { skirtHems } from './skirts';
 
 /** Area that a garment covers, in head units: `half` to both sides of `x`, from `top` to `bottom`. */
 export interface Extent {
@@ -44,9 +44,9 @@ const sleeveReach = (sleeve: unknown, reach: number): number => {
 };
 
 /** Distance that a hem hangs below the length of its skirt. */
-const hemDrop = (hem: unknown): number => (hem === hems.uneven ? 96 : hem === hems.petals ? 44 : 26);
+const hemDrop = (hem: unknown): number => (hem === skirtHems.uneven ? 96 : hem === skirtHems.petals ? 44 : 26);
 
-export const extents = {
+export const garmentExtents = {
   hair({ back }: Chosen<typeof hairParts>): Extent {
     const [left, right, top, bottom] = hairReach[back];
     return { x: (left + right) / 2, half: (right - left) / 2, top, bottom };

@@ -1,4 +1,4 @@
-import { afterDark, byDay } from '../light';
+import { dayOnly, nightOnly } from '../light';
 import { blossom } from '../ornaments';
 import {
   type Art,
@@ -80,7 +80,7 @@ const lake = (y: number): string => {
   return (
     rect(0, y, townWidth, sceneHeight - y, 0, verticalGradient('#5eb3cf', '#8fd6dc')) +
     line(light, '#ffffff80', 4) +
-    afterDark(
+    nightOnly(
       line(
         ripples(seededRandom('lamps on the lake'), 70, { right: townWidth, top: y + 10, bottom: y + 190 }),
         emissiveGradient('#ffd08ab0'),
@@ -90,7 +90,7 @@ const lake = (y: number): string => {
     drawMany(12, (i) => {
       const [x, at] = [(i * 613 + 90) % townWidth, y + 64 + ((i * 67) % 150)];
       return (
-        afterDark(ellipse(x, at, 96, 34, glow('#ffcf8ab0', '#ffb86a00'))) + lotus(x, at, 0.66, i % 3 ? '#f9a5b6' : '')
+        nightOnly(ellipse(x, at, 96, 34, glow('#ffcf8ab0', '#ffb86a00'))) + lotus(x, at, 0.66, i % 3 ? '#f9a5b6' : '')
       );
     }) +
     drawEach([260, 980, 1700], (x, i) => group(boat().body, { x, y: y + 40 + (i % 2) * 50, scale: 1.1, flip: i === 1 }))
@@ -98,12 +98,12 @@ const lake = (y: number): string => {
 };
 
 /** Backdrop of the city map without its houses: three streets on a hill above a lake. */
-export const town = (): Art =>
+export const townGround = (): Art =>
   art(
     townWidth,
     sceneHeight,
     daySky(townWidth) +
-      byDay(circle(1200, sceneTop + 120, 230, radialGradient('#fff6d0e0', '#fff6d000'))) +
+      dayOnly(circle(1200, sceneTop + 120, 230, radialGradient('#fff6d0e0', '#fff6d000'))) +
       drawEach(
         [
           [180, 60, 1.2],

@@ -1,24 +1,24 @@
 import { bust } from '../people';
-import { potted, tallWindow } from '../scenes/furniture';
+import { pottedPlant, tallWindow } from '../scenes/furniture';
 import { shadedRect } from '../solids';
 import { type Art, art, circle, clip, group, mix, path, radialGradient, rect, verticalGradient } from '../svg';
 import {
-  blown,
-  covered,
-  cushion,
+  blownGlass,
+  coveredBasin,
+  distiller,
   dropper,
+  inspectionLamp,
   kiln,
-  lamp,
   mould,
+  polishingWheel,
   pot,
+  productCushion,
+  productTray,
   steamer,
-  still,
   type Trade,
   tradeOf,
-  tray,
-  wheel,
 } from './goods';
-import { tableFront, workshop } from './workshops';
+import { tableFront, workshopWall } from './workshops';
 
 const WIDTH = 720;
 const HEIGHT = 960;
@@ -27,10 +27,10 @@ const TABLE = 716;
 /** Tools on the table in the second to fourth panel, by trade. */
 const WORK: readonly (readonly ((trade: Trade) => string)[])[] = [
   [({ liquid }) => pot(liquid), ({ liquid }) => mould(liquid), ({ liquid }) => dropper(liquid)],
-  [({ liquid }) => kiln(liquid), ({ liquid }) => blown(liquid), () => kiln('#8ec8f6')],
-  [({ liquid }) => still(liquid), ({ liquid }) => covered(liquid), ({ liquid }) => dropper(liquid)],
-  [() => steamer(), () => covered('#f08f8c'), ({ liquid }) => still(liquid)],
-  [() => wheel(), ({ piece }) => lamp(piece), () => wheel()],
+  [({ liquid }) => kiln(liquid), ({ liquid }) => blownGlass(liquid), () => kiln('#8ec8f6')],
+  [({ liquid }) => distiller(liquid), ({ liquid }) => coveredBasin(liquid), ({ liquid }) => dropper(liquid)],
+  [() => steamer(), () => coveredBasin('#f08f8c'), ({ liquid }) => distiller(liquid)],
+  [() => polishingWheel(), ({ piece }) => inspectionLamp(piece), () => polishingWheel()],
 ];
 
 const MOODS = ['smile', 'calm', 'calm', 'smile', 'smile', 'laugh'];
@@ -38,14 +38,14 @@ const MOODS = ['smile', 'calm', 'calm', 'smile', 'smile', 'laugh'];
 function subject(number: number, panel: number): string {
   const trade = tradeOf(number);
   if (panel === 0) return trade.raw;
-  if (panel === 4) return tray(trade.piece);
-  return panel === 5 ? cushion(trade.piece) : WORK[(number - 1) % WORK.length]![panel - 1]!(trade);
+  if (panel === 4) return productTray(trade.piece);
+  return panel === 5 ? productCushion(trade.piece) : WORK[(number - 1) % WORK.length]![panel - 1]!(trade);
 }
 
 /**
  * Panel of the comic that shows how a project's product is made. Each of the three pages has two panels (`process`).
  */
-export function comic(number: number, page: number, process: number): Art {
+export function comicPanel(number: number, page: number, process: number): Art {
   const panel = (page - 1) * 2 + process - 1;
   const trade = tradeOf(number);
   const wood = mix('#c98a5a', trade.liquid, 0.15);
@@ -56,7 +56,7 @@ export function comic(number: number, page: number, process: number): Art {
     HEIGHT,
     clip(
       rect(0, 0, WIDTH, HEIGHT, 0, '#000'),
-      workshop(number, trade, panel % 2 === 0) +
+      workshopWall(number, trade, panel % 2 === 0) +
         tallWindow(panel % 2 ? 80 : 430, 190, 190, 350, mix(trade.wall, '#e8707c', 0.5)),
     ) +
       path('M430 190L120 820H640Z', verticalGradient('#fff6d050', '#fff6d000')) +
@@ -64,7 +64,7 @@ export function comic(number: number, page: number, process: number): Art {
       group(who.body, { x: panel % 2 ? 310 : -60, y: 186, scale: 0.94 }) +
       tableFront(TABLE, wood, trade) +
       shadedRect(-20, TABLE - 26, WIDTH + 40, 34, 8, mix(wood, '#ffffff', 0.25)) +
-      potted(panel % 2 ? 44 : 680, TABLE - 20, 0.8) +
+      pottedPlant(panel % 2 ? 44 : 680, TABLE - 20, 0.8) +
       group(subject(number, panel), { x: panel % 2 ? 200 : 500, y: TABLE - 4, scale: panel === 4 ? 1.25 : 1.75 }),
   );
 }

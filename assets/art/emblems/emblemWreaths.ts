@@ -58,4 +58,4 @@ const swords: Wreath = () =>
     ),
   );
 
-export const wreaths = { laurel, ribbon, wings, blossoms, swords } as const;
+export const emblemWreaths = { laurel, ribbon, wings, blossoms, swords } as const;

@@ -14,14 +14,15 @@ const steed = (coat: string, mane: string, saddle: string): string =>
   shadedPath('M-14 74Q2 68 16 74L18 92H-16Z', saddle, 24) +
   shadedCircle(24, 98, 4.5, '#ffd98c');
 
-const one = (coat: string, mane: string): string => group(steed(coat, mane, '#f2605a'), { x: 149, y: 44, scale: 0.69 });
+const singleAnimal = (coat: string, mane: string): string =>
+  group(steed(coat, mane, '#f2605a'), { x: 149, y: 44, scale: 0.69 });
 const traces = shadedLine('M112 116L142 112', '#c98a5a', 3.4);
 
 /** Animals in front of a vehicle, which is scaled down to leave room for them. */
-export const beasts = {
+export const draughtAnimals = {
   none: '',
-  mule: traces + one('#b98f6c', '#6e4a3a'),
-  horse: traces + one('#fff6ea', '#e9b06a'),
+  mule: traces + singleAnimal('#b98f6c', '#6e4a3a'),
+  horse: traces + singleAnimal('#fff6ea', '#e9b06a'),
   team:
     drawEach([16, 8, 0], (x) =>
       group(steed('#fffaf2', '#f0b8c4', '#b79af0'), { x: 132 + x, y: 44 - x / 3, scale: 0.66 }),

@@ -1,7 +1,7 @@
 import type { AniFile } from '#engine/ani/frames';
 
 /** Hand that taps a target. The fingertip touches the point 0, 0. */
-export const hand: AniFile = {
+export const tappingHandAni: AniFile = {
   interval: 50,
   frames: 22,
   layers: [

@@ -67,4 +67,4 @@ const hub = (): Art =>
   );
 
 /** Pictures of the lottery wheel, by the name in `ui/kit/board/<name>`. */
-export const boards: Readonly<Record<string, () => Art>> = { wheel, wheelLight, hub };
+export const wheelPictures: Readonly<Record<string, () => Art>> = { wheel, wheelLight, hub };

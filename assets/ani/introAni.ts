@@ -198,7 +198,7 @@ const shots: readonly Shot[] = [
 ];
 
 /** Layers of all shots. Each shot has a parent layer, which moves the camera and fades in over the previous shot. */
-function film(): AniLayer[] {
+function shotLayers(): AniLayer[] {
   const all: AniLayer[] = [];
   for (const { from, to, camera, layers } of shots) {
     const parent = all.length;
@@ -219,9 +219,9 @@ function film(): AniLayer[] {
 }
 
 /** Intro animation for new players: the heroine arrives in town. Each label marks the frame at which a text appears. */
-export const opening: AniFile = {
+export const introAni: AniFile = {
   interval: INTERVAL,
   frames: LENGTH,
   labels: { boat: 0, street: 48, key: 94, lantern: 130 },
-  layers: film(),
+  layers: shotLayers(),
 };
