@@ -26,7 +26,7 @@ export class IdentityProxy extends BaseProxy {
   /** More conditions under which the player is busy, such as a requested battle. Features add theirs in `plug`. */
   static readonly busy: (() => boolean)[] = [];
 
-  private isLookingUp = false;
+  private ignoresBusyViews = false;
 
   override onRegister(): void {
     // No data to store: `PlayerBc` has already updated the level.
@@ -66,13 +66,13 @@ export class IdentityProxy extends BaseProxy {
 
   /** Shows waiting dialogs between two battles or levels, even if one of `BUSY_VIEWS` is still open. */
   lookUp(): void {
-    this.isLookingUp = true;
+    this.ignoresBusyViews = true;
     runIdleCallbacks();
-    this.isLookingUp = false;
+    this.ignoresBusyViews = false;
   }
 
   checkWaitingShow(): boolean {
-    if (this.isLookingUp) return false;
+    if (this.ignoresBusyViews) return false;
     return BUSY_VIEWS.some((name) => ViewMgr.it.getMediator(name)) || IdentityProxy.busy.some((isBusy) => isBusy());
   }
 }

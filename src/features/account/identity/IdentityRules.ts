@@ -27,7 +27,7 @@ export class IdentityTaskVO {
 }
 
 /** Returns a limit at two levels, or zeros if one of the levels has no limit for partners. */
-export function compareLevels(
+export function levelLimits(
   before: PlayerLevelRef | null,
   after: PlayerLevelRef | null,
   column: 'maxTalentLevel' | 'maxWorkerNum',
@@ -41,7 +41,7 @@ export function levelsToShow(rows: readonly PlayerLevelRef[], level: number): Pl
 }
 
 /** True if a task can be claimed, or if all are finished. Always false on the highest grade. */
-export function gradeCalls(tasks: readonly Pick<CmdTaskInfoVO, 'state'>[], hasNextGrade: boolean): boolean {
+export function hasGradeBadge(tasks: readonly Pick<CmdTaskInfoVO, 'state'>[], hasNextGrade: boolean): boolean {
   const isSome = (state: TaskState): boolean => tasks.some((task) => task.state === state);
   return hasNextGrade && (isSome(TaskState.Achieved) || tasks.every((task) => task.state === TaskState.Finished));
 }

@@ -6,7 +6,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { whenIdle } from '#framework/view/whenIdle';
 import { IdentityProxy } from './IdentityProxy';
-import { compareLevels, levelsToShow } from './IdentityRules';
+import { levelLimits, levelsToShow } from './IdentityRules';
 
 /** Change of the player's grade or, if `isGrading` is false, level. */
 export interface Promotion {
@@ -63,7 +63,7 @@ export const IdentityUtil = {
 
   getLevelInformationCount(oldLevel: number, newLevel: number, column: 'maxTalentLevel' | 'maxWorkerNum') {
     const row = (level: number): PlayerLevelRef | null => PlayerLevelRefMgr.it.getPlayerLevelRefById(level);
-    return compareLevels(row(oldLevel), row(newLevel), column);
+    return levelLimits(row(oldLevel), row(newLevel), column);
   },
 
   getPlayerLevelList(): PlayerLevelRef[] {

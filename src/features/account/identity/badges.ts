@@ -8,7 +8,7 @@ import { EFnId } from '#framework/enums/EFnId';
 import { RPPath } from '#framework/enums/RPPath';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
-import { gradeCalls } from './IdentityRules';
+import { hasGradeBadge } from './IdentityRules';
 
 /** Badge of the player's grade. It is part of the profile card's badge, although grades are a function of their own. */
 export const identityCtrlFn = badges({
@@ -20,7 +20,7 @@ export const identityCtrlFn = badges({
       const tasks = TaskProxy.re
         .getTaskInfoList(CmdTaskType.identityTask)
         .filter(({ taskRefId }) => PlayerIdentityRefTaskMgr.it.getPlayerIdentityRefTaskById(taskRefId));
-      return gradeCalls(
+      return hasGradeBadge(
         tasks,
         PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId + 1) !== null,
       );

@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { fullRow } from '#data/ref/table';
 import { playerIdentityRefTask, playerLevelRef } from '#data/ref/tables/tables';
 import { TaskState } from '#protocol/net';
-import { compareLevels, gradeCalls, IdentityTaskVO, levelsToShow } from './IdentityRules';
+import { hasGradeBadge, IdentityTaskVO, levelLimits, levelsToShow } from './IdentityRules';
 
 const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
 
@@ -30,7 +30,7 @@ describe('grades', () => {
     ['there is no higher grade', [Achieved], false, false],
   ])('updates the grade badge when %s', (_, states, hasNext, lit) => {
     expect(
-      gradeCalls(
+      hasGradeBadge(
         states.map((state) => ({ state })),
         hasNext,
       ),
@@ -48,7 +48,7 @@ describe('levels', () => {
   });
 
   it('compares a limit at two levels', () => {
-    expect(compareLevels(rows[0]!, rows[1]!, 'maxWorkerNum')).toEqual([5, 10]);
-    expect(compareLevels(rows[6]!, rows[7]!, 'maxWorkerNum')).toEqual([0, 0]);
+    expect(levelLimits(rows[0]!, rows[1]!, 'maxWorkerNum')).toEqual([5, 10]);
+    expect(levelLimits(rows[6]!, rows[7]!, 'maxWorkerNum')).toEqual([0, 0]);
   });
 });

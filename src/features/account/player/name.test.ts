@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { Language } from '#framework/Language';
-import { faultOfName } from './view/ChangeNameView';
+import { playerNameError } from './view/ChangeNameView';
 
 it.each([
   ['小棠', ''],
@@ -10,4 +10,4 @@ it.each([
   ['abc', '名字太短或太长，最多7个汉字'],
   ['一二三四五六七八', '名字太短或太长，最多7个汉字'],
   ['小棠，你好', Language.p537],
-])('checks the name "%s"', (name, fault) => expect(faultOfName(name, 4, 14)).toBe(fault));
+])('checks the name "%s"', (name, fault) => expect(playerNameError(name, 4, 14)).toBe(fault));

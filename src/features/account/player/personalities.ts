@@ -47,11 +47,11 @@ export const personalityKinds: readonly { readonly tag: string; all(): Personali
   },
 ];
 
-export const isOwned = ({ id }: Personality): boolean => ItemUtils.getResItemNum(id) > 0;
-export const isWorn = ({ type, id }: Personality): boolean => PlayerProxy.re.isWearPersonality(type, id);
+export const isPersonalityOwned = ({ id }: Personality): boolean => ItemUtils.getResItemNum(id) > 0;
+export const isPersonalityWorn = ({ type, id }: Personality): boolean => PlayerProxy.re.isWearPersonality(type, id);
 
 /** Sorts the chosen one first, then those that the player owns. */
 export function sortPersonalities(list: readonly Personality[]): Personality[] {
-  const place = (one: Personality): number => (isWorn(one) ? 0 : isOwned(one) ? 1 : 2);
+  const place = (one: Personality): number => (isPersonalityWorn(one) ? 0 : isPersonalityOwned(one) ? 1 : 2);
   return [...list].sort((a, b) => place(a) - place(b) || a.id - b.id);
 }

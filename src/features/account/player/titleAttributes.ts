@@ -1,7 +1,7 @@
 import type { TitleAttributes } from '#data/player/PlayerProxy';
 import { Language } from '#framework/Language';
 
-export interface AttributeRow {
+export interface TitleAttributeRow {
   readonly name: string;
   readonly text: string;
 }
@@ -17,10 +17,10 @@ const NAMES: Readonly<Record<keyof TitleAttributes, () => string>> = {
 /**
  * Formats the bonuses of titles: a value, a percentage, or both. Skips attributes without a bonus unless `withZeros`.
  */
-export function attributeRows(
+export function titleAttributeRows(
   attributes: { readonly [K in keyof TitleAttributes]: readonly number[] },
   withZeros = false,
-): AttributeRow[] {
+): TitleAttributeRow[] {
   return Object.entries(NAMES).flatMap(([key, name]) => {
     const [value = 0, ratio = 0] = attributes[key as keyof TitleAttributes];
     const parts = [value || (withZeros && !ratio) ? `+${value}` : '', ratio ? `+${ratio / 100}%` : ''].filter(Boolean);

@@ -6,7 +6,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { type CmdSharePlayerVO, type CmdShareTaskVO, CmdShareType, type CmdShareVO, TaskState } from '#protocol/net';
 import { ShareConfigRefMgr, ShareTaskRefMgr } from './ShareRefs';
-import { waitOf } from './ShareRules';
+import { shareCooldown } from './ShareRules';
 import type { shareConfigRef, shareTaskRef } from './tables';
 
 export type ShareConfigRef = RowOf<typeof shareConfigRef>;
@@ -87,7 +87,8 @@ export class WxShareMgr {
     const done = kind === CmdShareType.FriendShare ? this.dailyInviteCount : (record?.count ?? 0);
     const max = config?.shareCount ?? 0;
     const now = TimerUtils.serverTime;
-    const wait = config && record && done < max ? waitOf(longToNumber(record.lastShareTime), config.CDTime, now) : 0;
+    const wait =
+      config && record && done < max ? shareCooldown(longToNumber(record.lastShareTime), config.CDTime, now) : 0;
     return { done, max, free: now + wait };
   }
 

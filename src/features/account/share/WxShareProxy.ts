@@ -117,7 +117,7 @@ export class WxShareProxy extends BaseProxy {
   doShare(kind: CmdShareType, index = 0): void {
     if (!host.isMiniGame) return;
     const config = WxShareMgr.it.getShareConfigRef(kind);
-    const card = { ...this.introduction(kind), ...(config && cardOf(config, index)), platform: this.platform };
+    const card = { ...this.introduction(kind), ...(config && createCard(config, index)), platform: this.platform };
     SdkPlatform.instance.enterInvite(JSON.stringify(card), this.enterInviteCallBack);
   }
 
@@ -155,7 +155,7 @@ export class WxShareProxy extends BaseProxy {
     const { done, max, free } = WxShareMgr.it.stateOf(CmdShareType.FriendShare);
     const wait = free - TimerUtils.serverTime;
     if (done >= max) gameHooks.showTips(Language.c57);
-    else if (wait > 0) gameHooks.showTips(waitText(wait));
+    else if (wait > 0) gameHooks.showTips(shareCooldownText(wait));
     else this.doShare(CmdShareType.FriendShare);
   }
 
@@ -209,7 +209,7 @@ export class WxShareProxy extends BaseProxy {
   };
 }
 
-export const waitText = (wait: number): string => TimerUtils.leftTime(wait, 'hh:mm:ss') + Language.c56;
+export const shareCooldownText = (wait: number): string => TimerUtils.leftTime(wait, 'hh:mm:ss') + Language.c56;
 
 async function findPlayer(playerId: number) {
   const { bridgeUrl } = GameConfig.gameConfig();
@@ -219,7 +219,7 @@ async function findPlayer(playerId: number) {
 }
 
 /** Title and picture of a share card. The daily card shows one of the first two pictures at random. */
-function cardOf({ refId, title, imgId, imgUrl }: ShareConfigRef, index: number): object {
+function createCard({ refId, title, imgId, imgUrl }: ShareConfigRef, index: number): object {
   if (!title || !imgId || !imgUrl) return {};
   const picture = refId === CmdShareType.DailyShare ? Math.floor(Math.random() * 2) : index;
   const at = (list: string, place: number): unknown => JSON.parse(list)[place];

@@ -21,12 +21,13 @@ function openShareTipsView(data: Inviter): void {
 }
 
 /** Pending look-up of the inviter. The creation of a role waits for it. */
-let search: Promise<unknown> = Promise.resolve();
+let inviterSearch: Promise<unknown> = Promise.resolve();
 
 /** Called by the host. The reply contains a share card if the player opened the game through one. */
 function acceptInviteCallBackMiniGame(reply: unknown): void {
   const card = readReply(reply);
-  if (card.playerId) search = WxShareProxy.re.acceptInviteCallBack(card as unknown as Invitation, openShareTipsView);
+  if (card.playerId)
+    inviterSearch = WxShareProxy.re.acceptInviteCallBack(card as unknown as Invitation, openShareTipsView);
 }
 
 export const shareFeature: Feature = {
@@ -56,11 +57,11 @@ export const shareFeature: Feature = {
       [eOpenRefId.NativeFriendShare]: () => WxShareProxy.re.showNativeInvite(),
     });
     platformHooks.accountKnown = () => {
-      search = Promise.resolve();
+      inviterSearch = Promise.resolve();
       SdkPlatform.instance.acceptInvite({}, acceptInviteCallBackMiniGame);
     };
     platformHooks.inviter = async () => {
-      await withTimeout(search).catch(() => {});
+      await withTimeout(inviterSearch).catch(() => {});
       return WxShareProxy.re.myInviterData;
     };
     // Lets developers test invitations in the browser's console, without a host that provides share cards.

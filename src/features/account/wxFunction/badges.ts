@@ -13,17 +13,17 @@ const on = [PlayerAppendInfoSave, WxRewardInfo, WxReward, HourRefreshBc] as cons
 const { subscribe, addApplets, addDesktop, bindPhone } = WxRewardType;
 const canHave = (kind: WxRewardType): boolean => WxFunctionProxy.re.canHave(kind);
 /** True until the player opens the step's page today. Rewarded steps have no page, so their badge would stay lit. */
-const calls = (kind: WxRewardType, key: string): boolean => canHave(kind) && CommonProxy.re.getIsDayFirst(key);
+const isUnseenToday = (kind: WxRewardType, key: string): boolean => canHave(kind) && CommonProxy.re.getIsDayFirst(key);
 
 export const wxBindPhoneCtrl = badges({
   fnId: eOpenRefId.WxBindPhone,
   on,
-  lights: { '': () => calls(bindPhone, CommonName.WxBindPhone) },
+  lights: { '': () => isUnseenToday(bindPhone, CommonName.WxBindPhone) },
 });
 
 /** Badge of the rewarded steps. Stays lit while the player hasn't subscribed to the host's messages. */
 class SubscribeBadge extends Badges {
-  private isMissing = false;
+  private isUnsubscribed = false;
 
   constructor() {
     super({
@@ -31,10 +31,10 @@ class SubscribeBadge extends Badges {
       on,
       lights: {
         '': () =>
-          (this.isMissing && canHave(subscribe)) ||
-          calls(subscribe, CommonName.WxSubscribe) ||
-          calls(addApplets, CommonName.WxAddApplets) ||
-          calls(addDesktop, CommonName.WxAddDesktop),
+          (this.isUnsubscribed && canHave(subscribe)) ||
+          isUnseenToday(subscribe, CommonName.WxSubscribe) ||
+          isUnseenToday(addApplets, CommonName.WxAddApplets) ||
+          isUnseenToday(addDesktop, CommonName.WxAddDesktop),
       },
     });
   }
@@ -46,11 +46,11 @@ class SubscribeBadge extends Badges {
 
   override stop(): void {
     super.stop();
-    this.isMissing = false;
+    this.isUnsubscribed = false;
   }
 
   setRPBySubscribe(isMissing: boolean): void {
-    this.isMissing = isMissing;
+    this.isUnsubscribed = isMissing;
     this.check();
   }
 }

@@ -38,7 +38,7 @@ declare module '#framework/facade/EventMap' {
 const guildName = (): string => (GuildProxy.re.isMember && GuildProxy.re.guildInfoData?.baseInfo?.name) || '';
 
 /** Moves the avatar's badge inwards, so that it doesn't cover the player's name. */
-function besideName(icon: RPIcon): void {
+function moveBadgeInwards(icon: RPIcon): void {
   icon.right = -12;
 }
 
@@ -65,7 +65,7 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
   protected override onInitUI(): void {
     const { ui } = this;
     ui.viewDiamond.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
-    this.bindDoors();
+    this.bindNavigation();
     this.bindBadges();
     void PlayerProxy.re.requestPlayerMansionInfo();
   }
@@ -74,7 +74,7 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
     this.setGuideUI(CGuideUid.uid86, this.ui.btnIdentityUp);
   }
 
-  private bindDoors(): void {
+  private bindNavigation(): void {
     const { ui } = this;
     const doors = [
       [ui.btnLvDesc, 'IdentitySeeDialog'],
@@ -105,7 +105,7 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
     const path = RPPathMgr.prePath(EFnId.player);
     const places: readonly (readonly [Node, string, ERPIconType?, BadgeOptions?])[] = [
       [btnIdentityUp, RPPath.Change_Identity],
-      [viewHead, RPPath.Change_Personality, ERPIconType.NewIcon, { callback: besideName }],
+      [viewHead, RPPath.Change_Personality, ERPIconType.NewIcon, { callback: moveBadgeInwards }],
       [btnChangeTitle, RPPath.Change_Title],
     ];
     for (const [control, part, kind, ext] of places) {

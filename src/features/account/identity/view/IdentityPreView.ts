@@ -32,7 +32,7 @@ import { IdentityTaskVO } from '../IdentityRules';
 /** Shows the grades one by one, with their benefits and the tasks for the next promotion. */
 export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel) {
   private readonly grades = PlayerIdentityRefMgr.it.getPlayerIdentityRefList();
-  private shown = 0;
+  private shownIndex = 0;
   private canPromote = false;
   private profit = dataHooks.totalProfit();
 
@@ -48,8 +48,8 @@ export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel
   protected override onInitUI(): void {
     const { viewRes, imgLeft, imgRight, boxDailyReward, btnUp } = this.ui;
     viewRes.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
-    imgLeft.clickHandler = () => this.turn(-1);
-    imgRight.clickHandler = () => this.turn(1);
+    imgLeft.clickHandler = () => this.turnPage(-1);
+    imgRight.clickHandler = () => this.turnPage(1);
     boxDailyReward.on('click', this, this.takeDailyReward);
     btnUp.clickHandler = () => this.promote();
     void TaskProxy.re.requestIdentityTaskInfo();
@@ -71,25 +71,25 @@ export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel
 
   /** Goes to the player's own grade. */
   protected override updateUI(): void {
-    this.shown = this.grades.findIndex(({ identityRefId }) => identityRefId === GlobalData.player.identityRefId);
-    this.turn(0);
+    this.shownIndex = this.grades.findIndex(({ identityRefId }) => identityRefId === GlobalData.player.identityRefId);
+    this.turnPage(0);
   }
 
-  private turn(by: number): void {
-    this.shown = Math.min(Math.max(this.shown + by, 0), this.grades.length - 1);
-    const grade = this.grades[this.shown];
+  private turnPage(by: number): void {
+    this.shownIndex = Math.min(Math.max(this.shownIndex + by, 0), this.grades.length - 1);
+    const grade = this.grades[this.shownIndex];
     if (grade) this.show(grade);
   }
 
   private show(grade: PlayerIdentityRef): void {
     const { ui } = this;
     const own = GlobalData.player.identityRefId;
-    const next = this.grades[this.shown + 1];
+    const next = this.grades[this.shownIndex + 1];
     const rewards = ItemUtils.design2itemList(grade.reward);
     const tasks = tasksOf(grade.identityRefId, own);
     const done = tasks.filter(({ state }) => state === TaskState.Finished).length;
     this.canPromote = !!next && grade.identityRefId === own && done === tasks.length;
-    ui.imgLeft.visible = this.shown > 0;
+    ui.imgLeft.visible = this.shownIndex > 0;
     ui.imgRight.visible = !!next;
     ui.lbName.text = grade.name;
     ui.lbState.text =

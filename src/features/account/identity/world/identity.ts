@@ -11,7 +11,7 @@ import type { World } from '#world/world';
 const grades = loadRows(playerIdentityRef);
 
 /** Day on which the player last collected the daily pay. */
-const drawn = definePlayerState('gradePay', () => ({ day: -1 }));
+const lastPay = definePlayerState('gradePay', () => ({ day: -1 }));
 
 pastActionCounts.set('grade', ({ record }) => record.identityRefId - 1);
 
@@ -25,15 +25,15 @@ export const handlers: Handlers = {
     // Broadcast the new grade: the main city shows it, and shop income depends on it.
     const int64Value = record.identityRefId;
     player.tell(CmdCode.PlayerBc, { attr: [{ key: 'identityRefId', type: 'int64', int64Value }] });
-    drawn(player).day = -1;
+    lastPay(player).day = -1;
     const reward = grant(player, goods);
     recordAction(player, 'grade');
     return { newIdentityRefId: record.identityRefId, reward };
   },
   [CmdCode.IdentityDailyReward]: (player) => {
     const today = player.world.clock.dayOf();
-    if (drawn(player).day === today) throw new Refusal('今天的俸禄已经领过了');
-    drawn(player).day = today;
+    if (lastPay(player).day === today) throw new Refusal('今天的俸禄已经领过了');
+    lastPay(player).day = today;
     const reward = grant(player, resolveGoods(grades.get(player.record.identityRefId)!.dailyReward));
     recordAction(player, 'pay');
     return { reward };
@@ -48,6 +48,6 @@ export function start(world: World): void {
     }
   });
   world.events.on('profile', (player, record) => {
-    record.dailyReward = drawn(player).day !== world.clock.dayOf();
+    record.dailyReward = lastPay(player).day !== world.clock.dayOf();
   });
 }

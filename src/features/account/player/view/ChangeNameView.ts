@@ -16,7 +16,7 @@ import { CmdCode } from '#protocol/codes';
 import { ChangeNameViewUI } from '#ui/player/ChangeNameView';
 
 /** Returns why a player name is invalid, or an empty text. The limits count Chinese characters twice. */
-export function faultOfName(name: string, least: number, most: number): string {
+export function playerNameError(name: string, least: number, most: number): string {
   if (!name) return Language.p535;
   if (InputMgr.isHaveEmoji(name)) return Language.p965;
   const length = StringUtil.getUtf8len(name);
@@ -45,7 +45,7 @@ export class ChangeNameView extends view(ChangeNameViewUI) {
     };
     btnSure.clickHandler = (tap: PointerEvent) => this.rename(tap);
     this.ui.boxCost.visible = false;
-    void this.lookForFreeRename();
+    void this.checkFreeRename();
   }
 
   private showCost(): void {
@@ -57,7 +57,7 @@ export class ChangeNameView extends view(ChangeNameViewUI) {
     labCost.text = cost[0]?.getBriefCount() ?? '';
   }
 
-  private async lookForFreeRename(): Promise<void> {
+  private async checkFreeRename(): Promise<void> {
     try {
       await PlayerProxy.re.sendPlayerGetAttrs();
       const count = PlayerProxy.re.getAttr(PlayerAttrType.CHANGE_NAME_COUNT);
@@ -72,7 +72,7 @@ export class ChangeNameView extends view(ChangeNameViewUI) {
     const old = GlobalData.player.nickname;
     const name = inputName.text.trim();
     const least = getConstantRefNumber('PLAYER_NICKNAME_MIN_LEN');
-    const fault = faultOfName(name, least, getConstantRefNumber('PLAYER_NICKNAME_MAX_LEN'));
+    const fault = playerNameError(name, least, getConstantRefNumber('PLAYER_NICKNAME_MAX_LEN'));
     if (fault) {
       gameHooks.showTips(fault);
       // Keep a name with emojis, so that the player can remove them. Replace other invalid names with the current one.

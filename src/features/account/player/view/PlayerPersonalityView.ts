@@ -10,14 +10,20 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { PlayerPersonalityViewUI } from '#ui/player/PlayerPersonalityView';
-import { isOwned, isWorn, type Personality, personalityKinds, sortPersonalities } from '../personalities';
+import {
+  isPersonalityOwned,
+  isPersonalityWorn,
+  type Personality,
+  personalityKinds,
+  sortPersonalities,
+} from '../personalities';
 
 /** Selects the avatar, avatar frame and chat bubble that other players see. */
 export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
   readonly [tab?: number, id?: number] | undefined
 > {
   /** Id of the item to select when the view opens. 0 = the one in use. */
-  private wanted = 0;
+  private initialId = 0;
 
   protected override listens(): EventHandlers {
     return {
@@ -27,7 +33,7 @@ export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
         this.showDetail();
       },
       [CmdCode.ClickNewPlayerPersonality]: () => {
-        this.showNews();
+        this.showNewBadges();
         this.ui.list.refresh();
       },
     };
@@ -43,18 +49,18 @@ export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
   protected override updateUI(): void {
     const { tab } = this.ui;
     const [index = 0, id = 0] = this.args ?? [];
-    this.wanted = id;
+    this.initialId = id;
     if (tab.selectedIndex === index) this.onTab();
     else tab.selectedIndex = index;
   }
 
   private onTab(): void {
-    this.showNews();
+    this.showNewBadges();
     this.showAll();
     void PlayerProxy.re.requestClickNewPlayerPersonality(this.ui.tab.selectedIndex + 1);
   }
 
-  private showNews(): void {
+  private showNewBadges(): void {
     for (const [index, item] of this.ui.tab.items.entries()) {
       RPMgr.setIcon(PlayerProxy.re.isNewPersonalityByType(index + 1), item);
     }
@@ -63,8 +69,8 @@ export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
   private showAll(): void {
     const { tab, list } = this.ui;
     const all = sortPersonalities(personalityKinds[tab.selectedIndex]!.all());
-    const wanted = all.findIndex((one) => (this.wanted ? one.id === this.wanted : isWorn(one)));
-    this.wanted = 0;
+    const wanted = all.findIndex((one) => (this.initialId ? one.id === this.initialId : isPersonalityWorn(one)));
+    this.initialId = 0;
     list.array = all;
     list.selectedIndex = wanted;
     this.showDetail();
@@ -77,19 +83,19 @@ export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
     const { player } = GlobalData;
     const shown = (type: CmdPlayerPersonalityType, worn: number): number => (one?.type === type ? one.id : worn);
     const { avatar, avatarFrame, chatBubble } = CmdPlayerPersonalityType;
-    const isLocked = !!one && !isOwned(one);
+    const isLocked = !!one && !isPersonalityOwned(one);
     viewHead.setDataById(shown(avatar, player.avatarId), shown(avatarFrame, player.avatarFrameId));
     imgBubble.skin = PathUtil.getChatBubbleUrl(shown(chatBubble, player.chatBubbleId));
     lbNickname.text = player.nickname;
     lbWords.text = player.autograph;
     txtName.text = one?.name ?? (tab.selectedIndex + 1 === chatBubble ? Language.p623 : '');
-    txtTime.text = [one?.time, one && isWorn(one) && Language.worn].filter(Boolean).join(' · ');
+    txtTime.text = [one?.time, one && isPersonalityWorn(one) && Language.worn].filter(Boolean).join(' · ');
     txtDesc.text = isLocked && one.desc ? `${Language.p670}：${one.desc}` : (one?.desc ?? '');
     btnAction.skin = `ui/kit/${one && !isLocked ? 'buttonGold' : 'buttonPlain'}.png`;
   }
 
   private use(one: Personality | null): void {
-    if (!one || !isOwned(one)) {
+    if (!one || !isPersonalityOwned(one)) {
       gameHooks.showTips(Language.p624);
       return;
     }

@@ -11,7 +11,7 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { PlayerTitleDetailViewUI } from '#ui/player/PlayerTitleDetailView';
-import { attributeRows } from '../titleAttributes';
+import { titleAttributeRows } from '../titleAttributes';
 
 const { designation } = CmdPlayerPersonalityType;
 
@@ -29,12 +29,12 @@ export class PlayerTitleDetailView extends view(PlayerTitleDetailViewUI)<Designa
     const { viewTitle, txtTime, txtDesc, listAttr, btnAction } = this.ui;
     viewTitle.setData(this.args, false);
     txtDesc.text = this.args.desc;
-    listAttr.array = attributeRows(this.args);
+    listAttr.array = titleAttributeRows(this.args);
     txtTime.text = PlayerProxy.re.getTitleTimeLimitStr(this.args.designationRefId);
-    btnAction.label = this.waitsForStart ? Language.p625 : this.isWorn ? Language.p626 : Language.p627;
+    btnAction.label = this.needsActivation ? Language.p625 : this.isWorn ? Language.p626 : Language.p627;
   }
 
-  private get waitsForStart(): boolean {
+  private get needsActivation(): boolean {
     return PlayerProxy.re.getDesignationInfo(this.args.designationRefId)?.active === false;
   }
 
@@ -44,8 +44,8 @@ export class PlayerTitleDetailView extends view(PlayerTitleDetailViewUI)<Designa
 
   private act(): void {
     const { designationRefId: id } = this.args;
-    const { waitsForStart, isWorn } = this;
-    const refusal = waitsForStart || isWorn ? '' : whyNotToWear(id);
+    const { needsActivation: waitsForStart, isWorn } = this;
+    const refusal = waitsForStart || isWorn ? '' : wearError(id);
     if (refusal) gameHooks.showTips(refusal);
     else
       void submit(this.ui.btnAction, () =>
@@ -56,7 +56,7 @@ export class PlayerTitleDetailView extends view(PlayerTitleDetailViewUI)<Designa
   }
 }
 
-function whyNotToWear(id: number): string {
+function wearError(id: number): string {
   const title = PlayerProxy.re.getDesignationInfo(id);
   if (!title) return Language.p628;
   const end = longToNumber(title.overTime);

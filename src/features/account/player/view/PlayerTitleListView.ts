@@ -8,7 +8,7 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { PlayerTitleListViewUI } from '#ui/player/PlayerTitleListView';
-import { attributeRows } from '../titleAttributes';
+import { titleAttributeRows } from '../titleAttributes';
 
 /** Lists all titles, those of the player first, and the sum of their bonuses. */
 export class PlayerTitleListView extends view(PlayerTitleListViewUI) {
@@ -32,7 +32,7 @@ export class PlayerTitleListView extends view(PlayerTitleListViewUI) {
     const worn = DesignationRefMgr.it.getDesignationRefById(GlobalData.player.titleId);
     txtTitle.text = worn?.name ?? Language.p631;
     txtTime.text = worn ? PlayerProxy.re.getTitleTimeLimitStr(worn.designationRefId) : Language.p631;
-    listAttr.array = attributeRows(PlayerProxy.re.getTitleTotalAttribution(), true);
+    listAttr.array = titleAttributeRows(PlayerProxy.re.getTitleTotalAttribution(), true);
     const all = DesignationRefMgr.it.getAllRef();
     const has = ({ designationRefId }: { designationRefId: number }): boolean =>
       PlayerProxy.re.hasDesignation(designationRefId);

@@ -10,7 +10,7 @@ import { showVersions } from '#platform/login/view/showVersions';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { SetUpViewUI } from '#ui/player/SetUpView';
 
-const SAMPLE = '5huodejiangli';
+const SAMPLE_SOUND = '5huodejiangli';
 
 /** Settings: sound volumes, account and version, change of server, logout. */
 export class SetUpView extends view(SetUpViewUI) {
@@ -19,8 +19,8 @@ export class SetUpView extends view(SetUpViewUI) {
     const { nickname, playerId, personality } = GlobalData.player;
     const music = MusicManager.ins();
     ui.rowMusic.bind('musicVolume', 'mutedMusic');
-    ui.rowEffects.bind('musicSoundeffects', 'mutedSoundeffectc', () => music.playSound(SAMPLE));
-    ui.rowVoice.bind('musicVoiceEffects', 'mutedVoiceEffectc', () => music.playVoice(SAMPLE));
+    ui.rowEffects.bind('musicSoundeffects', 'mutedSoundeffectc', () => music.playSound(SAMPLE_SOUND));
+    ui.rowVoice.bind('musicVoiceEffects', 'mutedVoiceEffectc', () => music.playVoice(SAMPLE_SOUND));
     // The mini-game host plays no sound effects.
     ui.rowEffects.visible = !host.isMiniGame;
     ui.viewHead.setData(personality);
@@ -29,12 +29,12 @@ export class SetUpView extends view(SetUpViewUI) {
     ui.lbId.text = playerId;
     showVersions(ui);
     ui.btnCopy.clickHandler = () => GameMgr.it.copyText2Clipboard(`${playerId}`);
-    ui.btnServer.clickHandler = () => askToLeave(Language.changeServer, true);
-    ui.btnLogout.clickHandler = () => askToLeave(Language.logOut, false);
+    ui.btnServer.clickHandler = () => confirmLogout(Language.changeServer, true);
+    ui.btnLogout.clickHandler = () => confirmLogout(Language.logOut, false);
   }
 }
 
-function askToLeave(content: string, keepsAccount: boolean): void {
+function confirmLogout(content: string, keepsAccount: boolean): void {
   const confirm = (): void => {
     Global.isSwitch = true;
     GameMgr.it.forceExitGame(keepsAccount);

@@ -24,16 +24,17 @@ const GRADE_GIFTS: Readonly<Record<number, readonly [title: number, ...looks: nu
   6: [140006, 120007],
 };
 
-const KINDS: Readonly<Record<number, CmdPlayerPersonalityType>> = {
+const TYPE_BY_ITEM_TYPE: Readonly<Record<number, CmdPlayerPersonalityType>> = {
   [CmdItemType.avatarItem]: avatar,
   [CmdItemType.avatarFrameItem]: avatarFrame,
   [CmdItemType.chatBubbleItem]: chatBubble,
 };
 
-const kindOf = (item: number): CmdPlayerPersonalityType | undefined => KINDS[items.get(item)?.type ?? 0];
+const personalityTypeOf = (item: number): CmdPlayerPersonalityType | undefined =>
+  TYPE_BY_ITEM_TYPE[items.get(item)?.type ?? 0];
 
 const titleRows = loadRows(designationRef);
-const heads = loadRows(avatarRef);
+const avatarRows = loadRows(avatarRef);
 
 interface Title {
   readonly refId: number;
@@ -55,7 +56,7 @@ const looks = definePlayerState<Looks>(
   // Bots wear the title and the avatar frame of their grade.
   ({ id, record }) => {
     const [title = 0, frame = FIRST_LOOKS[avatarFrame]] = GRADE_GIFTS[record.identityRefId] ?? [];
-    const head = heads[id % heads.length]!.avatarRefId;
+    const head = avatarRows[id % avatarRows.length]!.avatarRefId;
     return { worn: { ...FIRST_LOOKS, [avatar]: head, [avatarFrame]: frame, [designation]: title } };
   },
 );
@@ -67,12 +68,12 @@ commonBonusProviders.push((player) =>
 const wornBy = (player: Player) =>
   Object.entries(looks(player).worn).map(([type, refId]) => ({ type: Number(type), refId }));
 
-const newsOf = (player: Player) => {
+const newLooksOf = (player: Player) => {
   const { news } = looks(player);
   return [avatar, avatarFrame, chatBubble, designation].map((type) => ({ type, newPersonality: news[type] ?? [] }));
 };
 
-function tellNews(player: Player, type: CmdPlayerPersonalityType, id: number): void {
+function addNewLook(player: Player, type: CmdPlayerPersonalityType, id: number): void {
   const { news } = looks(player);
   news[type] = [...(news[type] ?? []), id];
   player.tell(CmdCode.NewPlayerPersonalityBc, { newPersonality: [{ type, newPersonality: [id] }] });
@@ -82,7 +83,7 @@ function addTitle(player: Player, title: Title): void {
   looks(player).titles.push(title);
   player.tell(CmdCode.DesignationNewBc, { info: [title] });
   if (title.active) recalculatePower(player);
-  tellNews(player, designation, title.refId);
+  addNewLook(player, designation, title.refId);
 }
 
 /** Replaces a title that the player has. Returns false if the player doesn't have it. */
@@ -105,7 +106,7 @@ function giveTitle(player: Player, refId: number): void {
   else if (held.overTime > 0) changeTitle(player, { ...held, overTime: held.overTime + days * DAY });
 }
 
-function endTitles(player: Player): void {
+function removeExpiredTitles(player: Player): void {
   const now = player.world.clock.now();
   // Keep titles that end at this very moment: a new term of office may extend them.
   const over = looks(player).titles.filter(({ overTime }) => overTime > 0 && overTime < now);
@@ -125,7 +126,7 @@ export function lendLooks(player: Player, ids: readonly number[], overTime: numb
     if (title) changeTitle(player, title) || addTitle(player, title);
     else if (ownedCount(player, id) === 0) grant(player, [{ id, count: 1 }]);
     // Bots wear new looks at once, since they don't choose.
-    if (player.isNeighbour) looks(player).worn[kindOf(id) ?? designation] = id;
+    if (player.isNeighbour) looks(player).worn[personalityTypeOf(id) ?? designation] = id;
   }
 }
 
@@ -135,7 +136,7 @@ export function takeBackLooks(player: Player, ids: readonly number[]): void {
     const index = own.titles.findIndex(({ refId }) => refId === id);
     if (index >= 0) own.titles.splice(index, 1);
     else if (ownedCount(player, id) > 0) deduct(player, [{ id, count: ownedCount(player, id) }]);
-    const kind = kindOf(id) ?? designation;
+    const kind = personalityTypeOf(id) ?? designation;
     own.news[kind] = own.news[kind]?.filter((one) => one !== id) ?? [];
     if (own.worn[kind] === id) own.worn[kind] = FIRST_LOOKS[kind as keyof typeof FIRST_LOOKS] ?? 0;
     if (index < 0) continue;
@@ -146,14 +147,14 @@ export function takeBackLooks(player: Player, ids: readonly number[]): void {
 
 function mayWear(player: Player, type: CmdPlayerPersonalityType, refId: number): boolean {
   if (type === designation) return looks(player).titles.some((title) => title.refId === refId && title.active);
-  return kindOf(refId) === type && ownedCount(player, refId) > 0;
+  return personalityTypeOf(refId) === type && ownedCount(player, refId) > 0;
 }
 
 export const handlers: Handlers = {
-  [CmdCode.NewPlayerPersonality]: (player) => ({ newPersonality: newsOf(player) }),
+  [CmdCode.NewPlayerPersonality]: (player) => ({ newPersonality: newLooksOf(player) }),
   [CmdCode.ClickNewPlayerPersonality]: (player, { personality }) => {
     for (const { type } of personality) delete looks(player).news[type];
-    return { newPersonality: newsOf(player) };
+    return { newPersonality: newLooksOf(player) };
   },
   [CmdCode.ChangePlayerPersonality]: (player, { playerPersonality }) => {
     const { type = avatar, refId = 0 } = playerPersonality ?? {};
@@ -185,14 +186,14 @@ export function start(world: World): void {
     for (const id of Object.values(FIRST_LOOKS)) player.record.items[id] = 1;
     giveTitle(player, FIRST_TITLE);
   });
-  world.events.on('entered', endTitles);
+  world.events.on('entered', removeExpiredTitles);
   world.clock.each('slow', () => {
-    for (const player of world.online()) endTitles(player);
+    for (const player of world.online()) removeExpiredTitles(player);
   });
   world.events.on('gained', (player, id, count) => {
-    const kind = kindOf(id);
+    const kind = personalityTypeOf(id);
     // Don't mark a second copy as new: festivals give the same looks every time.
-    if (kind && ownedCount(player, id) <= count) tellNews(player, kind, id);
+    if (kind && ownedCount(player, id) <= count) addNewLook(player, kind, id);
   });
   world.events.on('happened', (player, what) => {
     const gifts = what === 'grade' && GRADE_GIFTS[player.record.identityRefId];

@@ -11,32 +11,33 @@ interface Memory {
 }
 
 /** Maximum length of all stored texts with their keys, as JSON. Stops clients from filling the saved world. */
-const MOST = 50_000;
+const MAX_JSON_LENGTH = 50_000;
 
 const memory = definePlayerState<Memory>('player', () => ({ appends: {}, temp: {}, noticeSwitch: true }));
 
 /** Stores a text for the client. Refuses texts that exceed the limit. */
-function keep(values: Record<string, string>, key: string, value: string): void {
-  if (!key || JSON.stringify({ ...values, [key]: value }).length > MOST) throw new Refusal('这条记录存不下了');
+function storeText(values: Record<string, string>, key: string, value: string): void {
+  if (!key || JSON.stringify({ ...values, [key]: value }).length > MAX_JSON_LENGTH)
+    throw new Refusal('这条记录存不下了');
   values[key] = value;
 }
 
 /** Texts that the client stores on the server, by key. */
-export const appendsOf = (player: Player): Record<string, string> => memory(player).appends;
+export const savedTextsOf = (player: Player): Record<string, string> => memory(player).appends;
 
 export const handlers: Handlers = {
   [CmdCode.PlayerAppendInfo]: (player) => ({
     appends: Object.entries(memory(player).appends).map(([key, value]) => ({ key, value })),
   }),
   [CmdCode.PlayerAppendInfoSave]: (player, { append }) => {
-    keep(memory(player).appends, append?.key ?? '', append?.value ?? '');
+    storeText(memory(player).appends, append?.key ?? '', append?.value ?? '');
   },
   [CmdCode.PlayerGetTempData]: (player, { dataName }) => {
     const { temp } = memory(player);
     return { data: { dataName, data: Object.hasOwn(temp, dataName) ? temp[dataName] : '' } };
   },
   [CmdCode.PlayerSaveTempData]: (player, { data }) => {
-    keep(memory(player).temp, data?.dataName ?? '', data?.data ?? '');
+    storeText(memory(player).temp, data?.dataName ?? '', data?.data ?? '');
   },
   [CmdCode.ActivityNoticeSwitch]: (player, { flag }) => {
     memory(player).noticeSwitch = flag;

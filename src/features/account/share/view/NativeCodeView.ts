@@ -15,7 +15,7 @@ import { CmdPlayerPersonalityType, type CmdSharePlayerVO } from '#protocol/net';
 import { NativeCodeViewUI } from '#ui/share/NativeCodeView';
 import { WxShareMgr } from '../WxShareMgr';
 import { WxShareProxy } from '../WxShareProxy';
-import { nameOn } from './item/WxFriendInviteeItem';
+import { nameWithServer } from './item/WxFriendInviteeItem';
 
 const PER_ROW = 4;
 
@@ -53,7 +53,7 @@ export class NativeCodeView extends NativeCodeViewUI {
     ];
     this.viewHead.setData(looks, inviter.vipLevel);
     this.btnChat.visible = inviter.selfServer;
-    this.lbName.text = nameOn(inviter);
+    this.lbName.text = nameWithServer(inviter);
     this.lbLv.text = `Lv.${inviter.level}`;
     this.lbIdentity.text = `${Language.p397}: ${identityName(inviter.identityRefId)}`;
     this.lbPower.text = `${Language.p541}: ${MathUtil.brief(inviter.makeMoneySpeed)}`;

@@ -1,16 +1,16 @@
 import { NativeInviteViewUI } from '#ui/share/NativeInviteView';
 import { nativeFriendInviteCtrl } from '../badges';
 import { WxShareMgr } from '../WxShareMgr';
-import { copyCode } from './copyCode';
-import { showInvites } from './showInvites';
+import { bindInvites } from './bindInvites';
+import { copyInvitationCode } from './copyInvitationCode';
 
 /** Page with the player's own code, the invited friends and the tasks that they complete together. */
 export class NativeInviteView extends NativeInviteViewUI {
-  private readonly showLists = showInvites(this, (kind) => nativeFriendInviteCtrl.path(kind));
+  private readonly showLists = bindInvites(this, (kind) => nativeFriendInviteCtrl.path(kind));
 
   constructor() {
     super();
-    this.btnCopy.clickHandler = copyCode;
+    this.btnCopy.clickHandler = copyInvitationCode;
   }
 
   onUpdateUI(): void {

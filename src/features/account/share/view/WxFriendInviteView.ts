@@ -6,8 +6,8 @@ import { CmdShareType } from '#protocol/net';
 import { WxFriendInviteViewUI } from '#ui/share/WxFriendInviteView';
 import { wxFriendInviteCtrlFn } from '../badges';
 import { WxShareProxy } from '../WxShareProxy';
-import { showInvites } from './showInvites';
-import { showWait } from './showWait';
+import { bindInvites } from './bindInvites';
+import { showShareCooldown } from './showShareCooldown';
 
 /** Invites friends with share cards of the mini-game host, and lists them. */
 export class WxFriendInviteView extends view(WxFriendInviteViewUI, eOpenRefId.WxFriendShare) {
@@ -22,12 +22,12 @@ export class WxFriendInviteView extends view(WxFriendInviteViewUI, eOpenRefId.Wx
     const { ui } = this;
     // The button works even while it is grey: `doFriendShare` then shows the reason.
     ui.btnInvite.clickHandler = () => WxShareProxy.re.doFriendShare();
-    this.showLists = showInvites(ui, (kind) => wxFriendInviteCtrlFn.path(kind));
+    this.showLists = bindInvites(ui, (kind) => wxFriendInviteCtrlFn.path(kind));
     void WxShareProxy.re.sendCmdShareInfo();
   }
 
   protected override updateUI(): void {
     this.showLists();
-    showWait(this.ui, this.ui.btnInvite, CmdShareType.FriendShare);
+    showShareCooldown(this.ui, this.ui.btnInvite, CmdShareType.FriendShare);
   }
 }

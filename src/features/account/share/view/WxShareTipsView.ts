@@ -4,7 +4,7 @@ import { eSystemType } from '#framework/enums/eSystemType';
 import { view } from '#framework/view/view';
 import { WxShareTipsViewUI } from '#ui/share/WxShareTipsView';
 import type { Inviter } from '../WxShareProxy';
-import { nameOn } from './item/WxFriendInviteeItem';
+import { nameWithServer } from './item/WxFriendInviteeItem';
 
 /** Shows new players who invited them. */
 export class WxShareTipsView extends view(WxShareTipsViewUI)<{ readonly data: Inviter }> {
@@ -16,7 +16,7 @@ export class WxShareTipsView extends view(WxShareTipsViewUI)<{ readonly data: In
     const { ui } = this;
     const { data } = this.args;
     ui.viewHead.setDataById(data.avatar ?? 0, data.avatarFrame ?? 0);
-    ui.lblName.text = nameOn(data);
+    ui.lblName.text = nameWithServer(data);
     ui.lblDesc.html = Markup.ours(SystemDescRefMgr.it.getSystemDescRefById(eSystemType.wxShare)?.desc ?? '');
   }
 }

@@ -9,8 +9,8 @@ import { CmdCode } from '#protocol/codes';
 import { CmdShareType } from '#protocol/net';
 import { WxShareViewUI } from '#ui/share/WxShareView';
 import { WxShareMgr } from '../WxShareMgr';
-import { WxShareProxy, waitText } from '../WxShareProxy';
-import { showWait } from './showWait';
+import { shareCooldownText, WxShareProxy } from '../WxShareProxy';
+import { showShareCooldown } from './showShareCooldown';
 
 const KIND = CmdShareType.DailyShare;
 
@@ -33,12 +33,12 @@ export class WxShareView extends view(WxShareViewUI, eOpenRefId.WxDayShare) {
     ui.lblCur.text = `${Language.c50}${done}/`;
     ui.lblMax.text = max;
     ui.maxTips.visible = done >= max;
-    showWait(ui, ui.btn, KIND);
+    showShareCooldown(ui, ui.btn, KIND);
   }
 
   private share(): void {
     const wait = WxShareMgr.it.stateOf(KIND).free - TimerUtils.serverTime;
     if (!this.ui.btn.gray) WxShareProxy.re.doShare(KIND);
-    else gameHooks.showTips(wait > 0 ? waitText(wait) : Language.c59);
+    else gameHooks.showTips(wait > 0 ? shareCooldownText(wait) : Language.c59);
   }
 }

@@ -12,7 +12,7 @@ import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { waitOf } from '../ShareRules';
+import { shareCooldown } from '../ShareRules';
 import { shareConfigRef, shareTaskRef } from '../tables';
 
 const configs = loadRows(shareConfigRef);
@@ -32,14 +32,14 @@ interface Shares {
   readonly hostRewards: number[];
 }
 
-const PAST_FRIENDS = 6;
+const BOT_INVITEES = 6;
 
 const memory = definePlayerState<Shares>(
   'share',
   () => ({ day: 0, counts: {}, cameToday: 0, last: {}, friends: [], inviter: 0, claimed: [], hostRewards: [] }),
   (player) => ({
     friends: botsOf(player)
-      .slice(-PAST_FRIENDS)
+      .slice(-BOT_INVITEES)
       .map(({ id }) => id),
   }),
 );
@@ -49,17 +49,17 @@ const sharesOf = (player: Player): Shares => resetDaily(memory(player), player.w
 // Invitation codes
 
 /** Leaves out 0, 1, I and O, which look alike. */
-const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
-const LENGTH = 6;
+const CODE_LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
+const CODE_LENGTH = 6;
 /** Must be odd, so that each player id has a different code. */
-const SPREAD = 0x2c9277b5n;
+const CODE_FACTOR = 0x2c9277b5n;
 
 function codeOf({ id }: Player): string {
-  const mixed = Number((BigInt(id) * SPREAD) % BigInt(LETTERS.length ** LENGTH));
-  return Array.from({ length: LENGTH }, (_, at) => LETTERS[Math.floor(mixed / 32 ** at) % 32]).join('');
+  const mixed = Number((BigInt(id) * CODE_FACTOR) % BigInt(CODE_LETTERS.length ** CODE_LENGTH));
+  return Array.from({ length: CODE_LENGTH }, (_, at) => CODE_LETTERS[Math.floor(mixed / 32 ** at) % 32]).join('');
 }
 
-function ownerOf(world: World, code: string): Player {
+function findCodeOwner(world: World, code: string): Player {
   const wanted = code.trim().toUpperCase();
   const owner = world.played.find((player) => codeOf(player) === wanted);
   if (!owner) throw new Refusal('没有这个邀请码，请再看一看');
@@ -68,7 +68,7 @@ function ownerOf(world: World, code: string): Player {
 
 // Invited friends
 
-function shown(person: Player, viewer: Player): MessageBody<CmdSharePlayerVO> {
+function toShareProfile(person: Player, viewer: Player): MessageBody<CmdSharePlayerVO> {
   const { playerId, serverId, nickname, identityRefId, level, vipLevel, makeMoneySpeed } = publicProfile(person);
   const selfServer = serverId === viewer.record.serverId;
   return {
@@ -84,18 +84,18 @@ function shown(person: Player, viewer: Player): MessageBody<CmdSharePlayerVO> {
   };
 }
 
-const friendsOf = (player: Player): Player[] =>
+const inviteesOf = (player: Player): Player[] =>
   sharesOf(player).friends.flatMap((id) => player.world.players.get(id) ?? []);
 
 /** Amount that an invited friend adds to a task, by task type: grade, income or VIP level. */
-const REACHED: Readonly<Record<number, (friend: Player) => number>> = {
+const TASK_AMOUNTS: Readonly<Record<number, (friend: Player) => number>> = {
   1: ({ record }) => record.identityRefId,
   2: (friend) => Number(publicProfile(friend).makeMoneySpeed ?? 0),
   3: ({ record }) => record.vipLevel,
 };
 
 function taskOf(player: Player, { refId, type, count: goal }: (typeof tasks)[number]): MessageBody<CmdShareTaskVO> {
-  const count = friendsOf(player).reduce((sum, friend) => sum + REACHED[type]!(friend), 0);
+  const count = inviteesOf(player).reduce((sum, friend) => sum + TASK_AMOUNTS[type]!(friend), 0);
   const isClaimed = sharesOf(player).claimed.includes(refId);
   const reached = count >= goal ? TaskState.Achieved : TaskState.Accepted;
   return { refId, count: Math.min(count, goal), state: isClaimed ? TaskState.Finished : reached };
@@ -103,10 +103,10 @@ function taskOf(player: Player, { refId, type, count: goal }: (typeof tasks)[num
 
 const tasksOf = (player: Player) => tasks.map((row) => taskOf(player, row));
 
-function tellInviter(friend: Player): void {
+function notifyInviter(friend: Player): void {
   const inviter = friend.world.players.get(memory(friend).inviter);
   inviter?.tell(CmdCode.ShareUpdateBc, {
-    infos: [shown(friend, inviter)],
+    infos: [toShareProfile(friend, inviter)],
     tasks: tasksOf(inviter),
     dailyInviteCount: sharesOf(inviter).cameToday,
   });
@@ -116,12 +116,12 @@ function tellInviter(friend: Player): void {
 const canInvite = (inviter: Player | undefined, { record }: Player): inviter is Player =>
   !!inviter && !inviter.isNeighbour && inviter.record.account !== record.account;
 
-function bind(player: Player, inviter: Player): void {
+function bindInviter(player: Player, inviter: Player): void {
   memory(player).inviter = inviter.id;
   const own = sharesOf(inviter);
   own.friends.push(player.id);
   own.cameToday++;
-  tellInviter(player);
+  notifyInviter(player);
 }
 
 // Sharing
@@ -138,8 +138,8 @@ export const handlers: Handlers = {
     return {
       infos: configs.map(({ refId }) => infoOf(player, refId)),
       tasks: tasksOf(player),
-      inviter: inviter && shown(inviter, player),
-      invitees: friendsOf(player).map((friend) => shown(friend, player)),
+      inviter: inviter && toShareProfile(inviter, player),
+      invitees: inviteesOf(player).map((friend) => toShareProfile(friend, player)),
       dailyInviteCount: cameToday,
       InvitationCode: codeOf(player),
     };
@@ -148,7 +148,8 @@ export const handlers: Handlers = {
     const config = configs.get(type);
     const { count, lastShareTime } = infoOf(player, type);
     const now = player.world.clock.now();
-    if (!config || waitOf(lastShareTime, config.CDTime, now) > 0) throw new Refusal('刚刚分享过，歇一会儿再来吧');
+    if (!config || shareCooldown(lastShareTime, config.CDTime, now) > 0)
+      throw new Refusal('刚刚分享过，歇一会儿再来吧');
     // Invitations count when a friend joins, not when the player shares.
     if (type !== CmdShareType.FriendShare && count >= config.shareCount) throw new Refusal('今天的分享次数用完了');
     const own = sharesOf(player);
@@ -163,14 +164,14 @@ export const handlers: Handlers = {
     return { task: taskOf(player, row), reward: grant(player, resolveGoods(row.reward)) };
   },
   [CmdCode.ShareInvitationCode]: (player, { InvitationCode }) => ({
-    playerId: ownerOf(player.world, InvitationCode).id,
+    playerId: findCodeOwner(player.world, InvitationCode).id,
   }),
   [CmdCode.ShareInvitationBinding]: (player, { targetId }) => {
     const inviter = player.world.players.get(targetId);
     if (!canInvite(inviter, player)) throw new Refusal('没有找到这位好友');
     if (sharesOf(player).inviter) throw new Refusal('你已经填写过邀请码了');
     if (player.record.level >= constantNumber('nativeInviteLv')) throw new Refusal('等级太高，不能再填写邀请码了');
-    bind(player, inviter);
+    bindInviter(player, inviter);
     return { reward: grant(player, resolveGoods(constantText('nativeInviteReward'))) };
   },
 
@@ -185,14 +186,14 @@ export const handlers: Handlers = {
 };
 
 /** Actions that can change the inviter's task progress. */
-const STEPS: readonly ActionName[] = ['grade', 'hire', 'level', 'charge'];
+const PROGRESS_ACTIONS: readonly ActionName[] = ['grade', 'hire', 'level', 'charge'];
 
 export function start(world: World): void {
   world.events.on('happened', (player, what) => {
-    if (STEPS.includes(what) && memory(player).inviter) tellInviter(player);
+    if (PROGRESS_ACTIONS.includes(what) && memory(player).inviter) notifyInviter(player);
   });
   world.events.on('invited', (player, inviterId) => {
     const inviter = world.players.get(inviterId);
-    if (canInvite(inviter, player)) bind(player, inviter);
+    if (canInvite(inviter, player)) bindInviter(player, inviter);
   });
 }

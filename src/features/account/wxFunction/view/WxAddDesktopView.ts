@@ -1,9 +1,9 @@
 import { CommonName } from '#data/player/CommonProxy';
 import { WxAddDesktopViewUI } from '#ui/wxFunction/WxAddDesktopView';
 import { WxRewardType } from '../WxFunctionProxy';
-import { addingPage } from './hostGift';
+import { bindAddingPage } from './hostGift';
 
 /** Rewards adding the game to the phone's home screen. */
 export class WxAddDesktopView extends WxAddDesktopViewUI {
-  readonly onInit = addingPage(this, WxRewardType.addDesktop, CommonName.WxAddDesktop);
+  readonly onInit = bindAddingPage(this, WxRewardType.addDesktop, CommonName.WxAddDesktop);
 }

@@ -5,11 +5,11 @@ import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { WxAddGuideViewUI } from '#ui/wxFunction/WxAddGuideView';
 
 /** Distance from the top of the host's menu to the arrow. Smaller if the menu is at the top of the screen. */
-const BELOW = 25;
-const BELOW_HIGH = 7;
+const ARROW_OFFSET = 25;
+const ARROW_OFFSET_AT_TOP = 7;
 /** Right edge of the host's menu on a usual phone, and the arrow's distance from the right of the screen there. */
-const EDGE = 365;
-const ASIDE = 205;
+const USUAL_MENU_RIGHT = 365;
+const USUAL_ARROW_RIGHT = 205;
 
 /** Points at the host's menu, with which players add the game to their mini programs or home screen. */
 export class WxAddGuideView extends view(WxAddGuideViewUI) {
@@ -17,8 +17,8 @@ export class WxAddGuideView extends view(WxAddGuideViewUI) {
     this.ui.on('click', this, this.destroy);
     const { arrow } = this.ui;
     const { top, right } = SdkPlatform.instance.getMenuButton();
-    arrow.top = top + (top <= 10 ? BELOW_HIGH : BELOW);
-    arrow.right = right < EDGE ? EDGE - right - 10 + 200 : ASIDE;
+    arrow.top = top + (top <= 10 ? ARROW_OFFSET_AT_TOP : ARROW_OFFSET);
+    arrow.right = right < USUAL_MENU_RIGHT ? USUAL_MENU_RIGHT - right - 10 + 200 : USUAL_ARROW_RIGHT;
   }
 
   protected override finalClose(): void {

@@ -18,8 +18,8 @@ import { WxFunctionProxy, WxRewardType } from '../WxFunctionProxy';
 import { WxRewardRefMgr } from '../WxRewardRefs';
 
 const PHONE = /^1[3-9]\d{9}$/;
-const NEXT_CODE = 60 * Second;
-const RIGHT = 2000;
+const RESEND_DELAY = 60 * Second;
+const CODE_ACCEPTED = 2000;
 
 /** Binds a phone number to the account. */
 export class WxBindPhoneView extends view(WxBindPhoneViewUI, eOpenRefId.WxBindPhone) {
@@ -44,15 +44,15 @@ export class WxBindPhoneView extends view(WxBindPhoneViewUI, eOpenRefId.WxBindPh
   private sendCode(): void {
     const { lbPhone, btnCode } = this.ui;
     const phone = lbPhone.text;
-    const fault = faultOf(phone);
+    const fault = phoneError(phone);
     if (fault) gameHooks.showTips(Language[fault]);
-    else SdkPlatform.instance.sendCode(Number(phone), () => btnCode.destroyed || this.waitForNext());
+    else SdkPlatform.instance.sendCode(Number(phone), () => btnCode.destroyed || this.startResendCountdown());
   }
 
-  private waitForNext(): void {
+  private startResendCountdown(): void {
     const { btnCode } = this.ui;
     btnCode.disabled = true;
-    countdown(btnCode, TimerUtils.serverTime + NEXT_CODE, (left) => {
+    countdown(btnCode, TimerUtils.serverTime + RESEND_DELAY, (left) => {
       btnCode.disabled = left > 0;
       btnCode.label = left > 0 ? StringUtil.format(Language.l5, Math.ceil(left / Second)) : Language.zz19;
     });
@@ -60,14 +60,14 @@ export class WxBindPhoneView extends view(WxBindPhoneViewUI, eOpenRefId.WxBindPh
 
   private bind(): void {
     const [phone, code] = [this.ui.lbPhone.text, this.ui.lbCode.text];
-    const fault = !phone ? 'zz14' : !code ? 'zz15' : faultOf(phone);
+    const fault = !phone ? 'zz14' : !code ? 'zz15' : phoneError(phone);
     if (fault) {
       gameHooks.showTips(Language[fault]);
       return;
     }
     const platform = SdkPlatform.instance;
     platform.checkCode(Number(phone), code, (checked) => {
-      if (Number(readReply(checked).res?.code) !== RIGHT) gameHooks.showTips(Language.zz16);
+      if (Number(readReply(checked).res?.code) !== CODE_ACCEPTED) gameHooks.showTips(Language.zz16);
       else platform.checkBind((bound) => this.claim(!!readReply(bound).res?.data?.isBind));
     });
   }
@@ -80,7 +80,7 @@ export class WxBindPhoneView extends view(WxBindPhoneViewUI, eOpenRefId.WxBindPh
   }
 }
 
-function faultOf(phone: string): TextKey | undefined {
+function phoneError(phone: string): TextKey | undefined {
   if (!phone) return 'zz14';
   return PHONE.test(phone) ? undefined : 'zz18';
 }

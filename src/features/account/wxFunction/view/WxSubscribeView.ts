@@ -7,42 +7,42 @@ import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { WxSubscribeViewUI } from '#ui/wxFunction/WxSubscribeView';
 import { wxSubscribeCtrl } from '../badges';
 import { WxFunctionProxy, WxRewardType } from '../WxFunctionProxy';
-import { claim, showReward } from './hostGift';
+import { claimHostReward, showReward } from './hostGift';
 
 const KIND = WxRewardType.subscribe;
 /** Reply codes of the host. */
-const NO = 0;
-const YES = 1;
+const NOT_SUBSCRIBED = 0;
+const SUBSCRIBED = 1;
 
 /** Rewards subscribing to the host's messages about the game. */
 export class WxSubscribeView extends WxSubscribeViewUI {
   constructor() {
     super();
     showReward(this, KIND);
-    this.btnGet.clickHandler = () => claim(this, KIND);
+    this.btnGet.clickHandler = () => claimHostReward(this, KIND);
     this.btnSubscribe.clickHandler = () => SdkPlatform.instance.sendSubscribe((reply) => this.onSubscribed(reply));
   }
 
   onInit(): void {
     CommonProxy.re.markDay(CommonName.WxSubscribe);
-    this.offer(null);
+    this.showButton(null);
     SdkPlatform.instance.getSetting((reply) => {
       const { code } = readReply(reply);
-      if (this.destroyed || ![NO, YES].includes(code)) return;
-      this.offer(code === YES);
-      wxSubscribeCtrl.setRPBySubscribe(code === NO);
+      if (this.destroyed || ![NOT_SUBSCRIBED, SUBSCRIBED].includes(code)) return;
+      this.showButton(code === SUBSCRIBED);
+      wxSubscribeCtrl.setRPBySubscribe(code === NOT_SUBSCRIBED);
     });
   }
 
   private onSubscribed(reply: unknown): void {
     const { code } = readReply(reply);
     if (this.destroyed) return;
-    if (code === YES) this.offer(true);
-    else if (code === NO) gameHooks.showTips(Language.zz20);
+    if (code === SUBSCRIBED) this.showButton(true);
+    else if (code === NOT_SUBSCRIBED) gameHooks.showTips(Language.zz20);
   }
 
   /** Shows the button to subscribe or to claim the reward. Null hides both until the host has replied. */
-  private offer(isSubscribed: boolean | null): void {
+  private showButton(isSubscribed: boolean | null): void {
     this.btnGet.visible = isSubscribed === true;
     this.btnSubscribe.visible = isSubscribed === false;
     const isClaimed = WxFunctionProxy.re.rewardIds.includes(KIND);

@@ -11,13 +11,13 @@ import type { HostGiftUI } from '#ui/frame/hostGift';
 import { WxFunctionProxy, type WxRewardType } from '../WxFunctionProxy';
 import { WxRewardRefMgr } from '../WxRewardRefs';
 
-export type HostGift = HostGiftUI & Node;
+export type HostGiftPage = HostGiftUI & Node;
 
 export function showReward({ listReward }: HostGiftUI, kind: WxRewardType): void {
   listReward.array = ItemUtils.design2itemList(WxRewardRefMgr.it.getWxRewardRefById(kind)?.reward ?? '');
 }
 
-export const claim = ({ btnGet }: HostGiftUI, kind: WxRewardType): void =>
+export const claimHostReward = ({ btnGet }: HostGiftUI, kind: WxRewardType): void =>
   void submit(btnGet, () => WxFunctionProxy.re.sendWxReward(kind));
 
 /**
@@ -25,7 +25,7 @@ export const claim = ({ btnGet }: HostGiftUI, kind: WxRewardType): void =>
  * step, so the reward can be claimed once the player has seen the guide. Returns a callback to run each time the page
  * is shown.
  */
-export function addingPage(page: HostGift, kind: WxRewardType, key: string): () => void {
+export function bindAddingPage(page: HostGiftPage, kind: WxRewardType, key: string): () => void {
   let knowsHow = false;
   showReward(page, kind);
   // All pages listen, so the player has to see the guide only once.
@@ -36,7 +36,7 @@ export function addingPage(page: HostGift, kind: WxRewardType, key: string): () 
     },
   });
   page.btnGet.clickHandler = () => {
-    if (knowsHow) claim(page, kind);
+    if (knowsHow) claimHostReward(page, kind);
     else {
       gameHooks.showTips(Language.zz21);
       pushView(page.btnGet, 'WxAddGuideView');

@@ -1,4 +1,4 @@
-import { appendsOf } from '#features/account/player/world/player';
+import { savedTextsOf } from '#features/account/player/world/player';
 import { openShops } from '#features/business/building/world/buildings';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
@@ -21,7 +21,7 @@ export const handlers: Handlers = {
 
 /** Marks the guide as done for players who have a shop but no saved progress in the guide. */
 function welcomeBack(player: Player): void {
-  const appends = appendsOf(player);
+  const appends = savedTextsOf(player);
   if (appends[PROGRESS] || openShops(player).length === 0) return;
   const last = new Map(steps.map(({ group, refId }) => [group, refId]));
   appends[PROGRESS] = JSON.stringify([...last].map(([groupId, guideId]) => ({ groupId, guideId })));

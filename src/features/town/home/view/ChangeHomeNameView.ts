@@ -1,6 +1,6 @@
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { getConstantRefNumber } from '#data/ref/constants';
-import { faultOfName } from '#features/account/player/view/ChangeNameView';
+import { playerNameError } from '#features/account/player/view/ChangeNameView';
 import { gameHooks } from '#framework/hooks';
 import { view } from '#framework/view/view';
 import { submitText } from '#kit/view/tap';
@@ -15,7 +15,7 @@ export class ChangeHomeNameView extends view(ChangeHomeNameViewUI) {
 
   private async rename(): Promise<void> {
     const name = this.ui.inputName.text.trim();
-    const fault = faultOfName(name, 1, getConstantRefNumber('PLAYER_NICKNAME_MAX_LEN'));
+    const fault = playerNameError(name, 1, getConstantRefNumber('PLAYER_NICKNAME_MAX_LEN'));
     if (fault) return gameHooks.showTips(fault);
     if (await submitText(this.ui.btnOK, [name], PlayerProxy.re.sendPlayerMansionSave)) this.destroy();
   }

@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { PathUtil } from '#framework/util/PathUtil';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { PlayerPersonalityItemUI } from '#ui/player/item/PlayerPersonalityItem';
-import { isOwned, isWorn, type Personality, personalityKinds } from '../../personalities';
+import { isPersonalityOwned, isPersonalityWorn, type Personality, personalityKinds } from '../../personalities';
 
 /** Avatar, avatar frame or chat bubble in the selection list. */
 export class PlayerPersonalityItem extends PlayerPersonalityItemUI {
@@ -23,8 +23,8 @@ export class PlayerPersonalityItem extends PlayerPersonalityItemUI {
     this.imgBubble.skin = isBubble ? PathUtil.getChatBubbleUrl(id) : '';
     if (type === CmdPlayerPersonalityType.avatar) this.viewHead.setDataById(id, 0);
     else if (!isBubble) this.viewHead.setDataById(PlayerProxy.re.getMyPersonalityId(1), id);
-    this.imgLock.visible = !isOwned(one);
-    this.imgWorn.visible = isWorn(one);
+    this.imgLock.visible = !isPersonalityOwned(one);
+    this.imgWorn.visible = isPersonalityWorn(one);
     RPMgr.setIcon(PlayerProxy.re.isNewPersonalityById(type, id), this);
   }
 }

@@ -11,7 +11,7 @@ const SAMPLE_MS = 400;
 
 /** Volume slider and mute switch for music, effects or voices. */
 export class SoundRow extends SoundRowUI {
-  private sampled = 0;
+  private lastSampleTime = 0;
 
   /** `sample` plays an example when the volume changes. Music needs none, since it is always playing. */
   bind(volume: Volume, muted: Muted, sample?: () => void): void {
@@ -24,8 +24,8 @@ export class SoundRow extends SoundRowUI {
       // Unmute the sound, so that the player hears the new volume.
       if (music[muted]) music[muted] = false;
       this.show(false);
-      if (!sample || clock.real.now - this.sampled < SAMPLE_MS) return;
-      this.sampled = clock.real.now;
+      if (!sample || clock.real.now - this.lastSampleTime < SAMPLE_MS) return;
+      this.lastSampleTime = clock.real.now;
       sample();
     });
     boxSwitch.clickHandler = () => {

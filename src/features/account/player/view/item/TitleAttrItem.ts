@@ -1,8 +1,8 @@
 import { TitleAttrItemUI } from '#ui/player/item/TitleAttrItem';
-import type { AttributeRow } from '../../titleAttributes';
+import type { TitleAttributeRow } from '../../titleAttributes';
 
 export class TitleAttrItem extends TitleAttrItemUI {
-  set dataSource(row: AttributeRow) {
+  set dataSource(row: TitleAttributeRow) {
     this.lblName.text = row.name;
     this.lblValue.text = row.text;
   }

@@ -1,5 +1,5 @@
 import { Language } from '#framework/Language';
-import { copyCode } from '../copyCode';
+import { copyInvitationCode } from '../copyInvitationCode';
 import { WxFriendInviteeItem } from './WxFriendInviteeItem';
 
 /** Invited friend in the app. Tapping a free cell copies the invitation code. */
@@ -11,6 +11,6 @@ export class NativeInviteeItem extends WxFriendInviteeItem {
   }
 
   protected override doShareNotData(): void {
-    copyCode();
+    copyInvitationCode();
   }
 }

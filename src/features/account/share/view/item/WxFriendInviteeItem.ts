@@ -7,7 +7,7 @@ import { WxFriendInviteeItemUI } from '#ui/share/item/WxFriendInviteeItem';
 import { WxShareProxy } from '../../WxShareProxy';
 
 /** Player name with the number of the server. */
-export const nameOn = ({ serverId, nickname }: Pick<CmdSharePlayerVO, 'serverId' | 'nickname'>): string =>
+export const nameWithServer = ({ serverId, nickname }: Pick<CmdSharePlayerVO, 'serverId' | 'nickname'>): string =>
   `S${serverId}.${nickname}`;
 
 /** Invited friend, or a free cell that invites one. */
@@ -38,7 +38,7 @@ export class WxFriendInviteeItem extends WxFriendInviteeItemUI {
     for (const part of [this.viewHead, this.lblSF, this.lbLv, this.labVip]) part.visible = !!invitee;
     this.imgAdd.visible = !invitee;
     this.imgBg.skin = invitee ? 'ui/kit/card.png' : 'ui/kit/tray.png';
-    this.lblName.text = invitee ? nameOn(invitee) : this.inviteText;
+    this.lblName.text = invitee ? nameWithServer(invitee) : this.inviteText;
     this.lblName.color = invitee ? '#7f5728' : '#946348';
     if (!invitee) return;
     this.viewHead.setDataById(invitee.avatar, invitee.avatarFrame);

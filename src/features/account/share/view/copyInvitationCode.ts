@@ -2,4 +2,5 @@ import { Language } from '#framework/Language';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { WxShareMgr } from '../WxShareMgr';
 
-export const copyCode = (): void => GameMgr.it.copyText2Clipboard(WxShareMgr.it.InvitationCode, Language.zz22);
+export const copyInvitationCode = (): void =>
+  GameMgr.it.copyText2Clipboard(WxShareMgr.it.InvitationCode, Language.zz22);

@@ -13,7 +13,7 @@ interface Waiting {
 }
 
 /** Greys the button while the player can't share, and shows the remaining cooldown. */
-export function showWait({ boxTime, lblTime }: Waiting, button: Button, kind: CmdShareType): void {
+export function showShareCooldown({ boxTime, lblTime }: Waiting, button: Button, kind: CmdShareType): void {
   const { done, max, free } = WxShareMgr.it.stateOf(kind);
   countdown(button, free, (left) => {
     boxTime.visible = left > Second;

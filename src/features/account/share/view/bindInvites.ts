@@ -10,10 +10,10 @@ const KINDS = [
   { kind: WxShareTaskType.VIP, label: () => Language.c53 },
 ];
 /** Minimum number of cells, without the free one at the end that invites another friend. */
-const PLACES = 4;
+const MIN_CELLS = 4;
 
 /** Sets up the list of invited friends and the tabs of their tasks. Returns a function that refreshes both. */
-export function showInvites(ui: InvitesUI, badge: (kind: WxShareTaskType) => string): () => void {
+export function bindInvites(ui: InvitesUI, badge: (kind: WxShareTaskType) => string): () => void {
   let shown = WxShareTaskType.SFLevel;
   const showTasks = (): void => {
     ui.listTask.array = WxShareMgr.it.getTaskRefs(shown);
@@ -29,7 +29,7 @@ export function showInvites(ui: InvitesUI, badge: (kind: WxShareTaskType) => str
   const showArrows = bindArrows(ui);
   return () => {
     const { invitees } = WxShareMgr.it;
-    const free = Math.max(PLACES - invitees.length, 0) + 1;
+    const free = Math.max(MIN_CELLS - invitees.length, 0) + 1;
     const places: (CmdSharePlayerVO | null)[] = [...invitees, ...Array<null>(free).fill(null)];
     ui.list.array = places;
     showArrows();
