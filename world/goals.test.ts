@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { type ActionGoal, type ActionName, countedActions } from '#data/ref/countedActions';
 import { columnKind, fullRow, type Table, value2Key } from '#data/ref/table';
 import { functionOpenRef, getAwayRef, itemRef, playerIdentityRefTask, playerLevelRef } from '#data/ref/tables/tables';
-import { GOES_WITH, KIND_OF_FUNCTION } from '#features/activities/activity/activityOfFunction';
+import { ACTIVITY_OF_FUNCTION, RELATED_ACTIVITY } from '#features/activities/activity/activityOfFunction';
 import {
   easyPassDailyTaskRef,
   easyPassLevelRewardRef,
@@ -10,7 +10,7 @@ import {
 } from '#features/activities/easyPass/tables';
 import { LimitTimeActivityTypeEnum } from '#features/activities/limitReward/LimitRewardRules';
 import { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from '#features/activities/limitReward/tables';
-import { DEEDS } from '#features/activities/limitReward/world/limitRewards';
+import { COUNTED_ACTIONS } from '#features/activities/limitReward/world/limitRewards';
 import { buildingFurnitureSlotRef, industryLevelRef } from '#features/business/building/tables';
 import { levelOf } from '#features/business/industry/IndustryRules';
 import { fiveGodsRef } from '#features/business/temple/tables';
@@ -74,7 +74,9 @@ function opensAt(fnId: number): number {
 /** Functions that show the goals of an activity. */
 function functionsOf(type: CmdEnumActivityType): number[] {
   if (type === CmdEnumActivityType.observatory) return [...OBSERVATORY_FUNCTIONS];
-  return Object.entries({ ...KIND_OF_FUNCTION, ...GOES_WITH }).flatMap(([fnId, kind]) => (kind === type ? +fnId : []));
+  return Object.entries({ ...ACTIVITY_OF_FUNCTION, ...RELATED_ACTIVITY }).flatMap(([fnId, kind]) =>
+    kind === type ? +fnId : [],
+  );
 }
 
 interface Cells {
@@ -235,12 +237,12 @@ it('asks for no action more often than the days of the goal allow', () => {
 
 it('has only reachable goals in limited rewards and growth funds', () => {
   const { MAKEMAONEY, POWER } = LimitTimeActivityTypeEnum;
-  const counted = [...Object.keys(DEEDS).map(Number), POWER, MAKEMAONEY];
+  const counted = [...Object.keys(COUNTED_ACTIONS).map(Number), POWER, MAKEMAONEY];
   const BY_LEVEL = 1;
   const vain = [...activityFiles].flatMap(([name, file]) => {
     const kinds = rowsIn(file, dyLimitRewardActivityTypeRef).filter(({ refId }) => !counted.includes(refId));
     const [kind] = rowsIn(file, dyLimitRewardActivityTypeRef);
-    const [deed] = DEEDS[kind?.refId ?? 0] ?? [];
+    const [deed] = COUNTED_ACTIONS[kind?.refId ?? 0] ?? [];
     const most = daysOf(name) * ((deed && MAX_PER_DAY[deed]) ?? Number.POSITIVE_INFINITY);
     const gifts = rowsIn(file, dyLimitRewardActivityGiftRef).filter(({ target }) => target > most);
     const funds = rowsIn(file, growFundTypeRef).filter(({ type }) => type !== BY_LEVEL);

@@ -1,4 +1,4 @@
-import type { Schedule } from '#features/activities/activity/ActivityRules';
+import type { ActivitySchedule } from '#features/activities/activity/ActivityRules';
 import { DAY } from '../Clock';
 import type { Player } from '../Player';
 import { dice } from './chance';
@@ -7,7 +7,7 @@ import { isBackgroundBot, weaknessOf } from './people';
 /** Pace of the best and of the worst bot, compared with a player who plays daily. */
 const [FIRST, LAST] = [3, 0.1];
 
-type Span = Pick<Schedule, 'startTime' | 'endTime'> & { readonly activityId?: string };
+type Span = Pick<ActivitySchedule, 'startTime' | 'endTime'> & { readonly activityId?: string };
 
 /** Pace of a bot in a contest. Partly random for each contest, so that strong bots don't win all of them. */
 function paceOf(neighbour: Player, { activityId, startTime }: Span): number {

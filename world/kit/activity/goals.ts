@@ -1,4 +1,4 @@
-import { dayState } from '#features/activities/activity/StepRules';
+import { dayGoalState } from '#features/activities/activity/StepRules';
 import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';
@@ -132,7 +132,7 @@ export class Goals<K> implements Share {
     const { day: today } = this.round;
     return this.rows.filter((goal) => {
       const now = goal.day ? (counts[goal.day] ?? 0) : count;
-      return dayState(goal, { today, now, taken }) === 'ready';
+      return dayGoalState(goal, { today, now, taken }) === 'ready';
     });
   }
 }

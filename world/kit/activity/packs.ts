@@ -1,4 +1,4 @@
-import { bringsOnly } from '#features/activities/activity/RowRules';
+import { containsOnly } from '#features/activities/activity/RowRules';
 import { purchasePeriod } from '#features/goods/shop/ShopRules';
 import { ShopItemBuyType } from '#framework/enums/shops';
 import type { MessageBody } from '#protocol/message';
@@ -232,7 +232,7 @@ export class Packs<P extends Pack = Pack> implements Share {
   /** Whether a useful free pack is available. */
   calls(): boolean {
     const useless = this.plan.useless?.(this.round) ?? 0;
-    const isWanted = (pack: P): boolean => isFree(pack) && !bringsOnly(pack.reward, useless) && this.isForSale(pack);
+    const isWanted = (pack: P): boolean => isFree(pack) && !containsOnly(pack.reward, useless) && this.isForSale(pack);
     return this.isSelling && this.rows.some(isWanted);
   }
 }

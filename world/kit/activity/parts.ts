@@ -1,4 +1,4 @@
-import { stateAt } from '#features/activities/activity/ActivityRules';
+import { activityStateAt } from '#features/activities/activity/ActivityRules';
 import { DynamicActivityState } from '#framework/enums/activities';
 import type { CmdEnumActivityType } from '#protocol/net';
 import type { Player } from '../../Player';
@@ -58,7 +58,7 @@ export function buildRound<P extends ActivityParts>(
   running: ScheduledRound,
 ): RoundWithParts<P> {
   const { clock } = player.world;
-  const phase = stateAt(running, clock.now()).state;
+  const phase = activityStateAt(running, clock.now()).state;
   const round: Round = {
     ...running,
     player,

@@ -1,4 +1,4 @@
-import type { Schedule } from '#features/activities/activity/ActivityRules';
+import type { ActivitySchedule } from '#features/activities/activity/ActivityRules';
 import type { MessageBody } from '#protocol/message';
 import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 import type { Player } from '../../Player';
@@ -7,7 +7,7 @@ import { type CalendarLine, calendar, roundOn } from '../calendar';
 import { type ActivityFile, activityFiles, roundId } from './files';
 
 /** Round of an activity, as scheduled in the calendar. */
-export interface ScheduledRound extends Schedule {
+export interface ScheduledRound extends ActivitySchedule {
   readonly activityId: string;
   readonly file: ActivityFile;
   readonly type: CmdEnumActivityType;
@@ -15,7 +15,7 @@ export interface ScheduledRound extends Schedule {
   readonly isWithdrawn: boolean;
 }
 
-export const buildSchedule = (startTime: number, endTime: number, closeTime: number): Schedule => ({
+export const buildSchedule = (startTime: number, endTime: number, closeTime: number): ActivitySchedule => ({
   openTime: startTime,
   startTime,
   endTime,

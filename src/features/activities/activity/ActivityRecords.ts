@@ -10,13 +10,13 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { FrameExecutor } from '#framework/util/FrameExecutor';
 import type { CmdEnumActivityType, CmdItemVO } from '#protocol/net';
 import type { Bc, BcCode, Req, ReqCode, Rsp } from '#protocol/pairs';
-import { KIND_OF_FUNCTION } from './activityOfFunction';
-import { activityTable } from './activityTable';
+import { ACTIVITY_OF_FUNCTION } from './activityOfFunction';
 import { DynamicActivityProxy } from './DynamicActivityProxy';
 import type { DynamicActivityVO } from './DynamicActivityVO';
-import { keepNews, type Misfits } from './keepNews';
+import { type MismatchedFields, mergeMessage } from './mergeMessage';
+import { readActivityRows } from './readActivityRows';
 
-interface Kind<T> {
+interface RecordsOptions<T> {
   readonly type: CmdEnumActivityType;
   /** Creates the record, or updates `before` after the activity was refreshed. Called when the record is read. */
   make(activity: DynamicActivityVO, before?: T): T;
@@ -31,21 +31,23 @@ interface Kind<T> {
   changed?(): void;
 }
 
-interface Entry<T> {
+interface RecordEntry<T> {
   readonly activity: DynamicActivityVO;
   record: T | undefined;
   /** Whether the record has to be created or updated when it is next read. */
   isOld: boolean;
 }
 
-type Named<C extends ReqCode> = Req<C> & { readonly activityId: string };
-type Keeper<T, M> = (record: T, message: M) => void;
+type ActivityRequest<C extends ReqCode> = Req<C> & { readonly activityId: string };
+type RecordUpdater<T, M> = (record: T, message: M) => void;
 /** Updater argument, which is optional if all fields of the message can be copied to the record by name. */
-type Keep<T, M> = [Misfits<T, M>] extends [never] ? [keep?: Keeper<T, M>] : [keep: Keeper<T, M>];
+type UpdaterArgs<T, M> = [MismatchedFields<T, M>] extends [never]
+  ? [keep?: RecordUpdater<T, M>]
+  : [keep: RecordUpdater<T, M>];
 /** Sends one request per frame, because many are due when the activity list arrives. */
-const asks = new FrameExecutor();
+const requestQueue = new FrameExecutor();
 
-const keepAll = (record: unknown, message: unknown): void => keepNews(record, message, true);
+const replaceProgress = (record: unknown, message: unknown): void => mergeMessage(record, message, true);
 
 /**
  * Records of all running activities of one type, with the player's progress. They are refreshed with the activity list,
@@ -53,9 +55,9 @@ const keepAll = (record: unknown, message: unknown): void => keepNews(record, me
  * parsed only when a record is read.
  */
 export class ActivityRecords<T> {
-  private readonly entries = new Map<string, Entry<T>>();
+  private readonly entries = new Map<string, RecordEntry<T>>();
 
-  constructor(private readonly kind: Kind<T>) {
+  constructor(private readonly kind: RecordsOptions<T>) {
     AppFacade.it.listen(this, {
       [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: this.refresh,
       [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: ({ activityType }) => {
@@ -66,7 +68,7 @@ export class ActivityRecords<T> {
       },
       // Request the progress again: only now the server returns whether the player's rank has won a reward.
       [DynamicActivityNames.ACTIVITY_REWARDING]: (types) => {
-        if (types.includes(kind.type)) this.askSoon();
+        if (types.includes(kind.type)) this.queueRequests();
       },
     });
   }
@@ -109,24 +111,34 @@ export class ActivityRecords<T> {
 
   /** Updates fields of a record. Without an id, updates the first record. */
   keep(activityId: string | undefined, news: Partial<T>): void {
-    this.change(activityId, (record) => Object.assign(record as object, news));
+    this.updateRecord(activityId, (record) => Object.assign(record as object, news));
   }
 
   /**
    * Sends a request for an activity and updates its record with the response. Rewards in the response are shown
    * automatically.
    */
-  async send<C extends ReqCode>(code: C, body: Named<C>, ...[keep = keepNews]: Keep<T, Rsp<C>>): Promise<void> {
-    const answer = await request(code, body, (said) => this.change(body.activityId, (record) => keep(record, said)));
+  async send<C extends ReqCode>(
+    code: C,
+    body: ActivityRequest<C>,
+    ...[keep = mergeMessage]: UpdaterArgs<T, Rsp<C>>
+  ): Promise<void> {
+    const answer = await request(code, body, (said) =>
+      this.updateRecord(body.activityId, (record) => keep(record, said)),
+    );
     // In the responses of rankings, `reward` is a boolean: whether the player has claimed it.
     const { reward } = answer as typeof answer & { readonly reward?: readonly CmdItemVO[] };
     if (Array.isArray(reward)) AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARD, reward);
   }
 
   /** Requests the player's whole progress in an activity, replaces that in the record, and sets `isKnown`. */
-  fetch<C extends ReqCode>(code: C, body: Named<C>, ...[keep = keepAll]: Keep<T, Rsp<C>>): Promise<unknown> {
+  fetch<C extends ReqCode>(
+    code: C,
+    body: ActivityRequest<C>,
+    ...[keep = replaceProgress]: UpdaterArgs<T, Rsp<C>>
+  ): Promise<unknown> {
     return request(code, body, (said) =>
-      this.change(body.activityId, (record) => {
+      this.updateRecord(body.activityId, (record) => {
         keep(record, said);
         Object.assign(record as object, { isKnown: true });
       }),
@@ -134,14 +146,14 @@ export class ActivityRecords<T> {
   }
 
   /** Updates records with a broadcast. If the message has no `activityId`, updates the first record. */
-  hear<C extends BcCode>(code: C, ...[keep = keepNews]: Keep<T, Bc<C>>): void {
+  hear<C extends BcCode>(code: C, ...[keep = mergeMessage]: UpdaterArgs<T, Bc<C>>): void {
     handleBroadcast(code, this, (message) => {
       const { activityId } = message as typeof message & { readonly activityId?: string };
-      this.change(activityId || undefined, (record) => keep(record, message));
+      this.updateRecord(activityId || undefined, (record) => keep(record, message));
     });
   }
 
-  private change(activityId: string | undefined, keep: (record: T) => void): void {
+  private updateRecord(activityId: string | undefined, keep: (record: T) => void): void {
     const record = this.get(activityId);
     if (!record) return;
     keep(record);
@@ -164,18 +176,18 @@ export class ActivityRecords<T> {
       const { activityId } = activity;
       this.entries.set(activityId, { activity, record: this.entries.get(activityId)?.record, isOld: true });
     }
-    this.askSoon();
+    this.queueRequests();
     this.kind.changed?.();
   }
 
-  private askSoon(): void {
+  private queueRequests(): void {
     for (const activityId of this.ids) {
-      asks.regist(() => {
+      requestQueue.regist(() => {
         // No busy overlay: the player didn't start this request.
         SocketMgr.it.quietly(() => this.ask(activityId));
       });
     }
-    asks.execute();
+    requestQueue.execute();
   }
 
   /** Creates or updates the record if necessary. If its tables are invalid, only this activity is removed. */
@@ -197,14 +209,14 @@ export class ActivityRecords<T> {
     if (!this.entries.has(activityId)) return false;
     const { badges, type } = this.kind;
     const isLast = this.entries.size === 1;
-    const path = badges ? badges(activityId) : isLast && badgeOf(type);
+    const path = badges ? badges(activityId) : isLast && badgePathOf(type);
     if (path) RPMgr.hideBelow(path);
     return this.entries.delete(activityId);
   }
 }
 
-function badgeOf(kind: CmdEnumActivityType): string {
-  const [fnId] = Object.entries(KIND_OF_FUNCTION).find(([, type]) => type === kind) ?? [];
+function badgePathOf(kind: CmdEnumActivityType): string {
+  const [fnId] = Object.entries(ACTIVITY_OF_FUNCTION).find(([, type]) => type === kind) ?? [];
   return fnId ? RPPathMgr.prePath(Number(fnId)) : '';
 }
 
@@ -217,7 +229,7 @@ export type ActivityRecord<T extends Tables, K> = K & {
   readonly isKnown: boolean;
 } & { readonly [N in keyof T]: readonly RowOf<T[N]>[] };
 
-interface Tabled<T extends Tables, K> extends Omit<Kind<unknown>, 'make'> {
+interface TableRecordsOptions<T extends Tables, K> extends Omit<RecordsOptions<unknown>, 'make'> {
   readonly tables: T;
   /** Progress before the first response. Fields with the same name as in a message are updated automatically. */
   known(): K;
@@ -225,13 +237,17 @@ interface Tabled<T extends Tables, K> extends Omit<Kind<unknown>, 'make'> {
 
 /**
  * Creates records with the rows of the activity's tables. When operators change the tables, the player's progress is
- * kept. Example: `activityRecords({ type, tables: { tasks: flopTaskRef }, known: () => ({ taken: [] }) })`
+ * kept. Example: `createActivityRecords({ type, tables: { tasks: flopTaskRef }, known: () => ({ taken: [] }) })`
  */
-export const activityRecords = <T extends Tables, K extends object>({ tables, known, ...kind }: Tabled<T, K>) =>
+export const createActivityRecords = <T extends Tables, K extends object>({
+  tables,
+  known,
+  ...kind
+}: TableRecordsOptions<T, K>) =>
   new ActivityRecords<ActivityRecord<T, K>>({
     ...kind,
     make(activity, before) {
-      const rows = Object.entries(tables).map(([name, table]) => [name, activityTable(activity, table)]);
+      const rows = Object.entries(tables).map(([name, table]) => [name, readActivityRows(activity, table)]);
       return Object.assign(before ?? Object.assign(known(), { isKnown: false }), {
         activity,
         ...Object.fromEntries(rows),

@@ -2,7 +2,7 @@ import { DynamicActivityState } from '#framework/enums/activities';
 import type { TextKey } from '#framework/Language';
 
 /** Times of an activity in chronological order, in server milliseconds. */
-export interface Schedule {
+export interface ActivitySchedule {
   readonly openTime: number;
   readonly startTime: number;
   readonly endTime: number;
@@ -11,7 +11,7 @@ export interface Schedule {
   readonly closeTime: number;
 }
 
-export interface StateNow {
+export interface ActivityStateInfo {
   readonly state: DynamicActivityState;
   /** Text key of the state's label; empty before the activity opens. */
   readonly tag: TextKey | '';
@@ -20,7 +20,7 @@ export interface StateNow {
 }
 
 /** State of an activity before each time of its schedule. */
-const PHASES: readonly (readonly [until: keyof Schedule, state: DynamicActivityState, tag: TextKey | ''])[] = [
+const PHASES: readonly (readonly [until: keyof ActivitySchedule, state: DynamicActivityState, tag: TextKey | ''])[] = [
   ['openTime', DynamicActivityState.notOpen, ''],
   ['startTime', DynamicActivityState.notStart, 't6'],
   ['endTime', DynamicActivityState.ongoing, 'p180'],
@@ -30,7 +30,7 @@ const PHASES: readonly (readonly [until: keyof Schedule, state: DynamicActivityS
 ];
 
 /** Returns the state of an activity at a time. Used by the client and the local server. */
-export function stateAt(schedule: Schedule | null | undefined, now: number): StateNow {
+export function activityStateAt(schedule: ActivitySchedule | null | undefined, now: number): ActivityStateInfo {
   if (!schedule) return { state: DynamicActivityState.notOpen, tag: '', leftTime: 0 };
   for (const [until, state, tag] of PHASES) {
     const leftTime = schedule[until] - now;

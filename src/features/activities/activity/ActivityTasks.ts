@@ -6,9 +6,9 @@ import { longToNumber } from '#framework/util/longToNumber';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { CLAIM_STATES } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
-import type { Useless } from './goodsRows';
-import { listOf, type Pieces } from './keepNews';
-import { bringsOnly } from './RowRules';
+import type { UselessItem } from './goodsRows';
+import { type OneOrMany, toArray } from './mergeMessage';
+import { containsOnly } from './RowRules';
 
 /** Task of an activity, as defined in its design table. */
 export interface Quest {
@@ -19,7 +19,7 @@ export interface Quest {
   readonly targetLocation: number | string;
 }
 
-interface Told {
+interface TaskStatus {
   readonly taskRefId: number;
   readonly state: TaskState;
   readonly progress: Parameters<typeof longToNumber>[0];
@@ -27,18 +27,18 @@ interface Told {
 
 /** State and progress of the player's tasks in an activity. Tasks that the server hasn't reported count as accepted. */
 export class ActivityTasks {
-  private readonly told = new KeyedList<Told>(({ taskRefId }) => taskRefId);
+  private readonly statuses = new KeyedList<TaskStatus>(({ taskRefId }) => taskRefId);
 
-  fill = (news: Pieces<Told>): void => this.told.fill(listOf(news));
-  patch = (news: Pieces<Told>): void => this.told.patch(listOf(news));
-  get = (id: number): Told | undefined => this.told.get(id);
+  fill = (news: OneOrMany<TaskStatus>): void => this.statuses.fill(toArray(news));
+  patch = (news: OneOrMany<TaskStatus>): void => this.statuses.patch(toArray(news));
+  get = (id: number): TaskStatus | undefined => this.statuses.get(id);
 
   stateOf = ({ refId }: Quest): TaskState => this.get(refId)?.state || TaskState.Accepted;
 
   isReady = (rows: readonly Quest[]): boolean => rows.some((row) => this.stateOf(row) === TaskState.Achieved);
   /** Like `isReady`, but ignores rewards that contain only an item which the player no longer needs. */
-  calls = (rows: readonly Quest[], useless?: Useless): boolean =>
-    this.isReady(rows.filter(({ reward }) => !useless || !bringsOnly(reward, useless.itemId)));
+  calls = (rows: readonly Quest[], useless?: UselessItem): boolean =>
+    this.isReady(rows.filter(({ reward }) => !useless || !containsOnly(reward, useless.itemId)));
   isDone = (rows: readonly Quest[]): boolean => rows.every((row) => this.stateOf(row) === TaskState.Finished);
 
   /** Creates list rows of tasks: claimable ones first, claimed ones last, otherwise in the given order. */

@@ -13,8 +13,8 @@ import { KeyedList } from '#framework/util/KeyedList';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdDynamicActivityInfo, CmdEnumActivityType, CmdItemVO, CmdOperationCode } from '#protocol/net';
-import { type StateNow, stateAt } from './ActivityRules';
-import { KIND_OF_FUNCTION, SEVERAL } from './activityOfFunction';
+import { type ActivityStateInfo, activityStateAt } from './ActivityRules';
+import { ACTIVITY_OF_FUNCTION, PARALLEL_FUNCTIONS } from './activityOfFunction';
 import { DynamicActivityVO } from './DynamicActivityVO';
 
 declare module '#framework/facade/EventMap' {
@@ -51,10 +51,10 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
     handleBroadcast(
       CmdCode.DynamicActivityAddOrUpdate,
       this,
-      ({ dynamicActivityInfo: info }) => info && this.keep(info),
+      ({ dynamicActivityInfo: info }) => info && this.storeActivity(info),
     );
-    handleBroadcast(CmdCode.DynamicActivityDelete, this, ({ activityId }) => this.drop(activityId));
-    clock.real.loop(Second, this, this.check);
+    handleBroadcast(CmdCode.DynamicActivityDelete, this, ({ activityId }) => this.removeActivity(activityId));
+    clock.real.loop(Second, this, this.checkStates);
   }
 
   override async dealOClock(): Promise<void> {
@@ -69,11 +69,11 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
       NetLog.info('activities', ids.join());
       if (infos.length > 0) {
         // Remove activities that were withdrawn while the connection was lost, and notify their listeners.
-        for (const { activityId } of this.state.all) if (!ids.includes(activityId)) this.drop(activityId);
+        for (const { activityId } of this.state.all) if (!ids.includes(activityId)) this.removeActivity(activityId);
         this.state.fill(infos.map((info) => new DynamicActivityVO(info, this.state.get(info.activityId))));
         AppFacade.it.eventAll(ACTIVITY_ALL_REFRESH);
       }
-      this.check();
+      this.checkStates();
     });
 
   async sendCmdGetPlayerDynamicActivityInfoReqMsg(activityId: string): Promise<void> {
@@ -89,7 +89,7 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
     NetLog.info(await SocketMgr.it.send(CmdCode.DynamicActivityOtherOperation, body));
   }
 
-  private keep(info: CmdDynamicActivityInfo): void {
+  private storeActivity(info: CmdDynamicActivityInfo): void {
     const { activityId } = info;
     NetLog.info('activity', activityId);
     const isNew = !this.state.has(activityId);
@@ -97,16 +97,16 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
     activity.phase = this.getActivityState(activity).state;
     this.state.patch([activity]);
     if (isNew) EventCenter.event(ACTIVITY_ADD, activityId);
-    this.tellOf(activity, isNew && activity.phase >= DynamicActivityState.ongoing);
+    this.notifyUpdate(activity, isNew && activity.phase >= DynamicActivityState.ongoing);
   }
 
-  private tellOf(activity: DynamicActivityVO, begins: boolean): void {
+  private notifyUpdate(activity: DynamicActivityVO, begins: boolean): void {
     AppFacade.it.eventAll(ACTIVITY_ADD_UPDATE, activity);
     AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
     if (begins) AppFacade.it.eventAll(ACTIVITY_BEGIN, activity);
   }
 
-  private drop(activityId: string): void {
+  private removeActivity(activityId: string): void {
     NetLog.info('activity ends', activityId);
     const activity = this.state.get(activityId);
     if (!activity) return;
@@ -117,7 +117,7 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
   /**
    * Checks every second which activities have changed their state. Sends notifications, and removes closed activities.
    */
-  private check(): void {
+  private checkStates(): void {
     const paying: DynamicActivityVO[] = [];
     let isOneOver = false;
     const { ongoing, rewarding, rewardEnd, closed } = DynamicActivityState;
@@ -126,8 +126,8 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
       const { phase = state } = activity;
       activity.phase = state;
       if (phase < state && (phase === ongoing || state === rewardEnd)) isOneOver = true;
-      if (phase < ongoing && state === ongoing) this.tellOf(activity, true);
-      if (state === closed) this.drop(activity.activityId);
+      if (phase < ongoing && state === ongoing) this.notifyUpdate(activity, true);
+      if (state === closed) this.removeActivity(activity.activityId);
       else if (state === rewarding && !activity.rewardingEvent) paying.push(activity);
     }
     // Refresh views and icons at once: the next notification may only follow when rewards can be claimed.
@@ -164,9 +164,9 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
 
   activityIsOpen = (type: CmdEnumActivityType): boolean => this.getActivityVO(type)?.isOpen ?? false;
 
-  getActivityState = (activity: DynamicActivityVO | null | undefined): StateNow =>
-    stateAt(activity, TimerUtils.serverTime);
-  getActivityStateByActivityId = (activityId: string): StateNow =>
+  getActivityState = (activity: DynamicActivityVO | null | undefined): ActivityStateInfo =>
+    activityStateAt(activity, TimerUtils.serverTime);
+  getActivityStateByActivityId = (activityId: string): ActivityStateInfo =>
     this.getActivityState(this.getActivityVOById(activityId));
 
   activityIsOpenAndGoing = (activityId = ''): boolean =>
@@ -180,8 +180,8 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
    */
   getActivityVOByOpenId(fnId: number, activityId = ''): DynamicActivityVO | null {
     if (activityId) return this.getActivityVOById(activityId);
-    if (SEVERAL.includes(fnId)) return null;
-    const kind = KIND_OF_FUNCTION[fnId];
+    if (PARALLEL_FUNCTIONS.includes(fnId)) return null;
+    const kind = ACTIVITY_OF_FUNCTION[fnId];
     return kind === undefined ? null : this.getActivityVO(kind);
   }
 }

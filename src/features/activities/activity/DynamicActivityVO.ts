@@ -5,12 +5,12 @@ import { NetLog } from '#framework/log/loggers';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
-import type { Schedule } from './ActivityRules';
+import type { ActivitySchedule } from './ActivityRules';
 
 type Rows = readonly Readonly<Record<string, unknown>>[];
 
 /** Activity of the operators, with its own design tables. Each update from the server creates a new object. */
-export class DynamicActivityVO implements Schedule {
+export class DynamicActivityVO implements ActivitySchedule {
   readonly activityId: string;
   readonly activityName: string;
   readonly activityType: CmdEnumActivityType;

@@ -1,22 +1,30 @@
 import type { RowOf } from '#data/ref/table';
 import type { keyGiftTable, keyTaskTable } from '#kit/activity/keyTables';
-import { FREE, ofItsKind, PAID_TODAY } from './RowRules';
+import { clearUnusedPrices, FREE, PAID_TODAY } from './RowRules';
 
 /**
  * Rules of lotteries that are paid with keys, used by the client and the local server. Keys have another name in each
  * activity.
  */
 
-export type KeyTasks = ReturnType<typeof keyTaskTable>;
-export type KeyGifts = ReturnType<typeof keyGiftTable>;
-export type KeyTask = RowOf<KeyTasks>;
-export type KeyGift = RowOf<KeyGifts>;
+export type KeyTaskTable = ReturnType<typeof keyTaskTable>;
+export type KeyGiftTable = ReturnType<typeof keyGiftTable>;
+export type KeyTask = RowOf<KeyTaskTable>;
+export type KeyGift = RowOf<KeyGiftTable>;
 
 /** Leaves out bundles (types above 3), which gift dialogs don't show. */
-export const listed = (gifts: readonly KeyGift[]): KeyGift[] => gifts.filter(({ type }) => type <= PAID_TODAY);
+export const listedGifts = (gifts: readonly KeyGift[]): KeyGift[] => gifts.filter(({ type }) => type <= PAID_TODAY);
 
 /** Converts a row of a gift to the column names that all activities share. */
-export const giftOf = (gift: KeyGift) => {
-  const { buyLimit, chargeVipExp: charge, cost: price, desc: name, giftId: refId, productId, reward } = ofItsKind(gift);
+export const normalizeKeyGift = (gift: KeyGift) => {
+  const {
+    buyLimit,
+    chargeVipExp: charge,
+    cost: price,
+    desc: name,
+    giftId: refId,
+    productId,
+    reward,
+  } = clearUnusedPrices(gift);
   return { refId, name, reward, price, productId, charge, most: Math.max(gift.type === FREE ? 1 : 0, buyLimit) };
 };

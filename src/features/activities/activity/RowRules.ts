@@ -13,7 +13,7 @@ export const NONE = -1;
  * Whether a reward contains only one kind of item. Such a reward is useless once the player has no more use for the
  * item.
  */
-export const bringsOnly = (reward: string, itemId: number): boolean =>
+export const containsOnly = (reward: string, itemId: number): boolean =>
   parseRewards(reward).every(({ id, type }) => type === 1 && id === itemId);
 
 interface Gift {
@@ -28,7 +28,7 @@ interface Gift {
  * Converts a row of a gift. `charge` is the VIP experience that unlocks it. A negative `buyLimit` becomes 0, which
  * means no limit.
  */
-export const giftOf = <G extends Gift>(gift: G) => {
+export const normalizeGift = <G extends Gift>(gift: G) => {
   const { giftId: refId, desc: name, cost: price, buyLimit, vipExp: charge = 0, ...row } = gift;
   return { ...row, refId, name, price, most: Math.max(0, buyLimit), charge };
 };
@@ -44,22 +44,29 @@ interface TypedGift {
 }
 
 /** Clears the price columns that don't apply to the type of a gift. */
-export const ofItsKind = <G extends TypedGift>(gift: G): G => ({
+export const clearUnusedPrices = <G extends TypedGift>(gift: G): G => ({
   ...gift,
   ...([FREE, PAID_TODAY].includes(gift.type) && { cost: '', productId: 0 }),
   ...(gift.type !== PAID_TODAY && { chargeVipExp: 0 }),
 });
 
-interface Ware {
+interface OfferRow {
   readonly cost: string;
   readonly count: number;
 }
 
-export const wareOf = <W extends Ware>({ cost: price, count: most, ...row }: W) => ({ ...row, price, most });
+export const normalizeOffer = <W extends OfferRow>({ cost: price, count: most, ...row }: W) => ({
+  ...row,
+  price,
+  most,
+});
 
-export const questOf = <Q extends { readonly typeDesc: string }>({ typeDesc: desc, ...row }: Q) => ({ ...row, desc });
+export const normalizeTask = <Q extends { readonly typeDesc: string }>({ typeDesc: desc, ...row }: Q) => ({
+  ...row,
+  desc,
+});
 
-export const dayQuestOf = ({ sevenDayGoalTaskRefId: refId, ...row }: RowOf<ReturnType<typeof dayTaskTable>>) => ({
+export const normalizeDayTask = ({ sevenDayGoalTaskRefId: refId, ...row }: RowOf<ReturnType<typeof dayTaskTable>>) => ({
   ...row,
   refId,
 });

@@ -14,11 +14,11 @@ import type { MessageBody } from '#protocol/message';
 import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 import { connectFakeServer } from '#tests/driver/connectFakeServer';
 import { ActivityRecords } from './ActivityRecords';
-import { stateAt } from './ActivityRules';
-import { activityTable } from './activityTable';
+import { activityStateAt } from './ActivityRules';
 import { DynamicActivityProxy } from './DynamicActivityProxy';
 import type { DynamicActivityVO } from './DynamicActivityVO';
-import { dayState } from './StepRules';
+import { readActivityRows } from './readActivityRows';
+import { dayGoalState } from './StepRules';
 import { showTime } from './view/bindActivity';
 
 const { CyclicityActivity: FAIR, SevenHappy: CARNIVAL } = CmdEnumActivityType;
@@ -39,21 +39,25 @@ const now = vi.spyOn(TimerUtils, 'serverTime', 'get');
 const server = connectFakeServer();
 registerProxies([DynamicActivityProxy]);
 /** Notifications about activities, with the activity's id. */
-const told: string[] = [];
+const notifications: string[] = [];
 for (const name of Object.values(DynamicActivityNames))
-  EventCenter.ED.on(name, server, (body: any) => void told.push(body ? `${name} ${body.activityId ?? body}` : name));
+  EventCenter.ED.on(
+    name,
+    server,
+    (body: any) => void notifications.push(body ? `${name} ${body.activityId ?? body}` : name),
+  );
 
 /** Sets the server time and runs the check of activity states, which happens every second. */
-function at(time: number): void {
+function advanceTo(time: number): void {
   now.mockReturnValue(time);
   clock.real.advance(1000);
 }
 
-async function list(...activities: MessageBody<CmdDynamicActivityInfo>[]): Promise<void> {
+async function receiveList(...activities: MessageBody<CmdDynamicActivityInfo>[]): Promise<void> {
   server.answer(CmdCode.GetDynamicActivityInfo, { dynamicActivityInfo: activities });
   await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
 }
-const update = (activity: MessageBody<CmdDynamicActivityInfo>): void =>
+const receiveUpdate = (activity: MessageBody<CmdDynamicActivityInfo>): void =>
   server.tell(CmdCode.DynamicActivityAddOrUpdate, { dynamicActivityInfo: activity });
 const ids = (): string[] => DynamicActivityProxy.re.getActivityVOs(FAIR).map(({ activityId }) => activityId);
 
@@ -62,7 +66,7 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   now.mockReturnValue(25);
   DynamicActivityProxy.re.clear();
-  told.length = 0;
+  notifications.length = 0;
 });
 
 it.each([
@@ -74,7 +78,7 @@ it.each([
   [59, State.rewardEnd, 1],
   [60, State.closed, 0],
 ])('returns for time %i the state %i, which lasts another %i', (time, state, leftTime) => {
-  expect(stateAt(times, time)).toMatchObject({ state, leftTime });
+  expect(activityStateAt(times, time)).toMatchObject({ state, leftTime });
 });
 
 it.each([
@@ -96,28 +100,28 @@ it.each([
 });
 
 it('keeps the activities when the server sends an empty list', async () => {
-  await list(info('1'), info('2'), info('3', { isOpen: false }));
-  await list();
-  update(info('1', { title: 'new' }));
+  await receiveList(info('1'), info('2'), info('3', { isOpen: false }));
+  await receiveList();
+  receiveUpdate(info('1', { title: 'new' }));
   expect([ids(), DynamicActivityProxy.re.getActivityVOById('1')?.title]).toEqual([['1', '2'], 'new']);
   expect(DynamicActivityProxy.re.getActivityVOById('3')).toBeNull();
-  expect(told).toEqual(['ACTIVITY_ALL_REFRESH', 'ACTIVITY_ADD_UPDATE 1']);
+  expect(notifications).toEqual(['ACTIVITY_ALL_REFRESH', 'ACTIVITY_ADD_UPDATE 1']);
 });
 
 it('notifies about an activity that is missing in the next list', async () => {
-  await list(info('1'), info('2'));
-  told.length = 0;
-  await list(info('2'));
-  expect(told).toEqual(['ACTIVITY_REMOVE 1', 'ACTIVITY_ALL_REFRESH']);
+  await receiveList(info('1'), info('2'));
+  notifications.length = 0;
+  await receiveList(info('2'));
+  expect(notifications).toEqual(['ACTIVITY_REMOVE 1', 'ACTIVITY_ALL_REFRESH']);
 });
 
 it("notifies only once about each change of an activity's state", async () => {
   now.mockReturnValue(19);
-  update(info('1'));
-  update(info('2', { activityType: CARNIVAL }));
-  told.length = 0;
-  for (const time of [20, 21, 35, 36, 45, 46, 55, 56, 60, 61]) at(time);
-  expect(told).toEqual([
+  receiveUpdate(info('1'));
+  receiveUpdate(info('2', { activityType: CARNIVAL }));
+  notifications.length = 0;
+  for (const time of [20, 21, 35, 36, 45, 46, 55, 56, 60, 61]) advanceTo(time);
+  expect(notifications).toEqual([
     ...['1', '2'].flatMap((id) => [`ACTIVITY_ADD_UPDATE ${id}`, `ACTIVITY_BEGIN ${id}`]),
     'ACTIVITY_KNOWN',
     `ACTIVITY_REWARDING ${FAIR},${CARNIVAL}`,
@@ -128,10 +132,10 @@ it("notifies only once about each change of an activity's state", async () => {
 
 it('sends ACTIVITY_BEGIN if a new list arrives before the state is checked', async () => {
   now.mockReturnValue(19);
-  update(info('1'));
+  receiveUpdate(info('1'));
   now.mockReturnValue(20);
-  await list(info('1'), info('2'));
-  expect(told.filter((news) => news.startsWith('ACTIVITY_BEGIN'))).toEqual(['ACTIVITY_BEGIN 1']);
+  await receiveList(info('1'), info('2'));
+  expect(notifications.filter((news) => news.startsWith('ACTIVITY_BEGIN'))).toEqual(['ACTIVITY_BEGIN 1']);
 });
 
 it("keeps the other records of a type when one of them can't be created", async () => {
@@ -145,7 +149,7 @@ it("keeps the other records of a type when one of them can't be created", async 
     ask: (id) => asked.push(id),
     badges: (id) => `fair.${id}`,
   });
-  await list(info('1'), info('2', { title: 'broken' }), info('3'), info('4', { activityType: CARNIVAL }));
+  await receiveList(info('1'), info('2', { title: 'broken' }), info('3'), info('4', { activityType: CARNIVAL }));
   expect([records.all, records.ids]).toEqual([
     ['1', '3'],
     ['1', '3'],
@@ -166,17 +170,17 @@ it('converts table cells to their declared types and skips invalid rows', async 
   const goods = table('goods', 'id', { id: 'int', name: 'text' });
   const rows = [{ id: '7' }, { id: 'seven' }, { id: 8, name: 'tea' }];
   const tables = (text: string) => info('1', { extJsons: text });
-  await list(tables(JSON.stringify({ 'goods.json': JSON.stringify(rows) })));
-  const read = () => activityTable(DynamicActivityProxy.re.getActivityVOById('1')!, goods);
+  await receiveList(tables(JSON.stringify({ 'goods.json': JSON.stringify(rows) })));
+  const read = () => readActivityRows(DynamicActivityProxy.re.getActivityVOById('1')!, goods);
   expect(read()).toEqual([
     { id: 7, name: '' },
     { id: 8, name: 'tea' },
   ]);
   read()[0] = { id: 0, name: '' };
   expect(read()).toHaveLength(2);
-  update(tables(JSON.stringify({ 'Goods.json': JSON.stringify(rows) })));
+  receiveUpdate(tables(JSON.stringify({ 'Goods.json': JSON.stringify(rows) })));
   expect(read()).toHaveLength(2);
-  update(tables('{'));
+  receiveUpdate(tables('{'));
   expect(read()).toEqual([]);
 });
 
@@ -189,5 +193,5 @@ it.each([
   ['what was not', { day: 1, goal: 6 }, 5, 'missed'],
   ['what was claimed', { day: 1, goal: 30 }, 30, 'done'],
 ])("returns the state of a day's goal: %s", (_, { day, goal }, now, state) => {
-  expect(dayState({ refId: `${day}_${goal}`, day, goal }, { today: 2, now, taken: ['1_30'] })).toBe(state);
+  expect(dayGoalState({ refId: `${day}_${goal}`, day, goal }, { today: 2, now, taken: ['1_30'] })).toBe(state);
 });

@@ -6,7 +6,7 @@ import { CmdEnumActivityType as type } from '#protocol/net';
  * Activity type that a function's icon represents. The icon is shown only while such an activity runs, with its name
  * and picture.
  */
-export const KIND_OF_FUNCTION: Readonly<Record<number, type>> = {
+export const ACTIVITY_OF_FUNCTION: Readonly<Record<number, type>> = {
   [eOpenRefId.sevenHappy]: type.SevenHappy,
   [eOpenRefId.CLOTHING_ACTIVITY1]: type.ClothingActivity,
   [eOpenRefId.Questionnaire]: type.Question,
@@ -41,7 +41,7 @@ export const KIND_OF_FUNCTION: Readonly<Record<number, type>> = {
 };
 
 /** Activity type of further functions, whose icons keep their own names and pictures. */
-export const GOES_WITH: Readonly<Record<number, type>> = {
+export const RELATED_ACTIVITY: Readonly<Record<number, type>> = {
   [eOpenRefId.limitCaravan]: type.TravelMerchant,
   [eOpenRefId.easyPass]: type.EasyPassActivity,
   [eOpenRefId.sevenDayActivity]: type.SevenDayActivity,
@@ -57,7 +57,7 @@ export const GOES_WITH: Readonly<Record<number, type>> = {
 };
 
 /** Functions that can have several activities at once, each with its own icon. */
-export const SEVERAL: readonly number[] = [
+export const PARALLEL_FUNCTIONS: readonly number[] = [
   ...OBSERVATORY_FUNCTIONS,
   eOpenRefId.kfLimitRank1,
   eOpenRefId.kfLimitRank2,

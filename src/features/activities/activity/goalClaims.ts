@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Language } from '#framework/Language';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
-import { dayState, inStepOrder } from './StepRules';
+import { byGoalState, dayGoalState } from './StepRules';
 
 interface Goal<K> {
   readonly refId: K;
@@ -27,8 +27,8 @@ export const goalClaims = <K extends number | string>(
   { now, taken, today = 1, take, ...shown }: Reached<K>,
 ): NamedClaim[] =>
   goals
-    .map((goal) => ({ ...goal, state: dayState(goal, { today, now, taken }) }))
-    .sort(inStepOrder)
+    .map((goal) => ({ ...goal, state: dayGoalState(goal, { today, now, taken }) }))
+    .sort(byGoalState)
     .map(({ refId, goal, label, reward, state }) => ({
       label,
       goal,

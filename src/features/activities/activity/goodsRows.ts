@@ -4,7 +4,7 @@ import { Language } from '#framework/Language';
 import type { ExchangeOffer } from '#kit/view/exchange';
 import type { Pack, PackPrice } from '#kit/view/pack';
 import type { CmdPayType } from '#protocol/net';
-import { bringsOnly } from './RowRules';
+import { containsOnly } from './RowRules';
 
 /** Goods that an activity sells or exchanges. `most` is the maximum number of purchases. */
 export interface Goods {
@@ -32,13 +32,13 @@ interface NamedGoods extends SoldGoods {
   readonly calls?: boolean;
 }
 
-export interface Deal {
+export interface PurchaseHandlers {
   /** Number of purchases that the player has made. */
   count(refId: number): number;
   buy(refId: number, count: number): Promise<unknown>;
 }
 
-const leftOf = ({ most, refId }: Goods, { count }: Deal): number => Math.max(0, most - count(refId));
+const leftOf = ({ most, refId }: Goods, { count }: PurchaseHandlers): number => Math.max(0, most - count(refId));
 
 interface Buyer {
   /** VIP experience that the player has gained by payments. Default: that of today. */
@@ -48,17 +48,17 @@ interface Buyer {
 }
 
 /** Item that the player no longer needs, and the reason. */
-export interface Useless {
+export interface UselessItem {
   readonly itemId: number;
   readonly why: string;
 }
 
-interface Need {
+interface UselessOption {
   /** Packs that contain nothing but this item are locked unless they are free, and have no badge. */
-  readonly useless?: Useless | undefined;
+  readonly useless?: UselessItem | undefined;
 }
 
-interface Sale<G> extends Deal, Buyer, Need {
+interface Sale<G> extends PurchaseHandlers, Buyer, UselessOption {
   /** Question before items are spent: whether to buy, or how many. */
   readonly asks?: 'whether' | 'howMany';
   /** Maximum of one purchase if the pack has no limit. */
@@ -78,9 +78,10 @@ const priceOf = ({ charge = 0, price, productId = 0, refId }: SoldGoods, buyer: 
 const rankOf = ({ calls, left, price }: Pack): number => (left === 0 ? 2 : price === 'free' || calls ? 0 : 1);
 
 /** Sorts packs: free ones and those with a badge first, sold-out ones last. */
-export const inPackOrder = (a: Pack, b: Pack): number => rankOf(a) - rankOf(b);
+export const byPackState = (a: Pack, b: Pack): number => rankOf(a) - rankOf(b);
 
-const isUseless = ({ reward }: Goods, { useless }: Need): boolean => !!useless && bringsOnly(reward, useless.itemId);
+const isUseless = ({ reward }: Goods, { useless }: UselessOption): boolean =>
+  !!useless && containsOnly(reward, useless.itemId);
 
 /** Creates list rows of packs. `locked` returns why a pack can't be bought, or an empty text. */
 export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G>): Pack[] =>
@@ -103,10 +104,13 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
         buy: (count) => deal.buy(pack.refId, count),
       };
     })
-    .sort(inPackOrder);
+    .sort(byPackState);
 
 /** Whether the player can get a pack for free. Ignores useless packs, and those without a limit (`most` is 0). */
-export const hasGift = (goods: readonly SoldGoods[], deal: Pick<Deal, 'count'> & Buyer & Need): boolean =>
+export const hasFreePack = (
+  goods: readonly SoldGoods[],
+  deal: Pick<PurchaseHandlers, 'count'> & Buyer & UselessOption,
+): boolean =>
   goods.some((pack) => pack.most > deal.count(pack.refId) && priceOf(pack, deal) === 'free' && !isUseless(pack, deal));
 
 interface LimitedGoods extends Goods {
@@ -115,7 +119,7 @@ interface LimitedGoods extends Goods {
 }
 
 /** Creates list rows of goods that the player gets for tokens. */
-export const exchangeRows = (goods: readonly LimitedGoods[], deal: Deal): ExchangeOffer[] =>
+export const exchangeRows = (goods: readonly LimitedGoods[], deal: PurchaseHandlers): ExchangeOffer[] =>
   goods.map((one) => ({
     goods: ItemUtils.design2itemList(one.reward)[0]!,
     cost: ItemUtils.design2itemList(one.price),

@@ -2,8 +2,8 @@ import { TaskState } from '#protocol/net';
 import type { ActivityTasks } from './ActivityTasks';
 import { DyActivityUtils } from './DyActivityUtils';
 import type { DynamicActivityVO } from './DynamicActivityVO';
-import { hasGift, type Useless } from './goodsRows';
-import { giftOf, type KeyGift, type KeyTask, listed } from './KeyRules';
+import { hasFreePack, type UselessItem } from './goodsRows';
+import { type KeyGift, type KeyTask, listedGifts, normalizeKeyGift } from './KeyRules';
 
 /** Record of an activity with a lottery that is paid with keys. Players get keys from tasks and gifts. */
 export interface KeyGame {
@@ -19,19 +19,23 @@ export interface KeyGame {
 export const getTaskState = ({ taskInfo }: KeyGame, refId: number): TaskState =>
   taskInfo.get(refId)?.state ?? TaskState.Accepted;
 
-export function canTakeDayTaskGift({ activity, taskInfo, tasks }: KeyGame, day: number, useless?: Useless): boolean {
+export function canTakeDayTaskGift(
+  { activity, taskInfo, tasks }: KeyGame,
+  day: number,
+  useless?: UselessItem,
+): boolean {
   const ofDay = tasks.filter(({ days }) => days === day);
   return day <= DyActivityUtils.getTaskCurrDays(activity) && taskInfo.calls(ofDay, useless);
 }
 /** Whether a task's reward can be claimed. Ignores rewards that contain only useless keys. */
-export const hasTaskRed = (game: KeyGame, useless?: Useless): boolean =>
+export const hasTaskRed = (game: KeyGame, useless?: UselessItem): boolean =>
   game.tasks.some(({ days }) => canTakeDayTaskGift(game, days, useless));
 
 /**
  * Whether a free gift is available. Gifts without a limit count only until the player got them once, and gifts that
  * contain only useless keys don't count.
  */
-export const hasGiftRed = ({ gifts, giftInfo }: KeyGame, useless?: Useless): boolean => {
-  const once = listed(gifts).map((gift) => ({ ...giftOf(gift), most: Math.max(1, gift.buyLimit) }));
-  return hasGift(once, { count: (refId) => giftInfo.of(refId), useless });
+export const hasGiftRed = ({ gifts, giftInfo }: KeyGame, useless?: UselessItem): boolean => {
+  const once = listedGifts(gifts).map((gift) => ({ ...normalizeKeyGift(gift), most: Math.max(1, gift.buyLimit) }));
+  return hasFreePack(once, { count: (refId) => giftInfo.of(refId), useless });
 };

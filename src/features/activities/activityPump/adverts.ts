@@ -1,8 +1,8 @@
 import type { RowOf } from '#data/ref/table';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
-import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
-import { activityTable } from '#features/activities/activity/activityTable';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { popupHiddenToday } from '#features/activities/activity/popupHiddenToday';
+import { readActivityRows } from '#features/activities/activity/readActivityRows';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -16,8 +16,8 @@ export type Advert = RowOf<typeof activityPumpRef>;
 export function dueAdverts(): Advert[] {
   const [activity] = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.activityPump);
   if (!activity || !OpenMgr.checkOpenId(eOpenRefId.activityPump)) return [];
-  return activityTable(activity, activityPumpRef)
-    .filter((row) => row.show && checkActivityPump(row) && isInTime(row) && !activityPumpSelect(row.name).get())
+  return readActivityRows(activity, activityPumpRef)
+    .filter((row) => row.show && checkActivityPump(row) && isInTime(row) && !popupHiddenToday(row.name).get())
     .sort((a, b) => a.sort - b.sort);
 }
 

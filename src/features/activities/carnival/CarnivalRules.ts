@@ -6,13 +6,13 @@ import type { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef } from './
  * server.
  */
 
-export const chargeOf = ({ days: day, targetCharge: goal, ...row }: RowOf<typeof sevenHappyRef>) => ({
+export const normalizeCarnivalCharge = ({ days: day, targetCharge: goal, ...row }: RowOf<typeof sevenHappyRef>) => ({
   ...row,
   refId: `${day}_${goal}`,
   day,
   goal,
 });
-export const packOf = ({
+export const normalizeCarnivalPack = ({
   days: day,
   realPrice: price,
   canPayCount: most,
@@ -23,7 +23,7 @@ export const packOf = ({
   price,
   most,
 });
-export const exchangeOf = (row: RowOf<typeof sevenHappyExchangeRef>) => ({
+export const normalizeCarnivalExchange = (row: RowOf<typeof sevenHappyExchangeRef>) => ({
   ...row,
   price: row.needActive,
   most: row.exchangeCount,

@@ -1,6 +1,6 @@
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
@@ -13,7 +13,7 @@ export class SevenHappyProxy extends RecordsProxy {
   static override readonly NAME: string = 'SevenHappyProxy';
   declare static readonly re: SevenHappyProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.SevenHappy,
     tables: {
       charges: sevenHappyRef,
@@ -24,10 +24,10 @@ export class SevenHappyProxy extends RecordsProxy {
     known: () => ({
       taskInfos: new ActivityTasks(),
       /** Payments of the player by day. */
-      accumulativeChargeInfos: new Counts('days', 'accumulativeCharge'),
+      accumulativeChargeInfos: new CountsById('days', 'accumulativeCharge'),
       receivedChargeReward: [] as readonly string[],
-      shopItemInfos: new Counts('refId', 'buyCount'),
-      exchangeInfos: new Counts('refId', 'exchangeCount'),
+      shopItemInfos: new CountsById('refId', 'buyCount'),
+      exchangeInfos: new CountsById('refId', 'exchangeCount'),
     }),
     ask: (activityId) => this.sendCmdSevenHappyInfoReqMsg(activityId),
   });
@@ -64,4 +64,4 @@ export class SevenHappyProxy extends RecordsProxy {
     this.records.send(CmdCode.SevenHappyExchange, { activityId, refId, count });
 }
 
-export type Carnival = RecordOf<SevenHappyProxy['records']>;
+export type CarnivalRecord = RecordOf<SevenHappyProxy['records']>;

@@ -27,9 +27,9 @@ const { world, player } = await startTestGame((world) => {
 const { re } = SevenHappyProxy;
 const record = () => re.sevenHappyVO!;
 const id = () => record().activity.activityId;
-const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.sevenHappy));
+const hasBadge = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.sevenHappy));
 
-async function take(control: string): Promise<void> {
+async function claimReward(control: string): Promise<void> {
   await driver.tap(control);
   await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
@@ -37,14 +37,14 @@ async function take(control: string): Promise<void> {
 }
 
 it('starts on the eighth day with a gift that can be claimed only once', async () => {
-  expect([record(), calls()]).toEqual([undefined, false]);
+  expect([record(), hasBadge()]).toEqual([undefined, false]);
   player.record.items[TRAIN] = 1;
   await skipDays(world, 7);
   await driver.until(() => !!re.sevenHappyVO?.isKnown);
-  expect(calls()).toBe(true);
+  expect(hasBadge()).toBe(true);
   await driver.open('SevenHappyDialog');
   await driver.settle();
-  await take('listClaim/0/btnTake');
+  await claimReward('listClaim/0/btnTake');
   expect(ownedCount(player, TOKEN)).toBe(5);
   await expect(re.sendCmdSevenHappyTakeChargeRewardReqMsg(id(), '1_0')).rejects.toBeDefined();
   await expect(re.sendCmdSevenHappyTakeChargeRewardReqMsg(id(), '2_0')).rejects.toBeDefined();
@@ -53,17 +53,17 @@ it('starts on the eighth day with a gift that can be claimed only once', async (
 it('updates payments and tasks in the open view and rewards each only once', async () => {
   simulatePayment(player, 1);
   await waitForText('listClaim/0/btnTake', '领取');
-  await take('listClaim/0/btnTake');
+  await claimReward('listClaim/0/btnTake');
   await driver.tap('listTag/1');
   // The login is a task, too.
-  await take('listClaim/0/btnTake');
+  await claimReward('listClaim/0/btnTake');
   await waitForText('listClaim/0/lbProgress', '0/5');
-  expect(calls()).toBe(false);
+  expect(hasBadge()).toBe(false);
   recordAction(player, 'event', 5);
   await waitForText('listClaim/0/btnTake', '领取');
-  expect(calls()).toBe(true);
-  await take('listClaim/0/btnTake');
-  expect([ownedCount(player, TOKEN), calls()]).toEqual([25, false]);
+  expect(hasBadge()).toBe(true);
+  await claimReward('listClaim/0/btnTake');
+  expect([ownedCount(player, TOKEN), hasBadge()]).toEqual([25, false]);
   await expect(re.sendCmdSevenHappyTakeTaskRewardReqMsg(id(), 102)).rejects.toBeDefined();
 });
 
@@ -74,13 +74,13 @@ it('enforces the limits of packs and token exchanges', async () => {
   await expect(re.sendCmdSevenHappyBuyShopItemReqMsg(id(), 71, 1)).rejects.toBeDefined();
   await driver.tap('listTag/3');
   await driver.tap('listPack/0/btnBuy');
-  await take('btnConfirm');
+  await claimReward('btnConfirm');
   const before = ownedCount(player, TICKETS);
   await driver.tap('btnChange');
   await driver.settle();
   expect(await driver.text('listItem/0')).toContain('已兑完');
   await driver.tap('listItem/2/btnExchange');
-  await take('btnOK');
+  await claimReward('btnOK');
   expect([ownedCount(player, TOKEN), ownedCount(player, TICKETS) - before]).toEqual([20, 1]);
   await waitForText('listItem/2/lbLeft', '还可兑换:19/20');
   const { refId } = record().exchanges[2]!;
@@ -99,7 +99,7 @@ it('shows the new day in the open view, and removes the tokens at the end', asyn
   await waitForText('listPack/0/lbName', '花车小礼');
   await skipDays(world);
   await waitForText('listPack/0/lbName', '灯谜小礼');
-  expect(calls()).toBe(true);
+  expect(hasBadge()).toBe(true);
   // Operators end the carnival early, so that payments no longer count.
   await driver.tap('listTag/0');
   const { lines } = calendar;
@@ -112,5 +112,5 @@ it('shows the new day in the open view, and removes the tokens at the end', asyn
   await driver.open('SevenHappyChangeDialog');
   await skipDays(world, 7);
   await driver.until(() => !driver.views().some((view) => view.startsWith('SevenHappy')));
-  expect([re.sevenHappyVO, ownedCount(player, TOKEN), calls()]).toEqual([undefined, 0, false]);
+  expect([re.sevenHappyVO, ownedCount(player, TOKEN), hasBadge()]).toEqual([undefined, 0, false]);
 });

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { sortRows } from '#data/ref/rows';
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -19,8 +19,8 @@ import {
   TaskState,
 } from '#protocol/net';
 import { easyPassCtrl } from './badges';
-import { hasBaseReward, hasPlusReward, type LevelRow } from './EasyPassRules';
-import { type ExchangeRow, Season, type TaskRow } from './Season';
+import { hasBaseReward, hasPlusReward, type PassLevelRow } from './EasyPassRules';
+import { type PassExchangeRow, PassSeason, type PassTaskRow } from './PassSeason';
 import {
   easyPassDailyTaskRef,
   easyPassExchangeRef,
@@ -32,7 +32,7 @@ import {
 export const { dynamicEasyPassDaily: DAILY, dynamicEasyPassWeekly: WEEKLY } = CmdTaskType;
 const RANK_PAGE = 20;
 
-interface Board {
+interface RankingState {
   /** Latest response, for the player's own rank. `pages` has the rows of all pages loaded so far. */
   answer: CmdDynamicEasyPassRankListInfoRspMsg | null;
   readonly pages: PagedList<CmdRankDataInfo>;
@@ -42,11 +42,11 @@ interface Board {
  * State of the season pass. Tasks give experience, and each level has rewards: basic ones for all players, advanced
  * ones for those who bought the pass.
  */
-export class EasyPassProxy extends StateProxy<Board> {
+export class EasyPassProxy extends StateProxy<RankingState> {
   static override readonly NAME: string = 'EasyPassProxy';
   declare static readonly re: EasyPassProxy;
 
-  private readonly seasons = activityRecords({
+  private readonly seasons = createActivityRecords({
     type: CmdEnumActivityType.EasyPassActivity,
     tables: {
       types: easyPassTypeRef,
@@ -55,16 +55,16 @@ export class EasyPassProxy extends StateProxy<Board> {
       daily: easyPassDailyTaskRef,
       weekly: easyPassWeeklyTaskRef,
     },
-    known: () => new Season(),
+    known: () => new PassSeason(),
     ask: () => Promise.all([this.sendDynamicEasyPassInfo(), this.sendDynamicTaskInfoList()]),
     badges: () => easyPassCtrl.path(),
   });
 
-  protected fresh(): Board {
+  protected fresh(): RankingState {
     const pages = new PagedList(
       RANK_PAGE,
-      (page) => this.askRanks(page),
-      () => this.tellRanks(),
+      (page) => this.requestRanks(page),
+      () => this.notifyRanks(),
     );
     return { answer: null, pages };
   }
@@ -93,17 +93,17 @@ export class EasyPassProxy extends StateProxy<Board> {
     return this.info?.isOver ?? true;
   }
 
-  private get season(): Season | undefined {
+  private get season(): PassSeason | undefined {
     return this.seasons.get();
   }
 
   getTypeRef = () => sortRows(this.season?.types ?? [])[0];
-  getRewardRefs = (): LevelRow[] => sortRows(this.season?.levels ?? [], 'level');
-  getRewardRef = (level: number): LevelRow | undefined => this.season?.levels.find((row) => row.level === level);
+  getRewardRefs = (): PassLevelRow[] => sortRows(this.season?.levels ?? [], 'level');
+  getRewardRef = (level: number): PassLevelRow | undefined => this.season?.levels.find((row) => row.level === level);
   getMaxLevel = (): number => this.season?.levels.length ?? 0;
-  getDailyTaskRefById = (id: number): TaskRow | undefined => this.season?.daily.find(({ refId }) => refId === id);
-  getWeeklyTaskRefById = (id: number): TaskRow | undefined => this.season?.weekly.find(({ refId }) => refId === id);
-  getExchangeRefs = (): ExchangeRow[] => sortRows(this.season?.exchanges ?? [], 'sort');
+  getDailyTaskRefById = (id: number): PassTaskRow | undefined => this.season?.daily.find(({ refId }) => refId === id);
+  getWeeklyTaskRefById = (id: number): PassTaskRow | undefined => this.season?.weekly.find(({ refId }) => refId === id);
+  getExchangeRefs = (): PassExchangeRow[] => sortRows(this.season?.exchanges ?? [], 'sort');
 
   // The player's pass
 
@@ -117,9 +117,9 @@ export class EasyPassProxy extends StateProxy<Board> {
    * Whether the level has a basic reward that the player hasn't claimed. Doesn't check whether the player has reached
    * the level.
    */
-  canTakeBaseReward = (row: LevelRow | undefined): boolean =>
+  canTakeBaseReward = (row: PassLevelRow | undefined): boolean =>
     !!row && !!this.season && hasBaseReward(row, this.season.taken);
-  canTakePlusReward = (row: LevelRow | undefined): boolean =>
+  canTakePlusReward = (row: PassLevelRow | undefined): boolean =>
     !!row && !!this.season && hasPlusReward(row, this.season.taken);
 
   hasRewardToTake = (): boolean =>
@@ -138,15 +138,15 @@ export class EasyPassProxy extends StateProxy<Board> {
     this.getActivityTaskInfoList(type).some(({ state }) => state === TaskState.Achieved);
 
   sendDynamicTaskInfoList = (types: CmdTaskType[] = [DAILY, WEEKLY]) =>
-    this.inSeason((activityId) => TaskProxy.re.sendDynamicTaskInfoList(types, activityId));
+    this.sendInSeason((activityId) => TaskProxy.re.sendDynamicTaskInfoList(types, activityId));
 
   /** Claims the reward of a task. Without an id, claims those of all completed tasks of the type. */
   sendDynamicTaskReward = (type: CmdTaskType, taskRefId?: number) =>
-    this.inSeason((activityId) => TaskProxy.re.sendDynamicTaskReward(activityId, type, taskRefId));
+    this.sendInSeason((activityId) => TaskProxy.re.sendDynamicTaskReward(activityId, type, taskRefId));
 
   // Exchange
 
-  exchangesLeft = ({ sort, count }: ExchangeRow): number => count - (this.season?.exchangeInfos.of(sort) ?? 0);
+  exchangesLeft = ({ sort, count }: PassExchangeRow): number => count - (this.season?.exchangeInfos.of(sort) ?? 0);
   canExchange = (): boolean =>
     this.getExchangeRefs().some((row) => this.exchangesLeft(row) > 0 && ItemUtils.isCostEnough(row.cost));
 
@@ -164,17 +164,17 @@ export class EasyPassProxy extends StateProxy<Board> {
   // Requests
 
   /** Sends a request only while there is a season. */
-  private inSeason<T>(send: (activityId: string) => Promise<T>): Promise<T | undefined> {
+  private sendInSeason<T>(send: (activityId: string) => Promise<T>): Promise<T | undefined> {
     const { info } = this;
     return info ? send(info.activityId) : Promise.resolve(undefined);
   }
 
   sendDynamicEasyPassInfo = (): Promise<unknown> =>
-    this.inSeason((activityId) => this.seasons.fetch(CmdCode.DynamicEasyPassInfo, { activityId }));
+    this.sendInSeason((activityId) => this.seasons.fetch(CmdCode.DynamicEasyPassInfo, { activityId }));
 
   /** Claims the rewards of a level. Without a level, claims all available rewards. */
   sendDynamicEasyPassTakeLevelReward = (level?: number) =>
-    this.inSeason((activityId) =>
+    this.sendInSeason((activityId) =>
       this.seasons.send(CmdCode.DynamicEasyPassTakeLevelReward, {
         activityId,
         ...(level !== undefined && { level }),
@@ -182,10 +182,10 @@ export class EasyPassProxy extends StateProxy<Board> {
     );
 
   sendDynamicEasyPassBuyLevel = (addLevel: number) =>
-    this.inSeason((activityId) => this.seasons.send(CmdCode.DynamicEasyPassBuyLevel, { activityId, addLevel }));
+    this.sendInSeason((activityId) => this.seasons.send(CmdCode.DynamicEasyPassBuyLevel, { activityId, addLevel }));
 
   sendDynamicEasyPassExchange = (sort: number, count = 1) =>
-    this.inSeason((activityId) =>
+    this.sendInSeason((activityId) =>
       this.seasons.send(CmdCode.DynamicEasyPassExchange, { activityId, refId: sort, count }),
     );
 
@@ -198,7 +198,7 @@ export class EasyPassProxy extends StateProxy<Board> {
   sendDynamicEasyPassRankListInfo = (reset: boolean): Promise<void> =>
     reset ? this.state.pages.restart() : this.state.pages.more();
 
-  private async askRanks(index: number): Promise<readonly CmdRankDataInfo[]> {
+  private async requestRanks(index: number): Promise<readonly CmdRankDataInfo[]> {
     const { info, state } = this;
     if (!info) return [];
     const { activityId } = info;
@@ -208,7 +208,7 @@ export class EasyPassProxy extends StateProxy<Board> {
   }
 
   /** Notifies the views after a page was added to the ranking. */
-  private tellRanks(): void {
+  private notifyRanks(): void {
     const { answer } = this.state;
     if (answer) AppFacade.it.tell(CmdCode.DynamicEasyPassRankListInfo, answer);
   }

@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import type { easyPassLevelRewardRef } from './tables';
 
-export type LevelRow = RowOf<typeof easyPassLevelRewardRef>;
+export type PassLevelRow = RowOf<typeof easyPassLevelRewardRef>;
 
 export const PASS_EXP = 100059;
 
@@ -9,7 +9,10 @@ export const PASS_EXP = 100059;
  * Calculates the level for a total of experience, and the experience left for the next level. At the last level,
  * experience keeps adding up.
  */
-export function levelOf(total: number, rows: readonly LevelRow[]): { readonly level: number; readonly exp: number } {
+export function passLevelFromExp(
+  total: number,
+  rows: readonly PassLevelRow[],
+): { readonly level: number; readonly exp: number } {
   let [level, exp] = [1, total];
   for (const { needExp } of rows.slice(0, -1)) {
     if (exp < needExp) break;
@@ -20,12 +23,12 @@ export function levelOf(total: number, rows: readonly LevelRow[]): { readonly le
 }
 
 /** Levels whose basic and advanced rewards the player has claimed. */
-export interface Taken {
+export interface TakenLevels {
   readonly base: readonly number[];
   readonly plus: readonly number[];
 }
 
-export const hasBaseReward = ({ level, baseReward }: LevelRow, { base }: Taken): boolean =>
+export const hasBaseReward = ({ level, baseReward }: PassLevelRow, { base }: TakenLevels): boolean =>
   baseReward !== '' && !base.includes(level);
-export const hasPlusReward = ({ level, advancedReward }: LevelRow, { plus }: Taken): boolean =>
+export const hasPlusReward = ({ level, advancedReward }: PassLevelRow, { plus }: TakenLevels): boolean =>
   advancedReward !== '' && !plus.includes(level);

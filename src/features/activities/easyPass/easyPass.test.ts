@@ -50,19 +50,19 @@ const { world, player } = await startTestGame((world) => {
   });
 });
 
-const top = (): string | undefined => driver.views().at(-1);
+const topView = (): string | undefined => driver.views().at(-1);
 const hasIcon = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: easyPass });
-const calls = (): boolean => RPMgr.isShow(getIconRPPath(easyPass));
+const hasBadge = (): boolean => RPMgr.isShow(getIconRPPath(easyPass));
 
 /** Completes all daily and weekly tasks. */
-function doTasks(): void {
+function completeTasks(): void {
   for (const what of ['login', 'useItem', 'outfit'] as const) recordAction(player, what, 3);
   for (const what of ['hire', 'talentLevel', 'recruit', 'levelUp'] as const) recordAction(player, what, 60);
   recordAction(player, 'earn', 600_000);
 }
 
 /** Pieces of the suit that the season shows, and the clothes among its level rewards. */
-function outfit(): [shown: readonly number[], won: readonly number[]] {
+function seasonClothes(): [shown: readonly number[], won: readonly number[]] {
   const { re } = EasyPassProxy;
   const rewards = re.getRewardRefs().flatMap(({ advancedReward }) => ItemUtils.design2itemList(advancedReward));
   const won = rewards.filter(({ type }) => type === eITEM_TYPE.clothes).map(({ itemRefId }) => itemRefId);
@@ -70,10 +70,10 @@ function outfit(): [shown: readonly number[], won: readonly number[]] {
 }
 
 /** Closes all reward dialogs. New clothes and completed suits have dialogs of their own. */
-async function seeReward(): Promise<void> {
-  await driver.until(() => top() !== 'EasyPassView');
-  while (top() !== 'EasyPassView') {
-    await driver.closeView(top()!);
+async function closeRewards(): Promise<void> {
+  await driver.until(() => topView() !== 'EasyPassView');
+  while (topView() !== 'EasyPassView') {
+    await driver.closeView(topView()!);
     await driver.settle();
   }
 }
@@ -86,9 +86,9 @@ it('updates task progress in the open view, and gives experience for claimed tas
   expect(bars).toContain('3/5');
 
   const { btnTakeTask } = ViewMgr.it.getTop()!.ui as EasyPassViewUI;
-  doTasks();
+  completeTasks();
   await driver.settle();
-  expect([calls(), btnTakeTask.gray]).toEqual([true, false]);
+  expect([hasBadge(), btnTakeTask.gray]).toEqual([true, false]);
   await driver.tap('btnTakeTask');
   await waitForText('txtGuage', '20/100');
   await waitForText('txtLevel', 'LV2');
@@ -98,7 +98,7 @@ it('updates task progress in the open view, and gives experience for claimed tas
 it('unlocks the advanced rewards of reached levels when the pass is bought', async () => {
   const { re } = EasyPassProxy;
   await re.sendDynamicEasyPassTakeLevelReward();
-  await seeReward();
+  await closeRewards();
   expect([ownedCount(player, TOKENS), re.hasRewardToTake()]).toEqual([10, false]);
 
   await driver.tap('btnBuy');
@@ -108,13 +108,13 @@ it('unlocks the advanced rewards of reached levels when the pass is bought', asy
   expect(isSold()).toBe(true);
   simulatePayment(player, productId, dynamicEasyPassAdvanced);
   await driver.until(() => re.isBuyPass());
-  await seeReward();
+  await closeRewards();
   expect([driver.views().includes('EasyPassBuyPassView'), re.hasRewardToTake()]).toEqual([false, true]);
   expect(isSold()).toBe(false);
 
   const before = ownedCount(player, TICKETS);
   await re.sendDynamicEasyPassTakeLevelReward();
-  await seeReward();
+  await closeRewards();
   expect([ownedCount(player, TICKETS) - before, re.hasRewardToTake()]).toEqual([2, false]);
 });
 
@@ -125,8 +125,8 @@ it('sells levels together with their rewards', async () => {
   await driver.sees('EasyPassBuyLevelView');
   await driver.tap('boxNum/btnAdd');
   await driver.tap('btnOK');
-  await seeReward();
-  expect(top()).toBe('EasyPassView');
+  await closeRewards();
+  expect(topView()).toBe('EasyPassView');
   const [price, brought] = [2 * 60, 2 * (10 + 20)];
   await waitForText('txtGuage', '20/100');
   await waitForText('txtLevel', 'LV4');
@@ -143,7 +143,7 @@ it('keeps the purchase dialog open when the server refuses to sell levels', asyn
   await driver.sees('EasyPassBuyLevelView');
   await driver.tap('btnOK');
   await driver.settle();
-  expect(top()).toBe('EasyPassBuyLevelView');
+  expect(topView()).toBe('EasyPassBuyLevelView');
   await driver.closeView('EasyPassBuyLevelView');
 });
 
@@ -155,7 +155,7 @@ it('exchanges tokens, and shows the badge until the player has opened the tab', 
   const tokens = ownedCount(player, TOKENS);
   const [first] = re.getExchangeRefs();
   await re.sendDynamicEasyPassExchange(first!.sort, 2);
-  await seeReward();
+  await closeRewards();
   expect([ownedCount(player, TOKENS), re.exchangesLeft(first!)]).toEqual([tokens - 2 * 20, 1]);
   await expect(re.sendDynamicEasyPassExchange(first!.sort, 2)).rejects.toThrow();
 });
@@ -172,7 +172,7 @@ it('hides the suit if the season has none', async () => {
 
 it('starts a new season after two weeks, without the old progress and tokens', async () => {
   const { re } = EasyPassProxy;
-  const [shown, won] = outfit();
+  const [shown, won] = seasonClothes();
   expect(won).toEqual(shown);
   const hired = (type: number, id: number): number =>
     longToNumber(re.getActivityTaskInfoList(type).find(({ taskRefId }) => taskRefId === id)!.progress);
@@ -192,15 +192,15 @@ it('starts a new season after two weeks, without the old progress and tokens', a
   // Check `getTypeRef`, too: between two seasons, `getLevel` also returns 1.
   await driver.until(() => !!re.getTypeRef() && re.getLevel() === 1);
   expect([re.isBuyPass(), ownedCount(player, TOKENS)]).toEqual([false, 0]);
-  const [next, wonNext] = outfit();
+  const [next, wonNext] = seasonClothes();
   expect(wonNext).toEqual(next);
   expect(next.filter((piece) => shown.includes(piece))).toEqual([]);
 });
 
 it('closes the views and removes the icon when operators withdraw the season', async () => {
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
-  await driver.until(calls);
-  if (top() !== 'EasyPassView') await driver.open('EasyPassView', []);
+  await driver.until(hasBadge);
+  if (topView() !== 'EasyPassView') await driver.open('EasyPassView', []);
   await driver.open('EasyPassBuyPassView');
   // An invalid calendar is ignored.
   writeFileSync(calendar.file, '[{ "activity": "pass" }]');
@@ -212,7 +212,7 @@ it('closes the views and removes the icon when operators withdraw the season', a
   writeFileSync(calendar.file, JSON.stringify(withdrawn));
   await driver.until(() => driver.views().join() === 'MainCityView');
   await driver.settle();
-  expect([hasIcon(), calls()]).toEqual([false, false]);
+  expect([hasIcon(), hasBadge()]).toEqual([false, false]);
 });
 
 it('mails unclaimed rewards of a growth fund that operators end today', async () => {

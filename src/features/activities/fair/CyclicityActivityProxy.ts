@@ -1,10 +1,10 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
-import { keepNews } from '#features/activities/activity/keepNews';
-import { stepState } from '#features/activities/activity/StepRules';
+import { mergeMessage } from '#features/activities/activity/mergeMessage';
+import { goalState } from '#features/activities/activity/StepRules';
 import { CyclicityType } from '#framework/enums/activities';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -30,7 +30,7 @@ interface State {
   calls: ReadonlyMap<string, boolean>;
 }
 
-const NO_DAYS: readonly number[] = [];
+const EMPTY_LIST: readonly number[] = [];
 
 /**
  * State of the fair: a limited-time activity with sign-in rewards, a shop, tasks, a lottery, an investment plan, and
@@ -40,7 +40,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
   static override readonly NAME: string = 'CyclicityActivityProxy';
   declare static readonly re: CyclicityActivityProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.CyclicityActivity,
     tables: {
       pages: tables.cyclicityActivityTypeRef,
@@ -57,15 +57,15 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     },
     known: () => ({
       loginDays: 0,
-      loginReward: NO_DAYS,
+      loginReward: EMPTY_LIST,
       progress: 0 as Int64,
-      progressReward: NO_DAYS,
+      progressReward: EMPTY_LIST,
       chargeVipExp: 0,
-      chargeReward: NO_DAYS,
+      chargeReward: EMPTY_LIST,
       buyInvestment: false,
-      investmentReward: NO_DAYS,
+      investmentReward: EMPTY_LIST,
       task: new ActivityTasks(),
-      collectInfo: new Counts('refId', 'count'),
+      collectInfo: new CountsById('refId', 'count'),
       shopItem: [] as readonly CmdCyclicityActivityShopItem[],
       rankReward: [] as readonly CmdCyclicityActivityRankRewardInfo[],
       rankInfos: [] as readonly CmdRankDataInfo[],
@@ -98,9 +98,9 @@ export class CyclicityActivityProxy extends StateProxy<State> {
 
   override onRegister(): void {
     const { records } = this;
-    records.hear(CmdCode.CyclicityActivityInfoBc, (fair, { info }) => info && keepNews(fair, info, true));
+    records.hear(CmdCode.CyclicityActivityInfoBc, (fair, { info }) => info && mergeMessage(fair, info, true));
     records.hear(CmdCode.CyclicityActivityTaskUpdateBc);
-    records.hear(CmdCode.CyclicityActivityBuyBc, (fair, { shopItem }) => keepGoods(fair, shopItem));
+    records.hear(CmdCode.CyclicityActivityBuyBc, (fair, { shopItem }) => updateShopItem(fair, shopItem));
     records.hear(CmdCode.CyclicityActivityTakeInvestmentBuyBc, (fair) => {
       fair.buyInvestment = true;
     });
@@ -148,7 +148,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
       .sort((a, b) => a.progress - b.progress)
       .map((row) => ({
         ...row,
-        state: stepState({ refId: row.refId, goal: row.progress }, this.progress, progressReward),
+        state: goalState({ refId: row.refId, goal: row.progress }, this.progress, progressReward),
       }));
   }
 
@@ -231,7 +231,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
 
   sendCyclicityActivityShopBuy = (refId: number) =>
     this.records.send(CmdCode.CyclicityActivityShopBuy, { ...this.named, refId }, (fair, { shopItem }) =>
-      keepGoods(fair, shopItem),
+      updateShopItem(fair, shopItem),
     );
 
   /** `cost` pays for new goods before the shop period ends. */
@@ -260,6 +260,6 @@ export class CyclicityActivityProxy extends StateProxy<State> {
 
 export type Fair = RecordOf<CyclicityActivityProxy['records']>;
 
-function keepGoods(fair: Pick<Fair, 'shopItem'>, goods: CmdCyclicityActivityShopItem | null): void {
+function updateShopItem(fair: Pick<Fair, 'shopItem'>, goods: CmdCyclicityActivityShopItem | null): void {
   if (goods) fair.shopItem = fair.shopItem.map((one) => (one.refId === goods.refId ? goods : one));
 }

@@ -6,7 +6,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 /** Item that players spend on draws and exchange for other items. */
 export const FAIR_TOKEN = eCURRENCY_INITIAL_TYPE.CYCLICITY_ACTIVITY_ITEM;
 /** Maximum number of tokens that can be bought at once. */
-export const MOST_TOKENS = 99;
+export const MAX_TOKEN_PURCHASE = 99;
 
 interface Shop {
   readonly startTime: number;
@@ -14,14 +14,14 @@ interface Shop {
   readonly buttonIcon2: string;
 }
 
-export const periodLength = ({ buttonIcon2 }: Shop): number => Number(buttonIcon2) * Second;
+export const shopPeriodLength = ({ buttonIcon2 }: Shop): number => Number(buttonIcon2) * Second;
 
 /** Index of the shop period at a server time, counted from 0. */
 export const shopPeriodAt = (shop: Shop, time: number): number =>
-  Math.floor((time - shop.startTime) / periodLength(shop));
+  Math.floor((time - shop.startTime) / shopPeriodLength(shop));
 
 /** Applies a discount. `discount` is the remaining price in tenths: 8 means 80%. */
-export const discounted = (price: number, discount: number): number => Math.round((price * discount) / 10);
+export const discountedPrice = (price: number, discount: number): number => Math.round((price * discount) / 10);
 
 interface Visits {
   /** Current day of the fair, counted from 1. */
@@ -32,7 +32,7 @@ interface Visits {
 }
 
 /** State of the reward for a number of login days. If the player missed days, only the next reward can be bought. */
-export function loginStateOf(
+export function loginRewardState(
   days: number,
   { today, loginDays, loginReward }: Visits,
 ): 'later' | 'done' | 'ready' | 'missed' | 'locked' {

@@ -20,7 +20,7 @@ import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { cyclicityActivityCtrl } from './badges';
 import { CyclicityActivityProxy } from './CyclicityActivityProxy';
-import { discounted, FAIR_TOKEN, loginStateOf, shopPeriodAt } from './CyclicityRules';
+import { discountedPrice, FAIR_TOKEN, loginRewardState, shopPeriodAt } from './CyclicityRules';
 
 const { login, shop, summon, investment, charge } = CyclicityType;
 const refId = eOpenRefId.CyclicityActivity;
@@ -37,12 +37,12 @@ const { world, player } = await startTestGame((world) => {
 const { re } = CyclicityActivityProxy;
 const calls = (kind: CyclicityType): boolean => RPMgr.isShow(cyclicityActivityCtrl.path(kind));
 
-async function turnTo(data: CyclicityType): Promise<void> {
+async function openTab(data: CyclicityType): Promise<void> {
   ViewMgr.it.push('CyclicityMainView', { data, tabIndex: 0, isDefaultOpen: true });
   await driver.settle();
 }
 
-async function seeReward(): Promise<void> {
+async function closeReward(): Promise<void> {
   // Wait until the dialog is open, not until it is on top: other dialogs may cover it.
   await driver.until(() => driver.views().includes('ItemRewardDialog'));
   await driver.closeView('ItemRewardDialog');
@@ -53,11 +53,11 @@ it.each([
   ['came on two of four days', { today: 4, loginDays: 2, loginReward: [1] }, 'done ready missed locked later'],
   ['missed none', { today: 3, loginDays: 3, loginReward: [1, 2, 3] }, 'done done done later later'],
 ])('returns the states of the login rewards for a player who %s', (_, visits, states) => {
-  expect([1, 2, 3, 4, 5].map((day) => loginStateOf(day, visits)).join(' ')).toBe(states);
+  expect([1, 2, 3, 4, 5].map((day) => loginRewardState(day, visits)).join(' ')).toBe(states);
 });
 
 it('rounds discounted prices and counts shop periods from 0', () => {
-  expect([discounted(60, 8), discounted(15, 5), discounted(30, 10)]).toEqual([48, 8, 30]);
+  expect([discountedPrice(60, 8), discountedPrice(15, 5), discountedPrice(30, 10)]).toEqual([48, 8, 30]);
   const fair = { startTime: 1000, buttonIcon2: '60' };
   expect([1000, 60_999, 61_000].map((time) => shopPeriodAt(fair, time))).toEqual([0, 0, 1]);
 });
@@ -65,10 +65,10 @@ it('rounds discounted prices and counts shop periods from 0', () => {
 it('gives the reward of a login day and sells the next missed one', async () => {
   await driver.until(() => calls(login) && calls(shop));
   expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(true);
-  await turnTo(login);
+  await openTab(login);
   const before = ownedCount(player, FAIR_TOKEN);
   await driver.tap('list/0/btnTake');
-  await seeReward();
+  await closeReward();
   expect(ownedCount(player, FAIR_TOKEN) - before).toBe(2);
   await expect(re.sendCyclicityActivityTakeLoginReward(1, false)).rejects.toBeDefined();
   await expect(re.sendCyclicityActivityTakeLoginReward(3, true)).rejects.toBeDefined();
@@ -77,18 +77,18 @@ it('gives the reward of a login day and sells the next missed one', async () => 
   await driver.tap('list/1/btnTake');
   await driver.sees('CommonAlertDialog');
   await driver.tap('btnConfirm');
-  await seeReward();
+  await closeReward();
   expect([diamonds - ownedCount(player, DIAMONDS), re.info!.loginDays]).toEqual([20, 2]);
   expect(calls(login)).toBe(false);
 });
 
 it('renews the shop once per period, and only while its tab is open', async () => {
-  await turnTo(shop);
+  await openTab(shop);
   const send = vi.spyOn(re, 'sendCyclicityActivityShopRefresh');
   const first = re.goods.map((goods) => goods.refId);
   const cheap = re.goods.find(({ productId }) => productId === 0)!;
   await re.sendCyclicityActivityShopBuy(cheap.refId);
-  await seeReward();
+  await closeReward();
   await expect(re.sendCyclicityActivityShopBuy(cheap.refId)).rejects.toBeDefined();
   await re.sendCyclicityActivityInfo();
   expect(re.goods.filter(({ isBought }) => isBought).map((goods) => goods.refId)).toEqual([cheap.refId]);
@@ -97,7 +97,7 @@ it('renews the shop once per period, and only while its tab is open', async () =
   await driver.until(() => send.mock.calls.length > 0);
   await driver.settle();
   expect([send.mock.calls.length, re.goods.some(({ isBought }) => isBought), calls(shop)]).toEqual([1, false, false]);
-  await turnTo(login);
+  await openTab(login);
   world.clock.leap(6 * HOUR);
   await driver.until(() => calls(shop));
   expect(send).toHaveBeenCalledTimes(1);
@@ -118,23 +118,23 @@ it('hides the claim button from players without a rank', async () => {
 
 it('shows the drawn prizes even if the player leaves during the animation', async () => {
   grant(player, [{ id: FAIR_TOKEN, count: 30 }]);
-  await turnTo(summon);
+  await openTab(summon);
   const { btnTen } = ViewMgr.it.getMediator('CyclicitySummonView')!.view as CyclicitySummonViewUI;
   expect(RPMgr.isShowByNode(btnTen)).toBe(true);
   const before = ownedCount(player, FAIR_TOKEN);
   await driver.tap('btnTen');
   await driver.until(() => re.progress === 10);
   ViewMgr.it.popByName('CyclicityMainView');
-  await seeReward();
+  await closeReward();
   expect(before - ownedCount(player, FAIR_TOKEN)).toBe(10);
   expect(re.canProgressReward()).toEqual([1]);
   await re.sendCyclicityActivityTakeProgressReward(1);
-  await seeReward();
+  await closeReward();
   await expect(re.sendCyclicityActivityTakeProgressReward(1)).rejects.toBeDefined();
 });
 
 it('saves whether the player skips the draw animation', async () => {
-  await turnTo(summon);
+  await openTab(summon);
   await driver.tap('tickSkip');
   await driver.until(() => PlayerProxy.re.getTempData(TEMP_DATA_KEY.CYCLICITY_AUTO) === 'true');
 });
@@ -154,20 +154,20 @@ it('rewards each task, payment goal and plan day only once', async () => {
   recordAction(player, 'hire', 50);
   await driver.settle();
   await re.sendCyclicityActivityTakeTaskReward(1);
-  await seeReward();
+  await closeReward();
   await expect(re.sendCyclicityActivityTakeTaskReward(1)).rejects.toBeDefined();
   await expect(re.sendCyclicityActivityTakeInvestmentReward(1)).rejects.toBeDefined();
   simulatePayment(player, PLAN, 13);
-  await seeReward();
+  await closeReward();
   expect([re.info!.buyInvestment, re.info!.chargeVipExp, calls(investment)]).toEqual([true, 300, true]);
   await re.sendCyclicityActivityTakeInvestmentReward(1);
-  await seeReward();
+  await closeReward();
   await expect(re.sendCyclicityActivityTakeInvestmentReward(1)).rejects.toBeDefined();
   await re.sendCyclicityActivityTakeChargeReward(2);
-  await seeReward();
+  await closeReward();
   const tokens = ownedCount(player, FAIR_TOKEN);
   simulatePayment(player, GOODS, 12);
-  await seeReward();
+  await closeReward();
   expect(ownedCount(player, FAIR_TOKEN) - tokens).toBe(8);
 });
 
@@ -184,19 +184,19 @@ it('grants rank rewards after the play phase, and mails unclaimed ones at the en
   await driver.settle();
   expect(re.info?.myRank?.myRank).toBe(1);
   await driver.tap('btnTake');
-  await seeReward();
+  await closeReward();
   await expect(re.sendCyclicityActivityTakeRankReward(summon)).rejects.toBeDefined();
   await expect(re.sendCyclicityActivitySummon(1)).rejects.toBeDefined();
   await driver.closeView('CyclicityRankRewardDialog');
   // Payments no longer count, so the button must not lead to the payment page.
-  await turnTo(charge);
+  await openTab(charge);
   await waitForText('list/1/btnTake', '已结束');
   // The investment plan keeps paying after the play phase.
-  await turnTo(investment);
+  await openTab(investment);
   await driver.until(() => calls(investment));
   await driver.tap('list/1/btnTake');
-  await seeReward();
-  await turnTo(summon);
+  await closeReward();
+  await openTab(summon);
   await driver.open('CyclicityRankDialog', [summon]);
   await driver.open('CyclicityRankRewardDialog', [summon]);
   clock.leap(2 * DAY);

@@ -5,18 +5,19 @@ import { singleton } from '#framework/singleton';
 import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { interactTargetRef } from './tables';
 
-export type Target = RowOf<typeof interactTargetRef>;
+export type InteractTarget = RowOf<typeof interactTargetRef>;
 
 export class InteractTargetMgr extends refs(interactTargetRef, { id: 'getRefById', all: 'getRefs' }) {
   static override get it(): InteractTargetMgr {
     return singleton(this);
   }
 
-  get refArr(): Target[] {
+  get refArr(): InteractTarget[] {
     return this.getRefs();
   }
 
-  infoOf = ({ id }: Target): CmdTaskInfoVO | undefined => TaskProxy.re.getTaskInfo(CmdTaskType.interactTarget, id);
+  infoOf = ({ id }: InteractTarget): CmdTaskInfoVO | undefined =>
+    TaskProxy.re.getTaskInfo(CmdTaskType.interactTarget, id);
 
   /** Whether any goal is unfinished. The icon disappears when all rewards have been claimed. */
   get isShowIcon(): boolean {
@@ -31,7 +32,7 @@ export class InteractTargetMgr extends refs(interactTargetRef, { id: 'getRefById
    * Goals of the player's current stage; empty when all are finished. Ignores tasks whose goals the operators have
    * removed.
    */
-  get current(): Target[] {
+  get current(): InteractTarget[] {
     const [next] = TaskProxy.re
       .getTaskInfoList(CmdTaskType.interactTarget)
       .filter(({ state }) => state !== TaskState.Finished)

@@ -9,14 +9,14 @@ import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { recordAction } from '#world/kit/recordAction';
 import { setStartLevel } from '#world/testing/past';
-import { InteractTargetMgr, type Target } from './InteractTargetMgr';
+import { type InteractTarget, InteractTargetMgr } from './InteractTargetMgr';
 import type { InteractTargetView } from './view/InteractTargetView';
 
 const { player } = await startTestGame((world) => setStartLevel(world, 30));
 const { it: mgr } = InteractTargetMgr;
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.interactTarget));
 
-async function finish({ counts, count }: Target, place: number): Promise<void> {
+async function finish({ counts, count }: InteractTarget, place: number): Promise<void> {
   recordAction(player, counts, count);
   await driver.until(calls);
   await waitForText(`InteractTargetView/list/${place}/btnTake`, '领取');

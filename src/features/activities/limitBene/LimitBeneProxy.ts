@@ -1,4 +1,4 @@
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -10,7 +10,7 @@ export class LimitBeneProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitBeneProxy';
   declare static readonly re: LimitBeneProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.LimitBenefits,
     tables: { packs: limitBenefitsRef, types: limitBenefitsTypeRef, config: limitBenefitsConfigRef },
     known: () => new LimitBeneVO(),

@@ -8,20 +8,21 @@ type Bought = (refId: number) => number;
 
 /** Number of times that the player can still buy a pack. */
 
-export const leftOf = ({ refId, maxCount }: Benefit, bought: Bought): number => Math.max(0, maxCount - bought(refId));
+export const purchasesLeft = ({ refId, maxCount }: Benefit, bought: Bought): number =>
+  Math.max(0, maxCount - bought(refId));
 
 /** Whether packs that must be sold out first are still available. */
-export const isLocked = ({ preRefs }: Benefit, packs: readonly Benefit[], bought: Bought): boolean =>
+export const isPackLocked = ({ preRefs }: Benefit, packs: readonly Benefit[], bought: Bought): boolean =>
   preRefs
     .split('#')
     .filter(Boolean)
-    .some((refId) => packs.some((pack) => pack.refId === Number(refId) && leftOf(pack, bought) > 0));
+    .some((refId) => packs.some((pack) => pack.refId === Number(refId) && purchasesLeft(pack, bought) > 0));
 
 export const isFree = ({ productId, cost }: Benefit): boolean => productId <= 0 && cost === '';
 
 /** Sort key of a pack: free ones first, then those for items, then those for real money; sold-out ones last. */
-export function orderOf(pack: Benefit, bought: Bought): number {
-  if (leftOf(pack, bought) === 0) return 4;
+export function packSortKey(pack: Benefit, bought: Bought): number {
+  if (purchasesLeft(pack, bought) === 0) return 4;
   if (pack.productId > 0) return 3;
   return isFree(pack) ? 1 : 2;
 }

@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
-import { type Benefit, isFree, isLocked, leftOf, orderOf } from './LimitBeneRules';
+import { type Benefit, isFree, isPackLocked, packSortKey, purchasesLeft } from './LimitBeneRules';
 import type { limitBenefitsConfigRef, limitBenefitsTypeRef } from './tables';
 
 /** An activity with limited packs, and how many of each the player has bought. */
@@ -10,18 +10,18 @@ export class LimitBeneVO {
   declare readonly packs: readonly Benefit[];
   declare readonly types: readonly RowOf<typeof limitBenefitsTypeRef>[];
   declare readonly config: readonly RowOf<typeof limitBenefitsConfigRef>[];
-  readonly infos = new Counts('refId', 'count');
+  readonly infos = new CountsById('refId', 'count');
 
   get activityId(): string {
     return this.activity.activityId;
   }
 
-  leftOf = (pack: Benefit): number => leftOf(pack, this.infos.of);
-  isLocked = (pack: Benefit): boolean => isLocked(pack, this.packs, this.infos.of);
+  leftOf = (pack: Benefit): number => purchasesLeft(pack, this.infos.of);
+  isLocked = (pack: Benefit): boolean => isPackLocked(pack, this.packs, this.infos.of);
 
   /** Packs of a tab, in display order. */
   packsOf(type: number): Benefit[] {
-    const order = (pack: Benefit): number => orderOf(pack, this.infos.of);
+    const order = (pack: Benefit): number => packSortKey(pack, this.infos.of);
     return this.packs.filter((pack) => pack.type === type).sort((a, b) => order(a) - order(b));
   }
 

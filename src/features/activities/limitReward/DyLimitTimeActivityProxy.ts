@@ -1,4 +1,4 @@
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { DynamicActivityState } from '#framework/enums/activities';
@@ -16,7 +16,7 @@ export class DyLimitTimeActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyLimitTimeActivityProxy';
   declare static readonly re: DyLimitTimeActivityProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: TYPE,
     tables: { types: dyLimitRewardActivityTypeRef, giftRefs: dyLimitRewardActivityGiftRef },
     known: () => new DyLimitTimeActivityVO(),

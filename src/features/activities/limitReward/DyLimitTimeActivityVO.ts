@@ -3,7 +3,7 @@ import type { DynamicActivityVO } from '#features/activities/activity/DynamicAct
 import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { CmdDyLimitRewardActivityVO, CmdRankType } from '#protocol/net';
-import { eLimitRewardState, RANK_OF_KIND, tierState } from './LimitRewardRules';
+import { eLimitRewardState, LIMIT_REWARD_RANK_TYPES, limitRewardState } from './LimitRewardRules';
 import type { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from './tables';
 
 /** A reward of a limited-time activity with its current state, for display. */
@@ -49,7 +49,7 @@ export class DyLimitTimeActivityVO {
 
   /** Undefined if the type has no ranking. */
   get rankType(): CmdRankType | undefined {
-    return RANK_OF_KIND[this.kind];
+    return LIMIT_REWARD_RANK_TYPES[this.kind];
   }
 
   /** Claimable rewards first, claimed ones last. */
@@ -57,7 +57,7 @@ export class DyLimitTimeActivityVO {
     const { activityId, progress, receivedGiftRefId, typeRef } = this;
     return this.giftRefs
       .map((row) => {
-        const state = tierState(row, progress, receivedGiftRefId);
+        const state = limitRewardState(row, progress, receivedGiftRefId);
         return { activityId, name: typeRef?.name ?? '', progress, row, state };
       })
       .sort((a, b) => a.state - b.state || a.row.target - b.row.target);

@@ -25,7 +25,7 @@ export enum LimitTimeActivityTypeEnum {
 const kind = LimitTimeActivityTypeEnum;
 
 /** Ranking of the players by progress, for each `LimitTimeActivityTypeEnum`. */
-export const RANK_OF_KIND: Readonly<Record<number, CmdRankType>> = {
+export const LIMIT_REWARD_RANK_TYPES: Readonly<Record<number, CmdRankType>> = {
   [kind.DIAMOND]: CmdRankType.limitRewardDiamondConsume,
   [kind.BROKEN_JADE]: CmdRankType.limitRewardGoldConsume,
   [kind.LOVE]: CmdRankType.limitRewardSoulmateIntimacyReward,
@@ -58,7 +58,11 @@ interface Tier {
   readonly target: number;
 }
 
-export function tierState({ giftRefId, target }: Tier, progress: number, taken: readonly number[]): eLimitRewardState {
+export function limitRewardState(
+  { giftRefId, target }: Tier,
+  progress: number,
+  taken: readonly number[],
+): eLimitRewardState {
   if (taken.includes(giftRefId)) return eLimitRewardState.done;
   return progress >= target ? eLimitRewardState.ready : eLimitRewardState.open;
 }

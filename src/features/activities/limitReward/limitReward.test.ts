@@ -9,7 +9,7 @@ import { startTestGame } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { advanceToMondayNoon } from '#world/testing/past';
 import { DyLimitTimeActivityProxy } from './DyLimitTimeActivityProxy';
-import { eLimitRewardState, tierState } from './LimitRewardRules';
+import { eLimitRewardState, limitRewardState } from './LimitRewardRules';
 
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
@@ -25,7 +25,7 @@ const days = () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO()[0];
 const earnings = () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO()[1];
 
 /** Advances the time and syncs the client's clock, which decides what is open. By default, it would sync later. */
-async function later(ms: number): Promise<void> {
+async function advanceTime(ms: number): Promise<void> {
   world.clock.leap(ms);
   await syncServerTime();
 }
@@ -39,11 +39,11 @@ async function claimAll(): Promise<void> {
 it('returns whether a reward can be claimed, is open or was claimed', () => {
   const tiers = [100, 50, 200].map((target, giftRefId) => ({ giftRefId, target }));
   const { ready, open, done } = eLimitRewardState;
-  expect(tiers.map((tier) => tierState(tier, 120, [1]))).toEqual([ready, done, open]);
+  expect(tiers.map((tier) => limitRewardState(tier, 120, [1]))).toEqual([ready, done, open]);
 });
 
 it('counts login days and grants each reward once', async () => {
-  await later(2 * DAY);
+  await advanceTime(2 * DAY);
   await driver.until(() => !!days()?.hasReward);
   await driver.open('WelfareDialog', [eWelfareType.limitReward]);
   await driver.settle();
@@ -61,14 +61,14 @@ it("counts the growth of the shops' income while the page is open", async () => 
 });
 
 it('keeps rewards claimable for a day after the end, then closes the views', async () => {
-  await later(DAY);
+  await advanceTime(DAY);
   await driver.until(() => !!days()?.hasReward);
-  await later(4 * DAY);
+  await advanceTime(4 * DAY);
   await driver.until(() => DyLimitTimeActivityProxy.re.activityState === DynamicActivityState.rewarding);
   await DyLimitTimeActivityProxy.re.sendLimitRewardActivityRewardReqMsg(days()!.activityId);
   expect(days()!.receivedGiftRefId).toEqual([1, 2]);
   await driver.open('DyLimitTimeActivityRankDialog', [days()!.rankType!, days()!]);
-  await later(DAY);
+  await advanceTime(DAY);
   await driver.until(() => !driver.views().some((view) => view === 'WelfareDialog' || view.startsWith('DyLimit')));
   expect(days()).toBeUndefined();
 });

@@ -1,14 +1,14 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
-import type { Counts } from '#features/activities/activity/Counts';
+import type { CountsById } from '#features/activities/activity/CountsById';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import type { ServerStanding } from '#features/contests/kfContest/KfContestRules';
 import type { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { bandOf } from '#features/contests/rankContest/ContestRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { type Exchange, exchangeKey, isGiven, type Ware } from './LimitTimeConsumeRules';
+import { type Exchange, exchangeKey, isFreeForPayer, type Ware } from './LimitTimeConsumeRules';
 
 /** Ranking of players or of servers, with the rewards by rank. */
 export interface ConsumeBoard {
@@ -32,8 +32,8 @@ export abstract class ConsumeContest {
   abstract readonly type: { readonly bg: string; readonly desc: string };
   abstract readonly title: string;
   abstract readonly boards: readonly ConsumeBoard[];
-  protected abstract readonly bought: Counts<'shopRefId', 'buyCount'>;
-  protected abstract readonly exchanged: Counts<'refId', 'exchangeCount'>;
+  protected abstract readonly bought: CountsById<'shopRefId', 'buyCount'>;
+  protected abstract readonly exchanged: CountsById<'refId', 'exchangeCount'>;
 
   /** Currency for exchanges, with the amount that the player owns. */
   abstract get purse(): ItemVO;
@@ -66,7 +66,7 @@ export abstract class ConsumeContest {
     return !this.isOver && isCheap && this.stockOf(ware) > 0;
   }
 
-  isGiven = (ware: Ware): boolean => isGiven(ware, GlobalData.player.cumulativeChargeDaily);
+  isGiven = (ware: Ware): boolean => isFreeForPayer(ware, GlobalData.player.cumulativeChargeDaily);
 
   get hasItemRed(): boolean {
     return this.wares.some((ware) => this.calls(ware));

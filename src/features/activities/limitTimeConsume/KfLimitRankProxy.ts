@@ -1,5 +1,5 @@
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
-import { keepNews } from '#features/activities/activity/keepNews';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
+import { mergeMessage } from '#features/activities/activity/mergeMessage';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { KFChallengeRankListVO } from '#features/contests/kfContest/KFChallengeRankListVO';
 import { request } from '#framework/net/request';
@@ -7,7 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import type { ConsumeContests } from './ConsumeContest';
 import { KfLimitRankVO } from './KfLimitRankVO';
-import { farPath } from './kfBadges';
+import { crossServerBadgePath } from './kfBadges';
 import {
   kfLimitRankExchangeRef,
   kfLimitRankRewardRef,
@@ -23,7 +23,7 @@ export class KfLimitRankProxy extends RecordsProxy {
   static override readonly NAME: string = 'KfLimitRankProxy';
   declare static readonly re: KfLimitRankProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.kfLimitRankActivity,
     tables: {
       types: kfLimitRankTypeRef,
@@ -37,7 +37,8 @@ export class KfLimitRankProxy extends RecordsProxy {
     badges: (activityId) => this.pathOf(activityId),
   });
 
-  private pathOf = (activityId: string): string => farPath(this.records.get(activityId)?.type.functionOpenId);
+  private pathOf = (activityId: string): string =>
+    crossServerBadgePath(this.records.get(activityId)?.type.functionOpenId);
 
   /** Requests the data that the badges of all types need. */
   async checUpdateRed(activityId: string): Promise<void> {
@@ -54,7 +55,7 @@ export class KfLimitRankProxy extends RecordsProxy {
   sendKfLimitRankInfo = (activityId: string, type: number): Promise<unknown> =>
     this.records.fetch(CmdCode.KfLimitRankInfo, { activityId, type }, (contest, said) => {
       const { rankReward, serverRankReward } = said;
-      keepNews(contest, said, true);
+      mergeMessage(contest, said, true);
       contest.keep(type, { rankReward, serverRankReward });
     });
 

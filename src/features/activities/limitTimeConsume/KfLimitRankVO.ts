@@ -1,11 +1,11 @@
 import { ItemVO } from '#data/item/ItemVO';
 import type { RowOf } from '#data/ref/table';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import type { KFChallengeRankListVO } from '#features/contests/kfContest/KFChallengeRankListVO';
 import { longToNumber } from '#framework/util/longToNumber';
 import { type ConsumeBoard, ConsumeContest } from './ConsumeContest';
-import { bandOfRow, type Exchange, FAR_POINTS, type Ware } from './LimitTimeConsumeRules';
+import { CROSS_SERVER_POINTS, type Exchange, toRewardBand, type Ware } from './LimitTimeConsumeRules';
 import type { kfLimitRankRewardRef, kfLimitRankServerRewardRef, kfLimitRankTypeRef } from './tables';
 
 type Type = RowOf<typeof kfLimitRankTypeRef>;
@@ -22,8 +22,8 @@ export class KfLimitRankVO extends ConsumeContest {
   declare readonly types: readonly Type[];
   declare readonly rankList: readonly RowOf<typeof kfLimitRankRewardRef>[];
   declare readonly serverRankList: readonly RowOf<typeof kfLimitRankServerRewardRef>[];
-  readonly shopInfos = new Counts('shopRefId', 'buyCount');
-  readonly exchangeInfos = new Counts('refId', 'exchangeCount');
+  readonly shopInfos = new CountsById('shopRefId', 'buyCount');
+  readonly exchangeInfos = new CountsById('refId', 'exchangeCount');
   protected readonly bought = this.shopInfos;
   protected readonly exchanged = this.exchangeInfos;
   serverIds: readonly number[] = [];
@@ -49,11 +49,11 @@ export class KfLimitRankVO extends ConsumeContest {
   }
 
   get purse(): ItemVO {
-    return new ItemVO(FAR_POINTS, longToNumber(this.points));
+    return new ItemVO(CROSS_SERVER_POINTS, longToNumber(this.points));
   }
 
   scoreOf = ({ score = 0 }: Ware): number => score;
-  priceOf = ({ cost }: Exchange): ItemVO => new ItemVO(FAR_POINTS, Number(cost));
+  priceOf = ({ cost }: Exchange): ItemVO => new ItemVO(CROSS_SERVER_POINTS, Number(cost));
 
   override get hasItemRed(): boolean {
     return super.hasItemRed || (!this.isOver && this.useList.length > 0);
@@ -72,7 +72,7 @@ export class KfLimitRankVO extends ConsumeContest {
         rows: personList,
         place: Math.max(0, selfPersonInfo?.getRank() ?? 0),
         score: selfPersonInfo?.getValue() ?? 0,
-        bands: this.rankList.map(bandOfRow),
+        bands: this.rankList.map(toRewardBand),
         isPaid: rankReward,
       },
       {
@@ -80,7 +80,7 @@ export class KfLimitRankVO extends ConsumeContest {
         rows: serverList,
         place: rankInfo?.serverPlace ?? 0,
         score: selfServerInfo?.value ?? 0,
-        bands: this.serverRankList.map(bandOfRow),
+        bands: this.serverRankList.map(toRewardBand),
         isPaid: serverRankReward,
       },
     ];

@@ -1,10 +1,10 @@
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { request } from '#framework/net/request';
 import { retryRequest } from '#framework/net/retryRequest';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { badgeOf } from './badges';
+import { contestBadgePath } from './badges';
 import type { ConsumeContests } from './ConsumeContest';
 import { LimitTimeConsumeVO } from './LimitTimeConsumeVO';
 import {
@@ -19,7 +19,7 @@ export class LimitTimeConsumeProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitTimeConsumeProxy';
   declare static readonly re: LimitTimeConsumeProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.LimitRankActivity,
     tables: {
       types: limitRankActivityTypeRef,
@@ -32,7 +32,7 @@ export class LimitTimeConsumeProxy extends RecordsProxy {
       await this.sendLimitRankActivityInfo(activityId);
       await this.sendLimitRankActivityRankInfo(activityId);
     },
-    badges: (activityId) => badgeOf(this.getInfo(activityId)?.type.refId ?? 0),
+    badges: (activityId) => contestBadgePath(this.getInfo(activityId)?.type.refId ?? 0),
   });
 
   getActivityIds = (): string[] => this.records.ids;

@@ -1,21 +1,21 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { fullRow, type RowOf } from '#data/ref/table';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { NetLog } from '#framework/log/loggers';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdMyRankDataInfo, CmdRankDataInfo } from '#protocol/net';
 import { type ConsumeBoard, ConsumeContest } from './ConsumeContest';
-import { bandOfRow, type Exchange, type Ware } from './LimitTimeConsumeRules';
+import { type Exchange, toRewardBand, type Ware } from './LimitTimeConsumeRules';
 import { type limitRankActivityRankRef, limitRankActivityTypeRef } from './tables';
 
 /** A contest between the players of one server. */
 export class LimitTimeConsumeVO extends ConsumeContest {
   declare readonly types: readonly RowOf<typeof limitRankActivityTypeRef>[];
   declare readonly bands: readonly RowOf<typeof limitRankActivityRankRef>[];
-  readonly shopInfo = new Counts('shopRefId', 'buyCount');
-  readonly exchangeInfo = new Counts('refId', 'exchangeCount');
+  readonly shopInfo = new CountsById('shopRefId', 'buyCount');
+  readonly exchangeInfo = new CountsById('refId', 'exchangeCount');
   protected readonly bought = this.shopInfo;
   protected readonly exchanged = this.exchangeInfo;
   rank: readonly CmdRankDataInfo[] = [];
@@ -64,7 +64,7 @@ export class LimitTimeConsumeVO extends ConsumeContest {
         rows: this.rank.map((info, index) => new CommonRankVO(info, 0, index + 1)),
         place: this.place,
         score: longToNumber(this.myRank?.myScore),
-        bands: this.bands.map(bandOfRow),
+        bands: this.bands.map(toRewardBand),
         isPaid: this.alreadyReceived,
       },
     ];

@@ -10,9 +10,10 @@ import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 const { limitTimeConsume, limitTimeConsume1, limitTimeConsume2, limitTimeConsume3, limitTimeConsume4 } = eOpenRefId;
 
 /** Functions that show the contests within a server. The index is the `refId` of the contest's type minus 1. */
-export const FUNCTIONS = [limitTimeConsume1, limitTimeConsume2, limitTimeConsume3, limitTimeConsume4] as const;
+export const CONTEST_FUNCTIONS = [limitTimeConsume1, limitTimeConsume2, limitTimeConsume3, limitTimeConsume4] as const;
 
-export const badgeOf = (typeRefId: number): string => RPPathMgr.fnId2(limitTimeConsume, FUNCTIONS[typeRefId - 1] ?? 0);
+export const contestBadgePath = (typeRefId: number): string =>
+  RPPathMgr.fnId2(limitTimeConsume, CONTEST_FUNCTIONS[typeRefId - 1] ?? 0);
 
 const { LimitRankActivityInfo, LimitRankActivityRankInfo, LimitRankActivityBuy } = CmdCode;
 
@@ -33,7 +34,9 @@ class ConsumeBadges extends Badges {
         DynamicActivityNames.ACTIVITY_KNOWN,
         DynamicActivityNames.ACTIVITY_REWARDING,
       ],
-      lights: Object.fromEntries(FUNCTIONS.map((fnId, index) => [RPPathMgr.fnId(fnId), () => this.calls(index + 1)])),
+      lights: Object.fromEntries(
+        CONTEST_FUNCTIONS.map((fnId, index) => [RPPathMgr.fnId(fnId), () => this.calls(index + 1)]),
+      ),
     });
   }
 

@@ -11,14 +11,14 @@ import { showReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
-import { FUNCTIONS, limitTimeConsumeCtrlFn } from './badges';
+import { CONTEST_FUNCTIONS, limitTimeConsumeCtrlFn } from './badges';
 import { KfLimitRankProxy } from './KfLimitRankProxy';
 import type { KfLimitRankVO } from './KfLimitRankVO';
-import { FAR_FUNCTIONS, kfLimitRankCtrl } from './kfBadges';
+import { CROSS_SERVER_FUNCTIONS, kfLimitRankCtrl } from './kfBadges';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 
 /** Shows the gained score and points: as a tip, or in the reward dialog if there were other rewards. */
-function showUsed({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
+function showUseReward({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
   const items = ItemUtils.server2itemList(reward);
   const sum = (type: number): number =>
     items.filter((item) => item.type === type).reduce((all, { count }) => all + count, 0);
@@ -29,12 +29,12 @@ function showUsed({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
   else gameHooks.showTips(text);
 }
 
-const idOf = (typeRefId: number): string | null => LimitTimeConsumeProxy.re.getActivityId(typeRefId);
+const contestIdOf = (typeRefId: number): string | null => LimitTimeConsumeProxy.re.getActivityId(typeRefId);
 
 const wayTo =
   (typeRefId: number) =>
   ({ activityId }: WayCall): void =>
-    ViewMgr.it.push('LimitTimeConsumeView', activityId ?? idOf(typeRefId) ?? '');
+    ViewMgr.it.push('LimitTimeConsumeView', activityId ?? contestIdOf(typeRefId) ?? '');
 
 const farOf = (type: number): KfLimitRankVO | undefined => KfLimitRankProxy.re.getActivityVO(type);
 
@@ -48,7 +48,7 @@ const farWayTo = (type: number) => (): void => {
 const listOf = (activityId: string | null | undefined): readonly string[] => (activityId ? [activityId] : []);
 
 /** Index of the first running contest, for entry points that don't name one; 0 if none runs. */
-const firstOf = (all: readonly unknown[], runs: (index: number) => boolean): number =>
+const firstRunning = (all: readonly unknown[], runs: (index: number) => boolean): number =>
   Math.max(
     0,
     all.findIndex((_, index) => runs(index)),
@@ -57,19 +57,22 @@ const firstOf = (all: readonly unknown[], runs: (index: number) => boolean): num
 export const limitTimeConsumeFeature: Feature = {
   proxies: [LimitTimeConsumeProxy, KfLimitRankProxy],
   ways: Object.fromEntries([
-    [eOpenRefId.limitTimeConsume, (call: WayCall) => wayTo(1 + firstOf(FUNCTIONS, (i) => idOf(i + 1) !== null))(call)],
-    [eOpenRefId.kfRank, () => farWayTo(firstOf(FAR_FUNCTIONS, (type) => !!farOf(type)))()],
-    ...FUNCTIONS.map((fnId, index) => [fnId, wayTo(index + 1)]),
-    ...FAR_FUNCTIONS.map((fnId, type) => [fnId, farWayTo(type)]),
+    [
+      eOpenRefId.limitTimeConsume,
+      (call: WayCall) => wayTo(1 + firstRunning(CONTEST_FUNCTIONS, (i) => contestIdOf(i + 1) !== null))(call),
+    ],
+    [eOpenRefId.kfRank, () => farWayTo(firstRunning(CROSS_SERVER_FUNCTIONS, (type) => !!farOf(type)))()],
+    ...CONTEST_FUNCTIONS.map((fnId, index) => [fnId, wayTo(index + 1)]),
+    ...CROSS_SERVER_FUNCTIONS.map((fnId, type) => [fnId, farWayTo(type)]),
   ]),
   badges: [limitTimeConsumeCtrlFn, kfLimitRankCtrl],
-  after: onAny([CmdCode.LimitRankActivityUse, CmdCode.KfLimitRankUse], showUsed),
+  after: onAny([CmdCode.LimitRankActivityUse, CmdCode.KfLimitRankUse], showUseReward),
   plug() {
-    for (const [index, fnId] of FUNCTIONS.entries()) {
-      activitiesOf.set(fnId, () => listOf(idOf(index + 1)));
-      MainCityIconCustomChecker.add({ [fnId]: () => idOf(index + 1) !== null });
+    for (const [index, fnId] of CONTEST_FUNCTIONS.entries()) {
+      activitiesOf.set(fnId, () => listOf(contestIdOf(index + 1)));
+      MainCityIconCustomChecker.add({ [fnId]: () => contestIdOf(index + 1) !== null });
     }
-    for (const [type, fnId] of FAR_FUNCTIONS.entries()) {
+    for (const [type, fnId] of CROSS_SERVER_FUNCTIONS.entries()) {
       activitiesOf.set(fnId, () => listOf(farOf(type)?.activityId));
       MainCityIconCustomChecker.add({ [fnId]: () => farOf(type) !== undefined });
     }

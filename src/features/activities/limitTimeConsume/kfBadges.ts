@@ -10,7 +10,7 @@ import { KfLimitRankProxy } from './KfLimitRankProxy';
 const { kfLimitHeSuan, kfLimitQingBao, kfLimitRank1, kfLimitRank2, kfLimitShihui, kfRank, kfSpring } = eOpenRefId;
 
 /** Functions that show the contests between servers. The index is the contest's type. */
-export const FAR_FUNCTIONS = [
+export const CROSS_SERVER_FUNCTIONS = [
   kfLimitRank1,
   kfLimitRank2,
   kfLimitQingBao,
@@ -19,7 +19,7 @@ export const FAR_FUNCTIONS = [
   kfSpring,
 ] as const;
 
-export const farPath = (fnId: number = kfRank): string => RPPathMgr.prePath(fnId);
+export const crossServerBadgePath = (fnId: number = kfRank): string => RPPathMgr.prePath(fnId);
 
 /**
  * Badges of the contests between servers. The icon of a type is lit by claimable rewards and usable items. Their parent
@@ -61,10 +61,10 @@ class KfLimitRankBadges extends Badges {
         .filter(({ open }) => open > 0)
         .map(({ refId, functionOpenId }): [string, boolean] => {
           const isPaying = contest.boardsOf(refId).some((board) => contest.canClaim(board));
-          return [farPath(functionOpenId), isPaying || contest.hasItemRed];
+          return [crossServerBadgePath(functionOpenId), isPaying || contest.hasItemRed];
         }),
     );
-    return [[farPath(), isCalled], ...types];
+    return [[crossServerBadgePath(), isCalled], ...types];
   }
 }
 

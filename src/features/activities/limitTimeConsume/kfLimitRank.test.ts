@@ -8,8 +8,8 @@ import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { KfLimitRankProxy } from './KfLimitRankProxy';
-import { farPath } from './kfBadges';
-import { FAR_POINTS } from './LimitTimeConsumeRules';
+import { crossServerBadgePath } from './kfBadges';
+import { CROSS_SERVER_POINTS } from './LimitTimeConsumeRules';
 
 const [LOTUS, HORSES, GLASS] = [212201, 212202, 212203];
 const [RIVER, SKY] = [0, 1];
@@ -36,7 +36,7 @@ it('uses ten lamps at once, and updates only the rankings of that contest', asyn
   await driver.tap('btnUse');
   await closeRewardDialog();
   await driver.until(() => contest().boards[0]!.score === 3200);
-  expect([ownedCount(player, GLASS), ownedCount(player, FAR_POINTS)]).toEqual([2, 1600]);
+  expect([ownedCount(player, GLASS), ownedCount(player, CROSS_SERVER_POINTS)]).toEqual([2, 1600]);
   // Bots of the player's server use lamps, too.
   expect(contest().boards[1]!.score - before[0]!).toBeGreaterThanOrEqual(3200);
   expect(contest(SKY).boards[0]!.score).toBe(before[1]);
@@ -79,7 +79,7 @@ it("grants the rewards for the player's and the server's rank once each", async 
   await expect(re.sendKfLimitRankReward(id, RIVER, false)).rejects.toThrow();
   world.clock.leap(5 * DAY);
   await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
-  await driver.until(() => RPMgr.isShow(farPath(contest()?.type.functionOpenId)) && contest().isOver);
+  await driver.until(() => RPMgr.isShow(crossServerBadgePath(contest()?.type.functionOpenId)) && contest().isOver);
   await expect(re.sendKfLimitRankBuy(id, LOTUS, 1)).rejects.toThrow();
   await driver.open('KfLimitTimeConsumeRankRewardDialog', id);
   await driver.settle();

@@ -26,24 +26,24 @@ const { world, player } = await startTestGame((world) => {
 
 const { re } = LimitTimeConsumeProxy;
 /** Waits for the state of the badge, which updates with a delay. */
-const calls = (on: boolean): Promise<void> => driver.until(() => RPMgr.isShow(PATH) === on);
+const waitForBadge = (on: boolean): Promise<void> => driver.until(() => RPMgr.isShow(PATH) === on);
 
 it('lights the badge while a lamp costs only gold, or when the server says so', async () => {
-  await calls(true);
+  await waitForBadge(true);
   await driver.open('LimitTimeConsumeShopDialog', [ID]);
   const { tab } = (ViewMgr.it.getMediator('LimitTimeConsumeShopDialog') as LimitTimeConsumeShopDialog).ui;
   expect(RPMgr.isShowByNode(tab.items[0]!)).toBe(true);
   grant(player, [{ id: MONEY, count: 500_000 }]);
   await re.sendLimitRankActivityBuy(ID, CLOUD, 10);
   await closeRewardDialog();
-  await calls(false);
+  await waitForBadge(false);
   expect(RPMgr.isShowByNode(tab.items[0]!)).toBe(false);
   await driver.closeView('LimitTimeConsumeShopDialog');
   await expect(re.sendLimitRankActivityBuy(ID, CLOUD, 1)).rejects.toBeDefined();
   for (const show of [true, false]) {
     const infos = [{ type: CmdRedPointType.LimitRankRed, show, extInfo: [{ id: '1', show }] }];
     player.tell(CmdCode.RedPointChangeBc, { infos });
-    await calls(show);
+    await waitForBadge(show);
   }
 });
 
@@ -117,7 +117,7 @@ it('grants the rank reward once, and mails the contents of unused lamps', async 
   world.clock.leap(2 * DAY);
   await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
   await driver.settle();
-  await calls(true);
+  await waitForBadge(true);
   // Lamps no longer count, so the shop must have closed.
   await driver.until(() => !driver.views().includes('LimitTimeConsumeShopDialog'));
   expect(re.getInfo(ID)!.place).toBe(1);
@@ -127,7 +127,7 @@ it('grants the rank reward once, and mails the contents of unused lamps', async 
   vi.spyOn(re, 'sendLimitRankActivityRankInfo').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('list/0/btnTake');
   await closeRewardDialog();
-  await calls(false);
+  await waitForBadge(false);
   expect(re.getInfo(ID)!.alreadyReceived).toBe(true);
   expect(JSON.stringify(player.record.features)).toContain(`${TITLE}`);
   await expect(re.sendLimitRankActivityReward(ID)).rejects.toBeDefined();

@@ -4,7 +4,7 @@ import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 const activityId = (): string => LimitTimeConsumeProxy.re.getActivityIds()[0] ?? '';
 
 /** Loads the rankings of a contest between servers, and returns its id. */
-async function far(): Promise<string> {
+async function loadCrossServerContest(): Promise<string> {
   const [id = ''] = KfLimitRankProxy.re.records.ids;
   await KfLimitRankProxy.re.checUpdateRed(id);
   return id;
@@ -18,12 +18,12 @@ export const samples = {
   LimitTimeConsumeRankRewardDialog: activityId,
   LimitTimeConsumeRankView: () => [activityId()],
   LimitTimeConsumeShopDialog: () => [activityId()],
-  KfLimitTimeConsumeView: far,
-  KfLimitTimeConsumeExchangeDialog: far,
-  KfLimitTimeConsumeRankRewardDialog: far,
-  KfLimitTimeConsumeAreaDialog: far,
-  KfLimitTimeConsumeRankView: async () => [await far()],
-  'KfLimitTimeConsumeRankView:servers': async () => [await far(), 0, 1],
-  KfLimitTimeConsumeServerListDialog: async () => [await far(), SERVER],
-  KfLimitTimeConsumeShopDialog: async () => [await far()],
+  KfLimitTimeConsumeView: loadCrossServerContest,
+  KfLimitTimeConsumeExchangeDialog: loadCrossServerContest,
+  KfLimitTimeConsumeRankRewardDialog: loadCrossServerContest,
+  KfLimitTimeConsumeAreaDialog: loadCrossServerContest,
+  KfLimitTimeConsumeRankView: async () => [await loadCrossServerContest()],
+  'KfLimitTimeConsumeRankView:servers': async () => [await loadCrossServerContest(), 0, 1],
+  KfLimitTimeConsumeServerListDialog: async () => [await loadCrossServerContest(), SERVER],
+  KfLimitTimeConsumeShopDialog: async () => [await loadCrossServerContest()],
 };

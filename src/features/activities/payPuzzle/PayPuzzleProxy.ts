@@ -1,12 +1,12 @@
 import { CommonProxy } from '#data/player/CommonProxy';
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayPuzzleTabInfo } from '#protocol/net';
 import { PayPuzzleVO, type PuzzleTask } from './PayPuzzleVO';
 import { payPuzzleTabRef, payPuzzleTaskRef } from './tables';
 
-export const SEEN_TODAY = 'PayPuzzleDayRP';
+export const PUZZLE_SEEN_KEY = 'PayPuzzleDayRP';
 const keyOf = (activityId: string): string => `PayPuzzle${activityId}`;
 
 /** Pay puzzle: pictures covered by pieces. Each day with enough payments frees a piece. */
@@ -14,7 +14,7 @@ export class PayPuzzleProxy extends RecordsProxy {
   static override readonly NAME: string = 'PayPuzzleProxy';
   declare static readonly re: PayPuzzleProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.PayPuzzle,
     tables: { tabs: payPuzzleTabRef, tasks: payPuzzleTaskRef },
     known: () => new PayPuzzleVO(),

@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
-import { PayPuzzleProxy, SEEN_TODAY } from './PayPuzzleProxy';
+import { PayPuzzleProxy, PUZZLE_SEEN_KEY } from './PayPuzzleProxy';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
 
@@ -22,7 +22,7 @@ export const RPPayPuzzleCtrl = badges({
       if (!puzzle?.isKnown) return {};
       const { getIsReward, getTabInfo, isComplete, isDone, tabs, tasks } = puzzle;
       return Object.fromEntries([
-        ['today', CommonProxy.re.getIsDayFirst(SEEN_TODAY)],
+        ['today', CommonProxy.re.getIsDayFirst(PUZZLE_SEEN_KEY)],
         ...tabs.map(({ refId: tab }) => [`${tab}.reward`, isComplete(tab) && !getIsReward(tab)]),
         ...tasks.map(({ refId, tab }) => [`${tab}.${refId}`, getTabInfo(tab, refId)?.state === TaskState.Achieved]),
         ...tabs.map(({ refId: tab }) => [

@@ -22,7 +22,7 @@ const { world, player } = await startTestGame((one) => {
 const { re } = PayPuzzleProxy;
 const puzzle = () => re.records.get()!;
 const id = (): string => puzzle().activity.activityId;
-const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.PayPuzzle));
+const hasPuzzleBadge = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.PayPuzzle));
 
 async function pay(): Promise<void> {
   const { tabInfos } = puzzle();
@@ -32,11 +32,11 @@ async function pay(): Promise<void> {
 }
 
 it('hides the badge once viewed today, and shows it again for a claimable reward', async () => {
-  await driver.until(calls);
+  await driver.until(hasPuzzleBadge);
   await driver.open('PayPuzzleMain');
-  await driver.until(() => !calls());
+  await driver.until(() => !hasPuzzleBadge());
   await pay();
-  expect([calls(), puzzle().doneIn(SMALL)]).toEqual([true, 1]);
+  expect([hasPuzzleBadge(), puzzle().doneIn(SMALL)]).toEqual([true, 1]);
   await driver.tap('listItem/0/btnTake');
   await closeRewardDialog();
   await expect(re.sendPayPuzzleTaskReward(id(), SMALL, 1)).rejects.toBeDefined();
@@ -90,5 +90,5 @@ it('grants the big reward once, after all tasks of a picture are done', async ()
   await waitForText('listItem/0/btnTake', '已结束');
   await skipDays(world);
   await driver.until(() => !driver.views().includes('PayPuzzleMain'));
-  expect([re.records.get(), calls()]).toEqual([undefined, false]);
+  expect([re.records.get(), hasPuzzleBadge()]).toEqual([undefined, false]);
 });

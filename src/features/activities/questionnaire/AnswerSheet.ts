@@ -1,4 +1,4 @@
-import type { Option, Question, QuestionActivity } from './QuestionActivity';
+import type { Question, QuestionActivity, QuestionOption } from './QuestionActivity';
 
 /** Types of questions. All other types allow several answers. */
 export enum QuestionKind {
@@ -39,12 +39,12 @@ export class AnswerSheet {
   otherOf = (question: Question): Question | undefined =>
     this.followUps(question).find(({ type }) => type === QuestionKind.other);
 
-  isChosen = ({ selectId, titleId }: Option): boolean => this.chosen.get(titleId)?.has(selectId) ?? false;
+  isChosen = ({ selectId, titleId }: QuestionOption): boolean => this.chosen.get(titleId)?.has(selectId) ?? false;
   textOf = ({ refId }: Question): string => this.texts.get(refId) ?? '';
   write = ({ refId }: Question, text: string): unknown => this.texts.set(refId, text);
 
   /** Selects an answer, or deselects it on a second tap. */
-  tap(option: Option): void {
+  tap(option: QuestionOption): void {
     const { selectId, titleId } = option;
     const isSingle = this.form.questionOf(titleId)?.type === QuestionKind.single;
     const others = [...(this.chosen.get(titleId) ?? [])].filter((id) => !isSingle && id !== selectId);

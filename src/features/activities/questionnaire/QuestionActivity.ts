@@ -5,7 +5,7 @@ import type { DynamicActivityVO } from '#features/activities/activity/DynamicAct
 import type { questionRef, questionSelectRef, questionTitleRef, questionTitleTypeRef } from './tables';
 
 export type Question = RowOf<typeof questionTitleRef>;
-export type Option = RowOf<typeof questionSelectRef>;
+export type QuestionOption = RowOf<typeof questionSelectRef>;
 
 /** Questionnaire with its tables and the player's progress. */
 export class QuestionActivity {
@@ -13,7 +13,7 @@ export class QuestionActivity {
   declare readonly prizes: readonly RowOf<typeof questionRef>[];
   declare readonly kinds: readonly RowOf<typeof questionTitleTypeRef>[];
   declare readonly questions: readonly Question[];
-  declare readonly options: readonly Option[];
+  declare readonly options: readonly QuestionOption[];
   /** Whether the player has submitted the answers or declined to answer. */
   commit = false;
   reward = false;
@@ -21,7 +21,7 @@ export class QuestionActivity {
   getReward = (): ItemVO[] => ItemUtils.design2itemList(this.prizes[0]?.reward);
 
   questionOf = (refId: number): Question | undefined => this.questions.find((question) => question.refId === refId);
-  optionsOf = ({ refId }: Question): Option[] => this.options.filter(({ titleId }) => titleId === refId);
+  optionsOf = ({ refId }: Question): QuestionOption[] => this.options.filter(({ titleId }) => titleId === refId);
 
   /** Whether the question is a follow-up, shown only after a certain answer to another question. */
   isSecondaryTitleId = (refId: number): boolean =>

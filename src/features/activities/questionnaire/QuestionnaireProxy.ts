@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -19,7 +19,7 @@ export class QuestionnaireProxy extends RecordsProxy {
   declare static readonly re: QuestionnaireProxy;
 
   /** Has no `ask`: the view requests the player's progress when it opens. */
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.Question,
     tables: {
       prizes: questionRef,

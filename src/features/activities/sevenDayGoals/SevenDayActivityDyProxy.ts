@@ -1,15 +1,15 @@
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { dayQuestOf } from '#features/activities/activity/RowRules';
-import { stepState } from '#features/activities/activity/StepRules';
+import { normalizeDayTask } from '#features/activities/activity/RowRules';
+import { goalState } from '#features/activities/activity/StepRules';
 import { pointsFor } from '#features/town/task/TaskProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { sevenDayActivityCtrl } from './badges';
-import { dayNow, scoreNow } from './firstDays';
+import { currentGoalDay, ownedGoalPoints } from './firstDays';
 import { sevenDayActiveRewardRef, sevenDayGoalShopRef, sevenDayGoalTaskRef } from './tables';
 
 /** Activity of a player's first seven days: tasks, gift packs, and rewards for points. */
@@ -17,12 +17,12 @@ export class SevenDayActivityDyProxy extends RecordsProxy {
   static override readonly NAME: string = 'SevenDayActivityDyProxy';
   declare static readonly re: SevenDayActivityDyProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.SevenDayActivity,
     tables: { goals: sevenDayGoalTaskRef, packs: sevenDayGoalShopRef, points: sevenDayActiveRewardRef },
     known: () => ({
       tasks: new ActivityTasks(),
-      purchasedGift: new Counts('refId', 'buyCount'),
+      purchasedGift: new CountsById('refId', 'buyCount'),
       /** Ids of the point rewards that the player has claimed. */
       activeReward: [] as readonly number[],
       ignoreTips: false,
@@ -40,7 +40,7 @@ export class SevenDayActivityDyProxy extends RecordsProxy {
     const record = this.records.get();
     if (!record) return undefined;
     const { activity, tasks } = record;
-    return { getActivityId: () => activity.activityId, getDayNum: dayNow, getCmdCommonTaskInfo: tasks.get };
+    return { getActivityId: () => activity.activityId, getDayNum: currentGoalDay, getCmdCommonTaskInfo: tasks.get };
   }
 
   /** Whether a reward can be claimed: for points, or for a task of today or an earlier day. */
@@ -50,8 +50,8 @@ export class SevenDayActivityDyProxy extends RecordsProxy {
     const { activeReward, goals, points, tasks } = record;
     const steps = points.map((row) => ({ refId: row.refId, goal: pointsFor(row) }));
     return (
-      steps.some((step) => stepState(step, scoreNow(), activeReward) === 'ready') ||
-      tasks.isReady(goals.filter(({ days }) => days <= dayNow()).map(dayQuestOf))
+      steps.some((step) => goalState(step, ownedGoalPoints(), activeReward) === 'ready') ||
+      tasks.isReady(goals.filter(({ days }) => days <= currentGoalDay()).map(normalizeDayTask))
     );
   }
 
@@ -77,4 +77,4 @@ export class SevenDayActivityDyProxy extends RecordsProxy {
     this.records.send(CmdCode.SevenDayActivityActiveReward, { activityId, refId });
 }
 
-export type FirstDays = RecordOf<SevenDayActivityDyProxy['records']>;
+export type SevenDayRecord = RecordOf<SevenDayActivityDyProxy['records']>;

@@ -8,26 +8,29 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 
 const { SEVEN_DAY_ACTIVITY_SCORE } = eCURRENCY_INITIAL_TYPE;
-export const TOTAL_DAYS = 7;
+export const GOAL_DAYS = 7;
 
 /** Milliseconds until a time that a constant defines in seconds after midnight of the registration day. */
-function until(constant: string): number {
+function msUntil(constant: string): number {
   const first = TimerUtils.zeroPoint(longToNumber(GlobalData.player.registerTime));
   return first + getConstantRefNumber(constant) * Second - TimerUtils.serverTime;
 }
-export const untilGoalsEnd = (): number => until('sevenDayEndTime');
-export const untilRewardsEnd = (): number => until('sevenDayRewardEndTime');
+export const msUntilGoalsEnd = (): number => msUntil('sevenDayEndTime');
+export const msUntilRewardsEnd = (): number => msUntil('sevenDayRewardEndTime');
 
 /** Whether tasks or rewards are still available to the player. The activity itself may run for years. */
-export const activityOpen = (): boolean => untilRewardsEnd() > 0;
+export const activityOpen = (): boolean => msUntilRewardsEnd() > 0;
 
 /** Current day of the activity, from 1 to 7. Changes at midnight, and stays 7 after the last day. */
-export const dayNow = (): number => TOTAL_DAYS - Math.max(0, Math.ceil(untilGoalsEnd() / Day) - 1);
+export const currentGoalDay = (): number => GOAL_DAYS - Math.max(0, Math.ceil(msUntilGoalsEnd() / Day) - 1);
 
-export const scoreNow = (): number => ItemUtils.getResItemNum(SEVEN_DAY_ACTIVITY_SCORE);
+export const ownedGoalPoints = (): number => ItemUtils.getResItemNum(SEVEN_DAY_ACTIVITY_SCORE);
 
 /** Separates activity points from the other rewards. */
-export function gainOf(items: readonly ItemVO[]): { readonly rewards: readonly ItemVO[]; readonly score: number } {
+export function separatePoints(items: readonly ItemVO[]): {
+  readonly rewards: readonly ItemVO[];
+  readonly score: number;
+} {
   const isScore = ({ itemRefId }: ItemVO): boolean => itemRefId === SEVEN_DAY_ACTIVITY_SCORE;
   return {
     rewards: items.filter((item) => !isScore(item)),

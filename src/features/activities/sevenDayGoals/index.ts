@@ -14,21 +14,21 @@ const { ItemBc, SevenDayActivityInfo, SevenDayActivityTaskBc, SevenDayActivityTa
 const { SEVEN_DAY_ACTIVITY_SCORE } = eCURRENCY_INITIAL_TYPE;
 
 /** Updates the badge right after a response, without waiting for the server's broadcast. */
-const light = (): void => sevenDayActivityCtrl.updateRed(SevenDayActivityDyProxy.re.isReady);
+const updateBadge = (): void => sevenDayActivityCtrl.updateRed(SevenDayActivityDyProxy.re.isReady);
 
 export const sevenDayGoalsFeature: Feature = {
   proxies: [SevenDayActivityDyProxy],
   ways: { [eOpenRefId.sevenDayActivity]: 'SevenDayActivityView' },
   badges: [sevenDayActivityCtrl],
   after: {
-    ...onAny([SevenDayActivityInfo, SevenDayActivityTaskBc], light),
+    ...onAny([SevenDayActivityInfo, SevenDayActivityTaskBc], updateBadge),
     // Points can also arrive as attachments of in-game mail.
     [ItemBc]: (itemIds) => {
-      if (itemIds.includes(SEVEN_DAY_ACTIVITY_SCORE)) light();
+      if (itemIds.includes(SEVEN_DAY_ACTIVITY_SCORE)) updateBadge();
     },
     [SevenDayActivityTaskReward]: (answer) => {
       showAnswerRewardTips(answer);
-      light();
+      updateBadge();
     },
   },
   plug() {

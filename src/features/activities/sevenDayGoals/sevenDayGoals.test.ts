@@ -21,7 +21,7 @@ const { world, player } = await startTestGame((world) => {
 const { re } = SevenDayActivityDyProxy;
 const record = () => re.getSevenDayVO()!;
 const top = (): string | undefined => driver.views().at(-1);
-const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.sevenDayActivity));
+const hasGoalsBadge = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.sevenDayActivity));
 
 /** Closes the reward popup and all dialogs that follow it. */
 async function closeReward(): Promise<void> {
@@ -35,16 +35,16 @@ async function closeReward(): Promise<void> {
 it('updates a task in the open view, and grants its reward once', async () => {
   await driver.open('SevenDayActivityView');
   await waitForText('listTask/0/lbProgress', '0/60');
-  expect(calls()).toBe(false);
+  expect(hasGoalsBadge()).toBe(false);
   recordAction(player, 'hire', 60);
   await waitForText('listTask/0/btnTake', '领取');
-  expect(calls()).toBe(true);
+  expect(hasGoalsBadge()).toBe(true);
   await driver.tap('listTask/0/btnTake');
   await driver.until(() => ownedCount(player, SCORE) === 10);
   // Claimed tasks move to the end of the list.
   await waitForText('listTask/0/lbDesc', '扩建商铺 15 次');
   await waitForText('txtGuage', '10/40');
-  expect(calls()).toBe(false);
+  expect(hasGoalsBadge()).toBe(false);
   await expect(re.sendCmdSevenDayActivityTaskRewardReqMsg(record().getActivityId(), 101)).rejects.toBeDefined();
   expect(ownedCount(player, SCORE)).toBe(10);
 });
@@ -63,7 +63,7 @@ it('limits purchases of a gift pack, and grants clothes once for enough points',
   await expect(re.sendCmdSevenDayActivityPurchaseGiftReqMsg(id, 21)).rejects.toBeDefined();
   await expect(re.sendCmdSevenDayActivityActiveRewardReqMsg(id, 1)).rejects.toBeDefined();
   grant(player, [{ id: SCORE, count: 10 }]);
-  await driver.until(calls);
+  await driver.until(hasGoalsBadge);
   await driver.tap('btnTakeClothes');
   await closeReward();
   expect(ownedCount(player, SHOES)).toBe(1);
@@ -93,5 +93,5 @@ it('grants rewards for two more days after the last one, then closes the view', 
   await driver.until(() => ownedCount(player, SCORE) === 50);
   await skipDays(world, 2);
   await driver.until(() => !driver.views().includes('SevenDayActivityView'));
-  expect([re.getSevenDayVO(), ownedCount(player, SCORE), calls()]).toEqual([undefined, 0, false]);
+  expect([re.getSevenDayVO(), ownedCount(player, SCORE), hasGoalsBadge()]).toEqual([undefined, 0, false]);
 });

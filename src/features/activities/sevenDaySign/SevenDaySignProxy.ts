@@ -1,4 +1,4 @@
-import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { popupHiddenToday } from '#features/activities/activity/popupHiddenToday';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -23,7 +23,7 @@ interface State {
 
 const SIGN_DAYS = 7;
 /** Day whose gift the login popup advertises until it's claimed. */
-export const INVITING_DAY = 2;
+export const ADVERTISED_GIFT_DAY = 2;
 
 /** Gifts for the first seven days on which the player logs in. */
 export class SevenDaySignProxy extends StateProxy<State> {
@@ -74,7 +74,7 @@ export class SevenDaySignProxy extends StateProxy<State> {
    */
   getSlap(): void {
     const isDue =
-      this.isActivite && !this.isReceiveAppointDay(INVITING_DAY) && !activityPumpSelect(Language.p834).get();
+      this.isActivite && !this.isReceiveAppointDay(ADVERTISED_GIFT_DAY) && !popupHiddenToday(Language.p834).get();
     if (isDue && OpenMgr.checkOpenId(eOpenRefId.sevenDaySign)) AppFacade.it.tell(NotifyName.WELFARE_SEVEN_DAY_SIGN);
   }
 }

@@ -1,4 +1,4 @@
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { DynamicTaskProxy } from '#features/town/task/DynamicTaskProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -19,7 +19,7 @@ export class DyTalentTaskActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyTalentTaskActivityProxy';
   declare static readonly re: DyTalentTaskActivityProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.TalentTaskActivity,
     tables: { rows: dyTalentTaskRef, boxes: dyActiveRewardRef },
     known: () => new DyTalentTaskActivityVO(),

@@ -1,2 +1,2 @@
 /** Item id of the points that partner tasks grant. Reward boxes open at certain numbers of them. */
-export const TASK_POINTS = 100068;
+export const PARTNER_TASK_POINTS = 100068;

@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { DyTalentTaskActivityProxy } from './DyTalentTaskActivityProxy';
-import { TASK_POINTS } from './TalentTaskRules';
+import { PARTNER_TASK_POINTS } from './TalentTaskRules';
 
 const { DynamicTaskInfoList, DynamicTaskInfoVobc, DynamicTaskReward, DynamicTaskActiveReward, FuncOpenBc } = CmdCode;
 const NEWS = [
@@ -23,7 +23,7 @@ const NEWS = [
 export const dyTalentTaskCtrl = badges({
   fnId: eOpenRefId.talentRecruitTask,
   on: NEWS,
-  items: [TASK_POINTS],
+  items: [PARTNER_TASK_POINTS],
   lights: {
     '': () =>
       Object.fromEntries(
@@ -41,6 +41,6 @@ export const dyTalentTaskCtrl = badges({
 export const recruitPageTaskCtrl = badges({
   fnId: eOpenRefId.talentRecruit,
   on: NEWS,
-  items: [TASK_POINTS],
+  items: [PARTNER_TASK_POINTS],
   lights: { Task: () => DyTalentTaskActivityProxy.re.findFirstOpenActivity()?.hasReward ?? false },
 });

@@ -1,5 +1,5 @@
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
-import { Counts } from '#features/activities/activity/Counts';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
+import { CountsById } from '#features/activities/activity/CountsById';
 import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -24,11 +24,11 @@ export class TravelMerchantProxy extends RecordsProxy {
   static override readonly NAME: string = 'TravelMerchantProxy';
   declare static readonly re: TravelMerchantProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: TravelMerchant,
     tables: { goods: travelMerchantGiftRef },
     known: () => ({
-      bought: new Counts('giftRefId', 'buyCount'),
+      bought: new CountsById('giftRefId', 'buyCount'),
       /** Whether the player has opened the merchant's view since the login. */
       wasMet: false,
     }),

@@ -3,7 +3,7 @@ import type { travelMerchantGiftRef } from './tables';
 
 export type MerchantGift = RowOf<typeof travelMerchantGiftRef>;
 
-export const FOR_MONEY = 1;
+export const GIFT_TYPE_MONEY = 1;
 
 /**
  * Whether a pack is sold on a day of the visit, counted from 1. `endDay` is the first day of sale, `startDay` the last.

@@ -15,14 +15,14 @@ const { player, world } = await startTestGame((world) => {
   advanceToMondayNoon(world);
   setStartLevel(world, 15);
 });
-const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.limitCaravan));
+const hasMerchantBadge = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.limitCaravan));
 
 it('opens the view when the merchant arrives at midnight, then shows no badge', async () => {
   await skipDays(world);
   await driver.until(() => driver.views().includes('LimitCaravanView'));
   await driver.closeView('LimitCaravanView');
   await driver.settle();
-  expect(calls()).toBe(false);
+  expect(hasMerchantBadge()).toBe(false);
 });
 
 it('updates the remaining purchases after a reconnect', async () => {

@@ -10,7 +10,7 @@ import { AccountManager } from '#platform/login/AccountManager';
 import { CmdCode } from '#protocol/codes';
 import { MonthSignInInfoVO } from './MonthSignInInfoVO';
 import { GlobalTalentGiftRefMgr } from './WelfareRefs';
-import { eMonthSignlnSendState, eMonthSignlnSignInAgain, isInTime, weekendGiftOf } from './WelfareRules';
+import { eMonthSignlnSendState, eMonthSignlnSignInAgain, isGiftTime, weekendGiftOf } from './WelfareRules';
 
 interface State {
   month: MonthSignInInfoVO | null;
@@ -95,7 +95,7 @@ export class WelfareProxy extends StateProxy<State> {
     const elapsed = TimerUtils.serverTime - TimerUtils.getNowZeroPoint();
     return GlobalTalentGiftRefMgr.it
       .getAllRefs()
-      .some(({ refId, rewardTime }) => isInTime(rewardTime, elapsed) && !this.signForRefIds.includes(refId));
+      .some(({ refId, rewardTime }) => isGiftTime(rewardTime, elapsed) && !this.signForRefIds.includes(refId));
   }
 
   // Weekend gifts

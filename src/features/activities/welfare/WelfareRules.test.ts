@@ -1,8 +1,15 @@
 import { expect, it } from 'vitest';
-import { dayOfMonth, daysToWeekendGift, giftAt, isInTime, type MonthSign, signStateOf } from './WelfareRules';
+import {
+  daysToWeekendGift,
+  findCurrentGift,
+  isGiftTime,
+  type MonthSignProgress,
+  signInDayOf,
+  signStateOf,
+} from './WelfareRules';
 
 const sign = (progressRefId: number, todayRefId: number, currRefId: number, signIn: boolean, signInAgain = 0) =>
-  ({ progressRefId, todayRefId, currRefId, signIn, signInAgain }) satisfies MonthSign;
+  ({ progressRefId, todayRefId, currRefId, signIn, signInAgain }) satisfies MonthSignProgress;
 
 it.each([
   ['her first day', sign(1, 1, 0, false), '1000'],
@@ -16,13 +23,13 @@ it.each([
 });
 
 it('numbers the days of each sign-in round from 1', () => {
-  expect([1, 30, 31, 60].map(dayOfMonth)).toEqual([1, 30, 1, 30]);
+  expect([1, 30, 31, 60].map(signInDayOf)).toEqual([1, 30, 1, 30]);
 });
 
 it('offers a timed gift from the first to the last millisecond of its hours', () => {
   const noon = 43_200_000;
   const times = [noon - 1, noon, noon + 7_200_000, noon + 7_200_001];
-  expect(times.map((time) => isInTime('43200_50400', time))).toEqual([false, true, true, false]);
+  expect(times.map((time) => isGiftTime('43200_50400', time))).toEqual([false, true, true, false]);
 });
 
 const HOUR = 3_600_000;
@@ -37,7 +44,7 @@ it.each([
     { refId: 1, rewardTime: '21600_36000' },
     { refId: 2, rewardTime: '39600_54000' },
   ];
-  expect(giftAt(gifts, elapsed)).toEqual({ gift: gifts[refId - 1], isOpen, until });
+  expect(findCurrentGift(gifts, elapsed)).toEqual({ gift: gifts[refId - 1], isOpen, until });
 });
 
 it('counts the days until each weekend gift, from Monday to Sunday', () => {

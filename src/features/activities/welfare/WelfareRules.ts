@@ -32,7 +32,7 @@ export enum eMonthSignlnState {
  * Progress in the monthly sign-in, as ids of `monthSignInRef`. If the player misses days, the free sign-in continues
  * with the next unsigned row, and the missing ones can be bought.
  */
-export interface MonthSign {
+export interface MonthSignProgress {
   /** Last row that can be signed today. */
   readonly progressRefId: number;
   /** Row that today's free sign-in signs or has signed. */
@@ -45,9 +45,9 @@ export interface MonthSign {
 
 export const MONTH_DAYS = 30;
 
-export const dayOfMonth = (refId: number): number => refId % MONTH_DAYS || MONTH_DAYS;
+export const signInDayOf = (refId: number): number => refId % MONTH_DAYS || MONTH_DAYS;
 
-export function signStateOf(refId: number, sign: MonthSign): eMonthSignlnState {
+export function signStateOf(refId: number, sign: MonthSignProgress): eMonthSignlnState {
   const { progressRefId, todayRefId, currRefId, signIn, signInAgain } = sign;
   const isToday = refId === todayRefId;
   if (isToday && signIn && signInAgain !== eMonthSignlnSignInAgain.YI_CHECK_IN)
@@ -59,17 +59,17 @@ export function signStateOf(refId: number, sign: MonthSign): eMonthSignlnState {
 }
 
 /** Number of missed days that the player has bought today. The price rises with each. */
-export const boughtToday = ({ currRefId, todayRefId }: MonthSign): number =>
+export const daysBoughtToday = ({ currRefId, todayRefId }: MonthSignProgress): number =>
   currRefId === 0 ? 0 : currRefId - todayRefId;
 
 /** Parses the hours of a timed gift. Returns milliseconds after midnight, both included. */
-export function hoursOf(rewardTime: string): readonly [start: number, end: number] {
+export function parseGiftHours(rewardTime: string): readonly [start: number, end: number] {
   const [start = 0, end = 0] = rewardTime.split('_').map((seconds) => Number.parseInt(seconds, 10) * Second);
   return [start, end];
 }
 
-export function isInTime(rewardTime: string, elapsed: number): boolean {
-  const [start, end] = hoursOf(rewardTime);
+export function isGiftTime(rewardTime: string, elapsed: number): boolean {
+  const [start, end] = parseGiftHours(rewardTime);
   return start <= elapsed && elapsed <= end;
 }
 
@@ -84,13 +84,13 @@ interface GiftNow<T> {
 /**
  * Finds the current or next timed gift. `gifts` must be sorted by time; `elapsed` is in milliseconds after midnight.
  */
-export function giftAt<T extends { readonly rewardTime: string }>(
+export function findCurrentGift<T extends { readonly rewardTime: string }>(
   gifts: readonly T[],
   elapsed: number,
 ): GiftNow<T> | null {
-  const open = gifts.find(({ rewardTime }) => isInTime(rewardTime, elapsed));
-  if (open) return { gift: open, isOpen: true, until: hoursOf(open.rewardTime)[1] + 1 };
-  const startOf = ({ rewardTime }: T): number => hoursOf(rewardTime)[0];
+  const open = gifts.find(({ rewardTime }) => isGiftTime(rewardTime, elapsed));
+  if (open) return { gift: open, isOpen: true, until: parseGiftHours(open.rewardTime)[1] + 1 };
+  const startOf = ({ rewardTime }: T): number => parseGiftHours(rewardTime)[0];
   const next = gifts.find((gift) => startOf(gift) > elapsed);
   if (next) return { gift: next, isOpen: false, until: startOf(next) };
   const [first] = gifts;

@@ -27,9 +27,9 @@ const { world, player } = await startTestGame((world) => {
   });
 });
 const top = (): string | undefined => driver.views().at(-1);
-const icon = (): boolean => RPMgr.isShow(RPPathMgr.fnId(eOpenRefId.welfare));
+const hasWelfareBadge = (): boolean => RPMgr.isShow(RPPathMgr.fnId(eOpenRefId.welfare));
 
-async function take(control: string): Promise<void> {
+async function claimReward(control: string): Promise<void> {
   await driver.tap(control);
   await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
@@ -38,19 +38,19 @@ async function take(control: string): Promise<void> {
 
 it('signs today for free, and charges more for each missed day', async () => {
   await returnToCity(driver);
-  expect(icon()).toBe(true);
+  expect(hasWelfareBadge()).toBe(true);
   await driver.open('WelfareDialog');
   await driver.settle();
-  await take('listItem/0');
+  await claimReward('listItem/0');
   await skipDays(world, 3);
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
-  await take('listItem/1');
+  await claimReward('listItem/1');
   expect(await driver.text('labProgress')).toBe('4/30');
   const prices: number[] = [];
   for (const day of [2, 3]) {
     const before = ownedCount(player, DIAMONDS);
     await driver.tap(`listItem/${day}`);
-    await take('btnConfirm');
+    await claimReward('btnConfirm');
     prices.push(before - ownedCount(player, DIAMONDS));
   }
   expect(prices).toEqual([20, 40]);
@@ -65,7 +65,7 @@ it('grants the gift of the day a second time after a payment', async () => {
   await driver.until(() => WelfareProxy.re.monthSignInInfoVO?.signInAgain === 1);
   await driver.settle();
   expect(await driver.text('listItem/1/lbTip')).toBe('再领一次');
-  await take('listItem/1');
+  await claimReward('listItem/1');
   expect(await driver.text('listItem/1/lbTip')).toBe('已领取');
 });
 
@@ -74,7 +74,7 @@ it('offers a gift at certain hours, and counts down to the next one', async () =
   clock.leap(clock.startOf(clock.dayOf()) + 12 * HOUR - clock.now());
   await driver.settle();
   await driver.tap('WelfareType6');
-  await take('boxGift');
+  await claimReward('boxGift');
   expect(WelfareProxy.re.signForRefIds).toEqual([2]);
   clock.leap(3 * HOUR + 1000);
   expect(await driver.text('lbCountdown')).toMatch(/^01:59:/);
@@ -92,7 +92,7 @@ it('removes the finished seven-day tab at midnight and keeps the selected tab', 
     await driver.tap(`day${day}`);
     await driver.tap('btnGet');
     await driver.until(() => top() !== 'WelfareDialog');
-    await toWelfare();
+    await returnToWelfare();
   }
   expect(SevenDaySignProxy.re.receivedRefId).toHaveLength(7);
   expect(await driver.text('listBottom')).toBe('每日签到\n七日签到\n周末好礼\n定时好礼');
@@ -108,7 +108,7 @@ it('removes the finished seven-day tab at midnight and keeps the selected tab', 
   expect(SevenDaySignProxy.re.cumulativeLoginDays).toBe(cumulativeLoginDays);
 });
 
-async function toWelfare(): Promise<void> {
+async function returnToWelfare(): Promise<void> {
   while (top() !== 'WelfareDialog') {
     await driver.closeView(top()!);
     await driver.settle();

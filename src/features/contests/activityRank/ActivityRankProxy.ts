@@ -1,5 +1,5 @@
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
-import { keepNews } from '#features/activities/activity/keepNews';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
+import { mergeMessage } from '#features/activities/activity/mergeMessage';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -12,7 +12,7 @@ export class ActivityRankProxy extends RecordsProxy {
   static override readonly NAME: string = 'ActivityRankProxy';
   declare static readonly re: ActivityRankProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.ForwardRank,
     tables: { configs: kfForwardRankConfigRef },
     known: () => new ForwardRankVO(),
@@ -25,7 +25,7 @@ export class ActivityRankProxy extends RecordsProxy {
   override onRegister(): void {
     const { records } = this;
     records.hear(CmdCode.ForwardRankScoreBc, (record, said) => {
-      keepNews(record, said);
+      mergeMessage(record, said);
       record.scoreInfo = said.info;
     });
     records.hear(CmdCode.ForwardRankPayBc, (record, { info }) => {

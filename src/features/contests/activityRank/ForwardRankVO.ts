@@ -1,6 +1,6 @@
-import { activityTable } from '#features/activities/activity/activityTable';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { readActivityRows } from '#features/activities/activity/readActivityRows';
 import { longToNumber } from '#framework/util/longToNumber';
 import type {
   CmdDiamondConsumeInfo,
@@ -26,9 +26,9 @@ export class ForwardRankVO implements Standing {
   scoreInfo: CmdDiamondConsumeInfo | null = null;
   payInfo: CmdDiamondConsumeInfo | null = null;
   costInfo: CmdDiamondConsumeInfo | null = null;
-  readonly specialBuyInfo = new Counts('refId', 'buyCount');
-  readonly flashSaleInfo = new Counts('refId', 'buyCount');
-  readonly benefitBuyInfo = new Counts('refId', 'buyCount');
+  readonly specialBuyInfo = new CountsById('refId', 'buyCount');
+  readonly flashSaleInfo = new CountsById('refId', 'buyCount');
+  readonly benefitBuyInfo = new CountsById('refId', 'buyCount');
   /** Latest wheel prizes: of this player, and of all players in the area. */
   playerRecords: readonly CmdForwardRankRecord[] = [];
   serverRecords: readonly CmdForwardRankRecord[] = [];
@@ -44,7 +44,7 @@ export class ForwardRankVO implements Standing {
   get rows(): Rows {
     const { activity, config } = this;
     if (this.read?.activity !== activity)
-      this.read = { activity, rows: rowsWith((table) => activityTable(activity, table), config) };
+      this.read = { activity, rows: rowsWith((table) => readActivityRows(activity, table), config) };
     return this.read.rows;
   }
 

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { rankStageRef } from '#features/contests/rankContest/tables';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -31,7 +31,7 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
   static override readonly NAME: string = 'KFChallengeGuildRankProxy';
   declare static readonly re: KFChallengeGuildRankProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.kfGuildRankActivity,
     tables: {
       configs: kfGuildRankActivityConfigRef,

@@ -1,4 +1,4 @@
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { rankStageRef } from '#features/contests/rankContest/tables';
 import { Language } from '#framework/Language';
@@ -25,7 +25,7 @@ export class KFChallengeRankProxy extends KfContestProxy {
   static override readonly NAME: string = 'KFChallengeRankProxy';
   declare static readonly re: KFChallengeRankProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.kfRankActivity,
     tables: {
       configs: kfRankActivityConfigRef,

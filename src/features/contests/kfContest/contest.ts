@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import type { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import type { rankStageRef } from '#features/contests/rankContest/tables';
@@ -41,7 +41,7 @@ export const nothingKnown = (first: Board['of'], second: Board['of']) => ({
   score: 0,
   /** Whether the player has claimed the rank reward of each ranking. */
   paid: { 1: false, 2: false } as Readonly<Record<Kind, boolean>>,
-  bought: new Counts('giftId', 'buyCount'),
+  bought: new CountsById('giftId', 'buyCount'),
 });
 
 const empty = (of: Board['of']): Board => ({ of, rows: [], place: 0, score: 0 });

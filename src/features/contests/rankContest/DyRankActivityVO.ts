@@ -1,8 +1,8 @@
 import { sortRows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { Markup } from '#engine/text/markup';
-import { activityTable } from '#features/activities/activity/activityTable';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { readActivityRows } from '#features/activities/activity/readActivityRows';
 import { Language } from '#framework/Language';
 import { SysLog } from '#framework/log/loggers';
 import type { GetWayDescArgs } from '#kit/dialog/GetWayDescDialog';
@@ -40,14 +40,14 @@ export class DyRankActivityVO {
     readonly info: DynamicActivityVO,
     before?: DyRankActivityVO,
   ) {
-    const activityRef = activityTable(info, rankActivityRef).at(-1);
+    const activityRef = readActivityRows(info, rankActivityRef).at(-1);
     if (!activityRef) throw new Error(`contest ${info.activityId} doesn't say what is compared`);
     this.activityId = info.activityId;
     this.activityRef = activityRef;
-    this.stages = activityTable(info, rankStageRef);
-    this.rankRewards = withPlaces(activityTable(info, rankActivityRewardRef));
-    this.guildRewards = withPlaces(activityTable(info, rankActivityGuildRewardRef));
-    const gifts = sortRows(activityTable(info, rankActivityRechargeRef));
+    this.stages = readActivityRows(info, rankStageRef);
+    this.rankRewards = withPlaces(readActivityRows(info, rankActivityRewardRef));
+    this.guildRewards = withPlaces(readActivityRows(info, rankActivityGuildRewardRef));
+    const gifts = sortRows(readActivityRows(info, rankActivityRechargeRef));
     this.giftBuyInfo = new Map(
       gifts.map((row) => {
         const bought = before?.giftBuyInfo.get(row.refId)?.buyCount;

@@ -1,7 +1,7 @@
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
-import { notToday } from '#features/activities/activity/activityPumpSelect';
+import { hiddenToday } from '#features/activities/activity/popupHiddenToday';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -255,7 +255,8 @@ export class SpokesmanProxy extends StateProxy<State> {
     const { nextSettlementTime } = this.infoVO;
     const { it } = AppFacade;
     if (!this.isSpokesman) {
-      if (!notToday(TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY).get()) it.tell(NotifyName.SpokesmanPriPump, 'SpokesmanPumpView');
+      if (!hiddenToday(TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY).get())
+        it.tell(NotifyName.SpokesmanPriPump, 'SpokesmanPumpView');
     } else if (CommonProxy.re.getJson(TOLD) !== nextSettlementTime) {
       it.tell(NotifyName.SpokesmanPriPump, 'SpokesmanGetPrivView');
       void CommonProxy.re.sendPlayerAppendInfoSave(TOLD, `${nextSettlementTime}`, true);

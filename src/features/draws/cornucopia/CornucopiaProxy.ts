@@ -1,4 +1,4 @@
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -16,7 +16,7 @@ export class CornucopiaProxy extends RecordsProxy {
   static override readonly NAME: string = 'CornucopiaProxy';
   declare static readonly re: CornucopiaProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.treasure_Pot,
     tables: { config: treasurePotConfigRef },
     known: () => ({

@@ -1,9 +1,9 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
-import { Counts } from '#features/activities/activity/Counts';
-import type { Useless } from '#features/activities/activity/goodsRows';
+import { CountsById } from '#features/activities/activity/CountsById';
+import type { UselessItem } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { Language } from '#framework/Language';
 import { request } from '#framework/net/request';
@@ -18,7 +18,7 @@ export class FlopProxy extends RecordsProxy {
   static override readonly NAME: string = 'FlopProxy';
   declare static readonly re: FlopProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.Flop,
     tables: {
       stages: tables.flopStageRef,
@@ -31,7 +31,7 @@ export class FlopProxy extends RecordsProxy {
       /** Rewards of the turned cards, by card index. */
       indexMap: new KeyedList<CmdFlopRewardVO>(({ index }) => index),
       taskInfo: new ActivityTasks(),
-      giftInfo: new Counts('refId', 'buyCountDaily'),
+      giftInfo: new CountsById('refId', 'buyCountDaily'),
     }),
     ask: (activityId) => this.sendFlopInfo(activityId),
   });
@@ -82,7 +82,7 @@ export function canFlop(flop: Flop): boolean {
 }
 
 /** Marks tickets as useless once all cards of the last stage are turned. Undefined before. */
-export function uselessTicket(flop: Flop): Useless | undefined {
+export function uselessTicket(flop: Flop): UselessItem | undefined {
   const [ticket] = flop.indexMap.size >= CARDS ? flopCost(flop) : [];
   return ticket && { itemId: ticket.itemRefId, why: Language.y123 };
 }

@@ -1,9 +1,9 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
-import { Counts } from '#features/activities/activity/Counts';
-import type { Useless } from '#features/activities/activity/goodsRows';
+import { CountsById } from '#features/activities/activity/CountsById';
+import type { UselessItem } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { Language } from '#framework/Language';
 import { request } from '#framework/net/request';
@@ -18,7 +18,7 @@ export class GlazedPagodaProxy extends RecordsProxy {
   /** Id of the bells that draws cost. */
   static readonly itemId = 200117;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.GlazedPagoda,
     tables: {
       rewards: tables.glazedPagodaRewardRef,
@@ -32,7 +32,7 @@ export class GlazedPagodaProxy extends RecordsProxy {
       /** Ids of the rewards that the player has won, on all storeys. */
       rewardRefId: [] as readonly number[],
       taskInfo: new ActivityTasks(),
-      giftInfo: new Counts('giftRefId', 'count'),
+      giftInfo: new CountsById('giftRefId', 'count'),
     }),
     ask: (activityId) => this.sendInfo(activityId),
   });
@@ -73,7 +73,7 @@ export type Pagoda = RecordOf<GlazedPagodaProxy['records']>;
 
 export const isWon = ({ rewardRefId, rewards }: Pagoda): boolean => rewardRefId.length >= rewards.length;
 /** Marks bells as useless once all rewards are won. Undefined before. */
-export const uselessBell = (pagoda: Pagoda): Useless | undefined =>
+export const uselessBell = (pagoda: Pagoda): UselessItem | undefined =>
   isWon(pagoda) ? { itemId: GlazedPagodaProxy.itemId, why: Language.pagodaTop } : undefined;
 
 export const getRewardRefsByLayer = ({ rewards }: Pagoda, layer: number): Pagoda['rewards'] =>

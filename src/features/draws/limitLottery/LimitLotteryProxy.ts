@@ -1,10 +1,10 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import { drawCost } from '#features/activities/activity/DrawRules';
-import type { Useless } from '#features/activities/activity/goodsRows';
+import type { UselessItem } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { Language } from '#framework/Language';
 import { request } from '#framework/net/request';
@@ -23,7 +23,7 @@ export class LimitLotteryProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitLotteryProxy';
   declare static readonly re: LimitLotteryProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.LimitLottery,
     tables: {
       config: limitLotteryConfigRef,
@@ -35,8 +35,8 @@ export class LimitLotteryProxy extends RecordsProxy {
     known: () => ({
       playerInfo: null as CmdLimitLotteryPlayerInfo | null,
       tasks: new ActivityTasks(),
-      exchangeInfo: new Counts('refId', 'buyCountDaily'),
-      gift: new Counts('refId', 'buyCountDaily'),
+      exchangeInfo: new CountsById('refId', 'buyCountDaily'),
+      gift: new CountsById('refId', 'buyCountDaily'),
       /** VIP experience that the player has gained by payments during this round. */
       vipExp: 0,
     }),
@@ -89,7 +89,7 @@ export class LimitLotteryProxy extends RecordsProxy {
 export type LimitLottery = RecordOf<LimitLotteryProxy['records']>;
 
 /** Marks rings as useless once the draws have ended. Ribbons can still be exchanged then. */
-export const uselessRing = ({ activity, config }: LimitLottery): Useless | undefined =>
+export const uselessRing = ({ activity, config }: LimitLottery): UselessItem | undefined =>
   activity.isOver ? { itemId: config[0]?.lotteryItem ?? 0, why: Language.p510 } : undefined;
 
 /** Returns the item id of the ribbons that draws bring and the exchange takes. */

@@ -1,6 +1,6 @@
 import { badges } from '#data/redpoint/badges';
-import { hasGift } from '#features/activities/activity/goodsRows';
-import { giftOf, questOf } from '#features/activities/activity/RowRules';
+import { hasFreePack } from '#features/activities/activity/goodsRows';
+import { normalizeGift, normalizeTask } from '#features/activities/activity/RowRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { LimitLotteryProxy, uselessRing } from './LimitLotteryProxy';
@@ -27,8 +27,8 @@ export const limitLotteryCtrl = badges({
       const { gift, gifts, quests, tasks, vipExp: charged } = record;
       const useless = uselessRing(record);
       return {
-        0: tasks.calls(quests.map(questOf), useless),
-        1: hasGift(gifts.map(giftOf), { count: gift.of, charged, useless }),
+        0: tasks.calls(quests.map(normalizeTask), useless),
+        1: hasFreePack(gifts.map(normalizeGift), { count: gift.of, charged, useless }),
       };
     },
   },

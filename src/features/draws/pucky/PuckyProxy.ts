@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { request } from '#framework/net/request';
 import { KeyedList } from '#framework/util/KeyedList';
@@ -14,7 +14,7 @@ export class PuckyProxy extends RecordsProxy {
   static override readonly NAME: string = 'PuckyProxy';
   declare static readonly re: PuckyProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.Pucky,
     tables: { prizes: puckyRef },
     known: () => ({

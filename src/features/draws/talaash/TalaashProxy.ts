@@ -1,7 +1,7 @@
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
-import { Counts } from '#features/activities/activity/Counts';
-import type { Useless } from '#features/activities/activity/goodsRows';
+import { CountsById } from '#features/activities/activity/CountsById';
+import type { UselessItem } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { Language } from '#framework/Language';
 import { CmdCode } from '#protocol/codes';
@@ -16,7 +16,7 @@ export class TalaashProxy extends RecordsProxy {
   /** Id of the keys. Each of them opens one card. */
   static readonly itemId = 200124;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.PetActivity,
     tables: {
       cards: tables.petActivityRewardRef,
@@ -27,7 +27,7 @@ export class TalaashProxy extends RecordsProxy {
     },
     known: () => ({
       taskInfo: new ActivityTasks(),
-      giftInfo: new Counts('refId', 'buyCountDaily'),
+      giftInfo: new CountsById('refId', 'buyCountDaily'),
       /** Rewards of the open cards, by card index. */
       rewardVO: [] as readonly CmdPetActivityReward[],
       rowRewardRefId: [] as readonly number[],
@@ -75,7 +75,7 @@ export const isEmptied = ({ cards, rewardVO, round }: PetBoard): boolean =>
   rewardVO.length >= CARDS && !cards.some((row) => row.round > round);
 
 /** Marks keys as useless once all cards of the last round are open. Undefined before. */
-export const uselessKey = (board: PetBoard): Useless | undefined =>
+export const uselessKey = (board: PetBoard): UselessItem | undefined =>
   isEmptied(board) ? { itemId: TalaashProxy.itemId, why: Language.y123 } : undefined;
 
 const isOpen =

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { request } from '#framework/net/request';
 import { KeyedList } from '#framework/util/KeyedList';
@@ -22,7 +22,7 @@ export class DynamicTreasureProxy extends RecordsProxy {
   static override readonly NAME: string = 'DynamicTreasureProxy';
   declare static readonly re: DynamicTreasureProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.Treasure,
     tables: { costs: treasureRef, prizes: treasureRewardRef, daily: treasureDailyRewardRef },
     known: () => ({

@@ -1,4 +1,4 @@
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -11,7 +11,7 @@ export class ClimbingProxy extends RecordsProxy {
   static override readonly NAME: string = 'ClimbingProxy';
   declare static readonly re: ClimbingProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.Climbing,
     tables: { floors: climbingRef },
     known: () => new ClimbingVO(),

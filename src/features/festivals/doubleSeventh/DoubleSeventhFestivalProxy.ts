@@ -1,5 +1,5 @@
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
-import type { Pieces } from '#features/activities/activity/keepNews';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
+import type { OneOrMany } from '#features/activities/activity/mergeMessage';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { CmdCode } from '#protocol/codes';
 import { type CmdDoubleSeventhFestivalTaskInfo, CmdEnumActivityType } from '#protocol/net';
@@ -14,7 +14,7 @@ export class DoubleSeventhFestivalProxy extends RecordsProxy {
   static override readonly NAME: string = 'DoubleSeventhFestivalProxy';
   declare static readonly re: DoubleSeventhFestivalProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.DoubleSeventhFestival,
     tables: {
       gifts: tables.DoubleSeventhFestivalLoginRef,
@@ -79,7 +79,7 @@ export class DoubleSeventhFestivalProxy extends RecordsProxy {
 }
 
 interface Wishes {
-  readonly task: Pieces<CmdDoubleSeventhFestivalTaskInfo>;
+  readonly task: OneOrMany<CmdDoubleSeventhFestivalTaskInfo>;
   readonly progress: Int64;
 }
 

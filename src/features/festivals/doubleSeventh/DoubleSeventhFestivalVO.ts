@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
-import { stepState } from '#features/activities/activity/StepRules';
+import { goalState } from '#features/activities/activity/StepRules';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { Claim } from '#kit/view/claim';
@@ -54,10 +54,10 @@ export class DoubleSeventhFestivalVO {
 
   /** State of the second gift of a day. It stays 'open' until the player has bought the gift list. */
   payOutState = (refId: number) =>
-    this.buyInvestment ? stepState({ refId, goal: refId }, this.today, this.investmentReward) : 'open';
+    this.buyInvestment ? goalState({ refId, goal: refId }, this.today, this.investmentReward) : 'open';
 
   chargeState = ({ refId, vipExp: goal }: { readonly refId: number; readonly vipExp: number }) =>
-    stepState({ refId, goal }, this.paid, this.cumulativeChargeReward);
+    goalState({ refId, goal }, this.paid, this.cumulativeChargeReward);
 
   /** Only a task in the state `Accepted` is still in progress. In all other states it can be claimed, once. */
   wishState = (refId: number): Claim['state'] => {
@@ -72,7 +72,7 @@ export class DoubleSeventhFestivalVO {
       .sort((a, b) => a.progress - b.progress)
       .map((row) => ({
         ...row,
-        state: stepState({ refId: row.refId, goal: row.progress }, longToNumber(this.progress), this.progressReward),
+        state: goalState({ refId: row.refId, goal: row.progress }, longToNumber(this.progress), this.progressReward),
       }));
   }
 

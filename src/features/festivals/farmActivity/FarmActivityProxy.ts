@@ -1,6 +1,6 @@
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -14,10 +14,10 @@ export class FarmActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'FarmActivityProxy';
   declare static readonly re: FarmActivityProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.farmActivity,
     tables: { bands: farmActivityRankRewardRef, goals: farmActivityTaskRef, packs: farmActivityGiftRef },
-    known: () => ({ task: new ActivityTasks(), gifts: new Counts('refId', 'buyCountDaily'), rankReward: false }),
+    known: () => ({ task: new ActivityTasks(), gifts: new CountsById('refId', 'buyCountDaily'), rankReward: false }),
     ask: (activityId) => this.sendFarmActivityInfo(activityId),
   });
 

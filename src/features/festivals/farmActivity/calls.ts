@@ -1,5 +1,5 @@
-import { hasGift as hasFree } from '#features/activities/activity/goodsRows';
-import { giftOf } from '#features/activities/activity/RowRules';
+import { hasFreePack as hasFree } from '#features/activities/activity/goodsRows';
+import { normalizeGift } from '#features/activities/activity/RowRules';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { HarvestContest } from './FarmActivityProxy';
 
@@ -9,4 +9,4 @@ export const isOver = ({ activity }: HarvestContest): boolean => TimerUtils.serv
 export const hasTask = (contest: HarvestContest): boolean => !isOver(contest) && contest.task.isReady(contest.goals);
 
 export const hasGift = (contest: HarvestContest): boolean =>
-  !isOver(contest) && hasFree(contest.packs.map(giftOf), { count: contest.gifts.of });
+  !isOver(contest) && hasFree(contest.packs.map(normalizeGift), { count: contest.gifts.of });

@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
-import { Counts } from '#features/activities/activity/Counts';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { CountsById } from '#features/activities/activity/CountsById';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
@@ -42,7 +42,7 @@ export class FeastProxy extends RecordsProxy {
   static override readonly NAME: string = 'FeastProxy';
   declare static readonly re: FeastProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.reception,
     tables: {
       configs: tables.receptionConfigRef,
@@ -76,7 +76,7 @@ export class FeastProxy extends RecordsProxy {
       totalNegotiaveCount: 0,
       negotiaveCountRewards: [] as readonly number[],
       feastCountRewards: [] as readonly number[],
-      shopInfos: new Counts('refId', 'count'),
+      shopInfos: new CountsById('refId', 'count'),
       serverIds: [] as readonly number[],
       logs: [] as readonly CmdReceptionFeastLogVO[],
       /** Negotiation that the latest search has found. */

@@ -1,6 +1,6 @@
 import type { Columns, Row, RowOf, Table } from '#data/ref/table';
-import { activityTable } from '#features/activities/activity/activityTable';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { readActivityRows } from '#features/activities/activity/readActivityRows';
 import { DialogueRefMgr } from '#features/story/plot/DialogueRefMgr';
 import { ClothingStageRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { KeyedList } from '#framework/util/KeyedList';
@@ -19,7 +19,7 @@ function inOrder<C extends Columns, K extends keyof C>(
   key: K,
 ): KeyedList<Row<C>, Row<C>[K]> {
   const rows = new KeyedList<Row<C>, Row<C>[K]>((row) => row[key]);
-  rows.fill(activityTable(activity, table).sort((a, b) => Number(a[key]) - Number(b[key]) || 0));
+  rows.fill(readActivityRows(activity, table).sort((a, b) => Number(a[key]) - Number(b[key]) || 0));
   return rows;
 }
 
@@ -36,15 +36,15 @@ export class ObservatoryRefMgr {
   private readonly guests = inOrder(this.activity, tables.observatoryAstrologyGuestRef, 'refId');
 
   constructor(private readonly activity: DynamicActivityVO) {
-    const [config] = activityTable(activity, tables.observatoryConfigRef);
+    const [config] = readActivityRows(activity, tables.observatoryConfigRef);
     if (!config) throw new Error('observatoryConfigRef is empty');
     this.config = config;
   }
 
   /** Registers this observatory's contests and dialogues, so that the wardrobe and the story views find them by id. */
   setDialogueAndStage(): void {
-    ClothingStageRefMgr.it.setObservatoryStage(activityTable(this.activity, tables.observatoryClothingStageRef));
-    DialogueRefMgr.it.setObservatoryDialogue(activityTable(this.activity, tables.observatoryDialogueRef));
+    ClothingStageRefMgr.it.setObservatoryStage(readActivityRows(this.activity, tables.observatoryClothingStageRef));
+    DialogueRefMgr.it.setObservatoryDialogue(readActivityRows(this.activity, tables.observatoryDialogueRef));
   }
 
   getConfigRef = () => this.config;

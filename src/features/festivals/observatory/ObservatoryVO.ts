@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { KeyedList } from '#framework/util/KeyedList';
 import type { CmdObservatoryFeastInfo, CmdObservatoryStageInfo } from '#protocol/net';
@@ -33,7 +33,7 @@ export class ObservatoryVO {
   /** Attempts left today that need no ticket. */
   stageCount = 0;
   readonly tasks = new ActivityTasks();
-  readonly shopInfos = new Counts('refId', 'count');
+  readonly shopInfos = new CountsById('refId', 'count');
   readonly stageInfos = new KeyedList<CmdObservatoryStageInfo>(({ stageRefId }) => stageRefId);
   private readonly feasts = new Map<number, ObservatoryFeastVO>();
 

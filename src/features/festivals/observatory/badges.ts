@@ -1,6 +1,6 @@
 import { badges } from '#data/redpoint/badges';
-import { hasGift } from '#features/activities/activity/goodsRows';
-import { wareOf } from '#features/activities/activity/RowRules';
+import { hasFreePack } from '#features/activities/activity/goodsRows';
+import { normalizeOffer } from '#features/activities/activity/RowRules';
 import { callsInContest } from '#features/contests/rankContest/badges';
 import { ERankActivityType } from '#features/contests/rankContest/ContestRules';
 import { DyRankActivityProxy } from '#features/contests/rankContest/DyRankActivityProxy';
@@ -31,7 +31,9 @@ const lightsOf = (record: ObservatoryVO): Readonly<Record<string, boolean>> => {
     EasyPass: refMgr.getEasyPassRefs().some(record.canReceive),
     Seek: isOn && !!second && record.triesFor(second) > 0,
     Astrology: isOn && record.astrologyCount > 0,
-    Shop: isOn && hasGift(refMgr.getShopRefsByType(EObservatoryShopType.Star).map(wareOf), { count: shopInfos.of }),
+    Shop:
+      isOn &&
+      hasFreePack(refMgr.getShopRefsByType(EObservatoryShopType.Star).map(normalizeOffer), { count: shopInfos.of }),
     Rank: isSociable && !!contest && callsInContest(contest),
   };
 };

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
-import { Counts } from '#features/activities/activity/Counts';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { CountsById } from '#features/activities/activity/CountsById';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { handleBroadcast } from '#framework/net/request';
@@ -38,7 +38,7 @@ export class SpringProxy extends RecordsProxy {
   /** Last winner of a rain's great prize; null after the player has seen the announcement. */
   msg: CmdSpringFestivalRedPackRainBigRewardBC | null = null;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.SpringFestival,
     tables: {
       parts: tables.springFestivalFnOpenRef,
@@ -51,7 +51,7 @@ export class SpringProxy extends RecordsProxy {
     known: () => ({
       scrollsRewardIds: [] as readonly number[],
       scrollsBigReward: false,
-      exchangeInfos: new Counts('refId', 'count'),
+      exchangeInfos: new CountsById('refId', 'count'),
       redPackIds: [] as readonly number[],
       redPackRainInfos: byRefId<CmdSpringFestivalRedPackRainInfo>(),
       /** Times at which the player asked for words, by friend. */

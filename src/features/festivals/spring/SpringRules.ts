@@ -1,6 +1,6 @@
 import { sortRows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
-import type { Schedule } from '#features/activities/activity/ActivityRules';
+import type { ActivitySchedule } from '#features/activities/activity/ActivityRules';
 import { Day, Second } from '#framework/constants';
 import { CmdSpringFestivalRedPackRainType } from '#protocol/net';
 import type { springFestivalConfigRef, springFestivalFnOpenRef, springFestivalRedPackRainRef } from './tables';
@@ -8,7 +8,7 @@ import type { springFestivalConfigRef, springFestivalFnOpenRef, springFestivalRe
 /** Rules of the spring festival, used by the client and the local server. */
 
 export type Part = RowOf<typeof springFestivalFnOpenRef>;
-type Times = Pick<Schedule, 'openTime' | 'startTime'>;
+type Times = Pick<ActivitySchedule, 'openTime' | 'startTime'>;
 
 /** Server time at which a day of the festival begins. The first day is 0. */
 export const dayAt = ({ startTime }: Times, day: number): number => startTime + day * Day;

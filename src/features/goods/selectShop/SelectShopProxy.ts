@@ -1,4 +1,4 @@
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
@@ -11,7 +11,7 @@ export class SelectShopProxy extends RecordsProxy {
   static override readonly NAME: string = 'SelectShopProxy';
   declare static readonly re: SelectShopProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.selectShop,
     tables: { packs: selectShopRef, candidates: selectShopItemRef },
     known: () => ({

@@ -1,5 +1,5 @@
-import { activityTable } from '#features/activities/activity/activityTable';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { readActivityRows } from '#features/activities/activity/readActivityRows';
 import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdTaskGuildRewardVO, type CmdTaskInfoVO } from '#protocol/net';
@@ -29,7 +29,7 @@ export class GuildMassProxy extends GuildTasksProxy<GuildMassTaskRef, GuildMassT
   }
 
   protected rowsOf(activity: DynamicActivityVO): readonly GuildMassTaskRef[] {
-    return activityTable(activity, guildMassTaskRef);
+    return readActivityRows(activity, guildMassTaskRef);
   }
   protected entryOf(row: GuildMassTaskRef, info: CmdTaskInfoVO): GuildMassTaskVO {
     return new GuildMassTaskVO(row, info, this.state.guild);

@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { activityTable } from '#features/activities/activity/activityTable';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { readActivityRows } from '#features/activities/activity/readActivityRows';
 import { GuildTasksProxy } from '#features/guilds/guildMass/GuildTasksProxy';
 import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -30,7 +30,7 @@ export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildN
   }
 
   protected rowsOf(activity: DynamicActivityVO): readonly GuildSameNameTaskRef[] {
-    return activityTable(activity, guildSameNameTaskRef);
+    return readActivityRows(activity, guildSameNameTaskRef);
   }
   protected entryOf(row: GuildSameNameTaskRef, info: CmdTaskInfoVO): GuildNameTaskVO {
     return new GuildNameTaskVO(row, info, this.state.guild);

@@ -1,6 +1,6 @@
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
-import { Counts } from '#features/activities/activity/Counts';
-import { keepNews } from '#features/activities/activity/keepNews';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { CountsById } from '#features/activities/activity/CountsById';
+import { mergeMessage } from '#features/activities/activity/mergeMessage';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { retryRequest } from '#framework/net/retryRequest';
@@ -16,7 +16,7 @@ export class ClothingActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'ClothingActivityProxy';
   declare static readonly re: ClothingActivityProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.ClothingActivity,
     tables: {
       wares: specialCodeShopRef,
@@ -25,10 +25,10 @@ export class ClothingActivityProxy extends RecordsProxy {
       bands: specialCodeRankRef,
     },
     known: () => ({
-      shopItem: new Counts('refId', 'buyCount'),
-      freeItem: new Counts('refId', 'freeBuyCount'),
-      exchangeItem: new Counts('refId', 'exchangeCount'),
-      directBuyInfos: new Counts('refId', 'buyCountDaily'),
+      shopItem: new CountsById('refId', 'buyCount'),
+      freeItem: new CountsById('refId', 'freeBuyCount'),
+      exchangeItem: new CountsById('refId', 'exchangeCount'),
+      directBuyInfos: new CountsById('refId', 'buyCountDaily'),
       receivedFirstChargeReward: false,
       /** Whether the player has opened the exchange list since login. */
       firstExchangeRedPoint: false,
@@ -44,7 +44,7 @@ export class ClothingActivityProxy extends RecordsProxy {
 
   sendClothingActivityInfo = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.ClothingActivityInfo, { activityId }, (record, news) => {
-      keepNews(record, news, true);
+      mergeMessage(record, news, true);
       record.freeItem.fill(news.shopItem);
     });
 

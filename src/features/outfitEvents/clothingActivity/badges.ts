@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { badges } from '#data/redpoint/badges';
 import { ServerBadge } from '#data/redpoint/ServerBadge';
-import { hasGift } from '#features/activities/activity/goodsRows';
+import { hasFreePack } from '#features/activities/activity/goodsRows';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
@@ -37,8 +37,8 @@ const hasWare = ({ freeItem, receivedFirstChargeReward, shopItem, wares }: Cloth
   const sold = wares.filter(isSold);
   const gifts = wares.filter((row) => !isSold(row)).map(giftOf);
   return (
-    hasGift(gifts, { count: () => Number(receivedFirstChargeReward) }) ||
-    hasGift(sold.map(freeOf), { count: freeItem.of }) ||
+    hasFreePack(gifts, { count: () => Number(receivedFirstChargeReward) }) ||
+    hasFreePack(sold.map(freeOf), { count: freeItem.of }) ||
     sold.map(wareOf).some((ware) => isEarned(ware, { count: shopItem.of }))
   );
 };
@@ -61,7 +61,7 @@ export const dyClothingActivityCtrl = badges({
     btnExchangeClothing: calls(canBuySuit),
     shop: () => ({
       tab1: calls(hasWare)(),
-      tab2: calls(({ directBuyInfos, directs }) => hasGift(directs.map(directOf), { count: directBuyInfos.of }))(),
+      tab2: calls(({ directBuyInfos, directs }) => hasFreePack(directs.map(directOf), { count: directBuyInfos.of }))(),
       tab3: calls(({ wares }) => wares.some(canOpen))(),
     }),
   },

@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import type { Deal, Goods } from '#features/activities/activity/goodsRows';
+import type { Goods, PurchaseHandlers } from '#features/activities/activity/goodsRows';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eITEM_TYPE } from '#framework/enums/items';
@@ -36,7 +36,7 @@ export function comesWith(exchanged: readonly Offer[]): (offer: Offer) => boolea
  * Returns a function for the number of times that the player has exchanged an offer. Offers that were included in
  * others count as used up, so that they aren't offered again.
  */
-export function exchangedOf(goods: readonly Goods[], count: Deal['count']): Deal['count'] {
+export function exchangedOf(goods: readonly Goods[], count: PurchaseHandlers['count']): PurchaseHandlers['count'] {
   const came = goods.filter(comesWith(goods.filter(({ refId }) => count(refId) > 0)));
   return (refId) => came.find((one) => one.refId === refId)?.most ?? count(refId);
 }

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
-import type { Deal, Goods } from '#features/activities/activity/goodsRows';
+import type { Goods, PurchaseHandlers } from '#features/activities/activity/goodsRows';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { gameHooks } from '#framework/hooks';
@@ -14,7 +14,7 @@ import { type Offer, piecesIn } from './exchangedOf';
 import type { PieceRow } from './view/item/OutfitPiece';
 
 /** Creates list rows for the pieces of an outfit, each with its own price. */
-export const pieceRows = (goods: readonly Goods[], { buy, count }: Deal): PieceRow[] =>
+export const pieceRows = (goods: readonly Goods[], { buy, count }: PurchaseHandlers): PieceRow[] =>
   goods.map(({ most, price, refId, reward }) => {
     const piece = ItemUtils.design2itemList(reward)[0]!;
     const cost = ItemUtils.design2itemList(price);
@@ -41,7 +41,11 @@ export function askAgain(suit: Offer): string {
 }
 
 /** Shows the price of the whole suit and binds the button that exchanges it, once. Hides both if there is no suit. */
-export function sellSuit({ boxCost, btnExchange, cost }: SuitUI, suit: Goods | undefined, { buy, count }: Deal): void {
+export function sellSuit(
+  { boxCost, btnExchange, cost }: SuitUI,
+  suit: Goods | undefined,
+  { buy, count }: PurchaseHandlers,
+): void {
   boxCost.visible = !!suit;
   if (!suit) return;
   const price = ItemUtils.design2itemList(suit.price);
@@ -92,7 +96,7 @@ export const wareRows = (wares: readonly Ware[], { locked, use }: Opening): Pack
   });
 
 /** Whether the player can buy the goods with gold, which the shops earn. Such goods have a badge. */
-export const isEarned = ({ most, price, refId }: Goods, { count }: Pick<Deal, 'count'>): boolean => {
+export const isEarned = ({ most, price, refId }: Goods, { count }: Pick<PurchaseHandlers, 'count'>): boolean => {
   const cost = ItemUtils.design2itemList(price);
   const isLeft = most === 0 || count(refId) < most;
   return isLeft && cost[0]?.itemRefId === eCURRENCY_INITIAL_TYPE.DOLLAR && ItemUtils.isCostEnough(cost);

@@ -1,7 +1,7 @@
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
-import { Counts } from '#features/activities/activity/Counts';
-import type { Useless } from '#features/activities/activity/goodsRows';
+import { CountsById } from '#features/activities/activity/CountsById';
+import type { UselessItem } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -60,7 +60,7 @@ export abstract class PointEventProxy extends RecordsProxy {
     super(name);
   }
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: this.kind.type,
     tables: { ...this.kind.tables, words: commonClothingActivityDescRef },
     known: () => ({
@@ -68,7 +68,7 @@ export abstract class PointEventProxy extends RecordsProxy {
       /** Ids of the pieces that the player has claimed. */
       rewardRefId: [] as readonly number[],
       taskInfo: new ActivityTasks(),
-      giftInfo: new Counts('refId', 'buyCountDaily'),
+      giftInfo: new CountsById('refId', 'buyCountDaily'),
     }),
     ask: (activityId) => this.sendInfo(activityId),
   });
@@ -103,7 +103,7 @@ export type PointEvent = RecordOf<PointEventProxy['records']>;
 export const hasEnough = ({ point, rewards }: PointEvent): boolean => rewards.every(({ value }) => value <= point);
 
 /** Returns the event's item as useless once the player has enough points for all pieces. */
-export const uselessIn = (event: PointEvent, itemId: number): Useless | undefined =>
+export const uselessIn = (event: PointEvent, itemId: number): UselessItem | undefined =>
   hasEnough(event)
     ? { itemId, why: StringUtil.format(Language.enoughPoints, event.words[0]?.desc || Language.outfitPoints) }
     : undefined;

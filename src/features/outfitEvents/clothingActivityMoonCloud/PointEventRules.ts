@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import { giftOf, ofItsKind } from '#features/activities/activity/RowRules';
+import { clearUnusedPrices, normalizeGift } from '#features/activities/activity/RowRules';
 import type { tailorGiftRef, tailorRewardRef } from './tables';
 
 /** Rules of the outfit events with points, used by the client and the local server. */
@@ -12,6 +12,6 @@ export const MOON_DEW = 207008;
 
 export const goalOf = (row: RowOf<typeof tailorRewardRef>) => ({ ...row, goal: row.value });
 export const packOf = (pack: RowOf<typeof tailorGiftRef>) => {
-  const { chargeVipExp: vipExp, ...row } = ofItsKind(pack);
-  return giftOf({ ...row, vipExp });
+  const { chargeVipExp: vipExp, ...row } = clearUnusedPrices(pack);
+  return normalizeGift({ ...row, vipExp });
 };

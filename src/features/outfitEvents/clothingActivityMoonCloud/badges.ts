@@ -2,8 +2,8 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { badges } from '#data/redpoint/badges';
 import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
-import { hasGift } from '#features/activities/activity/goodsRows';
-import { stepState } from '#features/activities/activity/StepRules';
+import { hasFreePack } from '#features/activities/activity/goodsRows';
+import { goalState } from '#features/activities/activity/StepRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
@@ -32,7 +32,7 @@ const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
     bag: true,
     lights: {
       gift: pays(({ point, rewardRefId, rewards }) =>
-        rewards.some((row) => stepState(goalOf(row), point, rewardRefId) === 'ready'),
+        rewards.some((row) => goalState(goalOf(row), point, rewardRefId) === 'ready'),
       ),
       task: pays((event) => {
         const { activity, quests, taskInfo } = event;
@@ -43,7 +43,7 @@ const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
       }),
       pack: calls((event) => {
         const useless = uselessIn(event, proxy().itemId);
-        return hasGift(event.packs.map(packOf), { count: event.giftInfo.of, useless });
+        return hasFreePack(event.packs.map(packOf), { count: event.giftInfo.of, useless });
       }),
       item: pays((event) => !hasEnough(event) && ItemUtils.getResItemNum(proxy().itemId) > 0),
     },

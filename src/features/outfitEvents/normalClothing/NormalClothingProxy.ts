@@ -1,6 +1,6 @@
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -19,7 +19,7 @@ export class NormalClothingProxy extends RecordsProxy {
   static override readonly NAME: string = 'NormalClothingProxy';
   declare static readonly re: NormalClothingProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.normalClothing,
     tables: {
       config: normalClothingConfigRef,
@@ -31,9 +31,9 @@ export class NormalClothingProxy extends RecordsProxy {
     },
     known: () => ({
       canTakeRankReward: false,
-      shopItem: new Counts('refId', 'buyCount'),
-      exchangeItem: new Counts('refId', 'exchangeCount'),
-      directBuyInfos: new Counts('refId', 'buyCount'),
+      shopItem: new CountsById('refId', 'buyCount'),
+      exchangeItem: new CountsById('refId', 'exchangeCount'),
+      directBuyInfos: new CountsById('refId', 'buyCount'),
       taskInfos: new ActivityTasks(),
       /** Whether the player has opened the exchange shop since login. */
       isShopSeen: false,

@@ -3,7 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { badges } from '#data/redpoint/badges';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
-import { hasGift } from '#features/activities/activity/goodsRows';
+import { hasFreePack } from '#features/activities/activity/goodsRows';
 import { isEarned } from '#features/outfitEvents/clothingActivity/pieceRows';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
@@ -33,7 +33,10 @@ function* lightsOf(record: NormalClothing): Iterable<readonly [string, boolean]>
     badgeOf(activityId, 'gift', 'shop'),
     isOngoing && wares.map(wareOf).some((ware) => isEarned(ware, { count: shopItem.of })),
   ];
-  yield [badgeOf(activityId, 'gift', 'direct'), isOngoing && hasGift(packs.map(packOf), { count: directBuyInfos.of })];
+  yield [
+    badgeOf(activityId, 'gift', 'direct'),
+    isOngoing && hasFreePack(packs.map(packOf), { count: directBuyInfos.of }),
+  ];
   const isLeft = exchanges
     .filter(({ place }) => place === Place.shop)
     .map(exchangeOf)

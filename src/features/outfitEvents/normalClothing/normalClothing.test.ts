@@ -1,7 +1,7 @@
 import { afterAll, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { activityTable } from '#features/activities/activity/activityTable';
 import { packRows } from '#features/activities/activity/goodsRows';
+import { readActivityRows } from '#features/activities/activity/readActivityRows';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { ShopItemBuyType } from '#framework/enums/shops';
@@ -72,7 +72,7 @@ it.each<[string, object, unknown, number]>([
 
 it("reads tasks whose navigation target isn't a number", () => {
   const refs = { normalClothingTaskRef: [{ refId: 1, targetLocation: 'none' }] };
-  expect(activityTable({ refs }, normalClothingTaskRef)).toHaveLength(1);
+  expect(readActivityRows({ refs }, normalClothingTaskRef)).toHaveLength(1);
 });
 
 it('gives 300 tokens for tasks and free packs, enough for two pieces', async () => {

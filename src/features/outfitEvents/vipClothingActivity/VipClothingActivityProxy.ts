@@ -1,7 +1,7 @@
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
-import { Counts } from '#features/activities/activity/Counts';
-import type { Useless } from '#features/activities/activity/goodsRows';
+import { CountsById } from '#features/activities/activity/CountsById';
+import type { UselessItem } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { comesWith } from '#features/outfitEvents/clothingActivity/exchangedOf';
 import { Language } from '#framework/Language';
@@ -20,7 +20,7 @@ export class VipClothingActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'VipClothingActivityProxy';
   declare static readonly re: VipClothingActivityProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.vipClothingActivity,
     tables: {
       pieces: vipClothingActivityRewardRef,
@@ -32,8 +32,8 @@ export class VipClothingActivityProxy extends RecordsProxy {
       /** Ids of the suits that the player has exchanged. */
       exchangeSuitRefId: [] as readonly number[],
       taskInfo: new ActivityTasks(),
-      rewardInfo: new Counts('refId', 'count'),
-      giftInfo: new Counts('refId', 'count'),
+      rewardInfo: new CountsById('refId', 'count'),
+      giftInfo: new CountsById('refId', 'count'),
     }),
     ask: (activityId) => this.sendVipClothingActivityInfo(activityId),
   });
@@ -75,7 +75,7 @@ export function leftIn({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClot
 }
 
 /** Returns the token as useless once nothing is left to exchange it for. */
-export function uselessIn(record: VipClothing): Useless | undefined {
+export function uselessIn(record: VipClothing): UselessItem | undefined {
   const { pieces, suits } = leftIn(record);
   return pieces.length + suits.length === 0 ? { itemId: TOKEN, why: Language.allExchanged } : undefined;
 }

@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdHorsePetGiftInfo } from '#protocol/net';
@@ -12,7 +12,7 @@ export class DirectBuyProxy extends RecordsProxy {
   static override readonly NAME: string = 'DirectBuyProxy';
   declare static readonly re: DirectBuyProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.HorsePet,
     tables: { packs: horsePetRef },
     known: () => ({ gift: [] as readonly CmdHorsePetGiftInfo[] }),

@@ -1,5 +1,5 @@
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
-import { listOf } from '#features/activities/activity/keepNews';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
+import { toArray } from '#features/activities/activity/mergeMessage';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { CmdCode } from '#protocol/codes';
 import {
@@ -21,7 +21,7 @@ export class DyLimitBuyGiftProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyLimitBuyGiftProxy';
   declare static readonly re: DyLimitBuyGiftProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.LimitBuyGiftActivity,
     tables: { rows: limitBuyGiftActivityRef },
     known: () => new DyLimitBuyGiftVO(),
@@ -53,5 +53,5 @@ export class DyLimitBuyGiftProxy extends RecordsProxy {
 
 function keepGift({ giftInfo, dayInfo }: DyLimitBuyGiftVO, news: OneGift): void {
   giftInfo.patch(news.giftInfo);
-  dayInfo.patch(listOf(news.dayInfo));
+  dayInfo.patch(toArray(news.dayInfo));
 }

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { isSoldHere } from '#features/packs/ad/filmPacks';
 import { Day } from '#framework/constants';
@@ -13,7 +13,7 @@ import { GiftType, isOffered, type LimitBuyGift } from './LimitBuyGiftRules';
 export class DyLimitBuyGiftVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly rows: readonly LimitBuyGift[];
-  readonly giftInfo = new Counts('refId', 'buyCount');
+  readonly giftInfo = new CountsById('refId', 'buyCount');
   /** Progress of the gifts with daily rewards. */
   readonly dayInfo = new KeyedList<CmdLimitBuyGiftActivityDayRewardInfo>(({ refId }) => refId);
 

@@ -1,4 +1,4 @@
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { request } from '#framework/net/request';
@@ -13,7 +13,7 @@ export class DyOneYuanBuyProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyOneYuanBuyProxy';
   declare static readonly re: DyOneYuanBuyProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.OneYuanBuyActivity,
     tables: { packs: oneYuanBuyRef, configs: oneYuanBuyConfigRef },
     known: () => new DyOneYuanBuyVO(),

@@ -1,5 +1,5 @@
 import { CommonName, CommonProxy } from '#data/player/CommonProxy';
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdStochasticRechargeInfo } from '#protocol/net';
@@ -11,7 +11,7 @@ export class StochasticRechargeProxy extends RecordsProxy {
   static override readonly NAME: string = 'StochasticRechargeProxy';
   declare static readonly re: StochasticRechargeProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.StochasticRechargeActivity,
     tables: { gifts: stochasticRechargeGiftRef },
     known: () => ({

@@ -5,7 +5,7 @@ import { PoolInfoRefMgr, PoolRefMgr } from '#data/ref/tables/CommonRefs';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import { NEVER_FREE } from '#data/ref/tables/LotteryRules';
 import { DyTalentTaskActivityProxy } from '#features/activities/talentTask/DyTalentTaskActivityProxy';
-import { TASK_POINTS } from '#features/activities/talentTask/TalentTaskRules';
+import { PARTNER_TASK_POINTS } from '#features/activities/talentTask/TalentTaskRules';
 import { DrawPools } from '#features/draws/wishTree/DrawPools';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
@@ -66,7 +66,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
   static readonly PointId = 100067;
   /** Class of prizes with the partner that is guaranteed after some draws. */
   static readonly lotteryPoolId = 506;
-  static readonly taskPointId = TASK_POINTS;
+  static readonly taskPointId = PARTNER_TASK_POINTS;
 
   protected fresh(): Recruiting {
     return {

@@ -1,7 +1,7 @@
 import { CommonName, CommonProxy } from '#data/player/CommonProxy';
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { stepState } from '#features/activities/activity/StepRules';
+import { goalState } from '#features/activities/activity/StepRules';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import { type CmdDiamondConsumeInfo, CmdEnumActivityType } from '#protocol/net';
@@ -12,7 +12,7 @@ export class DiamondConsumeProxy extends RecordsProxy {
   static override readonly NAME: string = 'DiamondConsumeProxy';
   declare static readonly re: DiamondConsumeProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.DiamondConsume,
     tables: { goals: diamondConsumeRewardRef },
     known: () => ({ now: 0, taken: [] as readonly number[] }),
@@ -32,7 +32,7 @@ export class DiamondConsumeProxy extends RecordsProxy {
 
   get isReady(): boolean {
     const { goals = [], now = 0, taken = [] } = this.records.get() ?? {};
-    return goals.some(({ refId, costNum: goal }) => stepState({ refId, goal }, now, taken) === 'ready');
+    return goals.some(({ refId, costNum: goal }) => goalState({ refId, goal }, now, taken) === 'ready');
   }
 
   sendDiamondConsumeInfo = (activityId: string): Promise<unknown> =>

@@ -1,4 +1,4 @@
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -9,7 +9,7 @@ export class DyCumulativeChargeProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyCumulativeChargeProxy';
   declare static readonly re: DyCumulativeChargeProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.DyCumulativeCharge,
     tables: { goals: dyCumulativeChargeRef },
     known: () => ({ chargeVipExp: 0, chargeReward: [] as readonly number[] }),

@@ -1,6 +1,6 @@
 import type { RowOf } from '#data/ref/table';
-import { activityTable } from '#features/activities/activity/activityTable';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { readActivityRows } from '#features/activities/activity/readActivityRows';
 import { eReceiveStatus } from '#framework/enums/views';
 import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -26,8 +26,8 @@ export class DyFirstChargeVO {
     readonly firstChargeInfos = new KeyedList<CmdFirstChargeInfo>(({ refId }) => refId),
   ) {
     this.activityId = activity.activityId;
-    this.tiers = activityTable(activity, firstChargeRef);
-    this.dailyRewardRef = activityTable(activity, firstChargeDailyRewardRef);
+    this.tiers = readActivityRows(activity, firstChargeRef);
+    this.dailyRewardRef = readActivityRows(activity, firstChargeDailyRewardRef);
   }
 
   getFirstChargeRef = (tier: eFirstType) => this.tiers.find(({ refId }) => refId === tier);

@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { sortRows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
-import { activityTable } from '#features/activities/activity/activityTable';
+import { readActivityRows } from '#features/activities/activity/readActivityRows';
 import { BargainProxy } from '#features/story/bargain/BargainProxy';
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
@@ -48,9 +48,9 @@ export class GrowFundProxy extends StateProxy<Infos> {
   private readonly pages: ActivityRecords<Page> = new ActivityRecords({
     type: CmdEnumActivityType.GrowFundActivity,
     make(activity) {
-      const row = activityTable(activity, growFundTypeRef).at(-1);
+      const row = readActivityRows(activity, growFundTypeRef).at(-1);
       if (!row) throw new Error('it brings no growFundTypeRef');
-      return { activityId: activity.activityId, row, tasks: activityTable(activity, growFundTaskRef) };
+      return { activityId: activity.activityId, row, tasks: readActivityRows(activity, growFundTaskRef) };
     },
     ask: (activityId) => this.sendDynamicGrowFundInfo(activityId),
     badges: (activityId) => growFundCtrl.path(...this.badgeOf(activityId)),

@@ -1,4 +1,4 @@
-import { activityRecords } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { BaseProxy } from '#framework/facade/BaseProxy';
 import { handleBroadcast, request } from '#framework/net/request';
@@ -17,7 +17,7 @@ export class DyRechargeActivityProxy extends BaseProxy {
   declare static readonly re: DyRechargeActivityProxy;
 
   private readonly kinds = KINDS.map((type) =>
-    activityRecords({
+    createActivityRecords({
       type,
       tables: { daily: dailyRechargeGiftRef, total: accRechargeGiftRef, inARow: signInRechargeCountRef },
       known: () => new DyRechargeActivityVO(),

@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -17,7 +17,7 @@ export class DyRechargeEggProxy extends RecordsProxy {
   declare static readonly re: DyRechargeEggProxy;
 
   /** The player's eggs aren't requested automatically, but by the views that need them. */
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.rechargeEgg,
     tables: { eggs: rechargeEggRef, changes: rechargeEggCostRef },
     known: () => ({

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { RowOf } from '#data/ref/table';
-import { activityTable } from '#features/activities/activity/activityTable';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { readActivityRows } from '#features/activities/activity/readActivityRows';
 import { serverName } from '#features/contests/rank/serverName';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
@@ -80,10 +80,10 @@ export class BuildingNewStarMainVO {
   updateRefs(): void {
     const [activity] = DynamicActivityProxy.re.getActivityVOs(BuildingStarNew);
     if (!activity) return;
-    for (const style of activityTable(activity, tables.buildingStarNewStyleRef)) this.styles.set(style.refId, style);
-    this.stages = activityTable(activity, tables.buildingStarNewPlayRef);
-    this.buffs = activityTable(activity, tables.buildingStarNewPlayBuffRef);
-    ClothingStageRefMgr.it.setBuildingStarStage(activityTable(activity, tables.buildingStarNewClothingStageRef));
+    for (const style of readActivityRows(activity, tables.buildingStarNewStyleRef)) this.styles.set(style.refId, style);
+    this.stages = readActivityRows(activity, tables.buildingStarNewPlayRef);
+    this.buffs = readActivityRows(activity, tables.buildingStarNewPlayBuffRef);
+    ClothingStageRefMgr.it.setBuildingStarStage(readActivityRows(activity, tables.buildingStarNewClothingStageRef));
   }
 
   // Season

@@ -1,5 +1,5 @@
-import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { popupHiddenToday } from '#features/activities/activity/popupHiddenToday';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
@@ -53,7 +53,7 @@ const isSeasonOn = (): boolean => DynamicActivityProxy.re.activityIsOpen(CmdEnum
 /** Login popup of the season, unless the player hid it for today. */
 export function greet(): void {
   const isWanted = OpenMgr.checkOpenId(eOpenRefId.BuildingStar) && isSeasonOn();
-  if (isWanted && !activityPumpSelect(Language.m123).get()) ViewMgr.it.push('BuildingStarLoginPumpDialog');
+  if (isWanted && !popupHiddenToday(Language.m123).get()) ViewMgr.it.push('BuildingStarLoginPumpDialog');
 }
 
 /** Opens the troupe's backstage hall, or shows a tip if no season is running. */

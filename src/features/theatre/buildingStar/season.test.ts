@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { popupHiddenToday } from '#features/activities/activity/popupHiddenToday';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -155,12 +155,12 @@ it('offers no more roles in an audition after the player has left its play', asy
 it('hides the invitation to the theatre for the rest of the day', async () => {
   greet();
   await driver.sees('BuildingStarLoginPumpDialog');
-  await activityPumpSelect(Language.m123).set(true);
+  await popupHiddenToday(Language.m123).set(true);
   await driver.closeView('BuildingStarLoginPumpDialog');
   greet();
   await driver.settle();
   expect(driver.views()).not.toContain('BuildingStarLoginPumpDialog');
   const tomorrow = vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(TimerUtils.serverTime + DAY);
-  expect(activityPumpSelect(Language.m123).get()).toBe(false);
+  expect(popupHiddenToday(Language.m123).get()).toBe(false);
   tomorrow.mockRestore();
 });

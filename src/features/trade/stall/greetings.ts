@@ -1,6 +1,6 @@
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { clock } from '#engine/Clock';
-import { notToday } from '#features/activities/activity/activityPumpSelect';
+import { hiddenToday } from '#features/activities/activity/popupHiddenToday';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
@@ -18,7 +18,7 @@ const isOpen = (): boolean => OpenMgr.checkOpenId(eOpenRefId.kfStall);
 
 /** Invites the player to the night market after a login, unless turned off for today. */
 export function getSlap(): void {
-  if (isOpen() && !notToday(KFSTALL_LOGIN_PUSH).get()) ViewMgr.it.push('KFStallPushView');
+  if (isOpen() && !hiddenToday(KFSTALL_LOGIN_PUSH).get()) ViewMgr.it.push('KFStallPushView');
 }
 
 /** Shows last week's leaders once a week, unless the player leaves `view` before they are loaded. */

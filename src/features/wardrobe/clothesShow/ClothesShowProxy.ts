@@ -1,6 +1,6 @@
-import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
+import { createActivityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -24,7 +24,7 @@ export class ClothesShowProxy extends RecordsProxy {
   static override readonly NAME: string = 'ClothesShowProxy';
   declare static readonly re: ClothesShowProxy;
 
-  readonly records = activityRecords({
+  readonly records = createActivityRecords({
     type: CmdEnumActivityType.ClothesShow,
     tables: {
       config: clothesShowConfigRef,
@@ -38,8 +38,8 @@ export class ClothesShowProxy extends RecordsProxy {
       /** Latest prizes of all players on the server. */
       records: [] as readonly CmdClothesShowLotteryRecord[],
       tasks: new ActivityTasks(),
-      exchangeInfo: new Counts('refId', 'buyCountDaily'),
-      gift: new Counts('refId', 'buyCountDaily'),
+      exchangeInfo: new CountsById('refId', 'buyCountDaily'),
+      gift: new CountsById('refId', 'buyCountDaily'),
       /** Whether the player has opened the view since the login. */
       isSeen: false,
     }),

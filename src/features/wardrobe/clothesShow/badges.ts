@@ -1,6 +1,6 @@
 import { badges } from '#data/redpoint/badges';
-import { hasGift } from '#features/activities/activity/goodsRows';
-import { giftOf, questOf } from '#features/activities/activity/RowRules';
+import { hasFreePack } from '#features/activities/activity/goodsRows';
+import { normalizeGift, normalizeTask } from '#features/activities/activity/RowRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { ClothesShowProxy } from './ClothesShowProxy';
@@ -19,7 +19,7 @@ export const RPClothesShowCtrl = badges({
       if (!record?.isKnown) return { 0: false, 1: false };
       const { gift, gifts, playerInfo, quests, tasks } = record;
       const buyer = { count: gift.of, charged: playerInfo?.vipExp ?? 0 };
-      return { 0: hasGift(gifts.map(giftOf), buyer), 1: tasks.isReady(quests.map(questOf)) };
+      return { 0: hasFreePack(gifts.map(normalizeGift), buyer), 1: tasks.isReady(quests.map(normalizeTask)) };
     },
   },
 });

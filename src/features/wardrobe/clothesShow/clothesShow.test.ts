@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
-import { hasGift } from '#features/activities/activity/goodsRows';
+import { hasFreePack } from '#features/activities/activity/goodsRows';
 import { gameHooks } from '#framework/hooks';
 import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -46,8 +46,8 @@ it.each([
 
 it('shows the gift badge only for free gifts', () => {
   const free = { refId: 1, reward: '', price: '', most: 1 };
-  const calls = (gift: Partial<Parameters<typeof hasGift>[0][number]>, charged = 0): boolean =>
-    hasGift([{ ...free, ...gift }], { charged, count: () => 0 });
+  const calls = (gift: Partial<Parameters<typeof hasFreePack>[0][number]>, charged = 0): boolean =>
+    hasFreePack([{ ...free, ...gift }], { charged, count: () => 0 });
   expect([calls({}), calls({ price: '1_100002_50' }), calls({ productId: 1030 }, 999)]).toEqual([true, false, false]);
   expect([59, 60].map((paid) => calls({ charge: 60 }, paid))).toEqual([false, true]);
 });

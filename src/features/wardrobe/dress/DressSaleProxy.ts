@@ -2,9 +2,9 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { CommonProxy } from '#data/player/CommonProxy';
 import type { RowOf } from '#data/ref/table';
-import { activityTable } from '#features/activities/activity/activityTable';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
+import { readActivityRows } from '#features/activities/activity/readActivityRows';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -76,10 +76,10 @@ export class DressSaleProxy extends StateProxy<State> {
   /** Loads the sale's own tables from the activity. */
   private open(activity: DynamicActivityVO): void {
     this.state.sale = {
-      ...activityTable(activity, garmentShopConfigRef).at(-1),
+      ...readActivityRows(activity, garmentShopConfigRef).at(-1),
       activityId: activity.activityId,
-      tabs: activityTable(activity, garmentTabRef),
-      goods: activityTable(activity, garmentShopRef),
+      tabs: readActivityRows(activity, garmentTabRef),
+      goods: readActivityRows(activity, garmentShopRef),
     };
   }
 

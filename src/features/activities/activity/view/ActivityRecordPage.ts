@@ -15,7 +15,7 @@ export abstract class ActivityRecordPage<
   U extends Node & { readonly timeLine?: TimeLine },
 > extends BaseActivityMediator<U> {
   protected abstract readonly records: ActivityRecords<any>;
-  private hasBegun = false;
+  private isBound = false;
 
   protected override getActivityType(): CmdEnumActivityType {
     return this.records.type;
@@ -29,14 +29,14 @@ export abstract class ActivityRecordPage<
     const { id } = this;
     const record = bindActivity(this, id ?? this.records.type) && this.records.get(id);
     if (!record) return;
-    this.hasBegun = true;
+    this.isBound = true;
     this.begin(record);
     this.records.ask(id);
   }
 
   /** Draws nothing if the activity had closed before the view opened: its record may still exist for a moment. */
   protected override updateUI(): void {
-    const record = this.hasBegun && this.records.get(this.id);
+    const record = this.isBound && this.records.get(this.id);
     if (record?.isKnown) this.show(record);
   }
 

@@ -29,7 +29,7 @@ export class DayStrip {
     private readonly plan: Days,
   ) {
     list.selectEnable = true;
-    list.selectHandler = (index: number) => this.choose(plan.days[index] ?? 0);
+    list.selectHandler = (index: number) => this.showOrRefuse(plan.days[index] ?? 0);
   }
 
   refresh(): void {
@@ -43,23 +43,23 @@ export class DayStrip {
     this.today = now;
     // Prefer a day with a claimable reward.
     const past = days.filter((day) => day <= now);
-    this.turnTo(past.find(isReady) ?? past.at(-1) ?? 0);
+    this.selectDay(past.find(isReady) ?? past.at(-1) ?? 0);
     // Scroll to the selected day: long lists don't fit on the screen.
     this.list.scrollTo(this.list.selectedIndex);
   }
 
-  private choose(day: number): void {
+  private showOrRefuse(day: number): void {
     if (day === this.day) return;
     if (day > this.today) {
       this.plan.refuse(day);
-      this.turnTo(this.day);
+      this.selectDay(this.day);
       return;
     }
     this.day = day;
     this.plan.show(day);
   }
 
-  private turnTo(day: number): void {
+  private selectDay(day: number): void {
     this.list.selectedIndex = this.plan.days.indexOf(day);
   }
 }

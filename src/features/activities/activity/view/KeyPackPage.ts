@@ -1,8 +1,8 @@
 import { closeAt } from '#kit/view/closeAt';
 import type { CmdPayType } from '#protocol/net';
 import type { KeyPackViewUI } from '#ui/activity/KeyPackView';
-import { packRows, type Useless } from '../goodsRows';
-import { giftOf, listed } from '../KeyRules';
+import { packRows, type UselessItem } from '../goodsRows';
+import { listedGifts, normalizeKeyGift } from '../KeyRules';
 import type { KeyGame } from '../keyGame';
 import { ActivityRecordPage } from './ActivityRecordPage';
 
@@ -15,7 +15,7 @@ export abstract class KeyPackPage extends ActivityRecordPage<KeyPackViewUI> {
   protected readonly payType?: CmdPayType;
 
   /** Returns the key item once the player has no more use for it. */
-  protected abstract useless(game: KeyGame): Useless | undefined;
+  protected abstract useless(game: KeyGame): UselessItem | undefined;
 
   protected abstract buy(activityId: string, refId: number, count: number): Promise<unknown>;
 
@@ -28,9 +28,9 @@ export abstract class KeyPackPage extends ActivityRecordPage<KeyPackViewUI> {
     const { gifts, giftInfo, activity } = game;
     const { payType } = this;
     this.ui.panel.array = packRows(
-      listed(gifts)
+      listedGifts(gifts)
         .sort((a, b) => a.type - b.type)
-        .map(giftOf),
+        .map(normalizeKeyGift),
       {
         ...(payType !== undefined && { payType }),
         asks: 'howMany',

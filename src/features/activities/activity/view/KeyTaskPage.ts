@@ -16,7 +16,7 @@ import { DayStrip } from './DayStrip';
 
 const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
 /** Claim state for each task state. These tasks don't have to be accepted, so `UnAccepted` can be claimed, too. */
-const CLAIMS: Readonly<Record<TaskState, Claim['state']>> = {
+const KEY_CLAIM_STATES: Readonly<Record<TaskState, Claim['state']>> = {
   [UnAccepted]: 'ready',
   [Accepted]: 'open',
   [Achieved]: 'ready',
@@ -27,7 +27,7 @@ const CLAIMS: Readonly<Record<TaskState, Claim['state']>> = {
 export abstract class KeyTaskPage extends ActivityRecordPage<KeyTaskViewUI> {
   private days: DayStrip | undefined;
   /** Tasks of the selected day. They keep their order while the player claims rewards. */
-  private shown: readonly KeyTask[] = [];
+  private shownTasks: readonly KeyTask[] = [];
 
   protected abstract take(activityId: string, refId: number): Promise<unknown>;
 
@@ -41,7 +41,7 @@ export abstract class KeyTaskPage extends ActivityRecordPage<KeyTaskViewUI> {
       today: () => DyActivityUtils.getTaskCurrDays(game.activity),
       isReady: (day) => canTakeDayTaskGift(game, day),
       isDone: (day) => tasksOf(day).every(({ refId }) => getTaskState(game, refId) === Finished),
-      show: (day) => this.turnTo(game, day),
+      show: (day) => this.showDay(game, day),
       refuse: (day) => gameHooks.showTips(StringUtil.format(Language.t2, day)),
     });
   }
@@ -51,9 +51,9 @@ export abstract class KeyTaskPage extends ActivityRecordPage<KeyTaskViewUI> {
     this.showTasks(game);
   }
 
-  private turnTo(game: KeyGame, day: number): void {
+  private showDay(game: KeyGame, day: number): void {
     const stateOf = ({ refId }: KeyTask): TaskState => getTaskState(game, refId);
-    this.shown = game.tasks
+    this.shownTasks = game.tasks
       .filter(({ days }) => days === day)
       .sort((a, b) => byTaskState(stateOf(a), stateOf(b)) || a.refId - b.refId);
     this.showTasks(game);
@@ -62,10 +62,10 @@ export abstract class KeyTaskPage extends ActivityRecordPage<KeyTaskViewUI> {
 
   private showTasks(game: KeyGame): void {
     const { taskInfo, activity } = game;
-    this.ui.listTask.array = this.shown.map(
+    this.ui.listTask.array = this.shownTasks.map(
       ({ refId, desc, finishCondition, reward, targetLocation }): NamedClaim => ({
         label: desc,
-        state: CLAIMS[getTaskState(game, refId)],
+        state: KEY_CLAIM_STATES[getTaskState(game, refId)],
         now: longToNumber(taskInfo.get(refId)?.progress),
         goal: Number(finishCondition.target),
         rewards: ItemUtils.design2itemList(reward),

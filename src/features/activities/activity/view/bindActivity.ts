@@ -23,7 +23,7 @@ export const onActivityChange = (show: () => void): EventHandlers =>
   onAny([ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.ItemBc, CmdCode.PlayerBc], show);
 
 /** Activities whose end was announced. Several of their views may be open, but the tip is shown only once. */
-const told = new WeakSet<DynamicActivityVO>();
+const announcedEnds = new WeakSet<DynamicActivityVO>();
 
 /**
  * Connects a view to an activity, given by its id or as the first one of a type. Shows the remaining time in the view's
@@ -52,8 +52,8 @@ export function bindActivity(
     },
     [DynamicActivityNames.ACTIVITY_REMOVE]: (gone) => {
       if (gone.activityId !== activity.activityId) return;
-      if (!told.has(gone)) gameHooks.showTips(farewell);
-      told.add(gone);
+      if (!announcedEnds.has(gone)) gameHooks.showTips(farewell);
+      announcedEnds.add(gone);
       view.destroy();
     },
   });

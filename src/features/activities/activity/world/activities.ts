@@ -11,21 +11,21 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
 /** Activities that were last sent to each player: JSON by activity id. */
-const told = new WeakMap<Player, ReadonlyMap<string, string>>();
+const sentActivities = new WeakMap<Player, ReadonlyMap<string, string>>();
 
 /**
  * Running activities of a player as JSON, to detect changes. Leaves out the activity files: they are long, and don't
  * change while the server runs.
  */
-const texts = (player: Player): Map<string, string> =>
+const serializeActivities = (player: Player): Map<string, string> =>
   new Map(runningRounds(player).map(({ file: _, ...running }) => [running.activityId, JSON.stringify(running)]));
 
 /** Sends the player the activities that have started, changed or been withdrawn since the last call. */
-function update(player: Player): void {
-  const before = told.get(player);
+function sendChanges(player: Player): void {
+  const before = sentActivities.get(player);
   if (!before) return;
-  const now = texts(player);
-  told.set(player, now);
+  const now = serializeActivities(player);
+  sentActivities.set(player, now);
   for (const activityId of before.keys())
     if (!now.has(activityId)) player.tell(CmdCode.DynamicActivityDelete, { activityId });
   const changed = runningRounds(player).filter(({ activityId }) => before.get(activityId) !== now.get(activityId));
@@ -38,14 +38,14 @@ function update(player: Player): void {
 export const handlers: Handlers = {
   [CmdCode.GetDynamicActivityInfo]: (player) => {
     closeRounds(player);
-    told.set(player, texts(player));
+    sentActivities.set(player, serializeActivities(player));
     return { dynamicActivityInfo: runningRounds(player).map(activityInfo) };
   },
 };
 
 export function start(world: World): void {
   const updateAll = (): void => {
-    for (const player of world.online()) update(player);
+    for (const player of world.online()) sendChanges(player);
   };
   const closeAll = (): void => {
     for (const player of world.players.values()) closeRounds(player);

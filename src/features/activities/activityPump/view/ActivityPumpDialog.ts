@@ -1,4 +1,4 @@
-import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { popupHiddenToday } from '#features/activities/activity/popupHiddenToday';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { view } from '#framework/view/view';
@@ -34,7 +34,7 @@ export class ActivityPumpDialog extends view(ActivityPumpDialogUI, eOpenRefId.ac
     imgActivity.skin = imgHtml || `ui/activityPump/${img}.png`;
     lbTitle.text = name;
     btnGo.visible = line > 0;
-    boxSelect.bind(activityPumpSelect(name));
+    boxSelect.bind(popupHiddenToday(name));
   }
 
   override destroy(): void {

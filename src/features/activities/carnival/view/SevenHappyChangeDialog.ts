@@ -3,16 +3,16 @@ import { ActivityRecordPage } from '#features/activities/activity/view/ActivityR
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { SevenHappyChangeDialogUI } from '#ui/carnival/SevenHappyChangeDialog';
-import { exchangeOf } from '../CarnivalRules';
-import { type Carnival, SevenHappyProxy } from '../SevenHappyProxy';
+import { normalizeCarnivalExchange } from '../CarnivalRules';
+import { type CarnivalRecord, SevenHappyProxy } from '../SevenHappyProxy';
 
 /** Exchanges the carnival's tokens for goods, until the carnival closes. */
 export class SevenHappyChangeDialog extends view(SevenHappyChangeDialogUI, eOpenRefId.sevenHappy, ActivityRecordPage) {
   protected readonly records = SevenHappyProxy.re.records;
 
-  protected override show({ activity, exchangeInfos, exchanges }: Carnival): void {
+  protected override show({ activity, exchangeInfos, exchanges }: CarnivalRecord): void {
     this.ui.timeLine.until(activity.closeTime);
-    this.ui.listItem.array = exchangeRows(exchanges.map(exchangeOf), {
+    this.ui.listItem.array = exchangeRows(exchanges.map(normalizeCarnivalExchange), {
       count: exchangeInfos.of,
       buy: (refId, count) => SevenHappyProxy.re.sendCmdSevenHappyExchangeReqMsg(activity.activityId, refId, count),
     });

@@ -2,9 +2,9 @@ import { GlobalData } from '#data/player/GlobalData';
 import { sortRows } from '#data/ref/rows';
 import { goalClaims } from '#features/activities/activity/goalClaims';
 import { packRows } from '#features/activities/activity/goodsRows';
-import { dayQuestOf } from '#features/activities/activity/RowRules';
+import { normalizeDayTask } from '#features/activities/activity/RowRules';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
-import { dayOf, showDays } from '#features/activities/activity/view/showDays';
+import { activityDay, bindDaysFrame } from '#features/activities/activity/view/bindDaysFrame';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { Language } from '#framework/Language';
@@ -14,8 +14,8 @@ import { view } from '#framework/view/view';
 import { formatDateRange } from '#kit/activity/formatDateRange';
 import { pushView } from '#kit/view/tap';
 import { SevenHappyDialogUI } from '#ui/carnival/SevenHappyDialog';
-import { chargeOf, packOf } from '../CarnivalRules';
-import { type Carnival, SevenHappyProxy } from '../SevenHappyProxy';
+import { normalizeCarnivalCharge, normalizeCarnivalPack } from '../CarnivalRules';
+import { type CarnivalRecord, SevenHappyProxy } from '../SevenHappyProxy';
 
 /**
  * Default banners: the first for payment rewards and packs, the second for tasks. Operators can set others in the
@@ -24,24 +24,24 @@ import { type Carnival, SevenHappyProxy } from '../SevenHappyProxy';
 const BANNERS = [PathUtil.getSevenHappy('banner1'), PathUtil.getSevenHappy('banner2')];
 
 /** Types of tasks. Each has its own tab. */
-const KINDS = [2, 3];
+const TASK_TYPES = [2, 3];
 
 /** Main view of the carnival. Each day has a tab for payment rewards, two for tasks, and one for packs. */
 export class SevenHappyDialog extends view(SevenHappyDialogUI, eOpenRefId.sevenHappy, ActivityRecordPage) {
   protected readonly records = SevenHappyProxy.re.records;
-  protected show = (_: Carnival): void => {};
+  protected show = (_: CarnivalRecord): void => {};
 
-  protected override begin(record: Carnival): void {
+  protected override begin(record: CarnivalRecord): void {
     const { btnChange, lbStartDay } = this.ui;
     const { endTime, startTime, title } = record.activity;
     this.setTitle(title);
     lbStartDay.text = formatDateRange(startTime, endTime);
     btnChange.clickHandler = () => pushView(btnChange, 'SevenHappyChangeDialog');
-    this.show = showDays(this.ui, record, (day) => pages(record, day));
+    this.show = bindDaysFrame(this.ui, record, (day) => createDayTabs(record, day));
   }
 }
 
-function pages({ activity, ...record }: Carnival, day: number) {
+function createDayTabs({ activity, ...record }: CarnivalRecord, day: number) {
   const { re } = SevenHappyProxy;
   const { activityId, icon } = activity;
   const ofDay = <R extends { readonly days: number }>(rows: readonly R[]): R[] =>
@@ -49,7 +49,7 @@ function pages({ activity, ...record }: Carnival, day: number) {
   const [charges, goods] = [ofDay(record.charges), ofDay(record.goods)];
   const [gifts, others = gifts] = icon ? icon.split(',').map(PathUtil.getSevenHappy) : BANNERS;
   const goals = charges.map((row) => ({
-    ...chargeOf(row),
+    ...normalizeCarnivalCharge(row),
     label: row.targetCharge ? StringUtil.format(Language.y154, row.targetChargeShow) : Language.giftOfDay,
   }));
   const lockOf = ({ vipLevel }: { readonly vipLevel: number }): string =>
@@ -60,7 +60,7 @@ function pages({ activity, ...record }: Carnival, day: number) {
       banner: gifts,
       claims: goalClaims(goals, {
         now: record.accumulativeChargeInfos.of(day),
-        today: dayOf(activity),
+        today: activityDay(activity),
         taken: record.receivedChargeReward,
         isOver: activity.isOver,
         openLabel: Language.p202,
@@ -68,11 +68,11 @@ function pages({ activity, ...record }: Carnival, day: number) {
         take: (refId) => re.sendCmdSevenHappyTakeChargeRewardReqMsg(activityId, refId),
       }),
     },
-    ...KINDS.map((kind) => {
+    ...TASK_TYPES.map((kind) => {
       const tasks = sortRows(
         ofDay(record.tasks)
           .filter(({ type }) => type === kind)
-          .map(dayQuestOf),
+          .map(normalizeDayTask),
       );
       const take = (id: number) => re.sendCmdSevenHappyTakeTaskRewardReqMsg(activityId, id);
       const claims = record.taskInfos.claims(tasks, activity.isOver, take);
@@ -81,7 +81,7 @@ function pages({ activity, ...record }: Carnival, day: number) {
     {
       name: goods[0]?.typeName,
       banner: gifts,
-      packs: packRows(goods.map(packOf), {
+      packs: packRows(goods.map(normalizeCarnivalPack), {
         count: record.shopItemInfos.of,
         locked: (pack) => (activity.isOver ? Language.p181 : lockOf(pack)),
         buy: (refId, count) => re.sendCmdSevenHappyBuyShopItemReqMsg(activityId, refId, count),

@@ -1,4 +1,4 @@
-import { dayQuestOf } from '#features/activities/activity/RowRules';
+import { normalizeDayTask } from '#features/activities/activity/RowRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
@@ -7,19 +7,19 @@ import { goals } from '#world/kit/activity/goals';
 import { ownedPieces, packs } from '#world/kit/activity/packs';
 import { roundTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
-import { chargeOf, exchangeOf, packOf } from '../CarnivalRules';
+import { normalizeCarnivalCharge, normalizeCarnivalExchange, normalizeCarnivalPack } from '../CarnivalRules';
 import { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef, sevenHappyTaskRef } from '../tables';
 
 const carnival = activity(
   CmdEnumActivityType.SevenHappy,
   {
     tasks: tasks({
-      rows: (rows) => rows(sevenHappyTaskRef).map(dayQuestOf).map(roundTask),
+      rows: (rows) => rows(sevenHappyTaskRef).map(normalizeDayTask).map(roundTask),
       tell: ({ player }, taskInfos) => player.tell(CmdCode.SevenHappyTaskUpdateBc, { taskInfos }),
     }),
     /** Rewards for payments. Each day counts separately. */
     charges: goals({
-      rows: (rows) => rows(sevenHappyRef).map(chargeOf),
+      rows: (rows) => rows(sevenHappyRef).map(normalizeCarnivalCharge),
       counts: (what, price) => (what === 'charge' ? price : 0),
       tell: ({ round: { player, day: days }, counts }) =>
         player.tell(CmdCode.SevenHappyChargeUpdateBc, {
@@ -27,10 +27,10 @@ const carnival = activity(
         }),
     }),
     goods: packs({
-      rows: (rows) => rows(sevenHappyShopRef).map(packOf),
+      rows: (rows) => rows(sevenHappyShopRef).map(normalizeCarnivalPack),
       isOpen: ({ vipLevel }, { round }) => round.player.record.vipLevel >= vipLevel,
     }),
-    exchange: packs({ rows: (rows) => rows(sevenHappyExchangeRef).map(exchangeOf), had: ownedPieces }),
+    exchange: packs({ rows: (rows) => rows(sevenHappyExchangeRef).map(normalizeCarnivalExchange), had: ownedPieces }),
   },
   { badge: CmdRedPointType.SevenHappyRed },
 );

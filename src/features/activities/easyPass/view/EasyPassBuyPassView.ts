@@ -11,7 +11,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { EasyPassBuyPassViewUI } from '#ui/easyPass/EasyPassBuyPassView';
 import { EasyPassProxy } from '../EasyPassProxy';
-import { rewardsOf } from './rewardsOf';
+import { previewRewards } from './previewRewards';
 
 /** Sells the advanced pass, and previews its immediate reward and those of all levels. */
 export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.easyPass)<string | undefined> {
@@ -29,7 +29,7 @@ export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.
     closeAt(this, activity.endTime);
     const { re } = EasyPassProxy;
     this.ui.now.listItem.array = ItemUtils.getPreviewItem(re.getTypeRef()?.reward ?? '');
-    this.ui.later.listItem.array = rewardsOf(re.getRewardRefs().map(({ advancedReward }) => advancedReward));
+    this.ui.later.listItem.array = previewRewards(re.getRewardRefs().map(({ advancedReward }) => advancedReward));
     void RechargeProxy.re.requestRechargeProducts();
   }
 

@@ -4,13 +4,13 @@ import { view } from '#framework/view/view';
 import { CmdEnumActivityType } from '#protocol/net';
 import { EasyPassRewardPreviewViewUI } from '#ui/easyPass/EasyPassRewardPreviewView';
 import { EasyPassProxy } from '../EasyPassProxy';
-import { rewardsOf } from './rewardsOf';
+import { previewRewards } from './previewRewards';
 
 /** Lists all level rewards of the season. */
 export class EasyPassRewardPreviewView extends view(EasyPassRewardPreviewViewUI, eOpenRefId.easyPass) {
   protected override onInitUI(): void {
     bindActivity(this, CmdEnumActivityType.EasyPassActivity);
     const rows = EasyPassProxy.re.getRewardRefs();
-    this.ui.list.array = rewardsOf(rows.flatMap(({ baseReward, advancedReward }) => [baseReward, advancedReward]));
+    this.ui.list.array = previewRewards(rows.flatMap(({ baseReward, advancedReward }) => [baseReward, advancedReward]));
   }
 }

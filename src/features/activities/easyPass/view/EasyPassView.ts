@@ -20,8 +20,8 @@ import { CmdEnumActivityType, type CmdTaskType } from '#protocol/net';
 import { EasyPassViewUI } from '#ui/easyPass/EasyPassView';
 import { easyPassCtrl, PassTab } from '../badges';
 import { DAILY, EasyPassProxy, WEEKLY } from '../EasyPassProxy';
-import type { ExchangeRow } from '../Season';
-import type { PassTask } from './showTask';
+import type { PassExchangeRow } from '../PassSeason';
+import type { PassTask } from './showPassTask';
 
 const SPECIAL = 1;
 const { reward, task, exchange } = PassTab;
@@ -63,7 +63,7 @@ export class EasyPassView extends activityPage(
       this.takeAll(re.hasTaskRewardToTake(this.tasks), () => re.sendDynamicTaskReward(this.tasks));
     ui.txtActivityTime.text = `${Language.p44} ${formatDateRange(activity.startTime, activity.endTime)}`;
     ui.exchangeLine.untilOver(activity.awardEndTime);
-    this.dress();
+    this.showSuit();
     this.bindTabs();
     void re.sendDynamicTaskInfoList();
     void re.sendDynamicEasyPassInfo();
@@ -74,7 +74,7 @@ export class EasyPassView extends activityPage(
     return ClothingSuitRefMgr.it.getClothingSuitRefById(EasyPassProxy.re.getTypeRef()?.suitId ?? 0);
   }
 
-  private dress(): void {
+  private showSuit(): void {
     const { boxModel, boxSuit } = this.ui;
     const { suit } = this;
     boxSuit.visible = suit !== null;
@@ -84,7 +84,7 @@ export class EasyPassView extends activityPage(
   }
 
   /** Shows how many pieces of the suit the player owns, including those from earlier seasons. */
-  private tellOwned(): void {
+  private showOwnedCount(): void {
     const { suit } = this;
     if (!suit) return;
     const { clothingRefIds: pieces, name } = suit;
@@ -107,11 +107,11 @@ export class EasyPassView extends activityPage(
       label: (tab) => [p349, p350, p351][tab]!,
       badge: (tab) => easyPassCtrl.path(tab),
       first: this.args?.[0] ?? reward,
-      select: (tab) => this.choose(tab),
+      select: (tab) => this.selectTab(tab),
     });
   }
 
-  private choose(tab: PassTab): void {
+  private selectTab(tab: PassTab): void {
     const { boxReward, boxTask, boxExchange, tabTask } = this.ui;
     this.tab = tab;
     // Always begin with the daily tasks.
@@ -122,7 +122,7 @@ export class EasyPassView extends activityPage(
       easyPassCtrl.check();
     }
     this.showTab();
-    if (tab === reward) this.turnToReward();
+    if (tab === reward) this.scrollToReward();
   }
 
   protected override updateUI(): void {
@@ -136,7 +136,7 @@ export class EasyPassView extends activityPage(
       pbGuage.value = need ? current / need : 0;
     });
     this.showPrice();
-    this.tellOwned();
+    this.showOwnedCount();
     this.showTab();
   }
 
@@ -152,7 +152,7 @@ export class EasyPassView extends activityPage(
   private showTab(): void {
     if (this.tab === reward) this.showRewards();
     else if (this.tab === task) this.showTasks();
-    else this.ui.listExchange.array = EasyPassProxy.re.getExchangeRefs().map(exchangeOf);
+    else this.ui.listExchange.array = EasyPassProxy.re.getExchangeRefs().map(toExchangeOffer);
   }
 
   /** Shows the rewards of all levels, and a preview of the next highlighted one. */
@@ -166,7 +166,7 @@ export class EasyPassView extends activityPage(
     if (next) itemNextReward.setData(next);
   }
 
-  private turnToReward(): void {
+  private scrollToReward(): void {
     const first = EasyPassProxy.re.getRewardRefs().findIndex((row) => EasyPassProxy.re.canTakeBaseReward(row));
     this.ui.listReward.scrollTo(Math.max(0, first));
   }
@@ -209,7 +209,7 @@ export class EasyPassView extends activityPage(
   }
 }
 
-function exchangeOf(row: ExchangeRow): ExchangeOffer {
+function toExchangeOffer(row: PassExchangeRow): ExchangeOffer {
   const { re } = EasyPassProxy;
   return {
     goods: ItemUtils.design2itemList(row.reward)[0]!,

@@ -16,7 +16,7 @@ import { registerSeller, type Sale } from '#world/kit/sellers';
 import type { TaskRow } from '#world/kit/tasks';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { hasBaseReward, hasPlusReward, levelOf, PASS_EXP } from '../EasyPassRules';
+import { hasBaseReward, hasPlusReward, PASS_EXP, passLevelFromExp } from '../EasyPassRules';
 import {
   easyPassDailyTaskRef,
   easyPassExchangeRef,
@@ -68,12 +68,12 @@ const pass = activity(CmdEnumActivityType.EasyPassActivity, {
   }),
 });
 
-const reached = (player: Player, run: StatefulRound<Pass>) =>
-  levelOf(ownedCount(player, PASS_EXP), run.rows(easyPassLevelRewardRef));
-const takenOf = ({ base, plus }: Pass) => ({ receivedBaseReward: base, receivedAdvancedReward: plus });
+const passProgressOf = (player: Player, run: StatefulRound<Pass>) =>
+  passLevelFromExp(ownedCount(player, PASS_EXP), run.rows(easyPassLevelRewardRef));
+const takenLevelsOf = ({ base, plus }: Pass) => ({ receivedBaseReward: base, receivedAdvancedReward: plus });
 
 /** Returns the unclaimed rewards of the wanted levels, and marks them as claimed. */
-function collect(run: StatefulRound<Pass>, isWanted: (level: number) => boolean): Goods[] {
+function collectRewards(run: StatefulRound<Pass>, isWanted: (level: number) => boolean): Goods[] {
   const { state, rows } = run;
   return rows(easyPassLevelRewardRef)
     .filter(({ level }) => isWanted(level))
@@ -86,44 +86,44 @@ function collect(run: StatefulRound<Pass>, isWanted: (level: number) => boolean)
 }
 
 pass.owes((run) => {
-  const { level: most } = reached(run.player, run);
-  return collect(run, (level) => level <= most);
+  const { level: most } = passProgressOf(run.player, run);
+  return collectRewards(run, (level) => level <= most);
 });
 
 /** Experience that a player who completes half of the daily tasks gains in a day. Scores of bots are based on it. */
-const USUAL_EXP = 60;
+const BOT_BASE_EXP = 60;
 
 /** Total experience in this season. That of bots is simulated. */
-function score(player: Player): number {
+function totalExp(player: Player): number {
   const [run] = runningRounds(player, CmdEnumActivityType.EasyPassActivity);
   if (!run) return 0;
-  return player.isNeighbour ? botScore(player, USUAL_EXP, run) : ownedCount(player, PASS_EXP);
+  return player.isNeighbour ? botScore(player, BOT_BASE_EXP, run) : ownedCount(player, PASS_EXP);
 }
-const board = defineRankingBoard(CmdRankType.easyPassRank, score);
+const board = defineRankingBoard(CmdRankType.easyPassRank, totalExp);
 
 export const handlers: Handlers = {
   [CmdCode.DynamicEasyPassInfo]: pass.always((player, _, run) => ({
-    ...reached(player, run),
-    ...takenOf(run.state),
+    ...passProgressOf(player, run),
+    ...takenLevelsOf(run.state),
     buyAdvancedReward: run.state.isBought,
     exchangeInfos: countList(run.exchange.bought, 'exchangeCount'),
   })),
   [CmdCode.DynamicEasyPassTakeLevelReward]: pass.always((player, { level: wanted }, run) => {
-    const { level: most } = reached(player, run);
-    const goods = collect(run, (level) => level <= most && (!wanted || level === wanted));
+    const { level: most } = passProgressOf(player, run);
+    const goods = collectRewards(run, (level) => level <= most && (!wanted || level === wanted));
     if (goods.length === 0) throw new Refusal('现在没有可以领的奖励');
-    return { ...takenOf(run.state), reward: grant(player, mergeGoods(goods)) };
+    return { ...takenLevelsOf(run.state), reward: grant(player, mergeGoods(goods)) };
   }),
   [CmdCode.DynamicEasyPassBuyLevel]: pass.play((player, { addLevel }, run) => {
-    const { level } = reached(player, run);
+    const { level } = passProgressOf(player, run);
     const levels = run.rows(easyPassLevelRewardRef);
     const isPossible = Number.isInteger(addLevel) && addLevel >= 1 && level + addLevel <= levels.length;
     if (!run.state.isBought || !isPossible) throw new Refusal('现在不能买等级');
     deduct(player, resolveGoods(run.rows(easyPassTypeRef)[0]!.levelCost, addLevel));
     const passed = levels.slice(level - 1, level - 1 + addLevel);
     grant(player, [{ id: PASS_EXP, count: passed.reduce((sum, { needExp }) => sum + needExp, 0) }]);
-    const goods = collect(run, (one) => one > level && one <= level + addLevel);
-    return { level: level + addLevel, ...takenOf(run.state), reward: grant(player, mergeGoods(goods)) };
+    const goods = collectRewards(run, (one) => one > level && one <= level + addLevel);
+    return { level: level + addLevel, ...takenLevelsOf(run.state), reward: grant(player, mergeGoods(goods)) };
   }),
   [CmdCode.DynamicEasyPassExchange]: pass.always((_, { refId, count }, { exchange }) => ({
     reward: exchange.buy(refId, count || 1),
@@ -140,35 +140,35 @@ export const handlers: Handlers = {
   }),
 };
 
-const typeIn = (rows: RowReader, product: number) =>
+const findSeasonType = (rows: RowReader, product: number) =>
   rows(easyPassTypeRef).find(({ productId }) => productId === product);
 
 /**
  * Delivers a paid pass. If the season has closed before the payment arrived, the player still gets the immediate
  * reward.
  */
-function handOver(player: Player, { productId }: Sale): void {
+function deliverPass(player: Player, { productId }: Sale): void {
   const [run] = pass.runs(player);
-  const season = pass.season((rows) => !!typeIn(rows, productId), player)!;
-  const reward = grant(player, resolveGoods(typeIn(season, productId)!.reward));
+  const season = pass.season((rows) => !!findSeasonType(rows, productId), player)!;
+  const reward = grant(player, resolveGoods(findSeasonType(season, productId)!.reward));
   if (run) run.state.isBought = true;
   const type = CmdEasyPassBuyType.EasyPassAdvancedType;
   player.tell(CmdCode.DynamicEasyPassBuyBc, { activityId: run?.activityId ?? '', type, reward });
 }
 
 registerSeller(CmdPayType.dynamicEasyPassAdvanced, {
-  find: ({ productId }) => pass.season((rows) => !!typeIn(rows, productId)),
+  find: ({ productId }) => pass.season((rows) => !!findSeasonType(rows, productId)),
   check: (player, { productId }) =>
     pass.runs(player).some(({ state, rows, endTime }) => {
       const isOnSale = !state.isBought && endTime > player.world.clock.now();
       return isOnSale && rows(easyPassTypeRef)[0]?.productId === productId;
     }),
-  deliver: handOver,
+  deliver: deliverPass,
 });
 
 export function start(world: World): void {
   world.events.on('gained', (player, id) => {
     if (id !== PASS_EXP) return;
-    for (const run of pass.runs(player)) player.tell(CmdCode.DynamicEasyPassExpChangeBc, reached(player, run));
+    for (const run of pass.runs(player)) player.tell(CmdCode.DynamicEasyPassExpChangeBc, passProgressOf(player, run));
   });
 }

@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { inStepOrder, stepState } from '#features/activities/activity/StepRules';
+import { byGoalState, goalState } from '#features/activities/activity/StepRules';
 import { CyclicityType } from '#framework/enums/activities';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { view } from '#framework/view/view';
@@ -15,8 +15,8 @@ export class CyclicityChargeView extends view(CyclicityChargeViewUI, 0, FairPage
   protected override show({ charges, chargeReward, chargeVipExp }: Fair): void {
     const { re } = CyclicityActivityProxy;
     this.ui.list.array = charges
-      .map((row) => ({ ...row, state: stepState({ refId: row.refId, goal: row.vipExp }, chargeVipExp, chargeReward) }))
-      .sort(inStepOrder)
+      .map((row) => ({ ...row, state: goalState({ refId: row.refId, goal: row.vipExp }, chargeVipExp, chargeReward) }))
+      .sort(byGoalState)
       .map(
         ({ refId, desc, vipExp, showProgress, reward, state }): NamedClaim => ({
           label: desc,

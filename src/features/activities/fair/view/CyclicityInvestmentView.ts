@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { stepState } from '#features/activities/activity/StepRules';
+import { goalState } from '#features/activities/activity/StepRules';
 import { CyclicityType } from '#framework/enums/activities';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -43,7 +43,7 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
     imgReturn.skin = atOnce?.getItemIcon() ?? '';
     lbReturn.text = atOnce?.count ?? 0;
     list.array = payOuts().map((row) => this.goalOf(row));
-    const next = payOuts().findIndex(({ refId }) => stateOf(refId) === 'ready');
+    const next = payOuts().findIndex(({ refId }) => payOutState(refId) === 'ready');
     if (next >= 0 && next !== this.next) list.scrollTo(next);
     this.next = next;
   }
@@ -61,7 +61,7 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
       if (!info?.buyInvestment) this.buy();
       else gameHooks.showTips(StringUtil.format(Language.y47, numberToChinese(refId)));
     };
-    const state = stateOf(refId);
+    const state = payOutState(refId);
     return {
       label: desc,
       state,
@@ -78,7 +78,7 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
 }
 
 /** State of a day's reward. Without the plan, none can be claimed. */
-function stateOf(refId: number): 'open' | 'ready' | 'done' {
+function payOutState(refId: number): 'open' | 'ready' | 'done' {
   const { info, today } = CyclicityActivityProxy.re;
-  return info?.buyInvestment ? stepState({ refId, goal: refId }, today, info.investmentReward) : 'open';
+  return info?.buyInvestment ? goalState({ refId, goal: refId }, today, info.investmentReward) : 'open';
 }

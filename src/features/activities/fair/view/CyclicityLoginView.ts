@@ -10,7 +10,7 @@ import { confirmCost } from '#kit/view/ask';
 import { submit } from '#kit/view/tap';
 import { CyclicityLoginVIewUI } from '#ui/fair/CyclicityLoginVIew';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
-import { loginStateOf } from '../CyclicityRules';
+import { loginRewardState } from '../CyclicityRules';
 import { FairPage } from './FairPage';
 
 type Day = ReturnType<typeof days>[number];
@@ -70,5 +70,5 @@ export class CyclicityLoginView extends view(CyclicityLoginVIewUI, 0, FairPage) 
 
 function stateOf({ days }: Day) {
   const { info, today } = CyclicityActivityProxy.re;
-  return loginStateOf(days, { ...info!, today });
+  return loginRewardState(days, { ...info!, today });
 }

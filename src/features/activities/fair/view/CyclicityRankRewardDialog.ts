@@ -17,7 +17,7 @@ import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 
 /** Rewards by rank, and the player's own rank. The reward can be claimed after the play phase. */
 export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)<readonly [kind: CyclicityType]> {
-  private lastPlace = 0;
+  private lastRewardedRank = 0;
 
   protected override listens(): EventHandlers {
     return {
@@ -33,7 +33,7 @@ export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)
     const { btnTake, list } = this.ui;
     const [kind] = this.args;
     const bands = (re.info?.bands ?? []).filter(({ type }) => type === kind).map(parseRankPrize);
-    this.lastPlace = Math.max(0, ...bands.map(({ places }) => parseRankRange(places).to));
+    this.lastRewardedRank = Math.max(0, ...bands.map(({ places }) => parseRankRange(places).to));
     showRankRewards(list, { bands });
     btnTake.clickHandler = () => submit(btnTake, () => re.sendCyclicityActivityTakeRankReward(kind));
     btnTake.disabled = true;
@@ -47,7 +47,7 @@ export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)
     const place = myRank?.myRank ?? 0;
     const isTaken = isOver && getRankReward(this.args[0]);
     btnTake.disabled = !isOver;
-    btnTake.visible = !isTaken && place >= 0 && place <= this.lastPlace;
+    btnTake.visible = !isTaken && place >= 0 && place <= this.lastRewardedRank;
     imgDone.visible = isTaken;
     RPMgr.setIcon(isOver && !isTaken, btnTake);
     lbRank.text = StringUtil.format(Language.fairOwnRank, place > 0 ? place : Language.p174);

@@ -11,12 +11,12 @@ import { moneyOffer, order } from '#kit/view/pack';
 import { submit, submitThenPause } from '#kit/view/tap';
 import { CyclicityShopViewUI } from '#ui/fair/CyclicityShopView';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
-import { discounted, periodLength } from '../CyclicityRules';
+import { discountedPrice, shopPeriodLength } from '../CyclicityRules';
 import { FairPage } from './FairPage';
 
 type Goods = CyclicityActivityProxy['goods'][number];
 
-const WHOLE = 10;
+const FULL_PRICE_TENTHS = 10;
 
 /** Shop of the fair. Its goods change every few hours, or immediately for a fee. */
 export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
@@ -37,7 +37,7 @@ export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
     btnRefresh.show(price, isOver);
     btnRefresh.btnBuy.clickHandler = () => void this.refresh(btnRefresh.btnBuy);
     timeNext.visible = !isOver;
-    const next = activity.startTime + (this.period + 1) * periodLength(activity);
+    const next = activity.startTime + (this.period + 1) * shopPeriodLength(activity);
     if (!isOver) timeNext.until(next, () => this.renew());
     list.array = goods.map((one) => this.tileOf(one));
   }
@@ -62,7 +62,7 @@ export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
     const { discount, isBought, productId, reward } = goods;
     const [item] = ItemUtils.design2itemList(reward);
     const { before, price } = productId > 0 ? moneyPrice(goods) : itemPrice(goods);
-    const isCheaper = discount < WHOLE;
+    const isCheaper = discount < FULL_PRICE_TENTHS;
     return {
       name: item!.itemName,
       item: item!,
@@ -84,12 +84,12 @@ export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
 
 function itemPrice({ discount, price }: Goods) {
   const [full] = ItemUtils.design2itemList(price);
-  return { before: full!.count, price: new ItemVO(full!.itemRefId, discounted(full!.count, discount)) };
+  return { before: full!.count, price: new ItemVO(full!.itemRefId, discountedPrice(full!.count, discount)) };
 }
 
 /** Price before and after the discount. Without the list of products, a placeholder replaces it. */
 function moneyPrice({ discount, productId }: Goods) {
   const offer = moneyOffer(productId);
-  const before = (WHOLE * (offer?.amount ?? 0)) / discount;
+  const before = (FULL_PRICE_TENTHS * (offer?.amount ?? 0)) / discount;
   return { before: `${Language.local_money_signal}${before.toFixed(2)}`, price: offer?.price ?? Language.p625 };
 }

@@ -18,16 +18,16 @@ import { CmdCode } from '#protocol/codes';
 import { CyclicitySummonViewUI } from '#ui/fair/CyclicitySummonView';
 import { cyclicityActivityCtrl } from '../badges';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
-import { FAIR_TOKEN, MOST_TOKENS } from '../CyclicityRules';
+import { FAIR_TOKEN, MAX_TOKEN_PURCHASE } from '../CyclicityRules';
 import { FairPage } from './FairPage';
 
 const { CYCLICITY_AUTO } = TEMP_DATA_KEY;
 const { summon } = CyclicityType;
-const GRAND = 2;
+const GRAND_PRIZE = 2;
 /** Offset from the center of the screen, in pixels. */
-const FIREWORK = { x: 300, y: -300 };
+const FIREWORK_OFFSET = { x: 300, y: -300 };
 
-const first = (reward: string | undefined): ItemVO | null => ItemUtils.design2itemList(reward)[0] ?? null;
+const firstReward = (reward: string | undefined): ItemVO | null => ItemUtils.design2itemList(reward)[0] ?? null;
 
 /** Lottery that costs the fair's tokens, with extra rewards for the number of draws and for the rank. */
 export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage) {
@@ -50,7 +50,7 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
   protected override onInitUI(): void {
     const { ui } = this;
     this.page = bindLotteryPage(ui, {
-      cost: (times) => [tokens(times)],
+      cost: (times) => [tokenCost(times)],
       isFree: () => false,
       closed: () => (CyclicityActivityProxy.re.isOver ? Language.p510 : ''),
       allows: (times) => this.canDraw(times),
@@ -58,7 +58,7 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
         const { reward } = await CyclicityActivityProxy.re.sendCyclicityActivitySummon(times);
         return ItemUtils.server2itemList(reward);
       },
-      play: () => new Promise((resolve) => celebrate(resolve)),
+      play: () => new Promise((resolve) => playFirework(resolve)),
       ended: () => this.showDraws(),
       skip: {
         get: () => !!PlayerProxy.re.getTempData(CYCLICITY_AUTO),
@@ -77,10 +77,10 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
   protected override show({ prizes: shown }: Fair): void {
     const { re } = CyclicityActivityProxy;
     const { bar, itemGrand, lbGrand, lbProgress, listPrize } = this.ui;
-    const grand = first(shown.findLast(({ order }) => order === GRAND)?.reward);
+    const grand = firstReward(shown.findLast(({ order }) => order === GRAND_PRIZE)?.reward);
     itemGrand.setData(grand);
     lbGrand.text = grand?.itemName ?? '';
-    listPrize.array = shown.filter(({ order }) => order === 1).map(({ reward }) => first(reward));
+    listPrize.array = shown.filter(({ order }) => order === 1).map(({ reward }) => firstReward(reward));
     lbProgress.text = re.progress;
     goalBoxes(
       bar,
@@ -102,34 +102,37 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
     const { btnOne, btnTen } = this.ui;
     this.page.refresh();
     const calls = (times: number): boolean =>
-      this.isNews && !CyclicityActivityProxy.re.isOver && ItemUtils.isCostEnough([tokens(times)]);
+      this.isNews && !CyclicityActivityProxy.re.isOver && ItemUtils.isCostEnough([tokenCost(times)]);
     RPMgr.setIcon(calls(1), btnOne);
     RPMgr.setIcon(calls(10), btnTen);
   }
 
   /** Returns whether the player has enough tokens. If not, offers to buy the missing ones. */
   private canDraw(times: number): boolean {
-    const isEnough = ItemUtils.isCostEnough([tokens(times)]);
-    if (!isEnough) void this.offerTokens(tokens(times));
+    const isEnough = ItemUtils.isCostEnough([tokenCost(times)]);
+    if (!isEnough) void this.offerTokens(tokenCost(times));
     return isEnough;
   }
 
   private async offerTokens(cost: ItemVO): Promise<void> {
     const { re } = CyclicityActivityProxy;
-    const price = first(re.activity?.activityLogo);
-    const count = price ? await askMissingCount(cost, price, MOST_TOKENS) : 0;
+    const price = firstReward(re.activity?.activityLogo);
+    const count = price ? await askMissingCount(cost, price, MAX_TOKEN_PURCHASE) : 0;
     if (count > 0) await submit(this.ui.btnOne, () => re.sendCyclicityActivityBuyItem(count));
   }
 }
 
-const tokens = (times: number): ItemVO =>
+const tokenCost = (times: number): ItemVO =>
   new ItemVO(FAIR_TOKEN, Number(CyclicityActivityProxy.re.activity?.buttonIcon1 ?? 0) * times);
 
 const prizes = (): ItemVO[] =>
-  (CyclicityActivityProxy.re.info?.prizes ?? []).flatMap(({ reward }) => first(reward) ?? []);
+  (CyclicityActivityProxy.re.info?.prizes ?? []).flatMap(({ reward }) => firstReward(reward) ?? []);
 
-function celebrate(done: () => void): void {
+function playFirework(done: () => void): void {
   const { it } = LayerMgr;
-  const point = { x: it.getContainerWidth() / 2 + FIREWORK.x, y: it.getContainerHeight() / 2 + FIREWORK.y };
+  const point = {
+    x: it.getContainerWidth() / 2 + FIREWORK_OFFSET.x,
+    y: it.getContainerHeight() / 2 + FIREWORK_OFFSET.y,
+  };
   FireWorksEffectUtils.playCyclicityFire(point, done);
 }

@@ -16,7 +16,7 @@ import { recordAction } from '#world/kit/recordAction';
 import { registerSeller } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { discounted, FAIR_TOKEN, loginStateOf, MOST_TOKENS, shopPeriodAt } from '../CyclicityRules';
+import { discountedPrice, FAIR_TOKEN, loginRewardState, MAX_TOKEN_PURCHASE, shopPeriodAt } from '../CyclicityRules';
 import {
   cyclicityActivityChargeRef,
   cyclicityActivityCollectRef,
@@ -45,8 +45,8 @@ interface Fair {
 }
 
 const { CyclicityActivity } = CmdEnumActivityType;
-const STANDS = 6;
-const DRAWS_A_DAY = 5;
+const SHOP_SIZE = 6;
+const BOT_DRAWS_PER_DAY = 5;
 const { summon } = CyclicityType;
 
 const fair = activity(
@@ -69,7 +69,7 @@ const fair = activity(
     }),
     ranking: ranking({
       bands: (rows) => rows(cyclicityActivityRankRef).filter(({ type }) => type === summon),
-      pace: DRAWS_A_DAY,
+      pace: BOT_DRAWS_PER_DAY,
     }),
     charge: goals({
       rows: (rows) => rows(cyclicityActivityChargeRef).map((row) => ({ ...row, goal: row.vipExp })),
@@ -89,7 +89,7 @@ const fair = activity(
   {
     badge: CmdRedPointType.CyclicityActivityRed,
     lights: ({ charge, collection, day, draws, isOngoing, plan, ranking: board, rows, state, tasks: own }) => ({
-      loginRed: giftsFor({ day, rows, state }).length > 0,
+      loginRed: claimableGifts({ day, rows, state }).length > 0,
       taskRed: own.calls(),
       summonRed: draws.calls(),
       rankRed: board.calls(),
@@ -102,10 +102,10 @@ const fair = activity(
 type FairRun = RunOf<typeof fair>;
 
 /** Sign-in rewards that the player can claim. */
-function giftsFor({ day: today, rows, state }: Pick<Round, 'day' | 'rows'> & { readonly state: Fair }) {
-  return rows(cyclicityActivityLoginRef).filter(({ days }) => loginStateOf(days, { ...state, today }) === 'ready');
+function claimableGifts({ day: today, rows, state }: Pick<Round, 'day' | 'rows'> & { readonly state: Fair }) {
+  return rows(cyclicityActivityLoginRef).filter(({ days }) => loginRewardState(days, { ...state, today }) === 'ready');
 }
-fair.owes((run) => giftsFor(run).flatMap(({ reward }) => resolveGoods(reward)));
+fair.owes((run) => claimableGifts(run).flatMap(({ reward }) => resolveGoods(reward)));
 
 const settingOf = ({ file }: FairRun, name: 'activityLogo' | 'buttonIcon1' | 'buttonIcon3' | 'giftIcon'): string =>
   file.info[name] ?? '';
@@ -118,24 +118,24 @@ const shopOf = ({ startTime, file }: FairRun) => ({ startTime, buttonIcon2: file
  * Draws the goods for the player's shop. They aren't saved: the period and the number of paid renewals seed the random
  * numbers, so that each call returns the same goods.
  */
-function goodsIn({ activityId, rows, state: { shop } }: FairRun, player: Player) {
+function shopGoods({ activityId, rows, state: { shop } }: FairRun, player: Player) {
   const random = dice('fair', activityId, player.id, shop.period, shop.refreshes);
-  return draw(rows(cyclicityActivityShopRef), STANDS, { without: (row, won) => won.includes(row), random });
+  return draw(rows(cyclicityActivityShopRef), SHOP_SIZE, { without: (row, won) => won.includes(row), random });
 }
 
-const standsOf = (player: Player, run: FairRun) =>
-  goodsIn(run, player).map(({ refId }) => ({ refId, buy: run.state.shop.bought.includes(refId) }));
+const shopItemsOf = (player: Player, run: FairRun) =>
+  shopGoods(run, player).map(({ refId }) => ({ refId, buy: run.state.shop.bought.includes(refId) }));
 
 /** Replaces the shop's goods if a new period has begun. */
-function renew({ world }: Player, run: FairRun): void {
+function renewShop({ world }: Player, run: FairRun): void {
   const period = shopPeriodAt(shopOf(run), Math.min(world.clock.now(), run.endTime - 1));
   if (run.state.shop.period !== period) run.state.shop = { period, refreshes: 0, bought: [] };
 }
 
 /** Marks goods as bought. Returns false if the shop doesn't offer them or the player already has them. */
-function sold(player: Player, run: FairRun, refId: number) {
+function markSold(player: Player, run: FairRun, refId: number) {
   const { bought } = run.state.shop;
-  const isThere = goodsIn(run, player).some((goods) => goods.refId === refId) && !bought.includes(refId);
+  const isThere = shopGoods(run, player).some((goods) => goods.refId === refId) && !bought.includes(refId);
   if (isThere) bought.push(refId);
   return isThere;
 }
@@ -152,7 +152,7 @@ function infoOf(player: Player, run: FairRun) {
     chargeReward: charge.taken,
     buyInvestment: plan.count > 0,
     investmentReward: plan.taken,
-    shopItem: standsOf(player, run),
+    shopItem: shopItemsOf(player, run),
     task: own.list(),
     redPoint: state.seen.map((type) => ({ type, value: 1 })),
     collectInfo: countList(collection.bought, 'count'),
@@ -161,13 +161,13 @@ function infoOf(player: Player, run: FairRun) {
 
 export const handlers: Handlers = {
   [CmdCode.CyclicityActivityInfo]: fair.always((player, _, run) => {
-    renew(player, run);
+    renewShop(player, run);
     return infoOf(player, run);
   }),
   [CmdCode.CyclicityActivityTakeLoginReward]: fair.always((player, { days, lost }, run) => {
     const { day: today, state } = run;
     const row = run.rows(cyclicityActivityLoginRef).find((one) => one.days === days);
-    const now = row && loginStateOf(days, { ...state, today });
+    const now = row && loginRewardState(days, { ...state, today });
     if (now !== (lost ? 'missed' : 'ready')) throw new Refusal('这一天的礼物现在不能领');
     if (lost) {
       deduct(player, resolveGoods(settingOf(run, 'giftIcon')).slice(0, 1));
@@ -193,7 +193,7 @@ export const handlers: Handlers = {
     return { reward, progress: run.draws.count };
   }),
   [CmdCode.CyclicityActivityBuyItem]: fair.play((player, { count }, run) => {
-    if (!(Number.isInteger(count) && count >= 1 && count <= MOST_TOKENS)) throw new Refusal('没有这么多金券');
+    if (!(Number.isInteger(count) && count >= 1 && count <= MAX_TOKEN_PURCHASE)) throw new Refusal('没有这么多金券');
     deduct(player, resolveGoods(settingOf(run, 'activityLogo'), count).slice(0, 1));
     grant(player, [{ id: FAIR_TOKEN, count }]);
     return {};
@@ -217,22 +217,22 @@ export const handlers: Handlers = {
     task: own.tasks.infoOf(refId),
   })),
   [CmdCode.CyclicityActivityShopBuy]: fair.play((player, { refId }, run) => {
-    const goods = goodsIn(run, player).find((one) => one.refId === refId);
+    const goods = shopGoods(run, player).find((one) => one.refId === refId);
     if (!goods || goods.productId > 0 || run.state.shop.bought.includes(refId)) throw new Refusal('这件商品已经下架了');
     const [price] = resolveGoods(goods.price);
-    deduct(player, [{ id: price!.id, count: discounted(price!.count, goods.discount) }]);
-    sold(player, run, refId);
+    deduct(player, [{ id: price!.id, count: discountedPrice(price!.count, goods.discount) }]);
+    markSold(player, run, refId);
     recordAction(player, 'buy');
     return { shopItem: { refId, buy: true }, reward: grant(player, resolveGoods(goods.reward)) };
   }),
   [CmdCode.CyclicityActivityShopRefresh]: fair.play((player, { cost }, run) => {
-    renew(player, run);
+    renewShop(player, run);
     if (cost) {
       deduct(player, resolveGoods(settingOf(run, 'buttonIcon3')));
       const { period, refreshes } = run.state.shop;
       run.state.shop = { period, refreshes: refreshes + 1, bought: [] };
     }
-    return { shopItem: standsOf(player, run) };
+    return { shopItem: shopItemsOf(player, run) };
   }),
   [CmdCode.CyclicityActivityTakeInvestmentReward]: fair.always((_, { refId }, { plan }) => ({
     reward: plan.claim(refId),
@@ -253,7 +253,7 @@ export const handlers: Handlers = {
 };
 
 /** Counts today as a login day, once. */
-function come(player: Player): void {
+function countLoginDay(player: Player): void {
   for (const run of fair.runs(player)) {
     const today = player.world.clock.dayOf();
     if (run.state.lastDay === today || !run.isOngoing) continue;
@@ -262,22 +262,22 @@ function come(player: Player): void {
   }
 }
 
-const wareIn = (rows: RowReader, product: number) =>
+const findProductRow = (rows: RowReader, product: number) =>
   rows(cyclicityActivityShopRef).find(({ productId }) => productId === product);
-const playedBy = (player: Player): FairRun | undefined => fair.runs(player).find(({ isOngoing }) => isOngoing);
+const ongoingRun = (player: Player): FairRun | undefined => fair.runs(player).find(({ isOngoing }) => isOngoing);
 
 registerSeller(CmdPayType.CyclicityActivityType, {
-  find: ({ productId }) => fair.season((rows) => !!wareIn(rows, productId)),
+  find: ({ productId }) => fair.season((rows) => !!findProductRow(rows, productId)),
   check(player, { productId }) {
-    const run = playedBy(player);
-    const wanted = run && wareIn(run.rows, productId);
-    return !!wanted && standsOf(player, run).some(({ refId, buy }) => !buy && refId === wanted.refId);
+    const run = ongoingRun(player);
+    const wanted = run && findProductRow(run.rows, productId);
+    return !!wanted && shopItemsOf(player, run).some(({ refId, buy }) => !buy && refId === wanted.refId);
   },
   deliver(player, { productId }) {
-    const season = fair.season((rows) => !!wareIn(rows, productId), player)!;
-    const { refId, reward } = wareIn(season, productId)!;
+    const season = fair.season((rows) => !!findProductRow(rows, productId), player)!;
+    const { refId, reward } = findProductRow(season, productId)!;
     const [run] = fair.runs(player);
-    const isShown = run ? sold(player, run, refId) : false;
+    const isShown = run ? markSold(player, run, refId) : false;
     player.tell(CmdCode.CyclicityActivityBuyBc, {
       ...(isShown && { shopItem: { refId, buy: true } }),
       reward: grant(player, resolveGoods(reward)),
@@ -294,12 +294,12 @@ const sellsPlan =
 registerSeller(CmdPayType.CyclicityActivityInvestmentType, {
   find: ({ productId }) => fair.season(sellsPlan(productId)),
   check(player, { productId }) {
-    const run = playedBy(player);
+    const run = ongoingRun(player);
     return run?.plan.count === 0 && sellsPlan(productId)(run.rows);
   },
   deliver(player, { productId }) {
     const rows = fair.season(sellsPlan(productId), player)!;
-    const plan = playedBy(player)?.plan;
+    const plan = ongoingRun(player)?.plan;
     const isInTime = plan?.count === 0;
     if (isInTime) plan.add(1);
     // The play phase has ended, or the player already has the plan: grant the rewards of all days at once.
@@ -313,10 +313,10 @@ registerSeller(CmdPayType.CyclicityActivityInvestmentType, {
 });
 
 export function start(world: World): void {
-  world.events.on('entered', come);
+  world.events.on('entered', countLoginDay);
   world.clock.each('day', () => {
     for (const player of world.online()) {
-      come(player);
+      countLoginDay(player);
       const [run] = fair.runs(player);
       if (run) player.tell(CmdCode.CyclicityActivityInfoBc, { info: infoOf(player, run) });
       fair.badge?.tell(player);

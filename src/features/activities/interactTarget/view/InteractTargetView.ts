@@ -12,7 +12,7 @@ import { CLAIM_STATES } from '#kit/view/claim';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { InteractTargetViewUI } from '#ui/interactTarget/InteractTargetView';
-import { InteractTargetMgr, type Target } from '../InteractTargetMgr';
+import { type InteractTarget, InteractTargetMgr } from '../InteractTargetMgr';
 
 const { interactTarget } = CmdTaskType;
 
@@ -55,7 +55,7 @@ export class InteractTargetView extends view(InteractTargetViewUI, eOpenRefId.in
   }
 }
 
-function claimOf(row: Target): NamedClaim {
+function claimOf(row: InteractTarget): NamedClaim {
   const info = InteractTargetMgr.it.infoOf(row);
   return {
     label: row.desc,

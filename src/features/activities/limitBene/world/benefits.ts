@@ -4,7 +4,7 @@ import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { packs } from '#world/kit/activity/packs';
 import { countList } from '#world/kit/counts';
-import { isLocked } from '../LimitBeneRules';
+import { isPackLocked } from '../LimitBeneRules';
 import { limitBenefitsRef } from '../tables';
 
 const benefits = activity(
@@ -12,7 +12,7 @@ const benefits = activity(
   {
     packs: packs({
       rows: (rows) => rows(limitBenefitsRef).map((row) => ({ ...row, price: row.cost, most: row.maxCount })),
-      isOpen: (pack, { rows, countOf }) => !isLocked(pack, rows, countOf),
+      isOpen: (pack, { rows, countOf }) => !isPackLocked(pack, rows, countOf),
       payType: CmdPayType.LimitBenefitsActivityType,
       tell: (player, { refId, count, reward: rewards }) =>
         player.tell(CmdCode.LimitBenefitsPurchaseBc, { info: { refId, count }, rewards }),

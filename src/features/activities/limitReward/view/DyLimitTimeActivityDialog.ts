@@ -30,7 +30,7 @@ export class DyLimitTimeActivityDialog extends activityPage(
       ...onAny([CmdCode.DyLimitRewardActivityInfo, CmdCode.DyLimitRewardActivityUpdateBc], this.showProgress),
       [CmdCode.DyLimitRewardActivityReward]: this.updateUI,
       [DynamicActivityNames.ACTIVITY_REMOVE]: ({ activityType }) => {
-        if (activityType === DyLimitRewardActivity) this.over();
+        if (activityType === DyLimitRewardActivity) this.closeHost();
       },
     };
   }
@@ -79,7 +79,7 @@ export class DyLimitTimeActivityDialog extends activityPage(
     const { lbTime } = this.ui;
     const [, end] = DyLimitTimeActivityProxy.re.getStartAndEndTime();
     if (end <= TimerUtils.serverTime) {
-      this.over();
+      this.closeHost();
       return;
     }
     const show = (left: number): void => {
@@ -90,7 +90,7 @@ export class DyLimitTimeActivityDialog extends activityPage(
   }
 
   /** Closes the host view, and this page with it, when the activities have ended. */
-  private over(): void {
+  private closeHost(): void {
     ViewMgr.it.popByName(this.args?.[0] ?? '');
   }
 

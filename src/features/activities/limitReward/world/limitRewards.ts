@@ -16,7 +16,7 @@ import { exhaustedActions } from '#world/kit/recordAction';
 import { botScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { LimitTimeActivityTypeEnum, RANK_OF_KIND } from '../LimitRewardRules';
+import { LIMIT_REWARD_RANK_TYPES, LimitTimeActivityTypeEnum } from '../LimitRewardRules';
 import { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from '../tables';
 
 const WOOD = 200110;
@@ -24,7 +24,7 @@ const kinds = LimitTimeActivityTypeEnum;
 const { POWER, MAKEMAONEY } = kinds;
 
 /** Action that each type counts, some of them only for one item. Types that are missing here count growth. */
-export const DEEDS: Readonly<Record<number, readonly [what: ActionName, subject?: number]>> = {
+export const COUNTED_ACTIONS: Readonly<Record<number, readonly [what: ActionName, subject?: number]>> = {
   [kinds.DIAMOND]: ['spent', DIAMONDS],
   [kinds.BROKEN_JADE]: ['spent', items.GOLD],
   [kinds.LOVE]: ['soulmateNearer'],
@@ -56,7 +56,7 @@ type Limited = RunOf<typeof limited>;
 const kindOf = ({ rows }: Limited): number => rows(dyLimitRewardActivityTypeRef)[0]?.refId ?? 0;
 
 /** Growth of the partners' power or of the shops' income since the start of the round. */
-function growth(player: Player, run: Limited): number {
+function growthSinceStart(player: Player, run: Limited): number {
   const { power, income } = run.before;
   if (kindOf(run) === POWER) return Math.floor(totalPowerOf(player) - power);
   return kindOf(run) === MAKEMAONEY ? Math.floor(totalIncome(player) - income) : 0;
@@ -73,19 +73,19 @@ function infoOf(run: Limited) {
  * Whether all shops have the maximum level and are fully staffed. They can hardly earn more, so all income goals count
  * as reached.
  */
-const isGrown = (player: Player, run: Limited): boolean =>
+const areShopsComplete = (player: Player, run: Limited): boolean =>
   kindOf(run) === MAKEMAONEY && !!exhaustedActions.get('levelUp')?.(player) && !!exhaustedActions.get('hire')?.(player);
 
-const reached = (player: Player, run: Limited): number =>
-  Math.max(growth(player, run), isGrown(player, run) ? lastGoal(run) : 0);
+const reachedGrowth = (player: Player, run: Limited): number =>
+  Math.max(growthSinceStart(player, run), areShopsComplete(player, run) ? lastGoal(run) : 0);
 
 /** Updates the player's progress after an action, and notifies the client. Growth counts even if it is lost again. */
-function count(player: Player, what: ActionName, times: number, subject: number): void {
+function updateProgress(player: Player, what: ActionName, times: number, subject: number): void {
   if (player.isNeighbour) return;
   for (const run of limited.runs(player)) {
-    const [deed, about = subject] = DEEDS[kindOf(run)] ?? [];
+    const [deed, about = subject] = COUNTED_ACTIONS[kindOf(run)] ?? [];
     const done = deed === what && about === subject ? times : 0;
-    const more = deed ? done : reached(player, run) - run.goals.count;
+    const more = deed ? done : reachedGrowth(player, run) - run.goals.count;
     if (!run.isOngoing || more <= 0) continue;
     run.goals.add(more);
     player.tell(CmdCode.DyLimitRewardActivityUpdateBc, { activityId: run.activityId, info: infoOf(run) });
@@ -105,13 +105,13 @@ function scoreOfNeighbour(neighbour: Player, run: Limited): number {
   return Math.min(days, 1 + botScore(neighbour, 1, run));
 }
 
-for (const [id, rank] of Object.entries(RANK_OF_KIND)) {
+for (const [id, rank] of Object.entries(LIMIT_REWARD_RANK_TYPES)) {
   const kind = Number(id);
   defineRankingBoard(rank, (player) => {
     const run = limited.runs(player).find((one) => kindOf(one) === kind);
     if (!run) return 0;
     if (player.isNeighbour) return scoreOfNeighbour(player, run);
-    return isGrown(player, run) ? growth(player, run) : run.goals.count;
+    return areShopsComplete(player, run) ? growthSinceStart(player, run) : run.goals.count;
   });
 }
 
@@ -124,6 +124,6 @@ export const handlers: Handlers = {
 };
 
 export function start(world: World): void {
-  world.events.on('happened', count);
-  world.events.on('spent', (player, item, times) => count(player, 'spent', times, item));
+  world.events.on('happened', updateProgress);
+  world.events.on('spent', (player, item, times) => updateProgress(player, 'spent', times, item));
 }

@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { KfLimitTimeConsumeRankViewUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeRankView';
 import type { ConsumeContests } from '../ConsumeContest';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
-import { bindDoors, showDoors } from './doors';
+import { bindContestButtons, showContestBadges } from './doors';
 import { LimitTimeConsumeRankView } from './LimitTimeConsumeRankView';
 
 const { KF_LIMIT_CONSUME_RANK_TEN } = TEMP_DATA_KEY;
@@ -34,7 +34,7 @@ export class KfLimitTimeConsumeRankView extends view(KfLimitTimeConsumeRankViewU
   protected override onInitUI(): void {
     super.onInitUI();
     const { btnAuto, btnServer, list } = this.ui;
-    bindDoors(this.ui, this.contests, this.args[0], this.take);
+    bindContestButtons(this.ui, this.contests, this.args[0], this.take);
     btnAuto.bind({
       get: () => this.isTen,
       set: (isOn) => PlayerProxy.re.sendPlayerSaveTempData(KF_LIMIT_CONSUME_RANK_TEN, isOn ? 'true' : ''),
@@ -48,7 +48,7 @@ export class KfLimitTimeConsumeRankView extends view(KfLimitTimeConsumeRankViewU
 
   protected override updateUI(): void {
     super.updateUI();
-    if (this.contest) showDoors(this.ui, this.contest);
+    if (this.contest) showContestBadges(this.ui, this.contest);
   }
 
   protected override howMany({ count }: ItemVO): number {

@@ -10,7 +10,7 @@ import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { LimitTimeConsumeView } from './LimitTimeConsumeView';
 
 /** Maximum length of the list of server names, in characters. */
-const NAMES = 14;
+const MAX_NAMES_LENGTH = 14;
 
 /** Start page of a contest between servers, with the names of those servers. */
 export class KfLimitTimeConsumeView extends view(KfLimitTimeConsumeViewUI, 0, LimitTimeConsumeView)<string> {
@@ -34,6 +34,6 @@ export class KfLimitTimeConsumeView extends view(KfLimitTimeConsumeViewUI, 0, Li
     super.updateUI();
     const { serverIds = [] } = KfLimitRankProxy.re.records.get(this.args) ?? {};
     const names = serverIds.map((id) => `${serverName(id)}，`).join('');
-    this.ui.lbServer.text = names.slice(0, NAMES) + Language.y113;
+    this.ui.lbServer.text = names.slice(0, MAX_NAMES_LENGTH) + Language.y113;
   }
 }

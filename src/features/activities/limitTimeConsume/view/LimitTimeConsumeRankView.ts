@@ -13,7 +13,7 @@ import { CmdCode } from '#protocol/codes';
 import { LimitTimeConsumeRankViewUI } from '#ui/limitTimeConsume/LimitTimeConsumeRankView';
 import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
-import { boardName, boardOf } from './leaders';
+import { boardName, createContestBoard } from './leaders';
 
 type Args = readonly [activityId: string, itemId?: number, board?: number];
 
@@ -92,6 +92,6 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
 
   private async load(board: number): Promise<RankingData> {
     await this.contests.askRanks(this.args[0]);
-    return this.contest ? boardOf(this.contest, board) : { rows: [], own: null };
+    return this.contest ? createContestBoard(this.contest, board) : { rows: [], own: null };
   }
 }

@@ -27,7 +27,7 @@ type Args = readonly [
   choose?: (itemId: number) => void,
 ];
 
-const MOST = 999;
+const MAX_PURCHASE = 999;
 
 /** Shop of a contest, with a second tab for the items that the player owns. */
 export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogUI)<Args> {
@@ -87,7 +87,7 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
 
   private async buy(control: Node, contest: ConsumeContest, ware: Ware, price: ItemVO): Promise<void> {
     if (!ItemUtils.checkAndShowConsumeEnough([price])) return;
-    const max = Math.min(contest.stockOf(ware), MOST);
+    const max = Math.min(contest.stockOf(ware), MAX_PURCHASE);
     const count = await askBuyCount({ goods: new ItemVO(ware.refId, 1), price, max });
     if (count > 0) await submit(control, () => this.contests.buy(contest.activityId, ware.refId, count));
   }

@@ -9,7 +9,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { LimitTimeConsumeViewUI } from '#ui/limitTimeConsume/LimitTimeConsumeView';
 import type { ConsumeContests } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
-import { bindDoors, showDoors } from './doors';
+import { bindContestButtons, showContestBadges } from './doors';
 
 const { LimitRankActivity } = CmdEnumActivityType;
 
@@ -39,7 +39,7 @@ export class LimitTimeConsumeView extends activityPage(LimitTimeConsumeViewUI, L
     lbDesc.text = contest.type.desc;
     lbTime.text = `${Language.p44} ${formatDateRange(activity.startTime, activity.endTime, ' - ')}`;
     btnEnter.clickHandler = () => pushView(btnEnter, views.rank, [id]);
-    bindDoors(this.ui, contests, id, (itemId) => pushView(null, views.rank, [id, itemId]));
+    bindContestButtons(this.ui, contests, id, (itemId) => pushView(null, views.rank, [id, itemId]));
     void contests.ask(id);
     void contests.askRanks(id);
   }
@@ -47,6 +47,6 @@ export class LimitTimeConsumeView extends activityPage(LimitTimeConsumeViewUI, L
   protected override updateUI(): void {
     const contest = this.contests.get(this.args);
     if (!contest) return;
-    showDoors(this.ui, contest);
+    showContestBadges(this.ui, contest);
   }
 }

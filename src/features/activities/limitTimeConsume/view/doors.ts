@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { pushView } from '#kit/view/tap';
 import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
 
-interface Doors extends Node {
+interface ContestButtons extends Node {
   readonly btnShop: Node;
   readonly btnExchange: Node;
   readonly btnRank: Node;
@@ -15,8 +15,8 @@ interface Doors extends Node {
  * Binds the buttons that open a contest's shop, exchange and rewards. `choose` is called with the item that the player
  * selects in the shop.
  */
-export function bindDoors(
-  ui: Doors,
+export function bindContestButtons(
+  ui: ContestButtons,
   { get, views }: ConsumeContests,
   activityId: string,
   choose: (itemId: number) => void,
@@ -30,7 +30,10 @@ export function bindDoors(
   });
 }
 
-export function showDoors({ btnRank, btnShop }: Doors, { hasItemRed, hasRankRed }: ConsumeContest): void {
+export function showContestBadges(
+  { btnRank, btnShop }: ContestButtons,
+  { hasItemRed, hasRankRed }: ConsumeContest,
+): void {
   RPMgr.setIcon(hasRankRed, btnRank);
   RPMgr.setIcon(hasItemRed, btnShop);
 }

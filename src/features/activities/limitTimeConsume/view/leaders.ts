@@ -14,7 +14,7 @@ export const boardName = ({ of }: ConsumeBoard): string =>
 /**
  * Converts a ranking of a contest for display. In contests between servers, the rows also name each player's server.
  */
-export function boardOf({ boards }: ConsumeContest, nth: number): RankingData {
+export function createContestBoard({ boards }: ConsumeContest, nth: number): RankingData {
   const board = boards[nth];
   if (!board) return { rows: [], own: null };
   const { of, place, rows, score } = board;

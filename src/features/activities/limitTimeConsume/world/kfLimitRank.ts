@@ -8,17 +8,23 @@ import { ranking } from '#world/kit/activity/ranking';
 import { serverPrize } from '#world/kit/activity/serverPrize';
 import { deduct, grant, itemVO, ownedCount, resolveGoods } from '#world/kit/goods';
 import { serversInArea } from '#world/servers';
-import { bandOfRow, exchangeKey, FAR_POINTS, FAR_SCORE, isGiven } from '../LimitTimeConsumeRules';
+import {
+  CROSS_SERVER_POINTS,
+  CROSS_SERVER_SCORE,
+  exchangeKey,
+  isFreeForPayer,
+  toRewardBand,
+} from '../LimitTimeConsumeRules';
 import {
   kfLimitRankExchangeRef,
   kfLimitRankRewardRef,
   kfLimitRankServerRewardRef,
   kfLimitRankShopRef,
 } from '../tables';
-import { takeUnlit } from './unlit';
+import { redeemUnusedLamps } from './unlit';
 
 /** Score that a bot gains in a day if it plays daily. */
-const USUAL_LIGHT = 500;
+const BOT_SCORE_PER_DAY = 500;
 
 const contest = activity(
   CmdEnumActivityType.kfLimitRankActivity,
@@ -31,21 +37,21 @@ const contest = activity(
           most: row.amount,
           charge: row.vipExp,
         })),
-      isOpen: (lamp, { round }) => lamp.price !== '' || isGiven(lamp, vipExpToday(round.player)),
+      isOpen: (lamp, { round }) => lamp.price !== '' || isFreeForPayer(lamp, vipExpToday(round.player)),
     }),
     exchange: packs({
       rows: (rows) =>
         rows(kfLimitRankExchangeRef).map((row, refId) => ({
           ...row,
           refId,
-          price: `1_${FAR_POINTS}_${row.cost}`,
+          price: `1_${CROSS_SERVER_POINTS}_${row.cost}`,
           most: row.count,
         })),
     }),
     ranking: ranking({
       across: true,
-      pace: USUAL_LIGHT,
-      bands: (rows) => rows(kfLimitRankRewardRef).map(bandOfRow),
+      pace: BOT_SCORE_PER_DAY,
+      bands: (rows) => rows(kfLimitRankRewardRef).map(toRewardBand),
     }),
     server: () => ({ isPaid: false }),
   },
@@ -53,14 +59,14 @@ const contest = activity(
 );
 type Contest = RunOf<typeof contest>;
 
-const prize = serverPrize<Contest>(({ rows }) => rows(kfLimitRankServerRewardRef).map(bandOfRow));
-contest.owes((run) => [...prize.owed(run), ...takeUnlit(run.player, run.lamps.rows)]);
+const prize = serverPrize<Contest>(({ rows }) => rows(kfLimitRankServerRewardRef).map(toRewardBand));
+contest.owes((run) => [...prize.owed(run), ...redeemUnusedLamps(run.player, run.lamps.rows)]);
 
 export const handlers: Handlers = {
   [CmdCode.KfLimitRankInfo]: contest.always((player, _, { exchange, lamps, ranking: board, server }) => ({
     rankReward: board.isPaid,
     serverRankReward: server.isPaid,
-    points: ownedCount(player, FAR_POINTS),
+    points: ownedCount(player, CROSS_SERVER_POINTS),
     shopInfos: Object.entries(lamps.bought).map(([refId, buyCount]) => ({ shopRefId: Number(refId), buyCount })),
     exchangeInfos: exchange.rows.map((row) => ({
       refId: exchangeKey(row),
@@ -88,15 +94,15 @@ export const handlers: Handlers = {
     board.add(lamp.score * count);
     const reward = grant(player, resolveGoods(lamp.useReward, count));
     return {
-      points: ownedCount(player, FAR_POINTS),
-      reward: [itemVO({ id: FAR_SCORE, count: lamp.score * count }), ...reward],
+      points: ownedCount(player, CROSS_SERVER_POINTS),
+      reward: [itemVO({ id: CROSS_SERVER_SCORE, count: lamp.score * count }), ...reward],
     };
   }),
   [CmdCode.KfLimitRankExchange]: contest.always((player, { refId, count }, { exchange }) => {
     const row = exchange.rows.find((one) => exchangeKey(one) === refId);
     const reward = exchange.buy(row?.refId ?? -1, count);
     const exchangeInfos = { refId, exchangeCount: exchange.countOf(row!.refId) };
-    return { reward, exchangeInfos, points: ownedCount(player, FAR_POINTS) };
+    return { reward, exchangeInfos, points: ownedCount(player, CROSS_SERVER_POINTS) };
   }),
   [CmdCode.KfLimitRankReward]: contest.award((_, { serverReward, type }, run) => ({
     type,

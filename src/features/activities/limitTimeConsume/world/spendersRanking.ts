@@ -5,15 +5,15 @@ import { activity } from '#world/kit/activity/activity';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { deduct, type Goods, grant, items, itemVO, resolveGoods } from '#world/kit/goods';
-import { bandOfRow, exchangeKey } from '../LimitTimeConsumeRules';
+import { exchangeKey, toRewardBand } from '../LimitTimeConsumeRules';
 import { limitRankActivityPointsRef, limitRankActivityRankRef, limitRankActivityShopRef } from '../tables';
-import { takeUnlit } from './unlit';
+import { redeemUnusedLamps } from './unlit';
 
 const isScore = ({ id }: Goods): boolean => items.get(id)?.type === CmdItemType.limitRankScore;
 const scoreIn = (goods: readonly Goods[]): number => goods.filter(isScore).reduce((sum, { count }) => sum + count, 0);
 
 /** Score that a bot gains in a day if it plays daily. */
-const USUAL_LIGHT = 500;
+const BOT_SCORE_PER_DAY = 500;
 
 const contest = activity(CmdEnumActivityType.LimitRankActivity, {
   lamps: packs({
@@ -26,13 +26,13 @@ const contest = activity(CmdEnumActivityType.LimitRankActivity, {
   }),
   ranking: ranking({
     type: CmdRankType.limitRank1,
-    pace: USUAL_LIGHT,
+    pace: BOT_SCORE_PER_DAY,
     extra: ({ isPaid: alreadyReceived }) => ({ alreadyReceived }),
-    bands: (rows) => rows(limitRankActivityRankRef).map(bandOfRow),
+    bands: (rows) => rows(limitRankActivityRankRef).map(toRewardBand),
   }),
 });
 
-contest.owes(({ lamps, player }) => takeUnlit(player, lamps.rows).filter((one) => !isScore(one)));
+contest.owes(({ lamps, player }) => redeemUnusedLamps(player, lamps.rows).filter((one) => !isScore(one)));
 
 export const handlers: Handlers = {
   [CmdCode.LimitRankActivityInfo]: contest.always((_, __, { lamps, exchange }) => ({

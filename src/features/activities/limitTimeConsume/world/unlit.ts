@@ -11,7 +11,7 @@ interface Lamp {
  * Removes the player's unused lamps, and returns what using them would have brought. They must be removed, because a
  * second contest that closes at the same time may have the same lamps.
  */
-export function takeUnlit(player: Player, lamps: readonly Lamp[]): Goods[] {
+export function redeemUnusedLamps(player: Player, lamps: readonly Lamp[]): Goods[] {
   return lamps.flatMap(({ refId: id, useReward }) => {
     const count = ownedCount(player, id);
     if (count === 0) return [];

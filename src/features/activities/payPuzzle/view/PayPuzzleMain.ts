@@ -19,10 +19,10 @@ import { pushView, submit } from '#kit/view/tap';
 import { TaskState } from '#protocol/net';
 import { PayPuzzleMainUI } from '#ui/payPuzzle/PayPuzzleMain';
 import { RPPayPuzzleCtrl } from '../badges';
-import { PayPuzzleProxy, SEEN_TODAY } from '../PayPuzzleProxy';
+import { PayPuzzleProxy, PUZZLE_SEEN_KEY } from '../PayPuzzleProxy';
 import type { PayPuzzleVO, PuzzleTab, PuzzleTask } from '../PayPuzzleVO';
 
-const ACROSS = 3;
+const MAX_COLUMNS = 3;
 const FADE_MS = 200;
 /** Values of `type` in `payPuzzleTabRef` with a preview of the big reward: a soulmate's outfit, or item details. */
 const SOULMATE = 2;
@@ -42,7 +42,7 @@ export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, A
         this.updateUI();
       },
     });
-    CommonProxy.re.markDay(SEEN_TODAY);
+    CommonProxy.re.markDay(PUZZLE_SEEN_KEY);
   }
 
   protected show(puzzle: PayPuzzleVO): void {
@@ -58,7 +58,7 @@ export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, A
     const { boxPieces } = this.ui;
     // Operators may write the tasks in any order. The position of a piece depends on its id.
     const tasks = sortRows(puzzle.getTaskRefs(refId));
-    const rows = Math.ceil(tasks.length / ACROSS);
+    const rows = Math.ceil(tasks.length / MAX_COLUMNS);
     const across = Math.ceil(tasks.length / rows);
     boxPieces.destroyChildren();
     for (const [index, task] of tasks.entries()) {

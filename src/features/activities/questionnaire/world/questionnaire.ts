@@ -13,7 +13,7 @@ interface Sheet {
   answers: MessageBody<CmdQuestionAnswer>[];
 }
 
-const MOST_LETTERS = 200;
+const MAX_ANSWER_LENGTH = 200;
 
 const questionnaire = activity(
   CmdEnumActivityType.Question,
@@ -25,7 +25,7 @@ const questionnaire = activity(
 );
 
 /** Creates the handler that closes the questionnaire. It drops duplicate answers and answers to unknown questions. */
-const ends = (state: 'answered' | 'left') =>
+const finishHandler = (state: 'answered' | 'left') =>
   questionnaire.play<CmdCode.QuestionCommit | CmdCode.QuestionExit>((_, { answer }, { rows, sheet }) => {
     if (sheet.state !== 'open') throw new Refusal('这份问卷已经交上去了');
     const ids = rows(questionTitleRef).map(({ refId }) => refId);
@@ -34,14 +34,14 @@ const ends = (state: 'answered' | 'left') =>
         ({ questionId }, i) =>
           answer.findIndex((one) => one.questionId === questionId) === i && ids.includes(questionId),
       )
-      .map((one) => ({ ...one, text: one.text.slice(0, MOST_LETTERS) }));
+      .map((one) => ({ ...one, text: one.text.slice(0, MAX_ANSWER_LENGTH) }));
     if (state === 'answered' && answers.length === 0) throw new Refusal('还一题都没有写呢');
     Object.assign(sheet, { state, answers });
     return {};
   });
 
-const thanksIn = (rows: RowReader) => resolveGoods(rows(questionRef)[0]?.reward ?? '');
-questionnaire.owes(({ rows, sheet }) => (sheet.state === 'answered' ? thanksIn(rows) : []));
+const surveyReward = (rows: RowReader) => resolveGoods(rows(questionRef)[0]?.reward ?? '');
+questionnaire.owes(({ rows, sheet }) => (sheet.state === 'answered' ? surveyReward(rows) : []));
 
 export const handlers: Handlers = {
   [CmdCode.QuestionInfo]: questionnaire.always((_, __, { activityId, sheet: { state } }) => ({
@@ -49,11 +49,11 @@ export const handlers: Handlers = {
     commit: state !== 'open',
     reward: state === 'paid' || state === 'left',
   })),
-  [CmdCode.QuestionCommit]: ends('answered'),
-  [CmdCode.QuestionExit]: ends('left'),
+  [CmdCode.QuestionCommit]: finishHandler('answered'),
+  [CmdCode.QuestionExit]: finishHandler('left'),
   [CmdCode.QuestionTakeReward]: questionnaire.always((player, _, { rows, sheet }) => {
     if (sheet.state !== 'answered') throw new Refusal('谢礼现在不能领');
     sheet.state = 'paid';
-    return { reward: grant(player, thanksIn(rows)) };
+    return { reward: grant(player, surveyReward(rows)) };
   }),
 };

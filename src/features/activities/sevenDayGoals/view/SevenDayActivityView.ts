@@ -1,9 +1,9 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Quest } from '#features/activities/activity/ActivityTasks';
-import { dayQuestOf } from '#features/activities/activity/RowRules';
+import { normalizeDayTask } from '#features/activities/activity/RowRules';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
-import { type DayPage, dayPages } from '#features/activities/activity/view/dayPages';
+import { bindDayPages, type DayPage } from '#features/activities/activity/view/bindDayPages';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
@@ -17,9 +17,9 @@ import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { SevenDayActivityViewUI } from '#ui/sevenDayGoals/SevenDayActivityView';
-import { dayNow, TOTAL_DAYS, untilGoalsEnd, untilRewardsEnd } from '../firstDays';
-import { type FirstDays, SevenDayActivityDyProxy } from '../SevenDayActivityDyProxy';
-import { leftOf, packOf, pointClaims } from './rows';
+import { currentGoalDay, GOAL_DAYS, msUntilGoalsEnd, msUntilRewardsEnd } from '../firstDays';
+import { SevenDayActivityDyProxy, type SevenDayRecord } from '../SevenDayActivityDyProxy';
+import { createScoredPack, packPurchasesLeft, pointClaims } from './rows';
 
 const { SevenDayActivity } = CmdEnumActivityType;
 const ABOVE_GROUND = 1;
@@ -48,14 +48,14 @@ export class SevenDayActivityView extends activityPage(
     const record = re.records.get();
     if (!activity || !record) return;
     const { btnAllGift, listDayTab, listTaskTab, txtRewardTime, txtTaskTime } = this.ui;
-    this.refresh = dayPages(listDayTab, listTaskTab, {
-      count: TOTAL_DAYS,
-      today: dayNow,
+    this.refresh = bindDayPages(listDayTab, listTaskTab, {
+      count: GOAL_DAYS,
+      today: currentGoalDay,
       pages: (day) => this.pages(record, day),
       refuse: (day) => gameHooks.showTips(StringUtil.format(Language.p659, numberToChinese(day))),
     });
-    txtTaskTime.untilOver(TimerUtils.serverTime + untilGoalsEnd());
-    txtRewardTime.untilOver(TimerUtils.serverTime + untilRewardsEnd());
+    txtTaskTime.untilOver(TimerUtils.serverTime + msUntilGoalsEnd());
+    txtRewardTime.untilOver(TimerUtils.serverTime + msUntilRewardsEnd());
     btnAllGift.clickHandler = () => pushView(btnAllGift, 'SevenDayActivityAllGiftView');
     void this.dress(record);
     void re.sendCmdSevenDayActivityInfoReqMsg(activity.activityId);
@@ -70,7 +70,7 @@ export class SevenDayActivityView extends activityPage(
   }
 
   /** Dresses the preview in all clothes that the points can win. */
-  private async dress({ points }: FirstDays): Promise<void> {
+  private async dress({ points }: SevenDayRecord): Promise<void> {
     const clothes = points
       .flatMap(({ reward }) => ItemUtils.design2itemList(reward)[0]?.itemRefId ?? [])
       .sort((a, b) => a - b);
@@ -79,32 +79,37 @@ export class SevenDayActivityView extends activityPage(
   }
 
   /** Tabs of a day. Each lists either tasks or gift packs. */
-  private pages(record: FirstDays, day: number): DayPage[] {
+  private pages(record: SevenDayRecord, day: number): DayPage[] {
     const { tasks: done } = record;
     const rows = [...record.packs, ...record.goals].filter(({ days }) => days === day);
     const names = new Map(rows.sort((a, b) => a.type - b.type).map(({ type, typeName }) => [type, typeName]));
     return [...names].map(([kind, name]) => {
       const isHere = ({ days, type }: { readonly days: number; readonly type: number }) =>
         days === day && type === kind;
-      const [packs, tasks] = [record.packs.filter(isHere), record.goals.filter(isHere).map(dayQuestOf)];
+      const [packs, tasks] = [record.packs.filter(isHere), record.goals.filter(isHere).map(normalizeDayTask)];
       const sells = packs.length > 0;
       return {
         name,
         isReady: !sells && done.isReady(tasks),
-        isDone: sells ? packs.every((pack) => leftOf(record, pack) === 0) : done.isDone(tasks),
+        isDone: sells ? packs.every((pack) => packPurchasesLeft(record, pack) === 0) : done.isDone(tasks),
         show: (isTurned) => this.showRows(record, packs, tasks, isTurned),
       };
     });
   }
 
-  private showRows(record: FirstDays, packs: FirstDays['packs'], tasks: readonly Quest[], isTurned: boolean): void {
+  private showRows(
+    record: SevenDayRecord,
+    packs: SevenDayRecord['packs'],
+    tasks: readonly Quest[],
+    isTurned: boolean,
+  ): void {
     const { listPackage, listTask } = this.ui;
     const { activityId } = record.activity;
     const take = (id: number) => SevenDayActivityDyProxy.re.sendCmdSevenDayActivityTaskRewardReqMsg(activityId, id);
     listPackage.visible = packs.length > 0;
     listTask.visible = packs.length === 0;
-    listPackage.array = packs.map((pack) => packOf(record, pack));
-    listTask.array = record.tasks.claims(tasks, untilGoalsEnd() <= 0, take);
+    listPackage.array = packs.map((pack) => createScoredPack(record, pack));
+    listTask.array = record.tasks.claims(tasks, msUntilGoalsEnd() <= 0, take);
     if (isTurned) for (const list of [listPackage, listTask]) list.scrollTo(0);
   }
 

@@ -5,8 +5,8 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import type { Pack } from '#kit/view/pack';
-import { gainOf, scoreNow, untilGoalsEnd } from '../firstDays';
-import { type FirstDays, SevenDayActivityDyProxy } from '../SevenDayActivityDyProxy';
+import { msUntilGoalsEnd, ownedGoalPoints, separatePoints } from '../firstDays';
+import { SevenDayActivityDyProxy, type SevenDayRecord } from '../SevenDayActivityDyProxy';
 
 /** Rows for the point rewards, with the player's progress. */
 export function pointClaims(): NamedClaim[] {
@@ -19,7 +19,7 @@ export function pointClaims(): NamedClaim[] {
     label: `${Language.p648}${pointsFor(row)}`,
   }));
   return goalClaims(goals, {
-    now: scoreNow(),
+    now: ownedGoalPoints(),
     taken: record.activeReward,
     openLabel: Language.p200,
     take: (refId) => re.sendCmdSevenDayActivityActiveRewardReqMsg(record.activity.activityId, refId),
@@ -33,23 +33,25 @@ export type ScoredPack = Pack & {
   readonly before: string;
 };
 
-type GoalPack = FirstDays['packs'][number];
+type GoalPack = SevenDayRecord['packs'][number];
 
-export const leftOf = ({ purchasedGift }: FirstDays, { sevenDayGoalShopRefId: id, canPayCount }: GoalPack): number =>
-  Math.max(0, canPayCount - purchasedGift.of(id));
+export const packPurchasesLeft = (
+  { purchasedGift }: SevenDayRecord,
+  { sevenDayGoalShopRefId: id, canPayCount }: GoalPack,
+): number => Math.max(0, canPayCount - purchasedGift.of(id));
 
-export function packOf(record: FirstDays, pack: GoalPack): ScoredPack {
+export function createScoredPack(record: SevenDayRecord, pack: GoalPack): ScoredPack {
   const { sevenDayGoalShopRefId: id, name, reward, originalPrice, realPrice } = pack;
   const { re } = SevenDayActivityDyProxy;
   const [before] = ItemUtils.design2itemList(originalPrice);
   return {
-    ...gainOf(ItemUtils.design2itemList(reward)),
+    ...separatePoints(ItemUtils.design2itemList(reward)),
     name,
     price: { items: ItemUtils.design2itemList(realPrice) },
-    left: leftOf(record, pack),
+    left: packPurchasesLeft(record, pack),
     limit: Language.p650,
     asks: 'whether',
-    ...(untilGoalsEnd() <= 0 && { locked: Language.p181, note: Language.p181 }),
+    ...(msUntilGoalsEnd() <= 0 && { locked: Language.p181, note: Language.p181 }),
     before: before ? StringUtil.format(Language.priceBefore, `${before.count}${before.itemName}`) : '',
     buy: () => re.sendCmdSevenDayActivityPurchaseGiftReqMsg(record.activity.activityId, id),
   };

@@ -1,4 +1,4 @@
-import { dayQuestOf } from '#features/activities/activity/RowRules';
+import { normalizeDayTask } from '#features/activities/activity/RowRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
@@ -17,7 +17,7 @@ const firstDays = activity(
   CmdEnumActivityType.SevenDayActivity,
   {
     tasks: tasks({
-      rows: (rows) => rows(sevenDayGoalTaskRef).map(dayQuestOf).map(roundTask),
+      rows: (rows) => rows(sevenDayGoalTaskRef).map(normalizeDayTask).map(roundTask),
       tell: ({ player }, moved) => player.tell(CmdCode.SevenDayActivityTaskBc, { tasks: moved }),
     }),
     packs: packs({

@@ -1,12 +1,12 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { popupHiddenToday } from '#features/activities/activity/popupHiddenToday';
 import { eWelfareType } from '#features/activities/welfare/welfareTabs';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { WelfarePushOneDialogUI } from '#ui/sevenDaySign/WelfarePushOneDialog';
-import { INVITING_DAY } from '../SevenDaySignProxy';
+import { ADVERTISED_GIFT_DAY } from '../SevenDaySignProxy';
 import { SevenSignRefMgr } from '../SevenSignRefMgr';
 
 /** Login popup that advertises the gift of the second day. */
@@ -21,8 +21,8 @@ export class WelfareSevenDayPushDialog extends view(WelfarePushOneDialogUI) {
         this.destroy();
       };
     }
-    boxSelect.bind(activityPumpSelect(Language.p834));
-    const gift = ItemUtils.getItemName(Number(SevenSignRefMgr.it.getSevenSignRefById(INVITING_DAY)?.icon));
+    boxSelect.bind(popupHiddenToday(Language.p834));
+    const gift = ItemUtils.getItemName(Number(SevenSignRefMgr.it.getSevenSignRefById(ADVERTISED_GIFT_DAY)?.icon));
     lbGift.text = StringUtil.format(Language.secondDay, gift);
   }
 }

@@ -25,7 +25,7 @@ const memory = definePlayerState<Memory>(
  * Counts today as a login day. Clients send a request after each login and at midnight. The count stops at 8, which
  * means that the seven days are over.
  */
-function visitsOf(player: Player): Memory {
+function updateLoginDays(player: Player): Memory {
   const own = memory(player);
   const today = player.world.clock.dayOf();
   if (own.day !== today && own.days <= gifts.length) Object.assign(own, { day: today, days: own.days + 1 });
@@ -34,11 +34,11 @@ function visitsOf(player: Player): Memory {
 
 export const handlers: Handlers = {
   [CmdCode.SevenDaySignInfo]: (player) => {
-    const { days, taken } = visitsOf(player);
+    const { days, taken } = updateLoginDays(player);
     return { cumulativeLoginDays: days, receivedRefId: taken };
   },
   [CmdCode.SevenDaySign]: (player, { refId }) => {
-    const { days, taken } = visitsOf(player);
+    const { days, taken } = updateLoginDays(player);
     const gift = gifts.get(refId);
     if (!gift || refId > days || taken.includes(refId)) throw new Refusal('这一天的礼物现在不能领');
     taken.push(refId);

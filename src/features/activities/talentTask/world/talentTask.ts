@@ -8,18 +8,18 @@ import { definePlayerState } from '#world/kit/defineState';
 import { ownedCount, tryDeduct } from '#world/kit/goods';
 import { toTaskRow } from '#world/kit/tasks';
 import type { Player } from '#world/Player';
-import { TASK_POINTS } from '../TalentTaskRules';
+import { PARTNER_TASK_POINTS } from '../TalentTaskRules';
 import { dyActiveRewardRef, dyTalentTaskRef } from '../tables';
 
 const { talentRecruitTask } = eOpenRefId;
 const { dynamicTalentType } = CmdTaskType;
 
 /** Level from which bots are past the recruiting tasks of the first week. */
-const GROWN = 16;
+const EXPERIENCED_LEVEL = 16;
 const past = definePlayerState(
   'recruitBoard',
   () => ({ isOver: false }),
-  ({ record }) => ({ isOver: record.level >= GROWN }),
+  ({ record }) => ({ isOver: record.level >= EXPERIENCED_LEVEL }),
 );
 
 /**
@@ -47,8 +47,8 @@ activity(
   {
     /** Removes the points that are left from the recruiting tasks of the first week, and opens the function again. */
     begin: (player, { startTime }) => {
-      const left = ownedCount(player, TASK_POINTS);
-      if (left > 0) tryDeduct(player, [{ id: TASK_POINTS, count: left }]);
+      const left = ownedCount(player, PARTNER_TASK_POINTS);
+      if (left > 0) tryDeduct(player, [{ id: PARTNER_TASK_POINTS, count: left }]);
       openAgain(player, talentRecruitTask, startTime);
       return {};
     },

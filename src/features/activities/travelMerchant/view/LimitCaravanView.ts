@@ -17,10 +17,10 @@ import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { LimitCaravanViewUI } from '#ui/travelMerchant/LimitCaravanView';
 import { limitCaravanCtrl } from '../badges';
 import { TravelMerchantProxy } from '../TravelMerchantProxy';
-import { FOR_MONEY, type MerchantGift } from '../TravelMerchantRules';
+import { GIFT_TYPE_MONEY, type MerchantGift } from '../TravelMerchantRules';
 
 const { TravelMerchant } = CmdEnumActivityType;
-const SAME_WORTH = 10_000;
+const DISCOUNT_SCALE = 10_000;
 
 /** The travelling merchant with today's packs, shown one at a time. */
 export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMerchant, eOpenRefId.limitCaravan) {
@@ -50,11 +50,11 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
       () => this.gifts,
       (gift) => this.show(gift),
     );
-    this.unpack(go);
+    this.showTodaysPacks(go);
   }
 
   /** Shows today's packs, and the new ones at midnight. Closes the view if there are none. */
-  private unpack(go: (gift: MerchantGift) => void): void {
+  private showTodaysPacks(go: (gift: MerchantGift) => void): void {
     this.gifts = TravelMerchantProxy.re.gifts;
     const [first] = this.gifts;
     if (!first) {
@@ -64,7 +64,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
     TravelMerchantProxy.re.resetLimitCaravanRP();
     limitCaravanCtrl.check();
     go(first);
-    this.ui.timeLine.until(TimerUtils.getNowZeroPoint() + Day, () => this.unpack(go));
+    this.ui.timeLine.until(TimerUtils.getNowZeroPoint() + Day, () => this.showTodaysPacks(go));
   }
 
   private leave(): void {
@@ -98,8 +98,8 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
 
 /** Price of a pack, and the value of its contents as text. */
 function priceOf({ refId, giftType, productId, cost, discount }: MerchantGift): { price: PackPrice; before: string } {
-  const worth = (amount: number): number => Math.floor((amount * discount) / SAME_WORTH);
-  if (giftType === FOR_MONEY) {
+  const worth = (amount: number): number => Math.floor((amount * discount) / DISCOUNT_SCALE);
+  if (giftType === GIFT_TYPE_MONEY) {
     const before = `${Language.local_money_signal}${worth(moneyOffer(productId)?.amount ?? 0)}`;
     return { price: { product: productId, payType: CmdPayType.TravelMerchantGift, refId }, before };
   }

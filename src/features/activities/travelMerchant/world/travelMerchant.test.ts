@@ -13,7 +13,7 @@ const [BRICKS, PARTNERS, SILK] = [1, 2, 3];
  * Tries to buy three packs for items, and to order the pack that costs money with the right and with a wrong product.
  * Returns which attempts succeed.
  */
-async function offers(): Promise<unknown[]> {
+async function tryPurchases(): Promise<unknown[]> {
   const { client, player } = game;
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   const isSold = (sale: Promise<unknown>): Promise<boolean> =>
@@ -30,13 +30,13 @@ async function offers(): Promise<unknown[]> {
 }
 
 it('sells each pack only on its day and up to its limit, and again on the next visit', async () => {
-  expect(await offers()).toEqual([false, false, false, false, false]);
+  expect(await tryPurchases()).toEqual([false, false, false, false, false]);
   game.clock.leap(DAY);
   const today = [true, false, false, true, false];
-  expect([await offers(), await offers()]).toEqual([today, today]);
-  expect(await offers()).toEqual([false, ...today.slice(1)]);
+  expect([await tryPurchases(), await tryPurchases()]).toEqual([today, today]);
+  expect(await tryPurchases()).toEqual([false, ...today.slice(1)]);
   game.clock.leap(DAY);
-  expect(await offers()).toEqual([false, true, false, false, false]);
+  expect(await tryPurchases()).toEqual([false, true, false, false, false]);
   game.clock.leap(13 * DAY);
-  expect(await offers()).toEqual(today);
+  expect(await tryPurchases()).toEqual(today);
 });

@@ -14,7 +14,7 @@ import { CmdCode } from '#protocol/codes';
 import { WelfareGiftExpressViewUI } from '#ui/welfare/WelfareGiftExpressView';
 import { WelfareProxy } from '../WelfareProxy';
 import { type GlobalTalentGiftRef, GlobalTalentGiftRefMgr } from '../WelfareRefs';
-import { giftAt, hoursOf } from '../WelfareRules';
+import { findCurrentGift, parseGiftHours } from '../WelfareRules';
 
 const TAKEN = 'ui/common/gg_81.png';
 
@@ -33,7 +33,7 @@ export class WelfareGiftExpressView extends view(WelfareGiftExpressViewUI, eOpen
 
   private get now() {
     const elapsed = TimerUtils.serverTime - TimerUtils.getNowZeroPoint();
-    const now = giftAt(GlobalTalentGiftRefMgr.it.getAllRefs(), elapsed);
+    const now = findCurrentGift(GlobalTalentGiftRefMgr.it.getAllRefs(), elapsed);
     return now && { ...now, canTake: now.isOpen && !isTaken(now.gift) };
   }
 
@@ -75,7 +75,7 @@ const isTaken = ({ refId }: GlobalTalentGiftRef): boolean => WelfareProxy.re.sig
 function showHours({ lbTime, imgIcon, imgTake }: HoursCell, index: number): void {
   const row = GlobalTalentGiftRefMgr.it.getAllRefs()[index]!;
   const [item] = ItemUtils.design2itemList(row.reward);
-  lbTime.text = hoursOf(row.rewardTime)
+  lbTime.text = parseGiftHours(row.rewardTime)
     .map((time) => TimerUtils.leftTime4(time, 'hh:mm'))
     .join('-');
   imgIcon.skin = item?.getItemIcon() ?? '';

@@ -13,7 +13,7 @@ const COLUMNS = 5;
 /** Monthly sign-in with a gift for each day. */
 export class WelfareMonthSignInView extends view(WelfareMonthSignInViewUI, eOpenRefId.welfare) {
   /** Scroll to today only once, so that later updates keep the player's scroll position. */
-  private isAtToday = false;
+  private hasScrolledToToday = false;
 
   protected override listens(): EventHandlers {
     return onAny([CmdCode.MonthSignInInfo, CmdCode.MonthSignIn, CmdCode.MonthSignInAgainBc], this.updateUI);
@@ -35,8 +35,8 @@ export class WelfareMonthSignInView extends view(WelfareMonthSignInViewUI, eOpen
     labProgress.text = `${placeOf(month.progressRefId)}/${rows.length}`;
     labDay.text = `${placeOf(month.currRefId)}${Language.p71}`;
     listItem.array = rows;
-    if (this.isAtToday) return;
-    this.isAtToday = true;
+    if (this.hasScrolledToToday) return;
+    this.hasScrolledToToday = true;
     listItem.scrollTo(rows.findIndex(({ refId }) => refId === month.todayRefId) - COLUMNS);
   }
 }

@@ -9,12 +9,12 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { globalTalentGiftRef, monthSignInRef, weekendRewardRef } from '../tables';
 import {
-  boughtToday,
+  daysBoughtToday,
   eMonthSignlnSendState,
   eMonthSignlnSignInAgain,
-  isInTime,
+  isGiftTime,
   MONTH_DAYS,
-  type MonthSign,
+  type MonthSignProgress,
   weekendGiftOf,
 } from '../WelfareRules';
 
@@ -59,7 +59,7 @@ const memory = definePlayerState<Memory>('welfare', () => ({
 }));
 
 /** Progress in the current month. Unsigned days are lost when a new month begins. */
-function signOf(player: Player): MonthSign {
+function signOf(player: Player): MonthSignProgress {
   const { clock } = player.world;
   const own = memory(player);
   const today = clock.dayOf();
@@ -89,7 +89,7 @@ function sign(player: Player, type: number): number {
   }
   if (type === SUPPLEMENTARY_SIGNATURE) {
     if (!now.signIn || now.currRefId >= now.progressRefId) throw new Refusal('没有可以补签的日子');
-    deduct(player, resolveGoods(prices[Math.min(boughtToday(now), prices.length - 1)]!.cost));
+    deduct(player, resolveGoods(prices[Math.min(daysBoughtToday(now), prices.length - 1)]!.cost));
     own.signed++;
     return now.currRefId + 1;
   }
@@ -132,7 +132,7 @@ export const handlers: Handlers = {
     const { clock } = player.world;
     const gift = gifts.get(signForRefId);
     const taken = giftsOf(player);
-    const isOpen = !!gift && isInTime(gift.rewardTime, clock.now() - clock.startOf(clock.dayOf()));
+    const isOpen = !!gift && isGiftTime(gift.rewardTime, clock.now() - clock.startOf(clock.dayOf()));
     if (!isOpen || taken.includes(signForRefId)) throw new Refusal('这份好礼现在不能领');
     taken.push(signForRefId);
     return { signForRefId, reward: grant(player, resolveGoods(gift.reward)) };

@@ -1,4 +1,4 @@
-import { notToday } from '#features/activities/activity/activityPumpSelect';
+import { hiddenToday } from '#features/activities/activity/popupHiddenToday';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
@@ -17,6 +17,6 @@ export class SpokesmanPumpView extends view(SpokesmanPumpViewUI) {
         pushView(control, 'SpokesmanCountView');
         this.destroy();
       };
-    tickToday.bind(notToday(TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY));
+    tickToday.bind(hiddenToday(TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY));
   }
 }

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { call } from '#engine/Handler';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
-import { keySources } from '#features/activities/activity/view/keySources';
+import { bindKeySources } from '#features/activities/activity/view/bindKeySources';
 import type { Card } from '#features/draws/talaash/view/item/TalaashItem';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
@@ -41,7 +41,7 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, Activity
     const { clothingRefIds = [] } = ClothingSuitRefMgr.it.getClothingSuitRefById(Number(extend)) ?? {};
     void ui.boxFemale.wear(clothingRefIds);
     this.setFemaleBg(clothingRefIds);
-    keySources(ui, this.records, { tasks: 'FlopTaskView', gifts: 'FlopGiftView', useless: uselessTicket });
+    bindKeySources(ui, this.records, { tasks: 'FlopTaskView', gifts: 'FlopGiftView', useless: uselessTicket });
     this.page = bindLotteryPage(ui, {
       cost: () => this.cost,
       isFree: () => false,

@@ -5,7 +5,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Image } from '#engine/ui/Image';
 import type { List } from '#engine/ui/List';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
-import { keySources } from '#features/activities/activity/view/keySources';
+import { bindKeySources } from '#features/activities/activity/view/bindKeySources';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import type { EventHandlers } from '#framework/facade/EventMap';
@@ -44,7 +44,7 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
     const { ui } = this;
     let won = 0;
     this.setTitle(activity.activityName);
-    keySources(ui, this.records, {
+    bindKeySources(ui, this.records, {
       tasks: 'GlazedPagodaTaskView',
       gifts: 'GlazedPagodaGiftView',
       useless: uselessBell,

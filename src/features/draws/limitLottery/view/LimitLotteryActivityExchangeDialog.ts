@@ -1,5 +1,5 @@
 import { exchangeRows } from '#features/activities/activity/goodsRows';
-import { wareOf } from '#features/activities/activity/RowRules';
+import { normalizeOffer } from '#features/activities/activity/RowRules';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { view } from '#framework/view/view';
 import { LimitLotteryActivityExchangeDialogUI } from '#ui/limitLottery/LimitLotteryActivityExchangeDialog';
@@ -17,7 +17,7 @@ export class LimitLotteryActivityExchangeDialog extends view(
     const { activity, exchangeInfo, exchanges } = record;
     this.ui.viewRes.dataSource = ribbonOf(record);
     this.ui.timeLine.until(activity.closeTime);
-    this.ui.list.array = exchangeRows(exchanges.map(wareOf), {
+    this.ui.list.array = exchangeRows(exchanges.map(normalizeOffer), {
       count: exchangeInfo.of,
       buy: (refId, count) => LimitLotteryProxy.re.sendLimitLotteryExchange(activity.activityId, refId, count),
     });

@@ -1,5 +1,5 @@
 import { packRows } from '#features/activities/activity/goodsRows';
-import { giftOf, questOf } from '#features/activities/activity/RowRules';
+import { normalizeGift, normalizeTask } from '#features/activities/activity/RowRules';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -33,10 +33,10 @@ export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTas
     const { activity, gift, gifts, quests, tasks, vipExp: charged } = record;
     const { re } = LimitLotteryProxy;
     const { activityId, closeTime, isOver } = activity;
-    this.ui.listTask.array = tasks.claims(quests.map(questOf), isOver, (id) =>
+    this.ui.listTask.array = tasks.claims(quests.map(normalizeTask), isOver, (id) =>
       re.sendLimitLotteryTaskReward(activityId, id),
     );
-    this.ui.listGift.array = packRows(gifts.map(giftOf), {
+    this.ui.listGift.array = packRows(gifts.map(normalizeGift), {
       charged,
       payType: CmdPayType.LimitLotteryActivityType,
       asks: 'howMany',

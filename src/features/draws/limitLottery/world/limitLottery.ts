@@ -1,5 +1,5 @@
 import { drawCost } from '#features/activities/activity/DrawRules';
-import { bringsOnly, giftOf, wareOf } from '#features/activities/activity/RowRules';
+import { containsOnly, normalizeGift, normalizeOffer } from '#features/activities/activity/RowRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType, DynamicLotteryTimes } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -45,16 +45,16 @@ const lottery = activity(
       daily: true,
       untilClosed: true,
       useless,
-      rows: (rows) => rows(limitLotteryGiftRef).map(giftOf),
+      rows: (rows) => rows(limitLotteryGiftRef).map(normalizeGift),
       // Refuse to sell packs of rings after the end, even if the player opened the confirmation before it.
       isOpen: ({ charge, price, reward }, { round }): boolean =>
-        !(price && bringsOnly(reward, useless(round) ?? 0)) &&
+        !(price && containsOnly(reward, useless(round) ?? 0)) &&
         (charge === 0 || lottery.whole(round).paid.count >= charge),
       payType: CmdPayType.LimitLotteryActivityType,
       tell: (player, { refId, count: buyCountDaily, reward }) =>
         player.tell(CmdCode.LimitLotteryBuyBc, { gift: { refId, buyCountDaily }, reward }),
     }),
-    exchange: packs({ rows: (rows) => rows(limitLotteryExchangeRef).map(wareOf), had: ownedPieces }),
+    exchange: packs({ rows: (rows) => rows(limitLotteryExchangeRef).map(normalizeOffer), had: ownedPieces }),
   },
   { badge: CmdRedPointType.LimitLotteryRed },
 );

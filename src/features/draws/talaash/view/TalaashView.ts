@@ -5,7 +5,7 @@ import { call } from '#engine/Handler';
 import type { Node } from '#engine/Node';
 import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
-import { keySources } from '#features/activities/activity/view/keySources';
+import { bindKeySources } from '#features/activities/activity/view/bindKeySources';
 import { VehicleRefMgr } from '#features/partners/vehicle/VehicleRefs';
 import { VehicleUtil } from '#features/partners/vehicle/VehicleUtil';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
@@ -60,7 +60,7 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, Activit
     };
     ui.hList.tapHandler = (bonus: Bonus, seal: BonusSeal) => this.claim(seal, bonus, Row);
     ui.vlist.tapHandler = (bonus: Bonus, seal: BonusSeal) => this.claim(seal, bonus, Col);
-    keySources(ui, this.records, { tasks: 'TalaashTaskView', gifts: 'TalaashPackView', useless: uselessKey });
+    bindKeySources(ui, this.records, { tasks: 'TalaashTaskView', gifts: 'TalaashPackView', useless: uselessKey });
     ui.imgPerReward.clickHandler = () => pushView(ui.imgPerReward, 'TalaashPreRewardDialog');
   }
 

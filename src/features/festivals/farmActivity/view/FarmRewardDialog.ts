@@ -1,5 +1,5 @@
 import { packRows } from '#features/activities/activity/goodsRows';
-import { giftOf } from '#features/activities/activity/RowRules';
+import { normalizeGift } from '#features/activities/activity/RowRules';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
@@ -13,7 +13,7 @@ export class FarmRewardDialog extends view(FarmRewardDialogUI, eOpenRefId.farmAc
   protected readonly records = FarmActivityProxy.re.records;
 
   protected override show(contest: HarvestContest): void {
-    this.ui.list.array = packRows(contest.packs.map(giftOf), {
+    this.ui.list.array = packRows(contest.packs.map(normalizeGift), {
       asks: 'howMany',
       count: contest.gifts.of,
       locked: () => (isOver(contest) ? Language.p510 : ''),

@@ -1,4 +1,4 @@
-import { giftOf } from '#features/activities/activity/RowRules';
+import { normalizeGift } from '#features/activities/activity/RowRules';
 import { vipExpToday } from '#features/payments/recharge/world/recharge';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRankType, CmdRedPointType } from '#protocol/net';
@@ -21,7 +21,7 @@ const contest = activity(
       tell: ({ player, activityId }, taskInfo) => player.tell(CmdCode.FarmActivityTaskBc, { activityId, taskInfo }),
     }),
     gifts: packs({
-      rows: (rows) => rows(farmActivityGiftRef).map(giftOf),
+      rows: (rows) => rows(farmActivityGiftRef).map(normalizeGift),
       isOpen: ({ charge }, { round }) => vipExpToday(round.player) >= charge,
       daily: true,
       payType: CmdPayType.FarmActivityType,

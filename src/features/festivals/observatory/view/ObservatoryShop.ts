@@ -1,6 +1,6 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { packRows } from '#features/activities/activity/goodsRows';
-import { wareOf } from '#features/activities/activity/RowRules';
+import { normalizeOffer } from '#features/activities/activity/RowRules';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -27,7 +27,7 @@ export class ObservatoryShop extends view(ObservatoryShopUI, 0, ObservatoryPage)
     const { activityId, refMgr, shopInfos, stars } = record;
     this.ui.lblCount.text = `${stars}`;
     const goods = refMgr.getShopRefsByType(EObservatoryShopType.Star).map((row) => ({
-      ...wareOf(row),
+      ...normalizeOffer(row),
       limit: row.resetType === DAILY ? `${Language.p991}:` : `${Language.m113}:`,
     }));
     this.ui.list.array = packRows(goods, {

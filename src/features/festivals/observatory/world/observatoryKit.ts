@@ -1,4 +1,4 @@
-import { wareOf } from '#features/activities/activity/RowRules';
+import { normalizeOffer } from '#features/activities/activity/RowRules';
 import { ShopItemBuyType } from '#framework/enums/shops';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdTaskType } from '#protocol/net';
@@ -42,7 +42,7 @@ export const observatory = activity(CmdEnumActivityType.observatory, {
   paid: goals({ rows: levels(true), now: (own): number => (hasPass(observatory.whole(own.round)) ? starsOf(own) : 0) }),
   shop: packs({
     rows: (rows) => [
-      ...rows(observatoryShopRef).map(wareOf),
+      ...rows(observatoryShopRef).map(normalizeOffer),
       { refId: PASS, reward: '', price: '', productId: configIn(rows).productId, most: 1, resetType: 0 },
     ],
     renews: ({ resetType }) => (resetType === 1 ? ShopItemBuyType.DAILY : ShopItemBuyType.LIFE_LONG),

@@ -1,7 +1,7 @@
 import { CommonProxy } from '#data/player/CommonProxy';
 import { sortRows } from '#data/ref/rows';
 import { exchangeRows } from '#features/activities/activity/goodsRows';
-import { wareOf } from '#features/activities/activity/RowRules';
+import { normalizeOffer } from '#features/activities/activity/RowRules';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { view } from '#framework/view/view';
@@ -23,7 +23,7 @@ export class ScrollsShopView extends view(ScrollsShopViewUI, 0, ActivityRecordPa
   }
 
   protected override show({ activity, exchangeInfos, exchanges }: Spring): void {
-    const goods = exchangeRows(sortRows(exchanges).map(wareOf), {
+    const goods = exchangeRows(sortRows(exchanges).map(normalizeOffer), {
       count: exchangeInfos.of,
       buy: (refId) => SpringProxy.re.sendSpringFestivalExchange(activity.activityId, refId),
     });

@@ -1,4 +1,4 @@
-import { wareOf } from '#features/activities/activity/RowRules';
+import { normalizeOffer } from '#features/activities/activity/RowRules';
 import { CmdEnumActivityType } from '#protocol/net';
 import { Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
@@ -36,7 +36,7 @@ export interface Gift {
 const PACE = 30;
 
 export const spring = activity(CmdEnumActivityType.SpringFestival, {
-  exchange: packs({ rows: (rows) => rows(springFestivalExchangeRef).map(wareOf) }),
+  exchange: packs({ rows: (rows) => rows(springFestivalExchangeRef).map(normalizeOffer) }),
   ranking: ranking({ across: true, bands: () => [], pace: PACE }),
   scrolls: () => ({ claimed: [] as number[], isWhole: false }),
   packets: () => ({ taken: [] as number[], won: [] as Goods[] }),

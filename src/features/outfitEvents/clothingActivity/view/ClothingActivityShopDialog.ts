@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { inPackOrder, packRows } from '#features/activities/activity/goodsRows';
+import { byPackState, packRows } from '#features/activities/activity/goodsRows';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
@@ -97,7 +97,7 @@ function soldRows(record: ClothingActivity): Pack[] {
         buy: () => re.sendClothingActivityTakeFirstChargeReward(activityId),
       },
     ),
-  ].sort(inPackOrder);
+  ].sort(byPackState);
 }
 
 function directRows(record: ClothingActivity): Pack[] {

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { type Callback, call } from '#engine/Handler';
-import type { Deal } from '#features/activities/activity/goodsRows';
+import type { PurchaseHandlers } from '#features/activities/activity/goodsRows';
 import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -46,7 +46,7 @@ export class ClothingActivityView extends view(ClothingActivityViewUI, eOpenRefI
 
   protected override show({ activity: { activityId }, exchangeItem, exchanges }: ClothingActivity): void {
     const goods = exchanges.map(exchangeOf);
-    const deal: Deal = {
+    const deal: PurchaseHandlers = {
       count: exchangedOf(goods, exchangeItem.of),
       buy: (refId, count) => ClothingActivityProxy.re.sendClothingActivityExchange(activityId, refId, count),
     };

@@ -6,7 +6,7 @@ import { sortRows } from '#data/ref/rows';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import { clock } from '#engine/Clock';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
-import { stepState } from '#features/activities/activity/StepRules';
+import { goalState } from '#features/activities/activity/StepRules';
 import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
 import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
@@ -90,7 +90,7 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
     txtValue.text = `${point}`;
     showOwnedOfNeeded(txtItem, ItemUtils.getResItemNum(this.event.itemId), 1);
     listPiece.array = sortRows(rewards, 'value').map((row): PieceRow => {
-      const state = stepState(goalOf(row), point, rewardRefId);
+      const state = goalState(goalOf(row), point, rewardRefId);
       return {
         piece: ItemUtils.design2itemList(row.reward)[0]!,
         price: null,

@@ -1,4 +1,4 @@
-import { taskTabs } from '#features/activities/activity/view/taskTabs';
+import { bindTaskTabs } from '#features/activities/activity/view/bindTaskTabs';
 import { view } from '#framework/view/view';
 import { NormalClothingTaskDialogUI } from '#ui/normalClothing/NormalClothingTaskDialog';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
@@ -12,6 +12,6 @@ export class NormalClothingTaskDialog extends view(NormalClothingTaskDialogUI, 0
   protected override begin(record: NormalClothing): void {
     const { activity, quests, taskInfos: tasks } = record;
     const take = (id: number) => NormalClothingProxy.re.requestNormalClothingTakeTaskReward(activity.activityId, id);
-    this.show = taskTabs(this.ui, { record, tasks, take, quests: quests.map(questOf) });
+    this.show = bindTaskTabs(this.ui, { record, tasks, take, quests: quests.map(questOf) });
   }
 }

@@ -1,5 +1,5 @@
 import { packRows } from '#features/activities/activity/goodsRows';
-import { giftOf } from '#features/activities/activity/RowRules';
+import { normalizeGift } from '#features/activities/activity/RowRules';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -14,7 +14,7 @@ export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftD
   protected override show(record: VipClothing): void {
     const { activity, giftInfo, gifts } = record;
     const isClosed = (): boolean => activity.closeTime <= TimerUtils.serverTime;
-    this.ui.list.array = packRows(gifts.map(giftOf), {
+    this.ui.list.array = packRows(gifts.map(normalizeGift), {
       count: giftInfo.of,
       asks: 'howMany',
       asksForMoney: true,

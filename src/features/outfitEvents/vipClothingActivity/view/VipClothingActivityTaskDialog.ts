@@ -1,5 +1,5 @@
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
-import { taskTabs } from '#features/activities/activity/view/taskTabs';
+import { bindTaskTabs } from '#features/activities/activity/view/bindTaskTabs';
 import { view } from '#framework/view/view';
 import { VipClothingActivityTaskDialogUI } from '#ui/vipClothingActivity/VipClothingActivityTaskDialog';
 import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
@@ -14,6 +14,6 @@ export class VipClothingActivityTaskDialog extends view(VipClothingActivityTaskD
     const { activity, quests, taskInfo: tasks } = record;
     const { re } = VipClothingActivityProxy;
     const take = (id: number) => re.sendVipClothingActivityTakeTaskReward(activity.activityId, id);
-    this.show = taskTabs(this.ui, { record, tasks, take, quests: quests.map(questOf) });
+    this.show = bindTaskTabs(this.ui, { record, tasks, take, quests: quests.map(questOf) });
   }
 }

@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import { giftOf } from '#features/activities/activity/RowRules';
+import { normalizeGift } from '#features/activities/activity/RowRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -36,7 +36,7 @@ const event = activity(
       tell: ({ player }, taskInfo) => player.tell(CmdCode.VipClothingActivityTaskBc, { taskInfo }),
     }),
     gifts: packs({
-      rows: (rows) => rows(vipClothingActivityGiftRef).map(giftOf),
+      rows: (rows) => rows(vipClothingActivityGiftRef).map(normalizeGift),
       untilClosed: true,
       useless,
       payType: CmdPayType.vipClothingActivityType,

@@ -1,4 +1,4 @@
-import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { popupHiddenToday } from '#features/activities/activity/popupHiddenToday';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -45,6 +45,6 @@ export class BuildingNewStarAuditionPumpDialog extends view(
 
   override destroy(): void {
     super.destroy();
-    void activityPumpSelect(Language.m123).set(true);
+    void popupHiddenToday(Language.m123).set(true);
   }
 }

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
+import { popupHiddenToday } from '#features/activities/activity/popupHiddenToday';
 import { keepFresh } from '#features/contests/rank/view/keepFresh';
 import { BuildingStarUtil } from '#features/theatre/buildingStar/BuildingStarUtil';
 import { Day } from '#framework/constants';
@@ -183,7 +183,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
 
   /** Shows the winners once a day while their play is on. */
   private greet(): void {
-    const isSeen = activityPumpSelect(Language.m123).get();
+    const isSeen = popupHiddenToday(Language.m123).get();
     if (!this.ui.destroyed && BuildingStarUtil.isPlayTime() && !isSeen)
       ViewMgr.it.push('BuildingNewStarAuditionPumpDialog');
   }

@@ -1,5 +1,5 @@
-import { activityPumpSelect } from '#features/activities/activity/activityPumpSelect';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
+import { popupHiddenToday } from '#features/activities/activity/popupHiddenToday';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
@@ -13,7 +13,7 @@ import { BuildingStarLoginPumpDialogUI } from '#ui/buildingStar/BuildingStarLogi
 export class BuildingStarLoginPumpDialog extends view(BuildingStarLoginPumpDialogUI, eOpenRefId.BuildingStar) {
   protected override onInitUI(): void {
     const { imgActivity, btnGo, boxSelect } = this.ui;
-    boxSelect.bind(activityPumpSelect(Language.m123));
+    boxSelect.bind(popupHiddenToday(Language.m123));
     for (const control of [imgActivity, btnGo]) {
       control.on('click', this, () => {
         if (!OpenMgr.checkTipsOpen(eOpenRefId.BuildingStar)) return;

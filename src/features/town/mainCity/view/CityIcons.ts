@@ -4,7 +4,7 @@ import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import { tween } from '#engine/Tween';
 import type { List } from '#engine/ui/List';
-import { GOES_WITH } from '#features/activities/activity/activityOfFunction';
+import { RELATED_ACTIVITY } from '#features/activities/activity/activityOfFunction';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { Day, Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -238,7 +238,7 @@ const calls = ({ row }: IconEntry): boolean =>
 function lastDayFirst(entries: readonly IconEntry[]): readonly IconEntry[] {
   const isLastDay = ({ row, activityId }: IconEntry): boolean => {
     const { re } = DynamicActivityProxy;
-    const kind = GOES_WITH[row.refId];
+    const kind = RELATED_ACTIVITY[row.refId];
     const activity = kind === undefined ? re.getActivityVOByOpenId(row.refId, activityId) : re.getActivityVO(kind);
     const left = activity?.isOpen ? activity.closeTime - TimerUtils.serverTime : 0;
     return left > 0 && left <= Day;

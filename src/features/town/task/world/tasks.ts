@@ -1,7 +1,7 @@
 import type { ActionName } from '#data/ref/countedActions';
 import { getAwayRef, playerIdentityRefTask } from '#data/ref/tables/tables';
 import { interactTargetRef } from '#features/activities/interactTarget/tables';
-import { TASK_POINTS } from '#features/activities/talentTask/TalentTaskRules';
+import { PARTNER_TASK_POINTS } from '#features/activities/talentTask/TalentTaskRules';
 import { hasRecruitBoard } from '#features/activities/talentTask/world/talentTask';
 import { isFull } from '#features/business/building/world/buildings';
 import { talentTaskRef } from '#features/partners/talentRecruit/tables';
@@ -125,7 +125,7 @@ export function endRecruitBoard(player: Player): void {
   mailGoods(
     player,
     '招募任务',
-    goods.filter(({ id }) => id !== TASK_POINTS),
+    goods.filter(({ id }) => id !== PARTNER_TASK_POINTS),
   );
 }
 

@@ -1,6 +1,6 @@
 import { sortRows } from '#data/ref/rows';
 import { packRows } from '#features/activities/activity/goodsRows';
-import { giftOf, questOf } from '#features/activities/activity/RowRules';
+import { normalizeGift, normalizeTask } from '#features/activities/activity/RowRules';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -33,7 +33,7 @@ export class ClothesShowGain extends view(ClothesShowGainUI, 0, ActivityRecordPa
     const { re } = ClothesShowProxy;
     const { activityId, isOver } = activity;
     const take = (id: number) => re.sendClothesShowTakeTaskReward(activityId, id);
-    this.ui.list0.array = packRows(sortRows(gifts.map(giftOf)), {
+    this.ui.list0.array = packRows(sortRows(gifts.map(normalizeGift)), {
       charged: playerInfo?.vipExp ?? 0,
       payType: CmdPayType.Clothes_Show,
       asksForMoney: true,
@@ -42,6 +42,6 @@ export class ClothesShowGain extends view(ClothesShowGainUI, 0, ActivityRecordPa
       locked: () => (isOver ? Language.p510 : ''),
       buy: (refId, count) => re.sendClothesShowBuy(activityId, refId, count),
     });
-    this.ui.list1.array = tasks.claims(sortRows(quests.map(questOf)), isOver, take);
+    this.ui.list1.array = tasks.claims(sortRows(quests.map(normalizeTask)), isOver, take);
   }
 }

@@ -1,5 +1,5 @@
 import { drawCost } from '#features/activities/activity/DrawRules';
-import { giftOf } from '#features/activities/activity/RowRules';
+import { normalizeGift } from '#features/activities/activity/RowRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, DynamicLotteryTimes } from '#protocol/net';
 import { HOUR } from '#world/Clock';
@@ -49,7 +49,7 @@ const show = activity(CmdEnumActivityType.ClothesShow, {
   }),
   gifts: packs({
     daily: true,
-    rows: (rows) => rows(clothesShowGiftRef).map(giftOf),
+    rows: (rows) => rows(clothesShowGiftRef).map(normalizeGift),
     isOpen: ({ charge }, { round }): boolean => charge === 0 || show.whole(round).paid.count >= charge,
     payType: CmdPayType.Clothes_Show,
     tell: (player, { refId, count: buyCountDaily, reward }) =>

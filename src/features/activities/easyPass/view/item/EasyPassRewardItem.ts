@@ -5,17 +5,17 @@ import type { ItemBox } from '#kit/item/ItemBox';
 import { pushView, submit } from '#kit/view/tap';
 import { EasyPassRewardItemUI } from '#ui/easyPass/item/EasyPassRewardItem';
 import { EasyPassProxy } from '../../EasyPassProxy';
-import type { LevelRow } from '../../EasyPassRules';
+import type { PassLevelRow } from '../../EasyPassRules';
 
 const SPECIAL = 1;
 
 /** Rewards of one level: the basic one for all players, and the advanced one for those who bought the pass. */
 export class EasyPassRewardItem extends EasyPassRewardItemUI {
-  set dataSource(row: LevelRow) {
+  set dataSource(row: PassLevelRow) {
     this.setData(row);
   }
 
-  setData(row: LevelRow): void {
+  setData(row: PassLevelRow): void {
     const { re } = EasyPassProxy;
     const { btnTake, imgTake, imgLock, imgRow, listBase, listPlus, txtLevel } = this;
     const isAhead = row.level > re.getLevel();

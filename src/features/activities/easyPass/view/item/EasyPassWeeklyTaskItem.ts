@@ -1,9 +1,9 @@
 import { EasyPassWeeklyTaskItemUI } from '#ui/easyPass/item/EasyPassWeeklyTaskItem';
-import { type PassTask, showTask } from '../showTask';
+import { type PassTask, showPassTask } from '../showPassTask';
 
 /** Weekly task that gives pass experience. */
 export class EasyPassWeeklyTaskItem extends EasyPassWeeklyTaskItemUI {
   set dataSource(task: PassTask) {
-    showTask(this, task);
+    showPassTask(this, task);
   }
 }

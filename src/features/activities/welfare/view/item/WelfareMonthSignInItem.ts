@@ -16,11 +16,11 @@ import { WelfareMonthSignInItemUI } from '#ui/welfare/item/WelfareMonthSignInIte
 import { WelfareProxy } from '../../WelfareProxy';
 import type { MonthSignInRef } from '../../WelfareRefs';
 import {
-  boughtToday,
-  dayOfMonth,
+  daysBoughtToday,
   eMonthSignlnSignInAgain,
   eMonthSignlnState,
   eMonthSignlnSendState as send,
+  signInDayOf,
   signStateOf,
 } from '../../WelfareRules';
 
@@ -65,7 +65,7 @@ export class WelfareMonthSignInItem extends WelfareMonthSignInItemUI {
     const isTaken = state === SIGNAED || (state === CONTINUE_RECEIVE && !canSignAgain);
     const isOpen = state === CAN_RECEIVE || state === SIGNATURE || (state === CONTINUE_RECEIVE && canSignAgain);
     const { w7, p201, p821, signAgain } = Language;
-    const day = StringUtil.format(w7, dayOfMonth(this.row!.refId));
+    const day = StringUtil.format(w7, signInDayOf(this.row!.refId));
     this.lbTip.text = isTaken ? p201 : state === SIGNATURE ? p821 : isOpen && canSignAgain ? signAgain : day;
     this.lbTip.color = isTaken ? TAKEN : TO_COME;
     this.imgMask.visible = isTaken;
@@ -89,7 +89,7 @@ export class WelfareMonthSignInItem extends WelfareMonthSignInItemUI {
 
   /** Buys a missed day after a confirmation. The price rises with each one bought on the same day. */
   private async makeUp(): Promise<void> {
-    const bought = boughtToday(WelfareProxy.re.monthSignInInfoVO!);
+    const bought = daysBoughtToday(WelfareProxy.re.monthSignInInfoVO!);
     const row = ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(bought + 1, eActivityCopyPrice.signIn);
     const [price] = ItemUtils.design2itemList(row?.cost);
     if (price && (await confirmCost([price], Language.p224))) this.sign(send.SUPPLEMENTARY_SIGNATURE);

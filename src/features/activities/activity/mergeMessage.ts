@@ -1,32 +1,32 @@
 /** Collection in a record that messages update completely or in part, such as the player's tasks. */
-export interface Book<N> {
+export interface Patchable<N> {
   /** Replaces all elements. */
   readonly fill: (news: N) => void;
   readonly patch: (news: N) => void;
 }
 /** Single element, several, or none, as messages contain them. */
-export type Pieces<P> = P | null | readonly (P | null)[];
+export type OneOrMany<P> = P | null | readonly (P | null)[];
 
-export const listOf = <P>(pieces: Pieces<P>): P[] => [pieces].flat().filter((piece) => piece !== null) as P[];
+export const toArray = <P>(pieces: OneOrMany<P>): P[] => [pieces].flat().filter((piece) => piece !== null) as P[];
 
 /** Names of message fields whose type doesn't match the field of the same name in the record. */
-export type Misfits<T, M> = {
-  [N in keyof T & keyof M]: T[N] extends Book<M[N]> ? never : M[N] extends T[N] ? never : N;
+export type MismatchedFields<T, M> = {
+  [N in keyof T & keyof M]: T[N] extends Patchable<M[N]> ? never : M[N] extends T[N] ? never : N;
 }[keyof T & keyof M];
 
 type Loose = Record<string, unknown>;
-const isBook = (value: unknown): value is Book<unknown> =>
+const isPatchable = (value: unknown): value is Patchable<unknown> =>
   typeof value === 'object' && value !== null && 'fill' in value && 'patch' in value;
 
 /**
  * Copies the fields of a message to the fields of the same name in a record. With `isWhole`, collections are replaced,
  * otherwise only updated.
  */
-export function keepNews(record: unknown, message: unknown, isWhole = false): void {
+export function mergeMessage(record: unknown, message: unknown, isWhole = false): void {
   const [known, news] = [record as Loose, message as Loose];
   for (const name of Object.keys(known).filter((one) => one in news)) {
     const value = known[name];
-    if (!isBook(value)) known[name] = news[name];
+    if (!isPatchable(value)) known[name] = news[name];
     else if (isWhole) value.fill(news[name]);
     else value.patch(news[name]);
   }

@@ -23,7 +23,7 @@ interface Plan {
  * Shows tasks in one tab for each type, and selects the first tab with a claimable reward. Returns a function that
  * refreshes them.
  */
-export function taskTabs(ui: { readonly tab: Tab; readonly list: List<NamedClaim> }, plan: Plan): () => void {
+export function bindTaskTabs(ui: { readonly tab: Tab; readonly list: List<NamedClaim> }, plan: Plan): () => void {
   const { quests, record, take, tasks } = plan;
   const types = [...new Set(quests.map(({ type }) => type))].sort((a, b) => a - b);
   const pages = types.map((kind) => quests.filter(({ type }) => type === kind));

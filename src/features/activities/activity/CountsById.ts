@@ -1,4 +1,4 @@
-import { listOf, type Pieces } from './keepNews';
+import { type OneOrMany, toArray } from './mergeMessage';
 
 type Id = number | string;
 type Info<I extends string, C extends string> = Readonly<Record<I, Id> & Record<C, number>>;
@@ -7,7 +7,7 @@ type Info<I extends string, C extends string> = Readonly<Record<I, Id> & Record<
  * Numbers by id, such as how often the player bought each pack. The arguments are the field names in messages: `new
  * Counts('refId', 'buyCount')`.
  */
-export class Counts<I extends string, C extends string> {
+export class CountsById<I extends string, C extends string> {
   private readonly counts = new Map<Id, number>();
 
   constructor(
@@ -15,13 +15,13 @@ export class Counts<I extends string, C extends string> {
     private readonly count: C,
   ) {}
 
-  fill = (news: Pieces<Info<I, C>>): void => {
+  fill = (news: OneOrMany<Info<I, C>>): void => {
     this.counts.clear();
     this.patch(news);
   };
 
-  patch = (news: Pieces<Info<I, C>>): void => {
-    for (const info of listOf(news)) this.counts.set(info[this.id], info[this.count]);
+  patch = (news: OneOrMany<Info<I, C>>): void => {
+    for (const info of toArray(news)) this.counts.set(info[this.id], info[this.count]);
   };
 
   of = (id: Id): number => this.counts.get(id) ?? 0;

@@ -5,7 +5,7 @@ import type { NamedClaim } from '#kit/cell/ClaimRow';
 import type { Pack } from '#kit/view/pack';
 import type { DaysUI } from '#ui/frame/days';
 import type { DynamicActivityVO } from '../DynamicActivityVO';
-import { dayPages } from './dayPages';
+import { bindDayPages } from './bindDayPages';
 
 type UI = Pick<
   DaysUI,
@@ -21,10 +21,10 @@ interface Page {
 }
 
 /** Current day of an activity. Day 1 is the day on which it opened. */
-export const dayOf = ({ openTime }: DynamicActivityVO): number => TimerUtils.getStartDay(openTime);
+export const activityDay = ({ openTime }: DynamicActivityVO): number => TimerUtils.getStartDay(openTime);
 
 /** Binds the frame `days`, which shows what an activity offers on each day. Returns a function that refreshes it. */
-export function showDays(
+export function bindDaysFrame(
   ui: UI,
   record: { readonly activity: DynamicActivityVO },
   pages: (day: number) => readonly Page[],
@@ -39,9 +39,9 @@ export function showDays(
     imgProgress.value = claims.filter(({ state }) => state === 'done').length / Math.max(1, claims.length);
     lbProgress.text = `${Math.floor(imgProgress.value * 100)}%`;
   };
-  return dayPages(listDay, listTag, {
+  return bindDayPages(listDay, listTag, {
     count: listDay.repeatX,
-    today: () => dayOf(record.activity),
+    today: () => activityDay(record.activity),
     pages: (day) =>
       pages(day).map((page) => ({
         name: page.name ?? '',

@@ -7,7 +7,7 @@ import type { ToggleSetting } from '#kit/cell/TickBox';
 const { ACTIVITY_PUMP_SELECT } = TEMP_DATA_KEY;
 
 /** Times at which the player hid popups for the rest of the day, by the popup's name. */
-function ticked(): Readonly<Record<string, string>> {
+function readHiddenPopups(): Readonly<Record<string, string>> {
   try {
     return JSON.parse(PlayerProxy.re.getTempData(ACTIVITY_PUMP_SELECT) || '{}');
   } catch (error) {
@@ -17,7 +17,7 @@ function ticked(): Readonly<Record<string, string>> {
 }
 
 /** "Don't show again today" setting that is saved under its own key. */
-export const notToday = (mark: string): ToggleSetting => ({
+export const hiddenToday = (mark: string): ToggleSetting => ({
   get: () => TimerUtils.isToday(Number(PlayerProxy.re.getTempData(mark) || 0)),
   set: (on) => PlayerProxy.re.sendPlayerSaveTempData(mark, on ? `${TimerUtils.serverTime}` : ''),
 });
@@ -26,10 +26,10 @@ export const notToday = (mark: string): ToggleSetting => ({
  * "Don't show again today" setting of a popup after login. Saved on the server, so that it applies to all of the
  * player's devices.
  */
-export const activityPumpSelect = (name: string): ToggleSetting => ({
-  get: () => TimerUtils.isToday(Number(ticked()[name] || 0)),
+export const popupHiddenToday = (name: string): ToggleSetting => ({
+  get: () => TimerUtils.isToday(Number(readHiddenPopups()[name] || 0)),
   set(on) {
-    const all = { ...ticked(), [name]: on ? `${TimerUtils.serverTime}` : '' };
+    const all = { ...readHiddenPopups(), [name]: on ? `${TimerUtils.serverTime}` : '' };
     return PlayerProxy.re.sendPlayerSaveTempData(ACTIVITY_PUMP_SELECT, JSON.stringify(all));
   },
 });

@@ -28,7 +28,7 @@ interface Plan {
 }
 
 /** Binds the day selection of an activity and the tabs of the selected day. Returns a function that refreshes both. */
-export function dayPages(days: List<DayRow>, tabs: Tab, plan: Plan): () => void {
+export function bindDayPages(days: List<DayRow>, tabs: Tab, plan: Plan): () => void {
   const { areAlike = false, count, pages, refuse, today } = plan;
   let chosen = 0;
   const show = (isTurned: boolean): void => {

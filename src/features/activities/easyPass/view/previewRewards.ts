@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 
 /** Lists the items in several reward texts, highest quality first. Amounts of the same item are added up. */
-export function rewardsOf(texts: readonly string[]): ItemVO[] {
+export function previewRewards(texts: readonly string[]): ItemVO[] {
   const all: ItemVO[] = [];
   for (const text of texts) ItemUtils.addItem(all, ItemUtils.getPreviewItem(text));
   return all.sort((a, b) => b.order - a.order);

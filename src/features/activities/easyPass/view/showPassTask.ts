@@ -7,11 +7,11 @@ import { CLAIM_STATES, type Claim, showClaim } from '#kit/view/claim';
 import type { CmdTaskInfoVO } from '#protocol/net';
 import type { EasyPassWeeklyTaskItemUI } from '#ui/easyPass/item/EasyPassWeeklyTaskItem';
 import { PASS_EXP } from '../EasyPassRules';
-import type { TaskRow } from '../Season';
+import type { PassTaskRow } from '../PassSeason';
 
 export interface PassTask {
   readonly info: CmdTaskInfoVO;
-  readonly row: TaskRow;
+  readonly row: PassTaskRow;
   /** Whether the play phase has ended, so that the task can't be worked on. */
   readonly isOver: boolean;
   /** Progress bar to which the claimed experience flies. */
@@ -21,7 +21,7 @@ export interface PassTask {
 
 type Row = Pick<EasyPassWeeklyTaskItemUI, 'lbDesc' | 'bar' | 'lbProgress' | 'listItem' | 'btnTake' | 'imgDone'>;
 
-export function showTask(cell: Row, { info: { state, progress }, row, isOver, gauge, take }: PassTask): void {
+export function showPassTask(cell: Row, { info: { state, progress }, row, isOver, gauge, take }: PassTask): void {
   cell.lbDesc.text = row.desc;
   showClaim(cell, {
     state: CLAIM_STATES[state],

@@ -1,29 +1,29 @@
 import type { RowOf } from '#data/ref/table';
-import { Counts } from '#features/activities/activity/Counts';
+import { CountsById } from '#features/activities/activity/CountsById';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
-import type { LevelRow, Taken } from './EasyPassRules';
+import type { PassLevelRow, TakenLevels } from './EasyPassRules';
 import type { easyPassDailyTaskRef, easyPassExchangeRef, easyPassTypeRef, easyPassWeeklyTaskRef } from './tables';
 
-export type TaskRow = RowOf<typeof easyPassWeeklyTaskRef> & Partial<RowOf<typeof easyPassDailyTaskRef>>;
-export type ExchangeRow = RowOf<typeof easyPassExchangeRef>;
+export type PassTaskRow = RowOf<typeof easyPassWeeklyTaskRef> & Partial<RowOf<typeof easyPassDailyTaskRef>>;
+export type PassExchangeRow = RowOf<typeof easyPassExchangeRef>;
 
 /** Record of a season: its design tables, and the player's progress. */
-export class Season {
+export class PassSeason {
   declare readonly activity: DynamicActivityVO;
   declare readonly types: readonly RowOf<typeof easyPassTypeRef>[];
-  declare readonly levels: readonly LevelRow[];
-  declare readonly daily: readonly TaskRow[];
-  declare readonly weekly: readonly TaskRow[];
-  declare readonly exchanges: readonly ExchangeRow[];
+  declare readonly levels: readonly PassLevelRow[];
+  declare readonly daily: readonly PassTaskRow[];
+  declare readonly weekly: readonly PassTaskRow[];
+  declare readonly exchanges: readonly PassExchangeRow[];
   /** Progress of the player. These fields have the same names as in the server's messages, which update them. */
   level = 1;
   exp = 0;
   buyAdvancedReward = false;
   receivedBaseReward: readonly number[] = [];
   receivedAdvancedReward: readonly number[] = [];
-  readonly exchangeInfos = new Counts('refId', 'exchangeCount');
+  readonly exchangeInfos = new CountsById('refId', 'exchangeCount');
 
-  get taken(): Taken {
+  get taken(): TakenLevels {
     return { base: this.receivedBaseReward, plus: this.receivedAdvancedReward };
   }
 }

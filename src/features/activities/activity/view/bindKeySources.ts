@@ -8,28 +8,28 @@ import type { ViewName, Views } from '#framework/view/Views';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { ActivityRecords } from '../ActivityRecords';
-import type { Useless } from '../goodsRows';
+import type { UselessItem } from '../goodsRows';
 import { hasGiftRed, hasTaskRed, type KeyGame } from '../keyGame';
 import type { KeyPackPage } from './KeyPackPage';
 import type { KeyTaskPage } from './KeyTaskPage';
 
 /** Names of the views that list tasks or gifts with keys. */
-export type KeyPage = { [N in ViewName]: Views[N] extends KeyTaskPage | KeyPackPage ? N : never }[ViewName];
+export type KeyViewName = { [N in ViewName]: Views[N] extends KeyTaskPage | KeyPackPage ? N : never }[ViewName];
 
 type UI = Node & { readonly imgTask: Node; readonly imgGift: Node };
 
 interface Sources<G> {
-  readonly tasks: KeyPage;
-  readonly gifts: KeyPage;
+  readonly tasks: KeyViewName;
+  readonly gifts: KeyViewName;
   /** Returns the key item once the player has no more use for it. */
-  useless(game: G): Useless | undefined;
+  useless(game: G): UselessItem | undefined;
 }
 
 /**
  * Binds the buttons and badges of the two views where the player gets keys for a lottery. After the play phase, the
  * buttons only show a tip.
  */
-export function keySources<G extends KeyGame & { readonly isKnown: boolean }>(
+export function bindKeySources<G extends KeyGame & { readonly isKnown: boolean }>(
   ui: UI,
   records: ActivityRecords<any>,
   { tasks, gifts, useless }: Sources<G>,
