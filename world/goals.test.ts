@@ -12,7 +12,7 @@ import { LimitTimeActivityTypeEnum } from '#features/activities/limitReward/Limi
 import { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from '#features/activities/limitReward/tables';
 import { COUNTED_ACTIONS } from '#features/activities/limitReward/world/limitRewards';
 import { buildingFurnitureSlotRef, industryLevelRef } from '#features/business/building/tables';
-import { levelOf } from '#features/business/industry/IndustryRules';
+import { parseUnlockLevel } from '#features/business/industry/IndustryRules';
 import { fiveGodsRef } from '#features/business/temple/tables';
 import { rankSortRef } from '#features/contests/rank/tables';
 import { rankStageRef } from '#features/contests/rankContest/tables';
@@ -373,7 +373,7 @@ describe('player who has finished everything', () => {
       zodiac: loadRows(zodiacRef).filter(({ refId, unlock }) => unlock > constellations(refId - 1)),
       bonds: loadRows(fettersSkillRef).filter(({ condition }) => !condition.every((id) => talentOf(player, id))),
       starMaps: loadRows(talentStarMapRef).filter(({ unlockStar }) => unlockStar > stars),
-      furniture: loadRows(buildingFurnitureSlotRef).filter(({ condition }) => levelOf(condition) > shopLevels),
+      furniture: loadRows(buildingFurnitureSlotRef).filter(({ condition }) => parseUnlockLevel(condition) > shopLevels),
       pets: loadRows(petSoulRef).filter(({ needLevel, refId }) => !loadRows(petLevelRef).get(refId, needLevel)),
       dreams: loadRows(dreamRef).filter(
         ({ suitIdNum, type }) => suitIdNum >= loadRows(dreamRef).by('type', type).length,

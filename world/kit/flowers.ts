@@ -1,4 +1,4 @@
-import { bloomingEffects, wiltsAt, withGift } from '#features/business/building/FlowerRules';
+import { bloomingEffects, replaceFlower, wiltsAt } from '#features/business/building/FlowerRules';
 import { buildingFlowerConfigRef, buildingFlowerRef } from '#features/business/building/tables';
 import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingFlowerVO, CmdFlowerAddVO, CmdPlayerPersonality } from '#protocol/net';
@@ -67,8 +67,8 @@ export const flowerIncomeBonus = (player: Player, shop: number): number =>
 export function addFlower(giver: Player, receiver: Player, flower: FlowerGift): void {
   const { flowerRefId, buildingId } = flower;
   const own = garden(receiver);
-  own.latest = withGift(own.latest, flower);
-  own.shops[buildingId] = withGift(bloomingIn(receiver, buildingId), flower);
+  own.latest = replaceFlower(own.latest, flower);
+  own.shops[buildingId] = replaceFlower(bloomingIn(receiver, buildingId), flower);
   for (const counts of [(own.got[giver.id] ??= {}), (garden(giver).given[receiver.id] ??= {})]) {
     counts[flowerRefId] = (counts[flowerRefId] ?? 0) + 1;
   }

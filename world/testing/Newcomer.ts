@@ -1,7 +1,7 @@
 import { getAwayRef } from '#data/ref/tables/tables';
 import { eMonthSignlnSendState } from '#features/activities/welfare/WelfareRules';
 import { industryLevelRef } from '#features/business/building/tables';
-import { openShops, totalIncome } from '#features/business/building/world/buildings';
+import { openShopIds, totalIncome } from '#features/business/building/world/buildings';
 import { shopItemRef } from '#features/goods/shop/tables';
 import { stageRef } from '#features/story/mainline/tables';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
@@ -205,7 +205,7 @@ export class Newcomer {
   }
 
   private async hire(shop: number): Attempt {
-    for (const buildingRefId of shop ? [shop] : openShops(this.player)) {
+    for (const buildingRefId of shop ? [shop] : openShopIds(this.player)) {
       const hired = await this.act(CmdCode.IndustryRecruitment, { buildingRefId, count: 1 });
       if (hired) return hired;
     }

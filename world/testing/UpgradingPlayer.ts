@@ -1,4 +1,4 @@
-import { openShops } from '#features/business/building/world/buildings';
+import { openShopIds } from '#features/business/building/world/buildings';
 import { shopItemRef, shopRef } from '#features/goods/shop/tables';
 import { isIdle } from '#features/partners/vehicle/VehicleRules';
 import { zodiacPointRef } from '#features/partners/zodiac/tables';
@@ -66,10 +66,10 @@ export class UpgradingPlayer extends Newcomer {
       firstSuccess(this.recipes, (refId) => this.act(CmdCode.ItemCompound, { refId, count: 1 })),
     ),
     this.quickStep(industry, () =>
-      firstSuccess(openShops(this.player), (buildingRefId) => this.act(CmdCode.BuildingLevelUp, { buildingRefId })),
+      firstSuccess(openShopIds(this.player), (buildingRefId) => this.act(CmdCode.BuildingLevelUp, { buildingRefId })),
     ),
     this.quickStep(industry, () =>
-      firstSuccess(openShops(this.player), (buildingRefId) =>
+      firstSuccess(openShopIds(this.player), (buildingRefId) =>
         this.act(CmdCode.IndustryRecruitment, { buildingRefId, count: 10 }),
       ),
     ),

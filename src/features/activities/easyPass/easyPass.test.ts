@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { afterAll, expect, it, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { openShops } from '#features/business/building/world/buildings';
+import { openShopIds } from '#features/business/building/world/buildings';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
@@ -43,7 +43,7 @@ const { world, player } = await startTestGame((world) => {
   setStartLevel(world, 15);
   world.store.data.openTime = world.clock.now();
   world.events.on('created', (her) => {
-    const [first] = openShops(her);
+    const [first] = openShopIds(her);
     const { shops } = her.record.features.street as { shops: Record<number, { workers: number }> };
     // Leave room for workers, because hiring is a daily task.
     shops[first!]!.workers = 0;

@@ -1,9 +1,9 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
-import { type LeafEvent, leafEventOf } from '#features/business/building/LeafEvent';
+import { createLeafEvent, type LeafEvent } from '#features/business/building/LeafEvent';
 
 const event = (eventRefId: number): LeafEvent =>
-  leafEventOf({ eventRefId }, BuildingProxy.re.sendBuildingRandomEventComplete)!;
+  createLeafEvent({ eventRefId }, BuildingProxy.re.sendBuildingRandomEventComplete)!;
 
 export const samples = {
   ShopManagementDialog: (): readonly [LeafEvent] => [event(101)],

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { eWelfareType } from '#features/activities/welfare/welfareTabs';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
-import { totalIncome, welcomeWorkers } from '#features/business/building/world/buildings';
+import { addFreeWorkers, totalIncome } from '#features/business/building/world/buildings';
 import { DynamicActivityState } from '#framework/enums/activities';
 import { syncServerTime } from '#framework/time/syncServerTime';
 import { driver } from '#tests/driver/headless';
@@ -55,7 +55,7 @@ it('counts login days and grants each reward once', async () => {
 
 it("counts the growth of the shops' income while the page is open", async () => {
   await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
-  welcomeWorkers(player, 5);
+  addFreeWorkers(player, 5);
   await driver.until(() => earnings()!.progress === Math.floor(totalIncome(player)));
   expect(earnings()!.progress).toBeGreaterThan(0);
 });

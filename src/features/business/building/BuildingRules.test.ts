@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { affordableWorkers, hiringCost, rewardOfEvent, shopIncome, workerPrices } from './BuildingRules';
+import { affordableWorkerCount, findEventReward, hiringCost, shopIncome, workerPrices } from './BuildingRules';
 
 const level = (baseValue: number, singleWorkerValue: number, buffMultiple: number) => ({
   baseValue,
@@ -44,7 +44,7 @@ it.each([
   ['the last ones', 10, 9999, 2, 10],
 ])('hires %s', (_, wanted, money, expected, workers = 0) => {
   const prices = Array.from({ length: 12 }, (_, i) => 100 + 10 * i);
-  expect(affordableWorkers(prices, workers, wanted, money)).toBe(expected);
+  expect(affordableWorkerCount(prices, workers, wanted, money)).toBe(expected);
 });
 
 it('finds the event reward by player level, with both ends of the range included', () => {
@@ -53,5 +53,5 @@ it('finds the event reward by player level, with both ends of the range included
     { eventRefId: 2, levelRange: '1_99', price: 'b' },
     { eventRefId: 1, levelRange: '5_9', price: 'c' },
   ];
-  expect([1, 5, 6, 10].map((at) => rewardOfEvent(rows, 1, at)?.price)).toEqual(['a', 'a', 'c', undefined]);
+  expect([1, 5, 6, 10].map((at) => findEventReward(rows, 1, at)?.price)).toEqual(['a', 'a', 'c', undefined]);
 });

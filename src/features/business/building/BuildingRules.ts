@@ -11,7 +11,7 @@ interface Level {
 }
 
 /** Bonuses to a shop's income. Ratios are in ten-thousandths. */
-export interface Bonus {
+export interface IncomeBonus {
   /** Money per minute that is added before the ratios apply, such as that of the furniture. */
   readonly extra?: number;
   /** Sum of all ratios except `flowers`. */
@@ -29,7 +29,7 @@ const WHOLE = 10_000;
 export function shopIncome(
   level: Level | null | undefined,
   workers: number,
-  { extra = 0, ratio = 0, partners = 0, flowers = 0 }: Bonus = {},
+  { extra = 0, ratio = 0, partners = 0, flowers = 0 }: IncomeBonus = {},
 ): number {
   const { baseValue = 0, singleWorkerValue = 0, buffMultiple = 0 } = level ?? {};
   const all = WHOLE + Math.round(WHOLE * buffMultiple) + ratio;
@@ -74,7 +74,7 @@ export const hiringCost = (prices: readonly number[], workers: number, count: nu
   );
 
 /** Number of workers that `money` pays for, at most `wanted`. */
-export function affordableWorkers(
+export function affordableWorkerCount(
   prices: readonly number[],
   workers: number,
   wanted: number,
@@ -91,7 +91,7 @@ export function affordableWorkers(
 export const levelToUnlock = (shop: number): number => (shop === 1 ? 0 : 2 * shop - 1);
 
 /** First reward row of an event whose `levelRange` "from_to" includes the player's level. */
-export const rewardOfEvent = <R extends { readonly eventRefId?: number; readonly levelRange?: string }>(
+export const findEventReward = <R extends { readonly eventRefId?: number; readonly levelRange?: string }>(
   rows: readonly R[],
   event: number,
   playerLevel: number,

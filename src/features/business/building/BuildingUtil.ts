@@ -9,7 +9,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { BuildingProxy } from './BuildingProxy';
 import { type BuildingRandomEventRewardRef, BuildingRandomEventRewardRefMgr } from './BuildingRefs';
-import { rewardOfEvent } from './BuildingRules';
+import { findEventReward } from './BuildingRules';
 import { IndustryProxy } from './IndustryProxy';
 
 /** Row in the breakdown of a shop's income. */
@@ -84,7 +84,7 @@ export class BuildingUtil {
   /** Reward row of an event for the player's level. */
   static getRandomEventReward(event: number): BuildingRandomEventRewardRef | undefined {
     const rows = BuildingRandomEventRewardRefMgr.it.getBuildingRandomEventRewardRefList();
-    return rewardOfEvent(rows, event, GlobalData.player.level);
+    return findEventReward(rows, event, GlobalData.player.level);
   }
 }
 

@@ -12,7 +12,7 @@ import type {
   CmdOtherIndustryVO,
 } from '#protocol/net';
 import { BuildingRefMgr } from './BuildingRefs';
-import { bloomingEffects, shopForFlower, withGift } from './FlowerRules';
+import { bloomingEffects, replaceFlower, shopForFlower } from './FlowerRules';
 import { IndustryRefMgr } from './IndustryRefs';
 
 /** Flowers in one shop. */
@@ -118,7 +118,7 @@ export class FlowerInfoVO {
   flowerGet(gift: CmdFlowerGiftVO): void {
     const { buildingId, playerId, flowerRefId, count } = gift;
     this.records.patch([gift]);
-    const effectRecord = withGift(this.effects.get(buildingId)?.effectRecord ?? [], gift);
+    const effectRecord = replaceFlower(this.effects.get(buildingId)?.effectRecord ?? [], gift);
     this.effects.patch([{ buildingId, effectRecord }]);
     addTo(this.allGet, playerId, flowerRefId, count);
   }

@@ -33,7 +33,7 @@ export const bloomingEffects = (gifts: readonly Gift[], flowerOf: FlowerOf, room
     .slice(0, room);
 
 /** Adds a flower to a shop. It replaces the earlier flower from the same player. */
-export const withGift = <G extends Gift>(gifts: readonly G[], gift: G): G[] => [
+export const replaceFlower = <G extends Gift>(gifts: readonly G[], gift: G): G[] => [
   ...gifts.filter(({ playerId }) => playerId !== gift.playerId),
   gift,
 ];
@@ -51,7 +51,7 @@ export function shopForFlower(
   return open.find(hasRoom) ?? (open.length < shops.length ? 0 : shops[0]!);
 }
 
-export const giversOf = (flowers: readonly { readonly playerName: string }[]): string =>
+export const giverNames = (flowers: readonly { readonly playerName: string }[]): string =>
   [...new Set(flowers.map(({ playerName }) => playerName))].join('、');
 
 /** Whether the next flower of this kind is free today. */

@@ -16,7 +16,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingFlowerVO, CmdBuildingFurnitureVO, CmdFlowerGiftVO } from '#protocol/net';
 import { decorationValue } from './BuildingRules';
 import { FlowerInfoVO } from './FlowerInfoVO';
-import { giversOf, wiltsAt } from './FlowerRules';
+import { giverNames, wiltsAt } from './FlowerRules';
 import { IndustryRefMgr } from './IndustryRefs';
 
 declare module '#framework/facade/EventMap' {
@@ -30,7 +30,7 @@ declare module '#framework/facade/EventMap' {
  * Milliseconds in which received flowers are collected for one announcement. Many arrive at once when the server time
  * jumps.
  */
-const MOMENT = 300;
+const FLOWER_BATCH_MS = 300;
 
 interface Inside {
   /** Owned furniture, placed or not. */
@@ -132,7 +132,7 @@ export class IndustryProxy extends StateProxy<Inside> {
     this.state.flowers.flowerGet(flower);
     remindOfEnd(flower);
     this.state.arrived.push(flower);
-    clock.once(MOMENT, this, this.tellArrived);
+    clock.once(FLOWER_BATCH_MS, this, this.tellArrived);
     EventCenter.event(NotifyName.FIGHT_ATTR_CHANGE);
   }
 
@@ -140,7 +140,7 @@ export class IndustryProxy extends StateProxy<Inside> {
     const { arrived } = this.state;
     if (arrived.length === 0) return;
     this.state.arrived = [];
-    gameHooks.showTips(StringUtil.format(Language.w67, giversOf(arrived)));
+    gameHooks.showTips(StringUtil.format(Language.w67, giverNames(arrived)));
     AppFacade.it.tell(NotifyName.IndustryFlowersCome, arrived);
   }
 }

@@ -75,7 +75,7 @@ const KINDS: Readonly<Record<number, new (vo: LeafEventVO, settle: Settle) => Le
 };
 
 /** Returns null for events of other kinds: those belong to a shop. */
-export function leafEventOf(entry: MessageBody<CmdBuildingRandomEventVO>, settle: Settle): LeafEvent | null {
+export function createLeafEvent(entry: MessageBody<CmdBuildingRandomEventVO>, settle: Settle): LeafEvent | null {
   const vo = new LeafEventVO(entry);
   const Kind = KINDS[vo.buildEventRef?.type ?? 0];
   return Kind ? new Kind(vo, settle) : null;

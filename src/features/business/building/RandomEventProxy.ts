@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingRandomEventVO } from '#protocol/net';
 import { BuildingRandomEventInfoVO } from './BuildingRandomEventInfoVO';
-import { type LeafEvent, leafEventOf } from './LeafEvent';
+import { createLeafEvent, type LeafEvent } from './LeafEvent';
 
 interface Events {
   readonly atShops: Map<number, BuildingRandomEventInfoVO[]>;
@@ -92,7 +92,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
   }
 
   createEvent(entry?: MessageBody<CmdBuildingRandomEventVO> | null): LeafEvent | null {
-    this.state.current = entry?.eventRefId ? leafEventOf(entry, this.sendBuildingRandomEventComplete) : null;
+    this.state.current = entry?.eventRefId ? createLeafEvent(entry, this.sendBuildingRandomEventComplete) : null;
     return this.state.current;
   }
 

@@ -41,7 +41,7 @@ const each = (checks: Readonly<Record<string, (shop: IndustryInfoVO) => boolean>
 });
 
 /** Badges of shops that can be levelled up or hire workers. */
-export const growCtrl = badges({
+export const shopGrowthCtrl = badges({
   ...shop,
   on: [BuildingInfoList, NotifyName.FIGHT_ATTR_CHANGE, CmdCode.PlayerBc],
   items: [DOLLAR, OLD_CITY_ITEM2],
@@ -50,7 +50,7 @@ export const growCtrl = badges({
 });
 
 /** Badges of shops for which the player can buy furniture. */
-export const decorateCtrl = badges({
+export const shopFurnitureCtrl = badges({
   ...shop,
   on: [BuildingInfoList, BuildingFurnitureUnlockBc, NotifyName.FIGHT_ATTR_CHANGE, CmdCode.PlayerBc],
   items: [DOLLAR],
@@ -58,7 +58,7 @@ export const decorateCtrl = badges({
 });
 
 /** Badges of shops that could employ another or a better partner. */
-export const settleCtrl = badges({
+export const shopPartnersCtrl = badges({
   ...shop,
   on: [BuildingInfoList, TalentList, TalentActiveBc, NotifyName.FIGHT_ATTR_CHANGE],
   itemTypes: [eITEM_TYPE.talent],

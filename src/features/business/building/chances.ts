@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
-import { levelOf } from '#features/business/industry/IndustryRules';
+import { parseUnlockLevel } from '#features/business/industry/IndustryRules';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
@@ -15,7 +15,7 @@ import { type BuildingFurnitureRef, type BuildingFurnitureSlotRef, IndustryRefMg
 
 // Conditions of the shop badges: what the player can afford or improve now.
 
-export const KINDS = [1, 2, 3] as const;
+export const FURNITURE_KINDS = [1, 2, 3] as const;
 const { DIAMONDS, DOLLAR } = eCURRENCY_INITIAL_TYPE;
 
 /** Whether the player can afford the shop's next level. */
@@ -50,12 +50,14 @@ export const checkBuildDecorateBuild = ({ isOpen, industryRefId }: IndustryInfoV
   isOpen && IndustryRefMgr.it.getSlotRefs(industryRefId).some(({ refId }) => checkBuildDecorateSlot(refId));
 
 /** Whether the shop's level is high enough for a furniture slot. */
-export const isSlotOpen = ({ buildingRefId, condition }: BuildingFurnitureSlotRef): boolean =>
-  levelOf(condition) <= (BuildingProxy.re.getIndustryInfoVO(buildingRefId)?.buildBaseInfoVO.level ?? 0);
+export const isFurnitureSlotOpen = ({ buildingRefId, condition }: BuildingFurnitureSlotRef): boolean =>
+  parseUnlockLevel(condition) <= (BuildingProxy.re.getIndustryInfoVO(buildingRefId)?.buildBaseInfoVO.level ?? 0);
 
 export function checkBuildDecorateSlot(slot: number): boolean {
   const row = IndustryRefMgr.it.getSlotRef(slot);
-  return row !== null && isSlotOpen(row) && KINDS.some((kind) => checkBuildDecorateSlotType(slot, kind));
+  return (
+    row !== null && isFurnitureSlotOpen(row) && FURNITURE_KINDS.some((kind) => checkBuildDecorateSlotType(slot, kind))
+  );
 }
 
 /** Ignores furniture that costs diamonds: badges don't prompt players to spend those. */

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { LuckyCatProxy } from '#features/business/luckyCat/LuckyCatProxy';
-import { bringCat } from '#features/business/luckyCat/world/cats';
+import { addCat } from '#features/business/luckyCat/world/cats';
 import { TempleProxy } from '#features/business/temple/TempleProxy';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { syncServerTime } from '#framework/time/syncServerTime';
@@ -27,7 +27,7 @@ it('computes the same shop income as the local server, with cat, god and rose', 
 
   await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
   note();
-  const { level } = bringCat(player, BOUTIQUE);
+  const { level } = addCat(player, BOUTIQUE);
   player.tell(CmdCode.BuildingCatActiveBc, { buildingRefId: BOUTIQUE, catLevel: level, reward: [] });
   await driver.until(() => LuckyCatProxy.re.isBuyLuckyCat(BOUTIQUE));
   note();

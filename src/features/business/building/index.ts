@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { afterBuilding } from './after';
 import { BuildingCmd } from './BuildingCmd';
 import { BuildingProxy } from './BuildingProxy';
-import { decorateCtrl, growCtrl, leafEventCtrl, settleCtrl } from './badges';
+import { leafEventCtrl, shopFurnitureCtrl, shopGrowthCtrl, shopPartnersCtrl } from './badges';
 import { IndustryProxy } from './IndustryProxy';
 
 export const buildingFeature: Feature = {
@@ -19,7 +19,7 @@ export const buildingFeature: Feature = {
       NotifyName.RefreshNextFixedTime,
     ],
   ],
-  badges: [leafEventCtrl, growCtrl, decorateCtrl, settleCtrl],
+  badges: [leafEventCtrl, shopGrowthCtrl, shopFurnitureCtrl, shopPartnersCtrl],
   after: afterBuilding,
   login: {
     [CmdCode.BuildingInfoList]: { essential: true, send: () => BuildingProxy.re.sendBuildingInfoList() },

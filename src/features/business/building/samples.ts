@@ -1,6 +1,6 @@
 import { BuildingProxy } from './BuildingProxy';
 import { BuildingRandomEventInfoVO } from './BuildingRandomEventInfoVO';
-import { leafEventOf } from './LeafEvent';
+import { createLeafEvent } from './LeafEvent';
 
 export const samples = {
   BuildingBuildlDialog: () => [3],
@@ -10,7 +10,7 @@ export const samples = {
   BuildingProfitDetailsDialog: () => [1],
   IndustryUnlockTips: () => 2,
   ShopManagementSubDialog: () => [
-    leafEventOf({ eventRefId: 102 }, BuildingProxy.re.sendBuildingRandomEventComplete),
+    createLeafEvent({ eventRefId: 102 }, BuildingProxy.re.sendBuildingRandomEventComplete),
     true,
     1,
     [{ itemRefId: 100001, count: 2000 }],

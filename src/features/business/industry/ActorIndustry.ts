@@ -4,7 +4,7 @@ import { Actor } from '#kit/map/actor/Actor';
 import { IndustryEvent } from './IndustryEvent';
 
 /** Scale of people in a shop and in the street before it. */
-export const PERSON_SIZE = 0.8;
+export const PERSON_SCALE = 0.8;
 
 /**
  * Customer, staff member or passer-by. `extInfo` is the shopper's id; without one, the event's shoppers are drawn from
@@ -42,16 +42,16 @@ export class ActorIndustry extends Actor {
   }
 
   getRandomDialogue(kind = IndustryEvent.Buy): string {
-    return lineOf(this.shopper, kind);
+    return pickDialogueLine(this.shopper, kind);
   }
 
   setDialogue(kind: IndustryEvent, shopper: BuildingShopperRef | null): void {
     this.shopper = shopper;
-    this.dialogue = lineOf(shopper, kind);
+    this.dialogue = pickDialogueLine(shopper, kind);
   }
 }
 
-export function lineOf(shopper: BuildingShopperRef | null, kind: IndustryEvent): string {
+export function pickDialogueLine(shopper: BuildingShopperRef | null, kind: IndustryEvent): string {
   const lines = kind === IndustryEvent.Stroll ? shopper?.dialogue1 : shopper?.dialogue2;
   return lines ? pickRandom(lines.split('#'))! : '...';
 }

@@ -6,9 +6,9 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { pickRandom } from '#framework/util/pickRandom';
 import { type BaseBehavior, EBehaviorType } from '#kit/map/actor/behaviors';
 import { MapCrowd } from '#kit/map/MapCrowd';
-import { type ActorIndustry, PERSON_SIZE } from './ActorIndustry';
-import { alphaOf, freeSeat, getBehavior, getRole, pointOf } from './behaviour';
-import { shoppersOf } from './IndustryRules';
+import { type ActorIndustry, PERSON_SCALE } from './ActorIndustry';
+import { alphaOf, freeSeat, getBehavior, getRole, parsePoint } from './behaviour';
+import { pickShoppers } from './IndustryRules';
 import type { IndustryScene } from './interior';
 
 /** Position where the first groups appear. Later groups start at the `point` of their event. */
@@ -52,13 +52,13 @@ export class Customers extends MapCrowd<ActorIndustry> {
     const event = pickRandom(this.events.filter(({ refId }) => !this.people.some(({ vo }) => vo!.refId === refId)));
     if (!event) return;
     const [least = 1, most = 1] = event.count.split('_').map(Number);
-    const shoppers = shoppersOf(event, MathUtil.randomInt(least, most));
-    const start = this.groups++ < FIRST_GROUPS ? ENTRANCE : pointOf(event.point);
+    const shoppers = pickShoppers(event, MathUtil.randomInt(least, most));
+    const start = this.groups++ < FIRST_GROUPS ? ENTRANCE : parsePoint(event.point);
     for (const [aside, shopper] of shoppers.entries()) {
       const actor = getRole(event.refId, (one) => one.setAlpha(alphaOf(one)), shopper);
       if (!actor) continue;
       actor.aside = aside;
-      this.enter(actor.scale(PERSON_SIZE), start, HESITATION + ONE_AFTER_ANOTHER * (shoppers.length - 1 - aside));
+      this.enter(actor.scale(PERSON_SCALE), start, HESITATION + ONE_AFTER_ANOTHER * (shoppers.length - 1 - aside));
     }
   }
 

@@ -11,11 +11,11 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TwinkleGlowFilterScript } from '#kit/effect/TwinkleGlowFilterScript';
-import { levelOf } from './IndustryRules';
+import { parseUnlockLevel } from './IndustryRules';
 import type { IndustryScene } from './interior';
 
 /** Shop whose furniture is shown: the player's own, or that of another player. */
-export interface Furnished {
+export interface FurnishedShop {
   readonly level: number;
   getSlotFurnitureId(slot: number): number;
 }
@@ -28,13 +28,13 @@ export class Furniture {
 
   constructor(
     private readonly scene: IndustryScene,
-    private readonly shop: Furnished,
+    private readonly shop: FurnishedShop,
   ) {
     this.slots = IndustryRefMgr.it.getSlotRefs(scene.dataSource);
     // A tap on a locked slot shows the level that opens it.
     for (const { refId, condition } of this.slots) {
       scene.getChildByName(`${refId}_1`)?.on('click', this, () => {
-        const opens = levelOf(condition);
+        const opens = parseUnlockLevel(condition);
         if (shop.level < opens) gameHooks.showTips(StringUtil.format(Language.m28, opens));
       });
     }
@@ -48,7 +48,7 @@ export class Furniture {
     const { dataSource: building } = this.scene;
     for (const area of new Set(this.slots.map((slot) => slot.area))) {
       const mask = this.scene.getChildByName(`area_${building}_${area}`);
-      if (mask) mask.visible = this.shop.level < levelOf(IndustryRefMgr.it.getAreaCondition(building, area));
+      if (mask) mask.visible = this.shop.level < parseUnlockLevel(IndustryRefMgr.it.getAreaCondition(building, area));
     }
   }
 

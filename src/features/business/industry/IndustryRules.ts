@@ -2,7 +2,7 @@ import { pickRandom } from '#framework/util/pickRandom';
 import { IndustryEvent } from './IndustryEvent';
 
 /** Parses the condition "unused_level" of a slot or an area, and returns the shop level that opens it. */
-export const levelOf = (condition: string | undefined): number => Number(condition?.split('_')[1] ?? 0);
+export const parseUnlockLevel = (condition: string | undefined): number => Number(condition?.split('_')[1] ?? 0);
 
 interface Comers {
   readonly eventType: number;
@@ -11,7 +11,7 @@ interface Comers {
 }
 
 /** Filters the events that can take place: the area is open, and the furniture is there. */
-export const eventsOf = <E extends Comers>(
+export const filterCustomerEvents = <E extends Comers>(
   events: readonly E[],
   { isOpen, isFurnished }: { isOpen(area: number): boolean; isFurnished(slot: number): boolean },
 ): E[] =>
@@ -20,7 +20,7 @@ export const eventsOf = <E extends Comers>(
   );
 
 /** Picks the members of a group. Undefined stands for any shopper of the event. */
-export function shoppersOf(
+export function pickShoppers(
   { repeat, npcId }: { readonly repeat: number; readonly npcId: readonly number[] },
   count: number,
 ): (number | undefined)[] {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { seatTheBest } from './SeatingRules';
+import { planSeating } from './SeatingRules';
 
 /** Positions with these partners; 0 = empty, null = locked. */
 const places = (...seated: (number | null)[]) =>
@@ -17,6 +17,6 @@ it.each([
   ['passes a closed place by', places(0, null, 0, null), [7, 5], '', '7@0 5@2'],
   ['sends home who may not stay', places(9, null, null, null), [], '9@0', ''],
 ])('assigns partners: %s', (_, seats, ranked, leave, sit) => {
-  const best = seatTheBest(seats, ranked);
+  const best = planSeating(seats, ranked);
   expect([moves(best.leave), moves(best.sit)]).toEqual([leave, sit]);
 });

@@ -14,7 +14,7 @@ interface Move {
  * Lists the moves that bring the best partners into the unlocked positions, in the order of `ranked`. Partners who
  * already have the right position stay.
  */
-export function seatTheBest(
+export function planSeating(
   places: readonly Place[],
   ranked: readonly number[],
 ): { readonly leave: readonly Move[]; readonly sit: readonly Move[] } {

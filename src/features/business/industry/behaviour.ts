@@ -50,7 +50,7 @@ const SHADED = 0.5;
 const ELBOW = 58;
 
 /** Parses "x,y". */
-export function pointOf(text: string): XY {
+export function parsePoint(text: string): XY {
   const [x = 0, y = 0] = text.split(',').map(Number);
   return { x, y };
 }
@@ -66,7 +66,7 @@ export function getBehavior(actor: ActorIndustry): BaseBehavior | null {
   switch (line[step]) {
     case EBehaviorType.Move: {
       const goal = step === 0 ? event.eventPoint : step === line.length - 1 ? event.point2 : event.payment;
-      return new MoveBehavior(wayTo(actor, pointOf(goal)));
+      return new MoveBehavior(wayTo(actor, parsePoint(goal)));
     }
     case EBehaviorType.Dialogue:
       return new DialogueBehavior(actor.getDialogue());
@@ -147,7 +147,7 @@ export function behaviorHandle(
   const now = actor.behaviorMgr.curType;
   if (!event || now === null) return undefined;
   if (now === EBehaviorType.ActionEnd) {
-    const place = besideOthers(actor, pointOf(event.eventPoint));
+    const place = besideOthers(actor, parsePoint(event.eventPoint));
     scene.addChild(actor).pos(place.x, place.y);
     actor.isPlaced = false;
     actor.isHidden = false;

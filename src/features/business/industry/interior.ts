@@ -6,16 +6,16 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { DialogueBehavior } from '#kit/map/actor/behaviors';
 import type { IndustryScene1UI } from '#ui/industry/scene/IndustryScene1';
-import { ActorIndustry, PERSON_SIZE } from './ActorIndustry';
+import { ActorIndustry, PERSON_SCALE } from './ActorIndustry';
 import { behaviorHandle, getRole, initPos, putBeside } from './behaviour';
-import { type Seat, type Seats, seatPlaces, staffPlaces } from './seats';
+import { customerSeats, type Seat, type Seats, staffPositions } from './seats';
 
 /** Row of the map with the wall and the door. */
 const WALL_ROW = 13;
 const MAP_MIDDLE = 1728;
 
 /** Whether a position is in the street behind the room. */
-export const isOutside = ({ x, y }: XY): boolean => y / 32 - (x - MAP_MIDDLE) / 64 < WALL_ROW;
+export const isInStreet = ({ x, y }: XY): boolean => y / 32 - (x - MAP_MIDDLE) / 64 < WALL_ROW;
 
 /**
  * Creates the base class for the room of a shop: seats, staff, and the drawing order of people. The seats of
@@ -39,8 +39,8 @@ export function interior(Layout: new () => IndustryScene1UI, building: number, f
       const isHere = ([slot]: readonly [number, ...unknown[]]): boolean => Math.floor(slot / 100) % 10 === building;
       this._posDict.clear();
       this._staffPosDict.clear();
-      for (const place of seatPlaces.filter(isHere)) initPos(this._posDict, ...place);
-      for (const place of staffPlaces.filter(isHere)) initPos(this._staffPosDict, ...place);
+      for (const place of customerSeats.filter(isHere)) initPos(this._posDict, ...place);
+      for (const place of staffPositions.filter(isHere)) initPos(this._staffPosDict, ...place);
     }
 
     getPos(slot: number): readonly Seat[] {
@@ -56,7 +56,7 @@ export function interior(Layout: new () => IndustryScene1UI, building: number, f
         const actor = getRole(refId, (one) => one.playState(action));
         if (!actor) continue;
         actor.isPlaced = true;
-        actor.scale(station.direction ? PERSON_SIZE : -PERSON_SIZE, PERSON_SIZE);
+        actor.scale(station.direction ? PERSON_SCALE : -PERSON_SCALE, PERSON_SCALE);
         actor.pos(station.x, station.y);
         putBeside(this, furniture, actor, station.index);
         clock.once(Second * MathUtil.randomInt(3, 5), actor, () => this.addDialogueBehavior(actor));
@@ -77,7 +77,7 @@ export function interior(Layout: new () => IndustryScene1UI, building: number, f
       const depth = (node: Node): number => {
         if (node === this.bg) return -2;
         if (!(node instanceof ActorIndustry) || node.isPlaced) return 0;
-        return isOutside(node) ? -1 : node.y;
+        return isInStreet(node) ? -1 : node.y;
       };
       this.sortChildren((a, b) => depth(a) - depth(b));
     }

@@ -3,7 +3,7 @@ import { tween } from '#engine/Tween';
 import { IndustryRefMgr } from '#features/business/building/IndustryRefs';
 import { MathUtil } from '#framework/util/MathUtil';
 import { ActorDirection, EActorState } from '#kit/map/actor/Actor';
-import { PERSON_SIZE } from './ActorIndustry';
+import { PERSON_SCALE } from './ActorIndustry';
 import { getRole } from './behaviour';
 
 const LANE_MS = 15_000;
@@ -14,7 +14,7 @@ const LANES = [
 ] as const;
 
 /** Keeps one passer-by walking on each lane of the street outside the shop. */
-export function letPass(street: Node): void {
+export function startPassersBy(street: Node): void {
   for (const lane of LANES) pass(street, lane, 0);
 }
 
@@ -27,7 +27,7 @@ function pass(street: Node, lane: (typeof LANES)[number], from: number): void {
   if (!actor) return;
   actor.changeState(EActorState.Walk);
   actor.changeDirection(direction);
-  street.addChild(actor.scale(PERSON_SIZE)).pos(start.x, start.y);
+  street.addChild(actor.scale(PERSON_SCALE)).pos(start.x, start.y);
   tween(actor, { x: goal.x, y: goal.y }, LANE_MS, {
     done: () => {
       actor.destroy();

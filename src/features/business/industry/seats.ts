@@ -24,7 +24,7 @@ type Place = readonly [slot: number, direction: boolean, index: number, x: numbe
 const R = true;
 const L = false;
 
-export const seatPlaces: readonly Place[] = [
+export const customerSeats: readonly Place[] = [
   [31205, R, -1, 1878, 574],
   [31205, L, 1, 2027, 635, { face: '03' }],
   [31206, R, -1, 1682, 661],
@@ -82,7 +82,7 @@ export const seatPlaces: readonly Place[] = [
   [31815, R, 1, 1507, 1450],
 ];
 
-export const staffPlaces: readonly Place[] = [
+export const staffPositions: readonly Place[] = [
   [31110, L, 2, 1297, 889],
   [31111, L, 2, 1066, 990],
   [31114, L, 2, 1558, 1443],

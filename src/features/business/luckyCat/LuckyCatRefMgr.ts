@@ -2,7 +2,7 @@ import { RefLoader } from '#data/ref/RefLoader';
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
-import { levelRow } from './LuckyCatRules';
+import { catLevelRow } from './LuckyCatRules';
 import { bellPosRef, buildingCatRef, catLevelRef } from './tables';
 
 export type BuildingCatRef = RowOf<typeof buildingCatRef>;
@@ -19,7 +19,7 @@ export class LuckyCatRefMgr extends refs(catLevelRef, { all: 'getCatLevelRefs' }
 
   getBuildingCatRef = (building: number): BuildingCatRef | null => this.cats.get(building);
   getBuildingCatRefs = (): BuildingCatRef[] => this.cats.values();
-  getCatLevelRef = (level: number): CatLevelRef | undefined => levelRow(this.getCatLevelRefs(), level);
+  getCatLevelRef = (level: number): CatLevelRef | undefined => catLevelRow(this.getCatLevelRefs(), level);
   getBellPosRef = (id: number): RowOf<typeof bellPosRef> | null => this.bells.get(id);
   getMaxLevel = (): number => this.getCatLevelRefs().length;
 }

@@ -9,7 +9,7 @@ import { LuckyCatProxy } from './LuckyCatProxy';
 import { LuckyCatRefMgr } from './LuckyCatRefMgr';
 
 /** Whether the player has enough food for the cat's next level. Always false where purchases are hidden. */
-export function canFeed(building: number): boolean {
+export function canFeedCat(building: number): boolean {
   const cat = LuckyCatProxy.re.getLuckyCatVO(building);
   if (!cat?.catLevel || cat.isMax() || gameHooks.hideRecharge()) return false;
   const [food, level] = [cat.getBuildingCatRef()?.levelItemId, cat.getCatLevelRef()];
@@ -25,7 +25,7 @@ export const luckyCatCtrl = badges({
   lights: {
     '': () =>
       Object.fromEntries(
-        LuckyCatRefMgr.it.getBuildingCatRefs().map(({ buildingRefId: id }) => [`${id}.LuckyCat`, canFeed(id)]),
+        LuckyCatRefMgr.it.getBuildingCatRefs().map(({ buildingRefId: id }) => [`${id}.LuckyCat`, canFeedCat(id)]),
       ),
   },
 });

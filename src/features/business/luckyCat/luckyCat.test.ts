@@ -12,7 +12,7 @@ import { startTestGame } from '#tests/driver/play';
 import { ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon } from '#world/testing/past';
 import { LuckyCatProxy } from './LuckyCatProxy';
-import { levelsInReach } from './LuckyCatRules';
+import { previewCatLevel } from './LuckyCatRules';
 import { catIn } from './world/cats';
 
 const [BOUTIQUE, FISH, CARD] = [1, 211411, 200011];
@@ -112,5 +112,5 @@ it.each([
   [99_999, 4],
 ])('previews with %i pieces of food that a new cat reaches level %i', (food, level) => {
   const levels = [10, 15, 20, 0].map((costCount) => ({ costCount }));
-  expect(levelsInReach(levels, food)).toBe(level);
+  expect(previewCatLevel(levels, food)).toBe(level);
 });

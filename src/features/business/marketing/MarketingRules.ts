@@ -4,30 +4,30 @@ import type { marketingActivityOrderRef } from './tables';
 export type CelebrationRow = RowOf<typeof marketingActivityOrderRef>;
 
 /** Price of a celebration in marketing points. */
-export const CELEBRATION = 100;
+export const CELEBRATION_COST = 100;
 
 /** Celebrations that can be drawn at a VIP level. The first row is always included. */
-export const rowsFor = (rows: readonly CelebrationRow[], vipLevel: number): CelebrationRow[] =>
+export const availableCelebrations = (rows: readonly CelebrationRow[], vipLevel: number): CelebrationRow[] =>
   rows.filter(({ targetVipLevel }, i) => i === 0 || targetVipLevel <= vipLevel);
 
-export function scoresOf({ scoreRange }: CelebrationRow): readonly [worst: number, best: number] {
+export function scoreRangeOf({ scoreRange }: CelebrationRow): readonly [worst: number, best: number] {
   const [worst = 1, best = worst] = scoreRange.split(',').map(Number);
   return [worst, best];
 }
 
 /** Money that a celebration pays for this score. `income` is the money per minute of all shops. */
-export const payOf = (row: CelebrationRow, income: number, score: number): number =>
-  (income * row.rewardMinute * score) / scoresOf(row)[0];
+export const celebrationPay = (row: CelebrationRow, income: number, score: number): number =>
+  (income * row.rewardMinute * score) / scoreRangeOf(row)[0];
 
 /** Lowest and highest amount of money that a celebration can pay now. */
-export function estimate(
+export function estimateCelebration(
   rows: readonly CelebrationRow[],
   vipLevel: number,
   income: number,
 ): [least: number, most: number] {
-  const [least, ...others] = rowsFor(rows, vipLevel);
+  const [least, ...others] = availableCelebrations(rows, vipLevel);
   if (!least) return [0, 0];
   const minutes = [least, ...others].sort((a, b) => a.rewardMinute - b.rewardMinute);
   const [low, high] = [minutes[0]!, minutes.at(-1)!];
-  return [payOf(low, income, scoresOf(low)[0]), payOf(high, income, scoresOf(high)[1])];
+  return [celebrationPay(low, income, scoreRangeOf(low)[0]), celebrationPay(high, income, scoreRangeOf(high)[1])];
 }

@@ -8,7 +8,7 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { setStartLevel } from '#world/testing/past';
-import { type CelebrationRow, estimate } from './MarketingRules';
+import { type CelebrationRow, estimateCelebration } from './MarketingRules';
 import { BuildingMarketView } from './view/BuildingMarketView';
 
 const POINTS = 100009;
@@ -26,11 +26,11 @@ it.each([
   ['only the first row, whatever it asks for', 0, [2000, 2600]],
   ['a shorter and a longer one, too', 5, [1000, 3900]],
 ])('estimates the payout by VIP level: %s', (_, vip, promised) => {
-  expect(estimate([row(1, 3, 20), row(2, 4, 10), row(3, 5, 30), row(4, 6, 90)], vip, 100)).toEqual(promised);
+  expect(estimateCelebration([row(1, 3, 20), row(2, 4, 10), row(3, 5, 30), row(4, 6, 90)], vip, 100)).toEqual(promised);
 });
 
 /** Position, scale and width of each node on the street. */
-const street = () =>
+const streetLayout = () =>
   ViewMgr.it
     .getMediator('MainHallView')!
     .ui.boxContent.children.map(({ x, y, scaleX, width }) => [x, y, scaleX, width]);
@@ -39,7 +39,7 @@ it.each([
   ['at the end of the fireworks', false],
   ['at once when she skips them', true],
 ])('plays the fireworks and pays the reward %s', async (_, isSkipped) => {
-  const before = street();
+  const before = streetLayout();
   const money = ownedCount(player, MONEY);
   const points = ownedCount(player, POINTS);
   grant(player, [{ id: POINTS, count: 100 }]);
@@ -55,7 +55,7 @@ it.each([
   expect(offer).not.toHaveBeenCalled();
   await driver.closeView('ItemRewardDialog');
   await driver.until(() => offer.mock.calls.length > 0);
-  expect([Global.isPlayingFire, street()]).toEqual([false, before]);
+  expect([Global.isPlayingFire, streetLayout()]).toEqual([false, before]);
   expect(ownedCount(player, POINTS)).toBe(points);
   expect(ownedCount(player, MONEY)).toBeGreaterThan(money);
 });

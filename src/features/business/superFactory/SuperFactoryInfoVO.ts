@@ -19,7 +19,7 @@ import {
   type SuperFactoryRewardRef,
   SuperFactoryRewardRefMgr,
 } from './SuperFactoryRefs';
-import { spoilsOf, strengthOf } from './SuperFactoryRules';
+import { raidYield, topTeamPower } from './SuperFactoryRules';
 import { SuperFactoryUtil } from './SuperFactoryUtil';
 
 /** State of one of the player's factories. */
@@ -86,7 +86,7 @@ export class SuperFactoryPlunderInfoVO {
 
   /** Difficulty tier of a raid on this player, which also sets the share of goods to win. */
   superFactoryPlunderRewardRef(): SuperFactoryPlunderRewardRef {
-    const own = strengthOf(TalentProxy.re.getTalentRefIds().map((id) => FightUtil.getTalentPower(id)));
+    const own = topTeamPower(TalentProxy.re.getTalentRefIds().map((id) => FightUtil.getTalentPower(id)));
     return SuperFactoryPlunderRewardRefMgr.it.getSuperFactoryPlunder((this.power / own) * 10_000);
   }
 
@@ -94,6 +94,6 @@ export class SuperFactoryPlunderInfoVO {
   reward(): ItemVO[] {
     const row = SuperFactoryRewardRefMgr.it.getSuperFactoryRewardRefById(this.rewardRefId);
     const { plunderRewardExt } = this.superFactoryPlunderRewardRef();
-    return row ? [new ItemVO(row.product, spoilsOf(row.resources, plunderRewardExt))] : [];
+    return row ? [new ItemVO(row.product, raidYield(row.resources, plunderRewardExt))] : [];
   }
 }

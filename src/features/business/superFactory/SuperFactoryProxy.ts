@@ -70,7 +70,7 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
   getPlunderedCount = (): number => this.state.raids;
 
   /** Stores the factories. Schedules a refresh for the end of each running production. */
-  private keep(records: readonly (CmdSuperFactoryInfo | null | undefined)[]): void {
+  private storeFactories(records: readonly (CmdSuperFactoryInfo | null | undefined)[]): void {
     const productions = records.flatMap((record) => (record ? [new SuperFactoryInfoVO(record)] : []));
     this.state.productions.patch(productions);
     for (const { state, lastTime } of productions) {
@@ -87,12 +87,12 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
       this.state.raids = plunderedCount;
       this.state.raiders.fill(talentInfo);
       this.state.productions.fill([]);
-      this.keep(info);
+      this.storeFactories(info);
     });
 
   sendSuperFactoryStart = (refId: number, talentRefId: readonly number[], productId: number) =>
     request(CmdCode.SuperFactoryStart, { refId, talentRefId: [...talentRefId], productId }, ({ info }) =>
-      this.keep([info]),
+      this.storeFactories([info]),
     );
 
   /**
@@ -100,7 +100,7 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
    * all factories afterwards: the server closes a factory now if its privilege has expired.
    */
   async sendSuperFactoryComplete(refId: number, fastComplete: boolean): Promise<void> {
-    await request(CmdCode.SuperFactoryComplete, { refId, fastComplete }, ({ info }) => this.keep([info]));
+    await request(CmdCode.SuperFactoryComplete, { refId, fastComplete }, ({ info }) => this.storeFactories([info]));
     await retryRequest(() => this.sendSuperFactoryInfo());
   }
 

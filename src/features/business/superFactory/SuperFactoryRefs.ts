@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
-import { tierOf } from './SuperFactoryRules';
+import { findRaidTier } from './SuperFactoryRules';
 import * as tables from './tables';
 
 export type SuperFactoryRef = RowOf<typeof tables.superFactoryRef>;
@@ -28,5 +28,5 @@ export class SuperFactoryPlunderRewardRefMgr extends refs(tables.superFactoryPlu
   }
 
   /** Difficulty tier for the power of a target, in ten-thousandths of the player's own. */
-  getSuperFactoryPlunder = (ratio: number): SuperFactoryPlunderRewardRef => tierOf(this.getAllRefs(), ratio)!;
+  getSuperFactoryPlunder = (ratio: number): SuperFactoryPlunderRewardRef => findRaidTier(this.getAllRefs(), ratio)!;
 }

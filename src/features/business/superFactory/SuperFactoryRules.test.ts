@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { earlyOutput, outputAfter, strengthOf, teamOf, tierOf } from './SuperFactoryRules';
+import { earlyOutput, findRaidTier, outputAfterRaids, padTeam, topTeamPower } from './SuperFactoryRules';
 
 it.each([
   [10_000, 2, 9000],
@@ -7,7 +7,7 @@ it.each([
   [30, 0, 30],
   [30, 25, 0],
 ])('reduces an output of %i after %i raids to %i', (resources, raids, left) => {
-  expect(outputAfter(resources, raids, 500)).toBe(left);
+  expect(outputAfterRaids(resources, raids, 500)).toBe(left);
 });
 
 it('computes the early output from the elapsed time, up to the full output', () => {
@@ -17,12 +17,14 @@ it('computes the early output from the elapsed time, up to the full output', () 
 
 it('picks the harder raid tier if the power ratio is on a border', () => {
   const tiers = ['0_6000', '6000_9000', '9000_99999'].map((powerRange, i) => ({ powerRange, refId: i + 1 }));
-  const found = [5999, 6000, 9000, Number.POSITIVE_INFINITY, Number.NaN].map((ratio) => tierOf(tiers, ratio)?.refId);
+  const found = [5999, 6000, 9000, Number.POSITIVE_INFINITY, Number.NaN].map(
+    (ratio) => findRaidTier(tiers, ratio)?.refId,
+  );
   expect(found).toEqual([1, 2, 3, 1, 1]);
-  expect(strengthOf([1, 9, 2, 8, 3, 7])).toBe(29);
+  expect(topTeamPower([1, 9, 2, 8, 3, 7])).toBe(29);
 });
 
 it("lists a team's partners before its free positions", () => {
-  expect(teamOf([103, 107])).toEqual([107, 103, 0, 0, 0]);
-  expect(teamOf([101, 102, 103, 104, 105, 106])).toEqual([105, 104, 103, 102, 101]);
+  expect(padTeam([103, 107])).toEqual([107, 103, 0, 0, 0]);
+  expect(padTeam([101, 102, 103, 104, 105, 106])).toEqual([105, 104, 103, 102, 101]);
 });

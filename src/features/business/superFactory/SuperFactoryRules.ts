@@ -4,7 +4,7 @@ export const TEAM_SIZE = 5;
 const EARLY_LOSS = 5;
 
 /** Output of a finished production. Each raid costs `loss` ten-thousandths of it. */
-export const outputAfter = (resources: number, raids: number, loss: number): number =>
+export const outputAfterRaids = (resources: number, raids: number, loss: number): number =>
   Math.floor((resources * Math.max(0, 10_000 - loss * raids)) / 10_000);
 
 /** Output of a production that is ended after `elapsed` seconds. Not rounded. */
@@ -15,27 +15,30 @@ export const earlyOutput = (
 ): number => (resources * Math.max(0, 100 - EARLY_LOSS * raids) * Math.min(time, Math.max(0, elapsed))) / (100 * time);
 
 /** Number of goods that a raid wins. `share` is in ten-thousandths. Callers must round the result down. */
-export const spoilsOf = (resources: number, share: number): number => (resources * share) / 10_000;
+export const raidYield = (resources: number, share: number): number => (resources * share) / 10_000;
 
 /**
  * Finds the raid tier for a target's power, given in ten-thousandths of the player's own. On a border the harder tier
  * counts; without a match, the easiest.
  */
-export const tierOf = <R extends { readonly powerRange: string }>(tiers: readonly R[], ratio: number): R | undefined =>
+export const findRaidTier = <R extends { readonly powerRange: string }>(
+  tiers: readonly R[],
+  ratio: number,
+): R | undefined =>
   tiers.findLast(({ powerRange }) => {
     const [low = 0, high = 0] = powerRange.split('_').map(Number);
     return low <= ratio && ratio <= high;
   }) ?? tiers[0];
 
 /** Total power of the five strongest partners, for comparing players. */
-export const strengthOf = (powers: readonly number[]): number =>
+export const topTeamPower = (powers: readonly number[]): number =>
   [...powers]
     .sort((a, b) => b - a)
     .slice(0, TEAM_SIZE)
     .reduce((sum, power) => sum + power, 0);
 
 /** Takes the first `size` partners, sorts them by descending id, and adds a 0 for each free position. */
-export const teamOf = (partners: readonly number[] = [], size = TEAM_SIZE): number[] =>
+export const padTeam = (partners: readonly number[] = [], size = TEAM_SIZE): number[] =>
   Array.from({ length: size }, (_, place) => partners[place] ?? 0).sort((a, b) => b - a);
 
-export const isWhole = (team: readonly number[]): boolean => team.every((id) => id > 0);
+export const isTeamFull = (team: readonly number[]): boolean => team.every((id) => id > 0);

@@ -10,7 +10,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
 import { type SuperFactoryRef, type SuperFactoryRewardRef, SuperFactoryRewardRefMgr } from './SuperFactoryRefs';
-import { isWhole } from './SuperFactoryRules';
+import { isTeamFull } from './SuperFactoryRules';
 
 export class SuperFactoryUtil {
   static getSuperFactoryReward = (level: number, product: number): SuperFactoryRewardRef | undefined =>
@@ -55,7 +55,7 @@ export class SuperFactoryUtil {
   /** Shows a tip after the automatic selection: the team is complete, or too few partners are available. */
   static tellChoice(team: readonly number[]): void {
     const least = getConstantRefNumber('superFactoryTalentMinLevel');
-    gameHooks.showTips(isWhole(team) ? Language.x130 : StringUtil.format(Language.tooFewReady, least));
+    gameHooks.showTips(isTeamFull(team) ? Language.x130 : StringUtil.format(Language.tooFewReady, least));
   }
 
   static powerOf = (team: readonly number[]): number =>

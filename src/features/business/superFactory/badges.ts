@@ -16,7 +16,7 @@ export const RPSuperFactoryPath = {
 };
 
 /** Whether goods are ready to collect, or the factory is idle although enough partners are free. */
-function calls(row: SuperFactoryRef): boolean {
+function needsAttention(row: SuperFactoryRef): boolean {
   const { state } = SuperFactoryProxy.re.recordOf(row.refId);
   if (!SuperFactoryUtil.isOpen(row) || state === SuperFactoryState.producing) return false;
   return state === SuperFactoryState.canReceived || SuperFactoryUtil.freeWorkers().length >= TEAM_SIZE;
@@ -28,6 +28,7 @@ export const superFactoryCtrlFn = badges({
   fnId: eOpenRefId.supper,
   on: [SuperFactoryInfo, SuperFactoryStart, SuperFactoryComplete, PlayerBc, TalentList, NotifyName.FIGHT_ATTR_CHANGE],
   lights: {
-    '': () => Object.fromEntries(SuperFactoryRefMgr.it.getAllRefs().map((row) => [nameOf(row.refId), calls(row)])),
+    '': () =>
+      Object.fromEntries(SuperFactoryRefMgr.it.getAllRefs().map((row) => [nameOf(row.refId), needsAttention(row)])),
   },
 });

@@ -2,12 +2,12 @@ import { Minute } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdPlayerPersonalityType, SuperFactoryState } from '#protocol/net';
 import { SuperFactoryInfoVO, SuperFactoryPlunderInfoVO } from './SuperFactoryInfoVO';
-import { teamOf } from './SuperFactoryRules';
+import { padTeam } from './SuperFactoryRules';
 
 const BRICKS = 200002;
 
 /** Production that is half done and was raided twice. */
-const atWork = (): SuperFactoryInfoVO =>
+const runningFactory = (): SuperFactoryInfoVO =>
   new SuperFactoryInfoVO({
     refId: 1,
     level: 1,
@@ -19,7 +19,7 @@ const atWork = (): SuperFactoryInfoVO =>
     plunderName: ['沈知意', '林清欢'],
   });
 
-const neighbour = (): SuperFactoryPlunderInfoVO =>
+const raidTarget = (): SuperFactoryPlunderInfoVO =>
   new SuperFactoryPlunderInfoVO({
     playerInfo: {
       playerId: 1_001_005,
@@ -35,9 +35,9 @@ const neighbour = (): SuperFactoryPlunderInfoVO =>
 
 export const samples = {
   SuperFactoryProductionDialog: () => [new SuperFactoryInfoVO({ refId: 1 })] as const,
-  SuperFactoryDispatchDialog: () => [teamOf(), () => {}] as const,
-  SuperFactoryAlertDialog: () => [atWork()] as const,
-  SuperFactoryPlunderInfoDialog: () => [atWork()] as const,
-  SuperFactoryPlunderDialog: () => [neighbour(), 1] as const,
-  SuperFactoryPlunderDispatchDialog: () => [teamOf(), () => {}] as const,
+  SuperFactoryDispatchDialog: () => [padTeam(), () => {}] as const,
+  SuperFactoryAlertDialog: () => [runningFactory()] as const,
+  SuperFactoryPlunderInfoDialog: () => [runningFactory()] as const,
+  SuperFactoryPlunderDialog: () => [raidTarget(), 1] as const,
+  SuperFactoryPlunderDispatchDialog: () => [padTeam(), () => {}] as const,
 };

@@ -44,9 +44,11 @@ export class TempleProxy extends StateProxy<Temple> {
     AppFacade.it.eventAll(NotifyName.FIGHT_ATTR_CHANGE);
   };
 
-  sendFiveGodsUnlock = (refId: number) => request(CmdCode.FiveGodsUnlock, { refId }, ({ info }) => this.keep(info));
-  sendFiveGodsStageUp = (refId: number) => request(CmdCode.FiveGodsStageUp, { refId }, ({ info }) => this.keep(info));
-  sendFiveGodsLevelUp = (refId: number) => request(CmdCode.FiveGodsLevelUp, { refId }, ({ info }) => this.keep(info));
+  sendFiveGodsUnlock = (refId: number) => request(CmdCode.FiveGodsUnlock, { refId }, ({ info }) => this.storeGod(info));
+  sendFiveGodsStageUp = (refId: number) =>
+    request(CmdCode.FiveGodsStageUp, { refId }, ({ info }) => this.storeGod(info));
+  sendFiveGodsLevelUp = (refId: number) =>
+    request(CmdCode.FiveGodsLevelUp, { refId }, ({ info }) => this.storeGod(info));
 
   sendFiveGodsDirectBuyInfo = () =>
     request(CmdCode.FiveGodsDirectBuyInfo, null, ({ info }) => {
@@ -54,7 +56,7 @@ export class TempleProxy extends StateProxy<Temple> {
     });
 
   /** Stores an upgraded god. Views refresh the income and show a tip about the gain. */
-  private keep(record: CmdFiveGodsInfo | null | undefined): void {
+  private storeGod(record: CmdFiveGodsInfo | null | undefined): void {
     if (!record) return;
     FightUtil.changeProfit(() => {
       this.state.gods.patch([record]);

@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
-import { type GodLevel, type GodSkill, type GodStage, rowAt } from './TempleRules';
+import { type GodLevel, type GodSkill, type GodStage, rowOrLast } from './TempleRules';
 import * as tables from './tables';
 
 export type GodRef = RowOf<typeof tables.fiveGodsRef>;
@@ -24,11 +24,11 @@ export class TempleRefMgr {
   getRefs = (): GodRef[] => Gods.it.all();
   getRef = (god: number): GodRef | null => Gods.it.get(god);
 
-  getStageRef = (god: number, stage: number): GodStage | undefined => rowAt(Stages.it.of(god), stage - 1);
+  getStageRef = (god: number, stage: number): GodStage | undefined => rowOrLast(Stages.it.of(god), stage - 1);
   getMaxStage = (god: number): number => Stages.it.of(god).length;
 
   /** Row of a level. Levels start at 0. */
-  getLevelRef = (god: number, level: number): GodLevel | undefined => rowAt(Levels.it.of(god), level);
+  getLevelRef = (god: number, level: number): GodLevel | undefined => rowOrLast(Levels.it.of(god), level);
   getMaxLv = (god: number): number => Levels.it.of(god).length - 1;
 
   /** First and last level that build a part of a god's statue. The last one completes the part. */

@@ -7,7 +7,7 @@ export type GodLevel = RowOf<typeof fiveGodsLevelRef>;
 export type GodSkill = RowOf<typeof fiveGodsSkillRef>;
 
 /** Row at an index, or the last row if the index is beyond the end. */
-export const rowAt = <T>(rows: readonly T[], index: number): T | undefined => rows[index] ?? rows.at(-1);
+export const rowOrLast = <T>(rows: readonly T[], index: number): T | undefined => rows[index] ?? rows.at(-1);
 
 const triplesOf = (cell: unknown): readonly AttributeTriple[] => (cell as readonly AttributeTriple[] | null) ?? [];
 
@@ -26,7 +26,7 @@ export function godAttributes(
 }
 
 /** Bonus of the gods to the income of every shop. */
-export interface Blessing {
+export interface GodBonus {
   /** Money per minute, added before any ratio. */
   readonly money: number;
   /** Ratio in ten-thousandths. */
@@ -34,7 +34,7 @@ export interface Blessing {
 }
 
 /** Total bonus of the skills that the unlocked gods have at their stages. */
-export const blessingOf = (skills: readonly (GodSkill | undefined)[]): Blessing => ({
+export const sumGodBonuses = (skills: readonly (GodSkill | undefined)[]): GodBonus => ({
   money: skills.reduce((sum, skill) => sum + (skill?.makeMoneySpeed ?? 0), 0),
   ratio: skills.reduce((sum, skill) => sum + (skill?.makeMoneySpeedRate ?? 0), 0),
 });

@@ -9,7 +9,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TempleProxy } from './TempleProxy';
 import { type GodRef, TempleRefMgr } from './TempleRefMgr';
-import { blessingOf, type GodSkill, godAttributes } from './TempleRules';
+import { type GodSkill, godAttributes, sumGodBonuses } from './TempleRules';
 
 /** Texts of one attribute: name, current value, and gain through the next step ('' if there is none). */
 export type PropDesc = readonly [label: string, value: string, gain: string];
@@ -19,7 +19,7 @@ const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 const nameOf = (type: number): string => (type === minAtk || type === minHp ? shortNameOf(type) : fullNameOf(type));
 
 /** Texts of all attributes that aren't 0. The minimum of attack and health also stands for the maximum. */
-function describe(
+function attributeTexts(
   now: FightAttributionVO,
   next: FightAttributionVO | null,
   label: (name: string) => string,
@@ -58,7 +58,7 @@ export class TempleUtils {
   static allProp = (god: number, level: number, stage: number): FightAttributionVO =>
     sumOf(TempleUtils.triples(god, level, stage));
 
-  private static get called() {
+  private static get unlockedGods() {
     return TempleRefMgr.it.getRefs().flatMap(({ refId }) => {
       const info = TempleProxy.re.getInfo(refId);
       return info?.unlock ? [info] : [];
@@ -66,7 +66,7 @@ export class TempleUtils {
   }
 
   static allTempleProp = (): FightAttributionVO =>
-    sumOf(TempleUtils.called.flatMap(({ refId, level, stage }) => TempleUtils.triples(refId, level, stage)));
+    sumOf(TempleUtils.unlockedGods.flatMap(({ refId, level, stage }) => TempleUtils.triples(refId, level, stage)));
 
   /** Skill that a god has at a stage: a bonus to the shops' income. */
   static skillOf = (god: number, stage: number): GodSkill | undefined =>
@@ -74,8 +74,8 @@ export class TempleUtils {
 
   /** Bonus to the income of every shop: money per minute, and a ratio in ten-thousandths. */
   static allTempleSkillProp(): readonly [money: number, ratio: number] {
-    const { money, ratio } = blessingOf(
-      TempleUtils.called.map(({ refId, stage }) => TempleUtils.skillOf(refId, stage)),
+    const { money, ratio } = sumGodBonuses(
+      TempleUtils.unlockedGods.map(({ refId, stage }) => TempleUtils.skillOf(refId, stage)),
     );
     return [money, ratio];
   }
@@ -83,22 +83,22 @@ export class TempleUtils {
   static stagePropDesc(god: number, stage: number, withNext = true): PropDesc[] {
     const [once, each] = TempleUtils.stageProp(god, stage);
     const [nextOnce, nextEach] = withNext ? TempleUtils.stageProp(god, stage + 1) : [null, null];
-    return [...describe(once, nextOnce, forPartners), ...describe(each, nextEach, forEachLevel)];
+    return [...attributeTexts(once, nextOnce, forPartners), ...attributeTexts(each, nextEach, forEachLevel)];
   }
 
   static allPropDesc(god: number, level: number, stage: number, withNext = true): PropDesc[] {
     const next = withNext ? TempleUtils.allProp(god, level + 1, stage) : null;
-    return describe(TempleUtils.allProp(god, level, stage), next, forPartners);
+    return attributeTexts(TempleUtils.allProp(god, level, stage), next, forPartners);
   }
 
-  static allTemplePropDesc = (): PropDesc[] => describe(TempleUtils.allTempleProp(), null, forPartners);
+  static allTemplePropDesc = (): PropDesc[] => attributeTexts(TempleUtils.allTempleProp(), null, forPartners);
 
   /** Whether the god's condition is met or the price can be paid. */
   static canUnlock({ refId, openCondition, unlockCost }: GodRef): boolean {
     if (openCondition && TempleProxy.re.getInfo(refId)?.conditionUnlock) return true;
-    return unlockCost !== '' && ItemUtils.isCostEnough(firstOf(unlockCost));
+    return unlockCost !== '' && ItemUtils.isCostEnough(firstCost(unlockCost));
   }
 }
 
 /** Cost in the temple as a list, which has one item at most. */
-export const firstOf = (cost: string | undefined) => ItemUtils.design2itemList(cost).slice(0, 1);
+export const firstCost = (cost: string | undefined) => ItemUtils.design2itemList(cost).slice(0, 1);

@@ -10,18 +10,18 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { TempleProxy } from './TempleProxy';
 import { type GodPack, type GodRef, TempleRefMgr } from './TempleRefMgr';
-import { firstOf, TempleUtils } from './TempleUtils';
+import { firstCost, TempleUtils } from './TempleUtils';
 
 const { FiveGodsInfo, FiveGodsUnlock, FiveGodsLevelUp, FiveGodsStageUp, FiveGodsConditionUnlockBc } = CmdCode;
 
 /** Whether the god can be unlocked, levelled up (`lv`) or raised to the next stage. */
-function lightsOf(god: GodRef): Readonly<Record<'stage' | 'lv' | 'unlock', boolean>> {
+function godBadges(god: GodRef): Readonly<Record<'stage' | 'lv' | 'unlock', boolean>> {
   const { it } = TempleRefMgr;
   const info = TempleProxy.re.getInfo(god.refId);
   if (!info?.unlock) return { stage: false, lv: false, unlock: TempleUtils.canUnlock(god) };
   const { refId, level, stage } = info;
   const own = it.getStageRef(refId, stage);
-  const canPay = (cost = ''): boolean => ItemUtils.isCostEnough(firstOf(cost));
+  const canPay = (cost = ''): boolean => ItemUtils.isCostEnough(firstCost(cost));
   return {
     stage: stage < it.getMaxStage(refId) && canPay(own?.stageUpCost),
     lv: level < it.getMaxLv(refId) && level !== own?.levelMax && canPay(it.getLevelRef(refId, level)?.stageLevelCost),
@@ -40,19 +40,19 @@ export const RPTempleCtrl = badges({
       Object.fromEntries(
         TempleRefMgr.it
           .getRefs()
-          .flatMap((god) => Object.entries(lightsOf(god)).map(([what, isLit]) => [`${god.refId}.${what}`, isLit])),
+          .flatMap((god) => Object.entries(godBadges(god)).map(([what, isLit]) => [`${god.refId}.${what}`, isLit])),
       ),
   },
 });
 
-export const isOffered = (pack: GodPack): boolean =>
+export const isGodPackOffered = (pack: GodPack): boolean =>
   pack.level <= GlobalData.player.level &&
   pack.openDay <= TimerUtils.distanceOpenServiceDay() &&
   (pack.preBuy === 0 || TempleProxy.re.hasBuy(pack.preBuy)) &&
   !TempleProxy.re.hasBuy(pack.refId);
 
 /** Whether the player hasn't looked at the pack today. The server stores the last look. */
-const isNews = ({ functionId }: GodPack): boolean => CommonProxy.re.getIsDayFirst(`GodBuy${functionId}`);
+const isNewToday = ({ functionId }: GodPack): boolean => CommonProxy.re.getIsDayFirst(`GodBuy${functionId}`);
 
 /** Badges of the god packs, each shown once a day until the player has looked at the pack. */
 class GodPackBadges extends RPBaseCtrl {
@@ -66,7 +66,7 @@ class GodPackBadges extends RPBaseCtrl {
   ];
   protected readonly packs = this.checker(eOpenRefId.Temple, () => {
     for (const pack of TempleRefMgr.it.getBuyRefs())
-      this.toggle(isOffered(pack) && isNews(pack), RPPathMgr.prePath(pack.functionId));
+      this.toggle(isGodPackOffered(pack) && isNewToday(pack), RPPathMgr.prePath(pack.functionId));
   });
 }
 

@@ -2,23 +2,23 @@ import { TempleProxy } from './TempleProxy';
 import { type GodRef, TempleRefMgr } from './TempleRefMgr';
 
 /** Unlocks a god at this stage and level, on the client only. Returns the god's row. */
-function raised(refId: number, stage: number, level: number): GodRef {
+function setGodProgress(refId: number, stage: number, level: number): GodRef {
   const info = TempleProxy.re.getInfo(refId);
   if (info) Object.assign(info, { unlock: true, stage, level });
   return TempleRefMgr.it.getRef(refId)!;
 }
 
 function raiseSome(): void {
-  raised(1, 3, 10);
-  raised(2, 2, 6);
-  raised(4, 1, 2);
+  setGodProgress(1, 3, 10);
+  setGodProgress(2, 2, 6);
+  setGodProgress(4, 1, 2);
 }
 
 export const samples = {
   TempleBuilding: raiseSome,
-  TempleMain: () => raised(1, 2, 5),
-  'TempleMain:full': () => raised(5, 3, 12),
+  TempleMain: () => setGodProgress(1, 2, 5),
+  'TempleMain:full': () => setGodProgress(5, 3, 12),
   'TempleMain:locked': () => TempleRefMgr.it.getRef(3)!,
-  SkillDialog: () => raised(2, 2, 6),
+  SkillDialog: () => setGodProgress(2, 2, 6),
   AddDialog: raiseSome,
 };

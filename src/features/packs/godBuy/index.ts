@@ -1,5 +1,5 @@
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
-import { isOffered } from '#features/business/temple/badges';
+import { isGodPackOffered } from '#features/business/temple/badges';
 import { TempleProxy } from '#features/business/temple/TempleProxy';
 import { TempleRefMgr } from '#features/business/temple/TempleRefMgr';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 
 function isOnSale(fnId: number): boolean {
   const pack = TempleRefMgr.it.getBuyRef(TempleProxy.re.getBuyInfo()?.curRefId ?? 0);
-  return pack?.functionId === fnId && isOffered(pack);
+  return pack?.functionId === fnId && isGodPackOffered(pack);
 }
 
 /** Adds the icons of the packs to the main city. The design table names the function of each icon. */

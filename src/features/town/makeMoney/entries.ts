@@ -4,7 +4,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { checkBuildExtensionRP } from '#features/business/building/chances';
 import type { IndustryInfoVO } from '#features/business/building/IndustryInfoVO';
-import { CELEBRATION } from '#features/business/marketing/MarketingRules';
+import { CELEBRATION_COST } from '#features/business/marketing/MarketingRules';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
@@ -89,7 +89,7 @@ export function waysToEarn(): Entry[] {
       label: Language.p933,
       title: Language.p569,
       value: [Language.p570, `${points}`],
-      calls: points >= CELEBRATION && !gameHooks.functionClosed(EFnId.marketing),
+      calls: points >= CELEBRATION_COST && !gameHooks.functionClosed(EFnId.marketing),
       go: () => lead(EFnId.marketing),
     },
     {

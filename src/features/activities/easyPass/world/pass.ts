@@ -1,5 +1,5 @@
 import type { ActionGoal } from '#data/ref/countedActions';
-import { isFull } from '#features/business/building/world/buildings';
+import { areShopsFull } from '#features/business/building/world/buildings';
 import { CmdCode } from '#protocol/codes';
 import { CmdEasyPassBuyType, CmdEnumActivityType, CmdPayType, CmdRankType, CmdTaskType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -45,7 +45,7 @@ const taskOf = (type: CmdTaskType, { refId, finishCondition, reward }: DesignRow
   what: finishCondition.type,
   goal: finishCondition.target,
   rewards: [{ id: PASS_EXP, count: reward }],
-  isOver: type === dynamicEasyPassDaily && finishCondition.type === 'hire' ? isFull : undefined,
+  isOver: type === dynamicEasyPassDaily && finishCondition.type === 'hire' ? areShopsFull : undefined,
 });
 
 const pass = activity(CmdEnumActivityType.EasyPassActivity, {

@@ -7,7 +7,7 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { BuildingMakeMoneyDialogUI } from '#ui/building/BuildingMakeMoneyDialog';
 import { BuildingProxy } from '../BuildingProxy';
-import { speedText } from './parts';
+import { formatIncome } from './parts';
 
 /** Lists all shops with their income. */
 export class BuildingMakeMoneyDialog extends view(BuildingMakeMoneyDialogUI, EFnId.industry)<
@@ -23,6 +23,6 @@ export class BuildingMakeMoneyDialog extends view(BuildingMakeMoneyDialogUI, EFn
     const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId);
     listBuilding.array = BuildingProxy.re.industryInfoVOs;
     lbIdAdd.text = `${(identity?.effect ?? 0) / 100}%`;
-    lbTotal.text = speedText(FightUtil.getBuildingTotalDollarProfit());
+    lbTotal.text = formatIncome(FightUtil.getBuildingTotalDollarProfit());
   }
 }

@@ -5,7 +5,7 @@ import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { BuildingProfitDetailsDialogUI } from '#ui/building/BuildingProfitDetailsDialog';
 import { BuildingUtil } from '../BuildingUtil';
-import { speedText } from './parts';
+import { formatIncome } from './parts';
 
 const ROW_HEIGHT = 60;
 const TITLE_HEIGHT = 62;
@@ -19,7 +19,7 @@ export class BuildingProfitDetailsDialog extends view(BuildingProfitDetailsDialo
     const [building] = this.args;
     const rows = [...BuildingUtil.buildingBasicsProfit(building), ...BuildingUtil.buildingIncreaseNum(building)];
     const groups = ['0', '1', '2', '3'].map((group) => rows.filter(({ name }) => name === group));
-    labProfitSpeed.text = speedText(FightUtil.getBuildingDollarProfit(building));
+    labProfitSpeed.text = formatIncome(FightUtil.getBuildingDollarProfit(building));
     listBasics.enableAutoCellSize((group) => ROW_HEIGHT * group.length + TITLE_HEIGHT);
     listBasics.array = groups.filter((group) => group.length > 0);
     btnHelp.clickHandler = () => UIHelper.showSysDescView(eSystemType.income);

@@ -7,7 +7,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { ShopManagementSubDialogUI } from '#ui/building/ShopManagementSubDialog';
 import type { LeafEvent } from '../LeafEvent';
-import { showOutcome } from './showOutcome';
+import { showEventOutcome } from './showEventOutcome';
 
 type ResultArgs = readonly [
   event: LeafEvent,
@@ -24,7 +24,12 @@ export class ShopManagementSubDialog extends view(ShopManagementSubDialogUI, EFn
     const wasChoice = option > 0 && row.type === eBUILDING_RANDOM_EVENT_TYP.choice;
     const isGood = wasChoice ? option === 1 : success;
     const words = wasChoice ? [row.result1, row.result2] : [row.text1, row.text2];
-    showOutcome(this.ui, { person: PathUtil.getHeadImgUrl(row.npc), words: words[isGood ? 0 : 1]!, success, reward });
+    showEventOutcome(this.ui, {
+      person: PathUtil.getHeadImgUrl(row.npc),
+      words: words[isGood ? 0 : 1]!,
+      success,
+      reward,
+    });
     this.ui.btnOK.clickHandler = () => this.destroy();
   }
 

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { MONEY, ownedCount, tryDeduct } from '#world/kit/goods';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
-import { totalIncome, welcomeWorkers } from './buildings';
+import { addFreeWorkers, totalIncome } from './buildings';
 
 const SHOP = 1;
 const game = setUpPlayer();
@@ -16,7 +16,7 @@ it('refunds the price of paid workers, but not of free ones, when a shop is rese
   await expect(reset()).rejects.toBeDefined();
   const before = ownedCount(player, MONEY);
   await client.send(CmdCode.IndustryRecruitment, { buildingRefId: SHOP, count: 3 });
-  welcomeWorkers(player, 2);
+  addFreeWorkers(player, 2);
   expect(ownedCount(player, MONEY)).toBeLessThan(before);
   const { industry } = await reset();
   expect([industry!.workerNum, industry!.baseInfo!.level, ownedCount(player, MONEY)]).toEqual([0, 1, before]);

@@ -1,6 +1,6 @@
 import { playerIdentityRef, playerLevelRef } from '#data/ref/tables/tables';
-import { catInfo, catMoneyIn } from '#features/business/luckyCat/world/cats';
-import { blessingFor } from '#features/business/temple/world/temple';
+import { catIncomeIn, catInfo } from '#features/business/luckyCat/world/cats';
+import { godBonusOf } from '#features/business/temple/world/temple';
 import { eGuildSkill } from '#features/guilds/guild/GuildRules';
 import { offlineMinutes } from '#features/town/offline/OffLineRules';
 import { suitSkillOf } from '#features/wardrobe/dress/world/suits';
@@ -33,7 +33,7 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { hiringCost, levelToUnlock, POSITION_LEVELS, shopIncome, workerPrices } from '../BuildingRules';
 import { buildingRef, dollarRewardRef, industryLevelRef, workerPriceRef } from '../tables';
-import { decorationOf, furnish, furnitureInfo } from './furniture';
+import { furnishShop, furnitureIncome, furnitureInfo } from './furniture';
 
 /**
  * Milliseconds of income that are paid in advance if the player is short of money. The client's counter adds five
@@ -75,11 +75,11 @@ interface Street {
 const street = definePlayerState<Street>(
   'street',
   ({ world }) => ({ shops: {}, paid: world.clock.now(), untold: 0, rest: 0, target: 1, earned: 0, tenCount: 0 }),
-  ({ record }) => ({ shops: shopsOfNeighbour(record.level) }),
+  ({ record }) => ({ shops: botShops(record.level) }),
 );
 
 /** Shops of a bot at this level, like those of a player who progresses without haste. */
-function shopsOfNeighbour(level: number): Record<number, Shop> {
+function botShops(level: number): Record<number, Shop> {
   const open = shops.filter(({ refId }) => levelToUnlock(refId) < level);
   const workers = playerLevels.get(level)!.maxWorkerNum;
   return Object.fromEntries(open.map(({ refId }) => [refId, { level: level - levelToUnlock(refId), workers }]));
@@ -87,9 +87,9 @@ function shopsOfNeighbour(level: number): Record<number, Shop> {
 
 function incomeOf(player: Player, refId: number, { level, workers }: Shop): number {
   const { ratio, partners } = shopPartnerBonus(player, refId);
-  const gods = blessingFor(player);
+  const gods = godBonusOf(player);
   return shopIncome(levels.get(level), workers, {
-    extra: decorationOf(player, refId) + catMoneyIn(player, refId) + gods.money,
+    extra: furnitureIncome(player, refId) + catIncomeIn(player, refId) + gods.money,
     ratio:
       (identities.get(player.record.identityRefId)?.effect ?? 0) +
       ratio +
@@ -103,7 +103,7 @@ function incomeOf(player: Player, refId: number, { level, workers }: Shop): numb
 
 defineRankingBoard(CmdRankType.makeMoney, (player) => totalIncome(player));
 
-export const openShops = (player: Player): number[] => Object.keys(street(player).shops).map(Number);
+export const openShopIds = (player: Player): number[] => Object.keys(street(player).shops).map(Number);
 
 /** Money per minute from all shops. */
 export const totalIncome = (player: Player): number =>
@@ -153,14 +153,14 @@ function credit(player: Player, money: number): void {
 /**
  * Counts a reward in money as earned by the shops, also for tasks and contests. The caller grants the returned goods.
  */
-export function earned(player: Player, money: number): Goods {
+export function countAsEarned(player: Player, money: number): Goods {
   credit(player, money);
   tellEarnings(player);
   return { id: MONEY, count: money };
 }
 
 export const incomeOfMinutes = (player: Player, minutes: number): Goods =>
-  earned(player, totalIncome(player) * minutes);
+  countAsEarned(player, totalIncome(player) * minutes);
 
 /** Pays the offline income: the same amount that the client shows after the login. */
 function settleAbsence(player: Player): void {
@@ -200,10 +200,10 @@ function industry(player: Player, refId: number): MessageBody<CmdIndustryVO> {
 }
 
 /** Shops as other players see them. First puts furniture into slots that are open but empty. */
-export const shopsToVisit = (player: Player): MessageBody<CmdOtherIndustryVO>[] =>
+export const publicShops = (player: Player): MessageBody<CmdOtherIndustryVO>[] =>
   shops.map(({ refId }) => {
     const own = street(player).shops[refId];
-    if (own) furnish(player, refId, own.level);
+    if (own) furnishShop(player, refId, own.level);
     return {
       baseInfo: { refId, level: own?.level ?? 0 },
       state: own ? OPEN : LOCKED,
@@ -230,7 +230,7 @@ const roomIn = ({ record }: Player, { workers }: Shop): number =>
   Math.max(0, (playerLevels.get(record.level)?.maxWorkerNum ?? 0) - workers);
 
 /** Whether no shop has room for another worker. Levelling up or opening another shop makes room. */
-export function isFull(player: Player): boolean {
+export function areShopsFull(player: Player): boolean {
   const own = Object.values(street(player).shops);
   return own.length > 0 && own.every((shop) => roomIn(player, shop) === 0);
 }
@@ -248,14 +248,14 @@ const isSeated = (player: Player): boolean =>
 
 exhaustedActions
   .set('hire', (player) => {
-    const isGrown = !playerLevels.get(player.record.level + 1) && openShops(player).length === shops.length;
-    return isGrown && isFull(player);
+    const isGrown = !playerLevels.get(player.record.level + 1) && openShopIds(player).length === shops.length;
+    return isGrown && areShopsFull(player);
   })
   .set('levelUp', isWhole)
   .set('seat', isSeated);
 
 /** Adds workers for free, to the first shops with room. Adds none and refuses if there isn't room for all of them. */
-export function welcomeWorkers(player: Player, count: number): void {
+export function addFreeWorkers(player: Player, count: number): void {
   const shops = Object.entries(street(player).shops);
   if (shops.reduce((room, [, shop]) => room + roomIn(player, shop), 0) < count) {
     throw new Refusal('铺子里站不下这么多伙计');
@@ -286,7 +286,7 @@ const isTargetReached = (player: Player): boolean => {
 
 export const handlers: Handlers = {
   [CmdCode.BuildingInfoList]: (player) => {
-    for (const [id, { level }] of Object.entries(street(player).shops)) furnish(player, Number(id), level);
+    for (const [id, { level }] of Object.entries(street(player).shops)) furnishShop(player, Number(id), level);
     return {
       industry: shops.map(({ refId }) => industry(player, refId)),
       furniture: furnitureInfo(player),
@@ -299,7 +299,7 @@ export const handlers: Handlers = {
     if (!row || industry(player, refId).state !== FOR_SALE) throw new Refusal('这间铺子现在不能买');
     deduct(player, resolveGoods(row.cost));
     street(player).shops[refId] = { level: 1, workers: 0 };
-    furnish(player, refId, 1);
+    furnishShop(player, refId, 1);
     recordAction(player, 'unlock', 1, refId);
     recordAction(player, 'level', 1, refId);
     return { industry: industry(player, refId) };
@@ -331,7 +331,7 @@ export const handlers: Handlers = {
     if (!cost || !levels.get(shop.level + 1)) throw new Refusal('已经是最高等级了');
     deduct(player, resolveGoods(cost));
     shop.level++;
-    furnish(player, refId, shop.level);
+    furnishShop(player, refId, shop.level);
     recordAction(player, 'levelUp', 1, refId);
     recordAction(player, 'level', 1, refId);
     if (shop.level === levelToUnlock(refId + 1) && shops.get(refId + 1)) {

@@ -1,4 +1,9 @@
-import { CELEBRATION, payOf, rowsFor, scoresOf } from '#features/business/marketing/MarketingRules';
+import {
+  availableCelebrations,
+  CELEBRATION_COST,
+  celebrationPay,
+  scoreRangeOf,
+} from '#features/business/marketing/MarketingRules';
 import { marketingActivityOrderRef } from '#features/business/marketing/tables';
 import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -8,18 +13,21 @@ import { draw } from '#world/kit/chance';
 import { deduct, grant } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
-import { earned, totalIncome } from './buildings';
+import { countAsEarned, totalIncome } from './buildings';
 
 const POINTS = 100009;
 
 export const handlers: Handlers = {
   [CmdCode.StartActivity]: (player) => {
     requireFunctionOpen(player, eOpenRefId.marketing);
-    deduct(player, [{ id: POINTS, count: CELEBRATION }]);
-    const [row] = draw(rowsFor(loadRows(marketingActivityOrderRef), player.record.vipLevel), 1);
-    const [worst, best] = scoresOf(row!);
+    deduct(player, [{ id: POINTS, count: CELEBRATION_COST }]);
+    const [row] = draw(availableCelebrations(loadRows(marketingActivityOrderRef), player.record.vipLevel), 1);
+    const [worst, best] = scoreRangeOf(row!);
     const score = worst + Math.floor(Math.random() * (best - worst + 1));
     recordAction(player, 'celebrate');
-    return { score, reward: grant(player, [earned(player, Math.floor(payOf(row!, totalIncome(player), score)))]) };
+    return {
+      score,
+      reward: grant(player, [countAsEarned(player, Math.floor(celebrationPay(row!, totalIncome(player), score)))]),
+    };
   },
 };

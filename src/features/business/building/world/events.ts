@@ -6,10 +6,10 @@ import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { rewardOfEvent } from '../BuildingRules';
+import { findEventReward } from '../BuildingRules';
 import { buildingRandomEventRef, buildingRandomEventRewardRef } from '../tables';
-import { openShops } from './buildings';
-import { mattersOf, settle } from './matters';
+import { openShopIds } from './buildings';
+import { ownerEventsOf, settle } from './matters';
 
 /** Type of events that take place at a shop: a visitor with a special offer. */
 const BARGAIN = 4;
@@ -54,7 +54,7 @@ function refresh(player: Player): Visits {
   const now = player.world.clock.now();
   own.here = own.here.filter(({ expiredTime }) => expiredTime > now);
   if (now < own.next - EARLY) return own;
-  const free = openShops(player).filter((shop) => !own.here.some(({ buildingRefId }) => buildingRefId === shop));
+  const free = openShopIds(player).filter((shop) => !own.here.some(({ buildingRefId }) => buildingRefId === shop));
   const shop = free[own.count % free.length];
   const bargain = bargains[own.count % bargains.length];
   if (shop && bargain && own.here.length < MOST) {
@@ -73,14 +73,14 @@ function refresh(player: Player): Visits {
 
 export const handlers: Handlers = {
   [CmdCode.BuildingRandomEventInfo]: (player) => {
-    const { next, ...waiting } = mattersOf(player);
+    const { next, ...waiting } = ownerEventsOf(player);
     return { info: [...refresh(player).here, ...(next ? [next] : [])], ...waiting };
   },
   [CmdCode.BuildingRandomEventComplete]: (player, { buildingRefId, eventRefId, chooseRefId }) => {
     if (!buildingRefId) return settle(player, eventRefId, chooseRefId);
     const own = refresh(player);
     const visit = own.here.find((one) => one.buildingRefId === buildingRefId && one.eventRefId === eventRefId);
-    const offer = rewardOfEvent(rewards, eventRefId, player.record.level);
+    const offer = findEventReward(rewards, eventRefId, player.record.level);
     if (!visit || !offer) throw new Refusal('来晚了一步，人已经走了');
     deduct(player, resolveGoods(offer.price));
     own.here = own.here.filter((one) => one !== visit);

@@ -9,7 +9,7 @@ import { BOTS_PER_SERVER, publicProfile, requirePlayer } from '#world/kit/people
 import { recordAction } from '#world/kit/recordAction';
 import type { Player } from '#world/Player';
 import { isFlowerFree } from '../FlowerRules';
-import { openShops } from './buildings';
+import { openShopIds } from './buildings';
 
 /** Number of bots that give flowers to every player. */
 const FRIENDS = 3;
@@ -36,7 +36,7 @@ function give(giver: Player, receiver: Player, buildingId: number, kind: number)
 defineBotHabit('rose', FRIENDS * 30 * MINUTE, (neighbour, players) => {
   if (neighbour.id % (BOTS_PER_SERVER / FRIENDS) !== 0) return;
   for (const player of players) {
-    const shop = openShops(player).find((id) => hasRoomForFlower(player, id));
+    const shop = openShopIds(player).find((id) => hasRoomForFlower(player, id));
     if (shop && !blockedPlayersOf(player).includes(neighbour)) give(neighbour, player, shop, rose!.itemRefId);
   }
 });
@@ -51,7 +51,7 @@ export const handlers: Handlers = {
     requireNotBlocked(player, receiver);
     if (today[playerId]) throw new Refusal('今天已经给她送过花了');
     if (sendLimit > 0 && given >= sendLimit) throw new Refusal('今天送出的花够多了，明天再来吧');
-    if (!openShops(receiver).includes(buildingId)) throw new Refusal('这间铺子还没有开张');
+    if (!openShopIds(receiver).includes(buildingId)) throw new Refusal('这间铺子还没有开张');
     if (!isFlowerFree(flowerId, rose!.itemRefId, given, dailyFree)) deduct(player, [{ id: flowerId, count }]);
     today[playerId] = flowerId;
     recordAction(player, 'flower');

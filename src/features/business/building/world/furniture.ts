@@ -1,4 +1,4 @@
-import { levelOf } from '#features/business/industry/IndustryRules';
+import { parseUnlockLevel } from '#features/business/industry/IndustryRules';
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
@@ -24,7 +24,7 @@ interface Furniture {
   readonly placed: Record<number, number>;
 }
 
-const furniture = definePlayerState<Furniture>('furniture', () => ({ owned: {}, placed: {} }), furnitureOfNeighbour);
+const furniture = definePlayerState<Furniture>('furniture', () => ({ owned: {}, placed: {} }), botFurniture);
 
 /** Furniture that a player of this level can buy. In each slot, the plainest piece comes first. */
 const piecesFor = ({ record }: Player) =>
@@ -34,7 +34,7 @@ const piecesFor = ({ record }: Player) =>
   });
 
 /** Initial furniture of a bot: in each slot, a random part of what its level allows. */
-function furnitureOfNeighbour(player: Player): Furniture {
+function botFurniture(player: Player): Furniture {
   const own: Furniture = { owned: {}, placed: {} };
   const { openTime } = player.world.store.data;
   const random = dice(openTime, 'furniture', player.id);
@@ -66,20 +66,20 @@ const piecesIn = new Map(
 );
 
 /** Money per minute that the furniture adds to a shop. */
-export function decorationOf(player: Player, shop: number): number {
+export function furnitureIncome(player: Player, shop: number): number {
   const { owned } = furniture(player);
   return decorationValue(piecesIn.get(shop)?.filter(({ refId }) => refId in owned) ?? [], () => shop, shop);
 }
 
 for (const { refId, rankType } of loadRows(buildingRef))
-  defineRankingBoard(rankType, (player) => decorationOf(player, refId));
+  defineRankingBoard(rankType, (player) => furnitureIncome(player, refId));
 
 /** Puts the first piece into each empty slot that the shop's level opens, for free. */
-export function furnish(player: Player, shop: number, level: number): void {
+export function furnishShop(player: Player, shop: number, level: number): void {
   const { owned, placed } = furniture(player);
   const now = player.world.clock.now();
   for (const { refId: slot, buildingRefId, condition } of slots) {
-    if (buildingRefId !== shop || placed[slot] || levelOf(condition) > level) continue;
+    if (buildingRefId !== shop || placed[slot] || parseUnlockLevel(condition) > level) continue;
     const first = pieces.find(({ slotId }) => slotId === slot);
     if (!first) continue;
     owned[first.refId] ??= now;

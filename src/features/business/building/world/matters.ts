@@ -15,7 +15,7 @@ import { refill, type Supply } from '#world/kit/refill';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { rewardOfEvent } from '../BuildingRules';
+import { findEventReward } from '../BuildingRules';
 import { buildingRandomEventRef, buildingRandomEventRewardRef } from '../tables';
 
 const FIRST = 5;
@@ -64,7 +64,7 @@ function refresh(player: Player): Matters {
 }
 
 /** Number of waiting events and the next one, as responses contain them. */
-export function mattersOf(player: Player) {
+export function ownerEventsOf(player: Player) {
   if (!isFunctionOpen(player, eOpenRefId.boxEvent)) return { count: 0, oneKey: false };
   const { count, done, oneKey } = refresh(player);
   return { count, oneKey, ...(count > 0 && { next: { eventRefId: rowAt(done).id, expiredTime: -1 } }) };
@@ -72,7 +72,7 @@ export function mattersOf(player: Player) {
 
 const rowAt = (done: number): Row => rows[(STEP * done) % rows.length]!;
 
-export function bringMatters(player: Player, count: number): void {
+export function addOwnerEvents(player: Player, count: number): void {
   const own = refresh(player);
   Object.assign(own, { count: own.count + count });
   refresh(player);
@@ -86,7 +86,7 @@ function finish(player: Player): void {
 }
 
 /** Chance in percent that a partner succeeds in an errand. */
-export function chance(player: Player, { configType }: Pick<Row, 'configType'>, talent: number): number {
+export function successChance(player: Player, { configType }: Pick<Row, 'configType'>, talent: number): number {
   const value = configType === eAttributeType.power ? powerOf(player, talent) : attributeOf(player, talent, configType);
   return chanceOf(configType, value, levels.get(player.record.level)?.configValue);
 }
@@ -96,12 +96,12 @@ export function chance(player: Player, { configType }: Pick<Row, 'configType'>, 
  * id of the partner who was sent.
  */
 function outcome(player: Player, row: Row, choice: number): { readonly success: boolean; readonly goods: Goods[] } {
-  const reward = rewardOfEvent(rewards, row.id, player.record.level);
+  const reward = findEventReward(rewards, row.id, player.record.level);
   if (!reward) throw new Refusal('这桩事已经办完了');
   let success = true;
   if (row.type === kinds.talent) {
     if (!talentOf(player, choice)) throw new Refusal('这位伙伴还没有入伙');
-    success = 100 * Math.random() < chance(player, row, choice);
+    success = 100 * Math.random() < successChance(player, row, choice);
   } else if (row.type === kinds.choice) {
     if (choice !== 1 && choice !== 2) throw new Refusal('请先拿个主意');
     deduct(player, resolveGoods(choice === 1 ? row.cost1 : row.cost2));
@@ -111,12 +111,12 @@ function outcome(player: Player, row: Row, choice: number): { readonly success: 
 }
 
 export function settle(player: Player, eventRefId: number, chooseRefId: number) {
-  const { next } = mattersOf(player);
+  const { next } = ownerEventsOf(player);
   if (next?.eventRefId !== eventRefId) throw new Refusal('这桩事已经办完了');
   const { success, goods } = outcome(player, rowAt(matters(player).done), chooseRefId);
   finish(player);
   const reward = grant(player, goods);
-  const { count, next: nextEvent } = mattersOf(player);
+  const { count, next: nextEvent } = ownerEventsOf(player);
   return { buildingRefId: 0, eventRefId, chooseRefId, success, reward, count, ...(nextEvent && { nextEvent }) };
 }
 
@@ -124,7 +124,7 @@ export function settle(player: Player, eventRefId: number, chooseRefId: number) 
 function easiest(player: Player, row: Row): number {
   if (row.type !== kinds.talent) return 2;
   const [best] = talentsOf(player)
-    .map(({ talentRefId }) => ({ id: talentRefId!, chance: chance(player, row, talentRefId!) }))
+    .map(({ talentRefId }) => ({ id: talentRefId!, chance: successChance(player, row, talentRefId!) }))
     .sort((a, b) => b.chance - a.chance);
   return best?.id ?? 0;
 }
@@ -138,7 +138,7 @@ export const handlers: Handlers = {
   [CmdCode.BuildingRandomEventOneKey]: (player) => {
     requireFunctionOpen(player, eOpenRefId.leafEventAuto);
     const won: Goods[] = [];
-    for (let { count } = mattersOf(player); count > 0; count--) {
+    for (let { count } = ownerEventsOf(player); count > 0; count--) {
       const row = rowAt(matters(player).done);
       won.push(...outcome(player, row, easiest(player, row)).goods);
       finish(player);

@@ -5,7 +5,7 @@ import type { Node, XY } from '#engine/Node';
 import { tween } from '#engine/Tween';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { WorkerPriceRefMgr } from '#features/business/building/BuildingRefs';
-import { affordableWorkers, hiringCost } from '#features/business/building/BuildingRules';
+import { affordableWorkerCount, hiringCost } from '#features/business/building/BuildingRules';
 import { holdRepeat } from '#features/business/building/view/holdRepeat';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { eBUILDING_WORKER_NUM } from '#framework/enums/buildings';
@@ -105,7 +105,13 @@ export class Hiring {
       return false;
     }
     const prices = WorkerPriceRefMgr.it.pricesOf(building);
-    const affordable = affordableWorkers(prices, workers, this.wanted, ItemProxy.re.getCount(DOLLAR), this.discount);
+    const affordable = affordableWorkerCount(
+      prices,
+      workers,
+      this.wanted,
+      ItemProxy.re.getCount(DOLLAR),
+      this.discount,
+    );
     if (affordable === 0) {
       ItemUtils.moneyNotEnough();
       EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, DOLLAR);

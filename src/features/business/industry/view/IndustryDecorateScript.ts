@@ -3,8 +3,8 @@ import { clock } from '#engine/Clock';
 import {
   checkBuildDecorateSlot,
   checkBuildDecorateSlotType,
-  isSlotOpen,
-  KINDS,
+  FURNITURE_KINDS,
+  isFurnitureSlotOpen,
 } from '#features/business/building/chances';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { type BuildingFurnitureSlotRef, IndustryRefMgr } from '#features/business/building/IndustryRefs';
@@ -48,7 +48,7 @@ export class IndustryDecorateScript extends SMediator {
     const { listTab, listType, list, imgLeft, imgRight } = this.panel;
     listTab.renderHandler = (tab: CommonTagBtn, index: number) => {
       const slot = this.slots[index]!;
-      tab.gray = !isSlotOpen(slot);
+      tab.gray = !isFurnitureSlotOpen(slot);
       tab.setData(slot.furnitureName, slot === this.slot, checkBuildDecorateSlot(slot.refId));
     };
     listTab.tapHandler = (_item, _cell, index) => this.chooseSlot(this.slots[index]!, true);
@@ -88,12 +88,14 @@ export class IndustryDecorateScript extends SMediator {
 
   private get kinds(): readonly number[] {
     const { slot } = this;
-    return slot ? KINDS.filter((kind) => IndustryRefMgr.it.getFurnitureRefs(slot.refId, kind).length > 0) : [];
+    return slot
+      ? FURNITURE_KINDS.filter((kind) => IndustryRefMgr.it.getFurnitureRefs(slot.refId, kind).length > 0)
+      : [];
   }
 
   /** Selects a slot. `shows` also highlights it in the room. */
   private chooseSlot(slot: BuildingFurnitureSlotRef, shows: boolean): void {
-    if (!isSlotOpen(slot)) {
+    if (!isFurnitureSlotOpen(slot)) {
       gameHooks.showTips(Language.m16);
       return;
     }

@@ -3,8 +3,8 @@ import type { Node } from '#engine/Node';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { IndustryLevelRefMgr } from '#features/business/building/BuildingRefs';
 import { BuildingUtil } from '#features/business/building/BuildingUtil';
-import { settleCtrl } from '#features/business/building/badges';
-import { giversOf } from '#features/business/building/FlowerRules';
+import { shopPartnersCtrl } from '#features/business/building/badges';
+import { giverNames } from '#features/business/building/FlowerRules';
 import type { IndustryInfoVO } from '#features/business/building/IndustryInfoVO';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { LuckyCatRefMgr } from '#features/business/luckyCat/LuckyCatRefMgr';
@@ -168,7 +168,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
 
   private addRedPoint(): void {
     const { btnSettle, btnExtension, btnDecorate, btnExtend, btnLuckyCat } = this.ui;
-    const path = (name: string): string => settleCtrl.path(this._industryRefId, name);
+    const path = (name: string): string => shopPartnersCtrl.path(this._industryRefId, name);
     RPMgr.setNode(btnSettle, path('Settle'));
     RPMgr.setNode(btnExtension, path('Extension'));
     RPMgr.setNode(btnDecorate, path('Decorate'));
@@ -184,7 +184,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     // Wait for pending requests and for views that are still opening.
     whenIdle(
       () => !isHere() || ViewMgr.it.isFree,
-      () => isHere() && ViewMgr.it.push('IndustryGiveFlowerTips', giversOf(here)),
+      () => isHere() && ViewMgr.it.push('IndustryGiveFlowerTips', giverNames(here)),
     );
   }
 

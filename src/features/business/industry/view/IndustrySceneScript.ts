@@ -11,13 +11,13 @@ import { type Actor, EActorType } from '#kit/map/actor/Actor';
 import { ActorFactory } from '#kit/map/actor/ActorFactory';
 import { DialogueBehavior } from '#kit/map/actor/behaviors';
 import { CmdCode } from '#protocol/codes';
-import { lineOf } from '../ActorIndustry';
+import { pickDialogueLine } from '../ActorIndustry';
 import { Customers } from '../Customers';
-import { type Furnished, Furniture } from '../Furniture';
+import { type FurnishedShop, Furniture } from '../Furniture';
 import { IndustryEvent } from '../IndustryEvent';
-import { eventsOf, levelOf } from '../IndustryRules';
+import { filterCustomerEvents, parseUnlockLevel } from '../IndustryRules';
 import type { IndustryScene } from '../interior';
-import { letPass } from '../passersBy';
+import { startPassersBy } from '../passersBy';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -37,7 +37,7 @@ const COUNTER = 3;
 const CASHIER = 1;
 
 /** Fills the room of a shop with furniture, staff and customers. */
-export class IndustrySceneScript extends SMediator implements Furnished {
+export class IndustrySceneScript extends SMediator implements FurnishedShop {
   static override readonly NAME: string = 'IndustrySceneScript';
 
   private furniture!: Furniture;
@@ -99,7 +99,7 @@ export class IndustrySceneScript extends SMediator implements Furnished {
     this.showFlowers();
     this.showCat();
     this.showBells();
-    letPass(this.scene.bg);
+    startPassersBy(this.scene.bg);
   }
 
   private refresh(): void {
@@ -130,8 +130,8 @@ export class IndustrySceneScript extends SMediator implements Furnished {
   /** Selects customers and staff by the open areas and the furniture. */
   private invite(): void {
     const { industryRefId: building, level } = this;
-    const events = eventsOf(IndustryRefMgr.it.getCustomerEventRefs(building), {
-      isOpen: (area) => levelOf(IndustryRefMgr.it.getAreaCondition(building, area)) <= level,
+    const events = filterCustomerEvents(IndustryRefMgr.it.getCustomerEventRefs(building), {
+      isOpen: (area) => parseUnlockLevel(IndustryRefMgr.it.getAreaCondition(building, area)) <= level,
       isFurnished: (slot) => this.getSlotFurnitureId(slot) > 0,
     });
     const isStaff = ({ eventType }: BuildingCustomerEventRef): boolean => eventType === IndustryEvent.Staff;
@@ -160,7 +160,7 @@ export class IndustrySceneScript extends SMediator implements Furnished {
   }
 
   private thank(): void {
-    const line = lineOf(IndustryRefMgr.it.getShopperRef(CASHIER), IndustryEvent.Buy);
+    const line = pickDialogueLine(IndustryRefMgr.it.getShopperRef(CASHIER), IndustryEvent.Buy);
     this.lead?.behaviorMgr.add(new DialogueBehavior(line));
   }
 }

@@ -1,7 +1,7 @@
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import type { IndustryInfoVO } from '#features/business/building/IndustryInfoVO';
+import { bindPartnerPosition } from '#features/business/building/view/bindPartnerPosition';
 import { BuildingMakeSpeedItem } from '#features/business/building/view/item/BuildingMakeSpeedItem';
-import { showPlace } from '#features/business/building/view/showPlace';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import type { ItemTalentBox } from '#features/partners/talent/view/item/ItemTalentBox';
@@ -13,7 +13,7 @@ import { Language } from '#framework/Language';
 import { SMediator } from '#framework/view/SMediator';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
-import { seatTheBest } from '../SeatingRules';
+import { planSeating } from '../SeatingRules';
 import type { IndustrySettle } from './IndustrySettle';
 
 declare module '#framework/facade/EventMap' {
@@ -42,7 +42,7 @@ export class IndustrySettleScript extends SMediator {
     const { btnAuto, listCharacter } = this.panel;
     btnAuto.clickHandler = () => this.seatBest();
     listCharacter.renderHandler = (box: ItemTalentBox, index: number) => {
-      showPlace(box, this.panel.dataSource, index);
+      bindPartnerPosition(box, this.panel.dataSource, index);
       box.setData(this.shop.talentInfo[index]!, eEVENT_ITEM_TALENT_TYPE.building);
     };
   }
@@ -64,7 +64,7 @@ export class IndustrySettleScript extends SMediator {
       .filter(({ buildingRefId, oldCityIndex }) => [0, building].includes(buildingRefId) && oldCityIndex === 0)
       .map(({ talentRefId }) => talentRefId)
       .sort((a, b) => worth(b) - worth(a));
-    const { leave, sit } = seatTheBest(this.shop.talentInfo, ranked);
+    const { leave, sit } = planSeating(this.shop.talentInfo, ranked);
     if (leave.length + sit.length === 0) {
       gameHooks.showTips(ranked.length > 0 ? Language.bestAreSeated : Language.nobodyToSeat);
       return;

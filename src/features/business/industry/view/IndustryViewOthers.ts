@@ -3,7 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
-import { flowerEffect, isFlowerFree, withGift } from '#features/business/building/FlowerRules';
+import { flowerEffect, isFlowerFree, replaceFlower } from '#features/business/building/FlowerRules';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { type BuildingFlowerRef, IndustryRefMgr } from '#features/business/building/IndustryRefs';
 import type { OtherShops } from '#features/people/friend/FriendProxy';
@@ -129,7 +129,7 @@ export class IndustryViewOthers extends view(IndustryViewOthersUI)<Args> {
     const { effectInfo } = this.args[0];
     const { buildingId } = record;
     const vases = effectInfo.find((one) => one.buildingId === buildingId);
-    if (vases) vases.effectRecord = withGift(vases.effectRecord, record);
+    if (vases) vases.effectRecord = replaceFlower(vases.effectRecord, record);
     else effectInfo.push(new CmdFlowerAddVO({ buildingId, effectRecord: [record] }));
     this.showFlowers();
   }

@@ -7,15 +7,15 @@ import { IndustrySceneScript } from './IndustrySceneScript';
 import { IndustryUtils } from './IndustryUtils';
 
 /** Slider value when a room opens, from 0 (full size) to 100 (the whole height is visible). */
-const NEAR = 30;
+const START_ZOOM = 30;
 /** Height in pixels at the top of the panel that labels and signs cover. */
-const COVERED = 240;
+const TOP_OVERLAY = 240;
 
 /** The interior of a shop, which can be scrolled, and zoomed with a slider. */
 export class Room {
   private scene: IndustryScene | null = null;
   /** Scale at which the room is as high as the panel. */
-  private least = 1;
+  private minScale = 1;
   private scale = 1;
 
   constructor(
@@ -32,12 +32,12 @@ export class Room {
     const scene = IndustryUtils.getScene(building);
     this.scene = scene;
     if (!scene) return;
-    this.least = Math.min(1, panel.height / scene.height);
-    if (!keepsZoom) slider.value = NEAR;
+    this.minScale = Math.min(1, panel.height / scene.height);
+    if (!keepsZoom) slider.value = START_ZOOM;
     this.scale = this.scaleAt(slider.value);
     panel.addChild(scene.scale(this.scale));
     const { x, y, width, height } = scene.findScript(IndustrySceneScript)!.counter ?? scene;
-    this.scrollTo({ x: x + width / 2, y: y + height / 2 - COVERED / 2 / this.scale });
+    this.scrollTo({ x: x + width / 2, y: y + height / 2 - TOP_OVERLAY / 2 / this.scale });
     void AutoAssetMgr.it.clearExchanged();
   }
 
@@ -52,7 +52,7 @@ export class Room {
   }
 
   private scaleAt(value: number): number {
-    return 1 - ((1 - this.least) * value) / 100;
+    return 1 - ((1 - this.minScale) * value) / 100;
   }
 
   /** Keeps the point in the middle of the screen in place. */

@@ -2,8 +2,8 @@ import type { Node } from '#engine/Node';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { type BuildingRef, BuildingRefMgr } from '#features/business/building/BuildingRefs';
 import type { PositionVO } from '#features/business/building/IndustryInfoVO';
-import { speedText } from '#features/business/building/view/parts';
-import { showPlace } from '#features/business/building/view/showPlace';
+import { bindPartnerPosition } from '#features/business/building/view/bindPartnerPosition';
+import { formatIncome } from '#features/business/building/view/parts';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
@@ -29,7 +29,7 @@ export class TalentAppointmentDialog extends view(TalentAppointmentDialogUI, EFn
   protected override onInitUI(): void {
     const { listCharacter, listTalent, listBuildingType, btnDefine } = this.ui;
     listCharacter.renderHandler = (box: ItemTalentBox, index: number) => {
-      showPlace(box, this.args[0], index);
+      bindPartnerPosition(box, this.args[0], index);
       box.setData(listCharacter.getItem(index), eEVENT_ITEM_TALENT_TYPE.talent);
       box.showRedPoint(false);
       box.showClose(true);
@@ -58,12 +58,12 @@ export class TalentAppointmentDialog extends view(TalentAppointmentDialogUI, EFn
     const seated = talentInfo.filter(({ refId }) => refId > 0);
     lblTopTitle.text = Language.p285 + buildBaseInfoVO.ref!.name;
     listCharacter.array = talentInfo;
-    listTalent.array = this.suited().sort((a, b) => worth(b.talentRefId) - worth(a.talentRefId));
-    lblAddition.text = speedText(seated.reduce((sum, { refId }) => sum + worth(refId), 0));
+    listTalent.array = this.suitablePartners().sort((a, b) => worth(b.talentRefId) - worth(a.talentRefId));
+    lblAddition.text = formatIncome(seated.reduce((sum, { refId }) => sum + worth(refId), 0));
   }
 
   /** Partners who suit the shop that is selected in the filter. `recommendBuild` 0 suits every shop. */
-  private suited(): TalentInfoVO[] {
+  private suitablePartners(): TalentInfoVO[] {
     const chosen: BuildingRef | null = this.ui.listBuildingType.selectedItem;
     TalentProxy.re.isBuilding();
     return TalentProxy.re.talentInfoVOs.filter(

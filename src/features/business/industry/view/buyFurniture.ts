@@ -8,7 +8,7 @@ import { confirmCost } from '#kit/view/ask';
 import { submit } from '#kit/view/tap';
 
 /** Type of furniture that isn't placed automatically after the purchase. */
-const TREASURE = 3;
+const MANUAL_TYPE = 3;
 
 /** Buys a piece of furniture after a confirmation and places it in its slot. Returns whether the player owns it now. */
 export async function buyFurniture(control: Node, piece: BuildingFurnitureRef): Promise<boolean> {
@@ -21,7 +21,7 @@ export async function buyFurniture(control: Node, piece: BuildingFurnitureRef): 
   await submit(control, async () => {
     await IndustryProxy.re.sendBuildingFurnitureUnlock(refId);
     gameHooks.showTips(Language.p305);
-    if (type !== TREASURE) await IndustryProxy.re.sendBuildingFurnitureSet(slotId, refId);
+    if (type !== MANUAL_TYPE) await IndustryProxy.re.sendBuildingFurnitureSet(slotId, refId);
   });
   return IndustryProxy.re.isFurnitureUnlock(refId);
 }

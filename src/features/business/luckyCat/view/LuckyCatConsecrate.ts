@@ -12,7 +12,7 @@ import { showCentred } from '#kit/list/fitList';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { LuckyCatConsecrateUI } from '#ui/luckyCat/LuckyCatConsecrate';
-import { canFeed } from '../badges';
+import { canFeedCat } from '../badges';
 import { LuckyCatProxy } from '../LuckyCatProxy';
 import type { LuckyCatVO } from '../LuckyCatVO';
 
@@ -56,8 +56,8 @@ export class LuckyCatConsecrate extends view(LuckyCatConsecrateUI)<number> {
     ui.listCost.parent!.visible = !isMax;
     showCentred(ui.listCost, [new ItemVO(levelItemId, now.costCount)]);
     ui.btnLevelUp.visible = !isMax;
-    ui.btnLevelUp.gray = !canFeed(building);
-    RPMgr.setIcon(canFeed(building), ui.btnLevelUp);
+    ui.btnLevelUp.gray = !canFeedCat(building);
+    RPMgr.setIcon(canFeedCat(building), ui.btnLevelUp);
   }
 
   private stroke(): void {
@@ -67,7 +67,8 @@ export class LuckyCatConsecrate extends view(LuckyCatConsecrateUI)<number> {
   }
 
   private feed(): void {
-    if (canFeed(this.args)) void submit(this.ui.btnLevelUp, () => LuckyCatProxy.re.sendBuildingCatLevelUp(this.args));
+    if (canFeedCat(this.args))
+      void submit(this.ui.btnLevelUp, () => LuckyCatProxy.re.sendBuildingCatLevelUp(this.args));
     else gameHooks.showTips(Language.m81);
   }
 }

@@ -12,7 +12,7 @@ import { CmdPayType } from '#protocol/net';
 import { LuckyCatUnlockUI } from '#ui/luckyCat/LuckyCatUnlock';
 import { LuckyCatProxy } from '../LuckyCatProxy';
 import { LuckyCatRefMgr } from '../LuckyCatRefMgr';
-import { levelsInReach } from '../LuckyCatRules';
+import { previewCatLevel } from '../LuckyCatRules';
 
 /** Sells a cat for a shop. Previews the level that the owned food allows, and its rewards. */
 export class LuckyCatUnlock extends view(LuckyCatUnlockUI)<number> {
@@ -28,7 +28,7 @@ export class LuckyCatUnlock extends view(LuckyCatUnlockUI)<number> {
     }
     const { levelItemId, productId, accReward } = LuckyCatRefMgr.it.getBuildingCatRef(building)!;
     const levels = LuckyCatRefMgr.it.getCatLevelRefs();
-    const reached = levels.slice(0, levelsInReach(levels, ItemProxy.re.getCount(levelItemId)));
+    const reached = levels.slice(0, previewCatLevel(levels, ItemProxy.re.getCount(levelItemId)));
     const { level, makeMoneySpeed } = reached.at(-1)!;
     const rewards: ItemVO[] = [];
     for (const { reward } of reached) ItemUtils.addItem(rewards, ItemUtils.design2itemList(reward));

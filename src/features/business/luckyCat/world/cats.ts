@@ -5,10 +5,10 @@ import { definePlayerState } from '#world/kit/defineState';
 import { refill } from '#world/kit/refill';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { catMoney } from '../LuckyCatRules';
+import { catIncome } from '../LuckyCatRules';
 import { bellPosRef, catLevelRef } from '../tables';
 
-const MOST_BELLS = 5;
+const MAX_BELLS = 5;
 const TEN_MINUTES = 600_000;
 /** Every third bot has a cat. */
 const CAT_LOVERS = 3;
@@ -32,25 +32,25 @@ const cats = definePlayerState<Record<number, Cat>>('cats', ({ isNeighbour, reco
 });
 
 /** Whether the cat has reached the highest level and needs no more food. */
-export const isGrown = ({ level }: Cat): boolean => !levels.get(level + 1);
+export const isCatGrown = ({ level }: Cat): boolean => !levels.get(level + 1);
 
 export const catIn = (player: Player, shop: number): Cat | undefined => cats(player)[shop];
 
-export function bringCat(player: Player, shop: number): Cat {
+export function addCat(player: Player, shop: number): Cat {
   const since = player.world.clock.now();
   return (cats(player)[shop] ??= { level: 1, given: 0, bells: [], since });
 }
 
 /** Money per minute that the cat adds to a shop, before any ratio. */
-export const catMoneyIn = (player: Player, shop: number): number => catMoney(levels, catIn(player, shop)?.level ?? 0);
+export const catIncomeIn = (player: Player, shop: number): number => catIncome(levels, catIn(player, shop)?.level ?? 0);
 
 /** Adds the bells that the cats have dropped since the last call. Returns the new ones by shop. */
-export function ring(player: Player): { buildingRefId: number; posRefId: number[] }[] {
+export function dropBells(player: Player): { buildingRefId: number; posRefId: number[] }[] {
   return Object.entries(cats(player)).flatMap(([shop, cat]) => {
     // The reward for bells is food, which a cat at the highest level doesn't need.
-    if (isGrown(cat)) return [];
+    if (isCatGrown(cat)) return [];
     const supply = { count: cat.bells.length, since: cat.since };
-    const { count, since } = refill(MOST_BELLS, TEN_MINUTES)(supply, player.world.clock.now());
+    const { count, since } = refill(MAX_BELLS, TEN_MINUTES)(supply, player.world.clock.now());
     const without = ({ refId }: { refId: number }, won: readonly { refId: number }[]): boolean =>
       cat.bells.includes(refId) || won.some((one) => one.refId === refId);
     const posRefId = draw(places, count - cat.bells.length, { without }).map(({ refId }) => refId);
@@ -61,7 +61,7 @@ export function ring(player: Player): { buildingRefId: number; posRefId: number[
 }
 
 export function catInfo(player: Player): MessageBody<CmdBuildingCatVO>[] {
-  ring(player);
+  dropBells(player);
   return Object.entries(cats(player)).map(([shop, { level, given, bells }]) => ({
     buildingRefId: Number(shop),
     catLevel: level,

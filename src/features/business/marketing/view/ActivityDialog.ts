@@ -17,7 +17,7 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ActivityDialogUI } from '#ui/marketing/ActivityDialog';
 import { MarketingActivityOrderRefMgr } from '../MarketingRefs';
-import { CELEBRATION, estimate } from '../MarketingRules';
+import { CELEBRATION_COST, estimateCelebration } from '../MarketingRules';
 
 const { MARKETING_POINT } = eCURRENCY_INITIAL_TYPE;
 
@@ -32,21 +32,25 @@ export class ActivityDialog extends view(ActivityDialogUI, eOpenRefId.marketing)
     const { labActivityNum, btnActivity, imgRedPoint, uiScore1, uiScore2 } = this.ui;
     const points = ItemUtils.getResItemNum(MARKETING_POINT);
     const rows = MarketingActivityOrderRefMgr.it.getAllRefs();
-    const [least, most] = estimate(rows, GlobalData.player.vipLevel, FightUtil.getBuildingTotalDollarProfit());
+    const [least, most] = estimateCelebration(
+      rows,
+      GlobalData.player.vipLevel,
+      FightUtil.getBuildingTotalDollarProfit(),
+    );
     labActivityNum.text = `${MathUtil.brief(points)}/${getConstantRefNumber('maxMarketingPoint')}`;
     uiScore1.show(least);
     uiScore2.show(most);
-    imgRedPoint.visible = points >= CELEBRATION;
-    btnActivity.gray = points < CELEBRATION;
+    imgRedPoint.visible = points >= CELEBRATION_COST;
+    btnActivity.gray = points < CELEBRATION_COST;
     btnActivity.clickHandler = () => this.celebrate(points);
   }
 
   private celebrate(points: number): void {
     if (!OpenMgr.checkTipsOpen(eOpenRefId.marketing)) return;
-    if (points >= CELEBRATION) void submit(this.ui.btnActivity, () => BuildingProxy.re.sendStartActivity());
+    if (points >= CELEBRATION_COST) void submit(this.ui.btnActivity, () => BuildingProxy.re.sendStartActivity());
     else {
       gameHooks.showTips(Language.p269);
-      UIHelper.showItemGetWay(new ItemVO(MARKETING_POINT, CELEBRATION), ActivityDialog.NAME);
+      UIHelper.showItemGetWay(new ItemVO(MARKETING_POINT, CELEBRATION_COST), ActivityDialog.NAME);
     }
   }
 }

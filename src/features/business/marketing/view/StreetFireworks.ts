@@ -51,7 +51,7 @@ export class StreetFireworks extends SMediator {
 
   private show: CmdStartActivityRspMsg | null = null;
   private panel: BuildingMarketView | null = null;
-  private left = 0;
+  private scoreLeft = 0;
   private lifted: Place[] = [];
   private order: readonly Node[] = [];
 
@@ -89,8 +89,8 @@ export class StreetFireworks extends SMediator {
   private play({ score }: CmdStartActivityRspMsg, shops: readonly IndustryInfoVO[]): void {
     const panel = LayerMgr.it.uiLayer.addChild(ScreenAdapter.adjustSize(new BuildingMarketView()));
     this.panel = panel;
-    this.left = longToNumber(score);
-    panel.setData(this.left, shops.length);
+    this.scoreLeft = longToNumber(score);
+    panel.setData(this.scoreLeft, shops.length);
     this.ui.boxWordAnimation.visible = false;
     EventCenter.event(NotifyName.FIRE_WORKS_EFFECT_VIEW_START);
     MusicManager.ins().playSound(SOUND);
@@ -132,12 +132,12 @@ export class StreetFireworks extends SMediator {
     const { boxShow } = panel;
     const box = this.boxOf(shop.industryRefId);
     const middle = boxShow.globalToLocal(box.centre());
-    for (let greeted = 0; this.left > 0; greeted++) {
+    for (let greeted = 0; this.scoreLeft > 0; greeted++) {
       const kind = pickRandom(KINDS)!;
       const burst = { x: middle.x, y: middle.y - HEIGHT };
       await new Promise<void>((done) => FireWorksEffectUtils.addSmallFireWork(kind, burst, done, boxShow));
       if (panel.destroyed) return;
-      this.left -= panel.getAddScore();
+      this.scoreLeft -= panel.getAddScore();
       await this.greet(panel, shop, greeted, middle);
       if (panel.destroyed) return;
       panel.addScore(panel.getAddScore());

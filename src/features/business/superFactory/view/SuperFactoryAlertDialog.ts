@@ -21,7 +21,7 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
   private readonly fee = ItemUtils.design2itemList(getConstantRefValue('superFactoryFastCompleteCost')).slice(0, 1);
 
   protected override listens(): EventHandlers {
-    return { [CmdCode.SuperFactoryInfo]: this.goOn };
+    return { [CmdCode.SuperFactoryInfo]: this.refreshOutput };
   }
 
   protected override onInitUI(): void {
@@ -50,7 +50,7 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
    * Updates the output, which a raid may have lowered. Closes once the production has finished, since collecting is
    * free then.
    */
-  private goOn(): void {
+  private refreshOutput(): void {
     const record = SuperFactoryProxy.re.recordOf(this.args[0].refId);
     if (record.state === SuperFactoryState.producing) this.showOutput(record);
     else this.destroy();

@@ -17,7 +17,7 @@ import { SuperFactoryNewViewUI } from '#ui/superFactory/SuperFactoryNewView';
 import type { SuperFactoryInfoVO } from '../SuperFactoryInfoVO';
 import { SuperFactoryProxy } from '../SuperFactoryProxy';
 import { type SuperFactoryRef, SuperFactoryRefMgr } from '../SuperFactoryRefs';
-import { outputAfter } from '../SuperFactoryRules';
+import { outputAfterRaids } from '../SuperFactoryRules';
 import { SuperFactoryUtil } from '../SuperFactoryUtil';
 import type { SuperFactoryNewItem } from './item/SuperFactoryNewItem';
 import { SuperFactoryPlayerItem } from './item/SuperFactoryPlayerItem';
@@ -25,7 +25,7 @@ import { SuperFactoryPlayerItem } from './item/SuperFactoryPlayerItem';
 /** Maximum number of players who walk on the road at once. */
 const WALKERS = 15;
 /** Horizontal position of waiting players, outside the screen. */
-const ASIDE = -200;
+const OFFSCREEN_X = -200;
 
 /** The factories and their productions. Players who can be raided walk by on the road below. */
 export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
@@ -123,7 +123,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
   private showProduction(record: SuperFactoryInfoVO): void {
     const { ui } = this;
     const { rewardRef, plunderedCount, productId, talentRefId, lastTime, state } = record;
-    const output = outputAfter(rewardRef?.resources ?? 0, plunderedCount, getConstantRefNumber('plunderLossExt'));
+    const output = outputAfterRaids(rewardRef?.resources ?? 0, plunderedCount, getConstantRefNumber('plunderLossExt'));
     ui.imgItem.skin = productId > 0 ? new ItemVO(productId).getItemIcon() : '';
     ui.labPurNum.text = MathUtil.brief(output);
     ui.labPurPlunderNum.text = `${plunderedCount}/${SuperFactoryUtil.plunderLimit}`;
@@ -159,7 +159,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     this.walkers = SuperFactoryProxy.re.getSuperFactoryPlunderInfos().map((target) => {
       const walker = panelPlayer.addChild(new SuperFactoryPlayerItem());
       walker.setData(target, this.record.refId);
-      return walker.pos(ASIDE, 0);
+      return walker.pos(OFFSCREEN_X, 0);
     });
     const first = this.walkers.slice(0, WALKERS);
     for (const [place, walker] of first.entries()) {

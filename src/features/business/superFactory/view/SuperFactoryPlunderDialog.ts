@@ -16,11 +16,11 @@ import { CmdCode } from '#protocol/codes';
 import { SuperFactoryPlunderDialogUI } from '#ui/superFactory/SuperFactoryPlunderDialog';
 import type { SuperFactoryPlunderInfoVO } from '../SuperFactoryInfoVO';
 import { SuperFactoryProxy } from '../SuperFactoryProxy';
-import { isWhole, teamOf } from '../SuperFactoryRules';
+import { isTeamFull, padTeam } from '../SuperFactoryRules';
 import { SuperFactoryUtil } from '../SuperFactoryUtil';
 
 /** Backgrounds by difficulty of the raid, the easiest first. */
-const GROUNDS = [
+const BACKGROUNDS = [
   'ui/superFactory/new/cg_jd.png',
   'ui/superFactory/new/cg_pt.png',
   'ui/superFactory/new/cg_kn.png',
@@ -31,14 +31,14 @@ const GROUNDS = [
 export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI, eOpenRefId.supper)<
   readonly [target: SuperFactoryPlunderInfoVO, factory: number]
 > {
-  private team: readonly number[] = teamOf();
+  private team: readonly number[] = padTeam();
 
   protected override listens(): EventHandlers {
     return {
       // The price of the power bonus depends on the player's level.
       ...onAny([CmdCode.SuperFactoryAddAtk, CmdCode.LevelUpBc], this.showPower),
       ...onAny([CmdCode.SuperFactoryInfo, CmdCode.SuperFactoryPlunderBc], this.showStakes),
-      [CmdCode.SuperFactoryPlunderList]: this.goOn,
+      [CmdCode.SuperFactoryPlunderList]: this.refreshTarget,
       [CmdCode.SuperFactoryPlunderBuyCount]: this.showCount,
     };
   }
@@ -60,7 +60,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
       pushView(listTalent, 'SuperFactoryPlunderDispatchDialog', [this.team, ({ talents }) => this.choose(talents)]);
     };
     btnOnekey.clickHandler = () => {
-      this.choose(teamOf(SuperFactoryUtil.readyRaiders().map(({ talentRefId }) => talentRefId)));
+      this.choose(padTeam(SuperFactoryUtil.readyRaiders().map(({ talentRefId }) => talentRefId)));
       SuperFactoryUtil.tellChoice(this.team);
     };
     add.btnBuy.clickHandler = () => this.cheer();
@@ -75,13 +75,13 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     ui.head.setData(target.playerInfo.playerPersonality ?? []);
     ui.head.leadTo(target.playerInfo.playerId ?? 0);
     ui.listEnemy.array = target.talents;
-    this.choose(teamOf());
+    this.choose(padTeam());
     this.showStakes();
     void SuperFactoryProxy.re.sendSuperFactoryInfo();
   }
 
   /** Shows the target's current production, or closes if there is nothing left to raid. */
-  private goOn(): void {
+  private refreshTarget(): void {
     if (this.listed) this.showStakes();
     else this.destroy();
   }
@@ -90,7 +90,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     const { ui, target } = this;
     const reward = target.reward();
     const item = reward.at(-1)?.itemRefId === eCURRENCY_INITIAL_TYPE.RENOWN ? reward.at(-2) : reward[0];
-    ui.imgBg.skin = GROUNDS[target.superFactoryPlunderRewardRef().refId - 1] ?? GROUNDS[0]!;
+    ui.imgBg.skin = BACKGROUNDS[target.superFactoryPlunderRewardRef().refId - 1] ?? BACKGROUNDS[0]!;
     ui.imgItem.skin = item?.getItemIcon() ?? '';
     ui.labItemNum.text = item ? `${Math.floor(item.count)}` : '';
     ui.labPlunder.text = `${target.plunderedCount}/${SuperFactoryUtil.plunderLimit}`;
@@ -136,7 +136,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     if (target.endTime <= TimerUtils.serverTime) {
       gameHooks.showTips(Language.p739);
       void SuperFactoryProxy.re.sendSuperFactoryPlunderList(this.args[1]);
-    } else if (!isWhole(team)) gameHooks.showTips(Language.p740);
+    } else if (!isTeamFull(team)) gameHooks.showTips(Language.p740);
     else if (playerId === GlobalData.player.playerId) gameHooks.showTips(Language.x30);
     else {
       const send = () => SuperFactoryProxy.re.sendSuperFactoryPlunder(playerId, this.args[1], team);

@@ -12,14 +12,14 @@ import { SuperFactoryProductionDialogUI } from '#ui/superFactory/SuperFactoryPro
 import type { SuperFactoryInfoVO } from '../SuperFactoryInfoVO';
 import { SuperFactoryProxy } from '../SuperFactoryProxy';
 import { eSuperFactoryType } from '../SuperFactoryRefs';
-import { isWhole, teamOf } from '../SuperFactoryRules';
+import { isTeamFull, padTeam } from '../SuperFactoryRules';
 import { SuperFactoryUtil } from '../SuperFactoryUtil';
 
 /** Starts a production with a team of five partners. */
 export class SuperFactoryProductionDialog extends view(SuperFactoryProductionDialogUI, eOpenRefId.supper)<
   readonly [record: SuperFactoryInfoVO]
 > {
-  private team: readonly number[] = teamOf();
+  private team: readonly number[] = padTeam();
 
   private get product(): number {
     return this.args[0].ref?.product1 ?? 0;
@@ -50,7 +50,7 @@ export class SuperFactoryProductionDialog extends view(SuperFactoryProductionDia
     ui.labProductionTime.text = TimerUtils.getLeftTime(row?.time ?? 0);
     ui.labProductionNum.text = `x${MathUtil.brief(row?.resources ?? 0)}`;
     ui.labDesc.text = `(${row?.type === eSuperFactoryType.fixed ? Language.p744 : Language.p745})`;
-    this.choose(teamOf());
+    this.choose(padTeam());
   }
 
   private choose(team: readonly number[]): void {
@@ -61,13 +61,13 @@ export class SuperFactoryProductionDialog extends view(SuperFactoryProductionDia
   }
 
   private chooseBest(): void {
-    this.choose(teamOf(SuperFactoryUtil.freeWorkers().map(({ talentRefId }) => talentRefId)));
+    this.choose(padTeam(SuperFactoryUtil.freeWorkers().map(({ talentRefId }) => talentRefId)));
     SuperFactoryUtil.tellChoice(this.team);
   }
 
   private start(): void {
     const [{ refId }] = this.args;
-    if (isWhole(this.team))
+    if (isTeamFull(this.team))
       void submit(this.ui.btnStart, () => SuperFactoryProxy.re.sendSuperFactoryStart(refId, this.team, this.product));
     else gameHooks.showTips(Language.p746);
   }

@@ -5,7 +5,7 @@ import type { ItemTalentBox } from '#features/partners/talent/view/item/ItemTale
 import { StringUtil } from '#framework/util/StringUtil';
 import { BaseMediator } from '#framework/view/BaseMediator';
 import { LineUp } from '#kit/view/LineUp';
-import { teamOf } from '../SuperFactoryRules';
+import { padTeam } from '../SuperFactoryRules';
 import { SuperFactoryUtil } from '../SuperFactoryUtil';
 
 interface TeamUI extends Node {
@@ -28,7 +28,7 @@ export abstract class TeamChoice<U extends TeamUI, Save> extends BaseMediator<
 
   /** Ids of the chosen partners, with a 0 for each free position. */
   protected get _dispatchTalentRefId(): readonly number[] {
-    return teamOf(this.lineUp.chosen, this.lineUp.slots.length);
+    return padTeam(this.lineUp.chosen, this.lineUp.slots.length);
   }
 
   /** Partners who can be chosen, in display order. */

@@ -25,17 +25,17 @@ import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { earlyOutput, outputAfter, spoilsOf, strengthOf, TEAM_SIZE, tierOf } from '../SuperFactoryRules';
+import { earlyOutput, findRaidTier, outputAfterRaids, raidYield, TEAM_SIZE, topTeamPower } from '../SuperFactoryRules';
 import { superFactoryPlunderRewardRef, superFactoryRef, superFactoryRewardRef } from '../tables';
 
 const LEVEL = 1;
 /** Seconds by which a client's clock may be ahead. Productions count as finished that much earlier. */
-const AHEAD = 1;
+const CLOCK_TOLERANCE = 1;
 /** Maximum number of raid targets for each factory, and their power relative to the player's. */
-const TARGETS = 12;
+const MAX_TARGETS = 12;
 const STRENGTHS = [0.4, 0.7, 0.95, 1.12, 0.5, 0.8, 1, 1.15, 0.55, 0.85, 1.05, 1.18] as const;
 /** Interval at which a bot raids one production of each player. */
-const RAIDS_EVERY = 90 * MINUTE;
+const RAID_INTERVAL = 90 * MINUTE;
 
 const factories = loadRows(superFactoryRef);
 const rewards = loadRows(superFactoryRewardRef);
@@ -80,7 +80,7 @@ const today = (player: Player): Memory => resetDaily(memory(player), player.worl
 const rewardOf = (product: number) => rewards.find((row) => row.level === LEVEL && row.product === product)!;
 const endOf = ({ startTime, product }: Production): number => startTime + rewardOf(product).time * SECOND;
 const isDone = (player: Player, production: Production): boolean =>
-  endOf(production) - AHEAD * SECOND <= player.world.clock.now();
+  endOf(production) - CLOCK_TOLERANCE * SECOND <= player.world.clock.now();
 
 // The player's factories
 
@@ -98,7 +98,7 @@ function usedFactories(player: Player) {
   return factories.filter((row) => open.includes(row) || row.refId in memory(player).productions);
 }
 
-function openFactory(player: Player, refId: number, among = openFactories(player)) {
+function requireFactory(player: Player, refId: number, among = openFactories(player)) {
   const row = among.find((one) => one.refId === refId);
   if (!row) throw new Refusal('工坊还没有开工');
   return row;
@@ -120,7 +120,7 @@ function infoOf(player: Player, refId: number): MessageBody<CmdSuperFactoryInfo>
 }
 
 /** Refuses a team unless it has five different partners with the minimum level. */
-function checkTeam(player: Player, team: readonly number[]): void {
+function requireTeam(player: Player, team: readonly number[]): void {
   const least = constantNumber('superFactoryTalentMinLevel');
   if (team.length !== TEAM_SIZE || new Set(team).size !== TEAM_SIZE) throw new Refusal('要五位伙伴一起去');
   if (team.some((id) => (talentOf(player, id)?.level ?? 0) < least)) throw new Refusal('有伙伴的等级还不够');
@@ -137,7 +137,7 @@ function collect(player: Player, refId: number, isEarly: boolean) {
   if (!isReady && !isEarly) throw new Refusal('还没有完工');
   if (!isReady) deduct(player, price('superFactoryFastCompleteCost'));
   const count = isReady
-    ? outputAfter(row.resources, raids, constantNumber('plunderLossExt'))
+    ? outputAfterRaids(row.resources, raids, constantNumber('plunderLossExt'))
     : Math.floor(earlyOutput(row, raids, elapsed));
   delete own.productions[refId];
   recordAction(player, 'factory', 1, refId);
@@ -148,9 +148,9 @@ function collect(player: Player, refId: number, isEarly: boolean) {
 
 /** Productions of bots that the player can raid. Bots produce all the time, each with different end times. */
 function targetsOf(player: Player, refId: number): MessageBody<CmdSuperFactoryPlunderInfo>[] {
-  const row = rewardOf(openFactory(player, refId, usedFactories(player)).product1);
+  const row = rewardOf(requireFactory(player, refId, usedFactories(player)).product1);
   const now = player.world.clock.now();
-  const own = Math.max(1, strengthOf(talentsOf(player).map(({ talentRefId }) => powerOf(player, talentRefId!))));
+  const own = Math.max(1, topTeamPower(talentsOf(player).map(({ talentRefId }) => powerOf(player, talentRefId!))));
   const able = botsOf(player).filter((one) => talentsOf(one).length >= TEAM_SIZE);
   const targets = able.map((neighbour, place) => {
     const { playerId } = neighbour.record;
@@ -168,7 +168,7 @@ function targetsOf(player: Player, refId: number): MessageBody<CmdSuperFactoryPl
       plunderedCount: ((playerId + round) % 2) + (memory(player).robbed[`${playerId}_${refId}_${endTime}`] ?? 0),
     };
   });
-  return targets.filter(({ plunderedCount }) => plunderedCount < limit).slice(0, TARGETS);
+  return targets.filter(({ plunderedCount }) => plunderedCount < limit).slice(0, MAX_TARGETS);
 }
 
 const raidersOf = (player: Player): MessageBody<CmdTalentPlunderInfo>[] =>
@@ -181,11 +181,11 @@ function raid(player: Player, refId: number, targetId: number, team: readonly nu
   const own = today(player);
   const target = targetsOf(player, refId).find(({ playerInfo }) => playerInfo?.playerId === targetId);
   if (!target) throw new Refusal('这批货已经没有订单可抢了');
-  checkTeam(player, team);
+  requireTeam(player, team);
   if (own.raids >= constantNumber('plunderOtherCount')) throw new Refusal('今天的抢单次数用完了');
   if (team.some((id) => (own.tired[id] ?? 0) >= constantNumber('plunderMaxCount')))
     throw new Refusal('有伙伴今天跑累了');
-  const power = (strengthOf(team.map((id) => powerOf(player, id))) * (100 + own.cheers)) / 100;
+  const power = (topTeamPower(team.map((id) => powerOf(player, id))) * (100 + own.cheers)) / 100;
   const neighbour = requirePlayer(player.world, targetId);
   const result = fightWithOutcome(
     power >= Number(target.power),
@@ -201,15 +201,15 @@ function raid(player: Player, refId: number, targetId: number, team: readonly nu
   own.cheers = 0;
   for (const id of team) own.tired[id] = (own.tired[id] ?? 0) + 1;
   recordAction(player, 'raid', 1, refId);
-  return { result, reward: result.isVictory ? grant(player, spoils(player, refId, target)) : [] };
+  return { result, reward: result.isVictory ? grant(player, recordRaid(player, refId, target)) : [] };
 }
 
 /** Records a successful raid, sends the target's new state to the client, and returns the goods won. */
-function spoils(player: Player, refId: number, target: MessageBody<CmdSuperFactoryPlunderInfo>) {
+function recordRaid(player: Player, refId: number, target: MessageBody<CmdSuperFactoryPlunderInfo>) {
   const { robbed } = memory(player);
   const row = rewards.get(target.rewardRefId!)!;
-  const own = strengthOf(talentsOf(player).map(({ talentRefId }) => powerOf(player, talentRefId!)));
-  const { plunderRewardExt } = tierOf(tiers, (Number(target.power) / own) * 10_000)!;
+  const own = topTeamPower(talentsOf(player).map(({ talentRefId }) => powerOf(player, talentRefId!)));
+  const { plunderRewardExt } = findRaidTier(tiers, (Number(target.power) / own) * 10_000)!;
   const now = player.world.clock.now() / SECOND;
   for (const key of Object.keys(robbed)) if (Number(key.split('_')[2]) < now) delete robbed[key];
   const key = `${target.playerInfo!.playerId}_${refId}_${target.endTime}`;
@@ -218,10 +218,10 @@ function spoils(player: Player, refId: number, target: MessageBody<CmdSuperFacto
   player.tell(CmdCode.SuperFactoryPlunderBc, { info: { ...target, plunderedCount } });
   // The target can't be raided any more: let the client refresh its list.
   if (plunderedCount >= limit) player.tell(CmdCode.SuperFactoryPlunderRefreshBc, {});
-  return [{ id: row.product, count: Math.floor(spoilsOf(row.resources, plunderRewardExt)) }];
+  return [{ id: row.product, count: Math.floor(raidYield(row.resources, plunderRewardExt)) }];
 }
 
-defineBotHabit('factoryRaid', BOTS_PER_SERVER * RAIDS_EVERY, (neighbour, players, random) => {
+defineBotHabit('factoryRaid', BOTS_PER_SERVER * RAID_INTERVAL, (neighbour, players, random) => {
   const time = neighbour.world.clock.now();
   for (const player of players) {
     const most = hasPrivilege(player, PrivilegeType.guard) ? guardedLimit : limit;
@@ -247,10 +247,10 @@ export const handlers: Handlers = {
   },
   [CmdCode.SuperFactoryStart]: (player, { refId, talentRefId, productId }) => {
     const { productions } = memory(player);
-    const row = openFactory(player, refId);
+    const row = requireFactory(player, refId);
     if (productions[refId]) throw new Refusal('工坊正忙着');
     if (productId !== row.product1) throw new Refusal('这里不做这样的货');
-    checkTeam(player, talentRefId);
+    requireTeam(player, talentRefId);
     const busy = Object.values(productions).flatMap(({ talents }) => talents);
     if (talentRefId.some((id) => busy.includes(id))) throw new Refusal('有伙伴正在别的工坊里忙');
     const startTime = Math.floor(player.world.clock.now() / SECOND) * SECOND;

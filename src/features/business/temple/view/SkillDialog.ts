@@ -25,7 +25,7 @@ const GOOD = '#57a74f';
 const QUIET = '#b2917a';
 
 /** Formats a skill's bonus: "每间铺子每分钟收入+50", or "每间铺子每分钟收入+0.04倍" for a ratio. */
-function gainOf({ makeMoneySpeed, makeMoneySpeedRate }: GodSkill, words: string, value: string): Markup {
+function formatBonus({ makeMoneySpeed, makeMoneySpeedRate }: GodSkill, words: string, value: string): Markup {
   const gain = markup`${color(Language.w184, words)}${color(`${makeMoneySpeed || makeMoneySpeedRate / 10_000}`, value)}`;
   return makeMoneySpeed ? gain : markup`${gain}${color(Language.w185, words)}`;
 }
@@ -43,7 +43,7 @@ export class SkillDialog extends view(SkillDialogUI)<GodRef> {
     const skill = TempleUtils.skillOf(god.refId, stage);
     ui.item.update(god, unlock, stage, false);
     ui.lblName.text = god.name;
-    ui.html.html = unlock && skill ? gainOf(skill, QUIET, GOOD) : color(Language.w189, QUIET);
+    ui.html.html = unlock && skill ? formatBonus(skill, QUIET, GOOD) : color(Language.w189, QUIET);
     ui.list.renderHandler = (cell: SkillCell, index: number) => this.draw(cell, ui.list.getItem(index), unlock, stage);
     ui.list.array = TempleRefMgr.it.getSkillRefs(god.refId);
     ui.list.scrollTo(stage - 1);
@@ -56,7 +56,7 @@ export class SkillDialog extends view(SkillDialogUI)<GodRef> {
     cell.lblName.text = `${skill.name} LV.${skill.level}`;
     cell.imgNow.visible = isNow;
     cell.imgMask.visible = isLater;
-    cell.html.html = markup`${Language.w183}${gainOf(skill, isNow ? GOOD : QUIET, isLater ? QUIET : GOOD)}`;
+    cell.html.html = markup`${Language.w183}${formatBonus(skill, isNow ? GOOD : QUIET, isLater ? QUIET : GOOD)}`;
     const when = TempleRefMgr.it.getStageRef(refId, skill.godStage)?.name;
     cell.lblCond.text = StringUtil.format(Language.w186, name, when);
   }

@@ -21,7 +21,7 @@ export class TempleBuilding extends view(TempleBuildingUI, eOpenRefId.Temple) {
   }
 
   /** Gods with a statue in this scene. The player reaches any others through the arrows of `TempleMain`. */
-  private get places() {
+  private get statues() {
     const { ui } = this;
     const places = TempleRefMgr.it.getRefs().map((god) => ({
       god,
@@ -35,14 +35,14 @@ export class TempleBuilding extends view(TempleBuildingUI, eOpenRefId.Temple) {
   protected override onInitUI(): void {
     const { btnAdd } = this.ui;
     btnAdd.on('click', this, () => pushView(btnAdd, 'AddDialog'));
-    for (const { god, statue, title } of this.places) {
+    for (const { god, statue, title } of this.statues) {
       RPMgr.setNode(title, RPTempleCtrl.path(god.refId));
       for (const control of [statue, title]) control.on('click', this, () => pushView(control, 'TempleMain', god));
     }
   }
 
   protected override updateUI(): void {
-    for (const { god, statue, title, hint } of this.places) {
+    for (const { god, statue, title, hint } of this.statues) {
       const info = TempleProxy.re.getInfo(god.refId);
       if (!info) continue;
       const { unlock, stage, level } = info;

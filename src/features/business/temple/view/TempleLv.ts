@@ -10,9 +10,9 @@ import { submit } from '#kit/view/tap';
 import { TempleLvUI } from '#ui/temple/TempleLv';
 import { TempleProxy } from '../TempleProxy';
 import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
-import { firstOf, TempleUtils } from '../TempleUtils';
-import { attributesOf } from './attributesOf';
+import { firstCost, TempleUtils } from '../TempleUtils';
 import { celebrateGrowth } from './celebrate';
+import { toAttributeRows } from './toAttributeRows';
 
 const LIGHT = { x: 70, y: -40 };
 const RING = { radius: 108, from: 130, whole: 280 };
@@ -30,7 +30,7 @@ export class TempleLv extends TempleLvUI {
 
   private get price() {
     const info = this.god && TempleProxy.re.getInfo(this.god.refId);
-    return firstOf(info ? TempleRefMgr.it.getLevelRef(info.refId, info.level)?.stageLevelCost : '');
+    return firstCost(info ? TempleRefMgr.it.getLevelRef(info.refId, info.level)?.stageLevelCost : '');
   }
 
   update(god: GodRef): void {
@@ -45,7 +45,7 @@ export class TempleLv extends TempleLvUI {
     this.lblLv.text = `${level}/${isLast ? level : cap}`;
     const nextStage = it.getStageRef(refId, stage + 1)?.name;
     this.lblTip.text = isLast ? Language.godIsComplete : isCapped ? StringUtil.format(Language.w182, nextStage) : '';
-    this.list.array = attributesOf(TempleUtils.allPropDesc(refId, level, stage, !isLast));
+    this.list.array = toAttributeRows(TempleUtils.allPropDesc(refId, level, stage, !isLast));
     this.boxUp.visible = unlock && !isLast && !isCapped;
     this.showPart(refId, level);
     const { price } = this;

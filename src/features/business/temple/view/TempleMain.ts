@@ -17,7 +17,7 @@ import { TempleMainUI } from '#ui/temple/TempleMain';
 import { RPTempleCtrl } from '../badges';
 import { TempleProxy } from '../TempleProxy';
 import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
-import { firstOf, TempleUtils } from '../TempleUtils';
+import { firstCost, TempleUtils } from '../TempleUtils';
 import { celebrateGrowth } from './celebrate';
 
 const BUTTON = { lit: 'ui/temple/wlcs_btn_01.png', dim: 'ui/temple/wlcs_btn_02.png' };
@@ -28,7 +28,7 @@ const PAGE_FADE = 150;
 export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
   private god!: GodRef;
   /** Id of the latest completed part when the medals were last drawn; 0 for none. */
-  private part = 0;
+  private lastPart = 0;
 
   protected override listens(): EventHandlers {
     const { FiveGodsInfo, FiveGodsUnlock, FiveGodsStageUp, FiveGodsLevelUp, FiveGodsConditionUnlockBc } = CmdCode;
@@ -53,7 +53,7 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
       ui.uiStage.visible = tab === 1;
     };
     for (const control of [ui.imgLock, ui.statue.imgLockBg]) control.on('click', this, () => this.unlock());
-    ui.boxCost.on('click', this, () => ItemUtils.showCustomItemDetail(firstOf(this.god.unlockCost)[0]));
+    ui.boxCost.on('click', this, () => ItemUtils.showCustomItemDetail(firstCost(this.god.unlockCost)[0]));
   }
 
   protected override updateUI(): void {
@@ -63,7 +63,7 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
 
   private show(god: GodRef): void {
     this.god = god;
-    this.part = 0;
+    this.lastPart = 0;
     const { tab, imgLock } = this.ui;
     const [level, stage] = tab.items;
     RPMgr.setNode(level, RPTempleCtrl.path(god.refId, 'lv'), undefined, { skinType: eRpSkinType.upType });
@@ -115,12 +115,12 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
       medal.skin = name ? PathUtil.getTemple(name) : '';
       if (isDone) last = refId;
     }
-    const newest = this.part && last !== this.part ? this.medal(last) : undefined;
+    const newest = this.lastPart && last !== this.lastPart ? this.medal(last) : undefined;
     if (newest) {
       newest.alpha = 0;
       tween(newest, { alpha: 1 }, PART_FADE);
     }
-    this.part = last;
+    this.lastPart = last;
   }
 
   private medal(part: number): Image | undefined {
@@ -129,7 +129,7 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
 
   private showLock(): void {
     const { ui, god } = this;
-    const [price] = firstOf(god.unlockCost);
+    const [price] = firstCost(god.unlockCost);
     ui.imgLock.skin = TempleUtils.canUnlock(god) ? BUTTON.lit : BUTTON.dim;
     ui.boxCost.visible = price !== undefined;
     if (price) ui.boxCost.show(price);
@@ -144,7 +144,7 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
     else if (god.openCondition) gameHooks.showTips(Language.w190);
     else {
       gameHooks.showTips(Language.w191);
-      ItemUtils.showCustomItemDetail(firstOf(god.unlockCost)[0]);
+      ItemUtils.showCustomItemDetail(firstCost(god.unlockCost)[0]);
     }
   }
 }

@@ -7,8 +7,8 @@ import { TempleStageUI } from '#ui/temple/TempleStage';
 import { TempleProxy } from '../TempleProxy';
 import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
 import type { GodStage } from '../TempleRules';
-import { firstOf, type PropDesc, TempleUtils } from '../TempleUtils';
-import { attributesOf } from './attributesOf';
+import { firstCost, type PropDesc, TempleUtils } from '../TempleUtils';
+import { toAttributeRows } from './toAttributeRows';
 
 const LIGHT = { x: 200, y: -40 };
 
@@ -25,7 +25,7 @@ export class TempleStage extends TempleStageUI {
 
   private get price() {
     const info = this.god && TempleProxy.re.getInfo(this.god.refId);
-    return firstOf(info ? TempleRefMgr.it.getStageRef(info.refId, info.stage)?.stageUpCost : '');
+    return firstCost(info ? TempleRefMgr.it.getStageRef(info.refId, info.stage)?.stageUpCost : '');
   }
 
   update(god: GodRef): void {
@@ -40,7 +40,7 @@ export class TempleStage extends TempleStageUI {
     this.lblNow.text = unlock ? (own?.name ?? '') : Language.p703;
     this.lblNext.text = (unlock ? next?.name : own?.name) ?? '';
     this.imgTo.visible = this.lblNext.text !== '';
-    this.list.array = attributesOf(linesOf(refId, stage, unlock, own, next));
+    this.list.array = toAttributeRows(stageAttributes(refId, stage, unlock, own, next));
     this.boxUp.visible = unlock && next !== undefined;
     this.lblFull.visible = next === undefined;
     const { price } = this;
@@ -58,7 +58,7 @@ export class TempleStage extends TempleStageUI {
 }
 
 /** Attributes of the stage, with the gain through the next one. For a locked god, the gain is the whole first stage. */
-function linesOf(god: number, stage: number, isUnlocked: boolean, own?: GodStage, next?: GodStage): PropDesc[] {
+function stageAttributes(god: number, stage: number, isUnlocked: boolean, own?: GodStage, next?: GodStage): PropDesc[] {
   if (!next) return TempleUtils.stagePropDesc(god, stage, false);
   const cap = own?.levelMax ?? 0;
   const lines: PropDesc[] = [

@@ -9,16 +9,16 @@ import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { fiveGodsDirectBuyRef } from '../tables';
-import { callGod, hasGod } from './temple';
+import { hasGod, unlockGod } from './temple';
 
 const packs = loadRows(fiveGodsDirectBuyRef);
 
 /** First pack whose god isn't unlocked yet. Skips gods that the player has already unlocked with offerings. */
-const next = (player: Player) => packs.find(({ godId }) => !hasGod(player, godId));
+const nextPack = (player: Player) => packs.find(({ godId }) => !hasGod(player, godId));
 
 const infoOf = (player: Player) => ({
   info: {
-    curRefId: next(player)?.refId ?? 0,
+    curRefId: nextPack(player)?.refId ?? 0,
     buyRefIds: packs.filter(({ godId }) => hasGod(player, godId)).map(({ refId }) => refId),
   },
 });
@@ -32,7 +32,7 @@ const daysOf = ({ clock, store }: World): number => clock.dayOf() - clock.dayOf(
 // The purchase doesn't name the pack, so the product id identifies it.
 registerSeller(CmdPayType.fiveGodsDirectBuy, {
   check: (player, { productId }) => {
-    const pack = next(player);
+    const pack = nextPack(player);
     const isOpen = isFunctionOpen(player, eOpenRefId.Temple);
     return (
       isOpen &&
@@ -43,7 +43,7 @@ registerSeller(CmdPayType.fiveGodsDirectBuy, {
   },
   deliver: (player, { productId }) => {
     const { refId, godId, reward } = packs.find((pack) => pack.productId === productId)!;
-    callGod(player, godId);
+    unlockGod(player, godId);
     player.tell(CmdCode.FiveGodsDirectBuyPayBc, { buyId: refId, reward: grant(player, resolveGoods(reward)) });
     player.tell(CmdCode.FiveGodsDirectBuyInfoBc, infoOf(player));
   },

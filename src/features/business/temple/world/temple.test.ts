@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
-import { blessingFor } from './temple';
+import { godBonusOf } from './temple';
 
 const [PLUM, ORCHID, MUM] = [1, 2, 4];
 const [INCENSE, LAMPS, RENOWN] = [100098, 211401, 100004];
@@ -42,7 +42,7 @@ it('limits the level of a god by its stage', async () => {
   give(INCENSE, 30 + 40 + 50 + 60 + 70);
   for (const level of [1, 2, 3, 4]) expect((await raise(PLUM)).info?.level).toBe(level);
   await expect(raise(PLUM)).rejects.toBeDefined();
-  expect([ownedCount(game.player, INCENSE), blessingFor(game.player)]).toEqual([70, { money: 0, ratio: 400 }]);
+  expect([ownedCount(game.player, INCENSE), godBonusOf(game.player)]).toEqual([70, { money: 0, ratio: 400 }]);
 
   await expect(stageUp(PLUM)).rejects.toBeDefined();
   give(LAMPS, 100);
@@ -50,7 +50,7 @@ it('limits the level of a god by its stage', async () => {
   expect((await raise(PLUM)).info).toMatchObject({ level: 5, stage: 2 });
   await stageUp(PLUM);
   await expect(stageUp(PLUM)).rejects.toBeDefined();
-  expect([ownedCount(game.player, LAMPS), blessingFor(game.player)]).toEqual([60, { money: 0, ratio: 1200 }]);
+  expect([ownedCount(game.player, LAMPS), godBonusOf(game.player)]).toEqual([60, { money: 0, ratio: 1200 }]);
 });
 
 it('provides the incense for the first level-up through a main task', async () => {

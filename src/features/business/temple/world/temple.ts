@@ -11,7 +11,7 @@ import { commonBonusProviders, recalculatePower } from '#world/kit/partners';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { type Blessing, blessingOf, godAttributes, rowAt } from '../TempleRules';
+import { type GodBonus, godAttributes, rowOrLast, sumGodBonuses } from '../TempleRules';
 import * as tables from '../tables';
 
 const gods = loadRows(tables.fiveGodsRef);
@@ -36,21 +36,21 @@ interface Temple {
 
 const temple = definePlayerState<Temple>('temple', ({ record }) => ({ gods: {}, told: record.level }));
 
-const called = (player: Player): (readonly [id: number, god: God])[] =>
+const unlockedGods = (player: Player): (readonly [id: number, god: God])[] =>
   Object.entries(temple(player).gods).map(([id, god]) => [Number(id), god]);
 
 /** Bonus of the player's gods to the income of each shop. */
-export const blessingFor = (player: Player): Blessing =>
-  blessingOf(called(player).map(([id, { stage }]) => skills.get(id, stage)));
+export const godBonusOf = (player: Player): GodBonus =>
+  sumGodBonuses(unlockedGods(player).map(([id, { stage }]) => skills.get(id, stage)));
 
 commonBonusProviders.push((player): AttributeTriple[] =>
-  called(player).flatMap(([id, { level, stage }]) =>
-    godAttributes(rowAt(levelsOf(id), level), rowAt(stagesOf(id), stage - 1), level),
+  unlockedGods(player).flatMap(([id, { level, stage }]) =>
+    godAttributes(rowOrLast(levelsOf(id), level), rowOrLast(stagesOf(id), stage - 1), level),
   ),
 );
 
 /** Player level from which a god can be unlocked for free; infinite for gods that always have a price. */
-const opensAt = (god: number): number => gods.get(god)?.openCondition?.target ?? Number.POSITIVE_INFINITY;
+const freeUnlockLevel = (god: number): number => gods.get(god)?.openCondition?.target ?? Number.POSITIVE_INFINITY;
 
 function godVO(player: Player, refId: number): MessageBody<CmdFiveGodsInfo> {
   const own = temple(player).gods[refId];
@@ -59,17 +59,17 @@ function godVO(player: Player, refId: number): MessageBody<CmdFiveGodsInfo> {
     unlock: own !== undefined,
     level: own?.level ?? 0,
     stage: own?.stage ?? 1,
-    conditionUnlock: player.record.level >= opensAt(refId),
+    conditionUnlock: player.record.level >= freeUnlockLevel(refId),
   };
 }
 
-function toRaise(player: Player, refId: number): God {
+function requireGod(player: Player, refId: number): God {
   const god = temple(player).gods[refId];
   if (!god) throw new Refusal('还没有请来这位花神');
   return god;
 }
 
-function raised(player: Player, refId: number): { info: MessageBody<CmdFiveGodsInfo> } {
+function finishUpgrade(player: Player, refId: number): { info: MessageBody<CmdFiveGodsInfo> } {
   recalculatePower(player);
   return { info: godVO(player, refId) };
 }
@@ -77,7 +77,7 @@ function raised(player: Player, refId: number): { info: MessageBody<CmdFiveGodsI
 export const hasGod = (player: Player, refId: number): boolean => refId in temple(player).gods;
 
 /** Unlocks a god without a cost, such as one from a pack. */
-export function callGod(player: Player, refId: number): void {
+export function unlockGod(player: Player, refId: number): void {
   temple(player).gods[refId] ??= { level: 0, stage: 1 };
   recalculatePower(player);
 }
@@ -90,29 +90,29 @@ export const handlers: Handlers = {
     if (!god) throw new Refusal('没有这位花神');
     const own = temple(player).gods;
     if (own[refId]) throw new Refusal('这位花神已经请来了');
-    if (player.record.level < opensAt(refId)) {
+    if (player.record.level < freeUnlockLevel(refId)) {
       if (!god.unlockCost) throw new Refusal('请神的条件还没有达成');
       deduct(player, resolveGoods(god.unlockCost).slice(0, 1));
     }
     own[refId] = { level: 0, stage: 1 };
-    return raised(player, refId);
+    return finishUpgrade(player, refId);
   },
   [CmdCode.FiveGodsLevelUp]: (player, { refId }) => {
-    const god = toRaise(player, refId);
+    const god = requireGod(player, refId);
     const cost = resolveGoods(levelsOf(refId)[god.level]?.stageLevelCost ?? '').slice(0, 1);
     if (cost.length === 0) throw new Refusal('已经供奉圆满了');
     if (god.level >= stagesOf(refId)[god.stage - 1]!.levelMax) throw new Refusal('先升阶才能继续供奉');
     deduct(player, cost);
     god.level++;
-    return raised(player, refId);
+    return finishUpgrade(player, refId);
   },
   [CmdCode.FiveGodsStageUp]: (player, { refId }) => {
-    const god = toRaise(player, refId);
+    const god = requireGod(player, refId);
     const cost = resolveGoods(stagesOf(refId)[god.stage - 1]?.stageUpCost ?? '').slice(0, 1);
     if (cost.length === 0) throw new Refusal('已经是最高阶了');
     deduct(player, cost);
     god.stage++;
-    return raised(player, refId);
+    return finishUpgrade(player, refId);
   },
 };
 
@@ -124,7 +124,7 @@ export function start(world: World): void {
       const own = temple(player);
       const { level } = player.record;
       if (level <= own.told) return;
-      const news = gods.filter(({ refId }) => opensAt(refId) > own.told && opensAt(refId) <= level);
+      const news = gods.filter(({ refId }) => freeUnlockLevel(refId) > own.told && freeUnlockLevel(refId) <= level);
       own.told = level;
       if (news.length > 0) {
         player.tell(CmdCode.FiveGodsConditionUnlockBc, { infos: news.map(({ refId }) => godVO(player, refId)) });

@@ -1,6 +1,6 @@
 import { itemComposeRef, itemRewardRef } from '#data/ref/tables/tables';
-import { incomeOfMinutes, welcomeWorkers } from '#features/business/building/world/buildings';
-import { bringMatters } from '#features/business/building/world/matters';
+import { addFreeWorkers, incomeOfMinutes } from '#features/business/building/world/buildings';
+import { addOwnerEvents } from '#features/business/building/world/matters';
 import { buildWith } from '#features/guilds/guild/world/guildWork';
 import { bringPoints } from '#features/outfitEvents/clothingActivityMoonCloud/world/pointEvents';
 import { codeGiftsOf, codeGiftVO } from '#features/packs/cdk/world/codeGifts';
@@ -49,7 +49,7 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
   2: ({ count, value }) => resolveGoods(value, count),
   // Workers for the shops
   3({ player, count, value }) {
-    welcomeWorkers(player, count * Number(value));
+    addFreeWorkers(player, count * Number(value));
     return [];
   },
   // Construction materials for the guild
@@ -68,7 +68,7 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
   },
   // More waiting street events
   9({ player, count }) {
-    bringMatters(player, count);
+    addOwnerEvents(player, count);
     return [];
   },
   // Points in an outfit activity

@@ -1,7 +1,7 @@
 import type { Image } from '#engine/ui/Image';
 import { TempleRefMgr } from '#features/business/temple/TempleRefMgr';
 import { TempleUtils } from '#features/business/temple/TempleUtils';
-import { attributesOf } from '#features/business/temple/view/attributesOf';
+import { toAttributeRows } from '#features/business/temple/view/toAttributeRows';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -25,7 +25,7 @@ export class GodBuyDetailDialog extends view(GodBuyDetailDialogUI)<number> {
     ui.lblStage.text = `${last?.name ?? ''}${StringUtil.format(Language.p37, level)}`;
     ui.statue.show(last);
     ui.uiName.update(god, true, stage, level);
-    ui.list.array = attributesOf(TempleUtils.allPropDesc(godId, level, stage, false));
+    ui.list.array = toAttributeRows(TempleUtils.allPropDesc(godId, level, stage, false));
     for (const { refId, pic, lockPic } of it.getPartRefs()) {
       const name = level >= it.getprogNum(godId, refId)[1] ? pic : lockPic;
       const medal: Image = ui[`imgItem${refId}` as 'imgItem1'];

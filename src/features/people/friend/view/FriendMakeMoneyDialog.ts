@@ -1,6 +1,6 @@
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { ManagerLevelRefMgr } from '#features/business/building/BuildingRefs';
-import { speedText } from '#features/business/building/view/parts';
+import { formatIncome } from '#features/business/building/view/parts';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
 import { FriendMakeMoneyDialogUI } from '#ui/friend/FriendMakeMoneyDialog';
@@ -21,7 +21,7 @@ export class FriendMakeMoneyDialog extends view(FriendMakeMoneyDialogUI)<
     const { ui } = this;
     const manager = ManagerLevelRefMgr.it.getManagerLevelRefById(shops.managerLevel)?.effect ?? 0;
     const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(shops.identityRefId)?.effect ?? 0;
-    ui.lbTotal.text = speedText(longToNumber(shops.makeMoneySpeed));
+    ui.lbTotal.text = formatIncome(longToNumber(shops.makeMoneySpeed));
     ui.lbIdAdd.text = `${identity / 100}%`;
     ui.boxManager.visible = manager > 0;
     ui.lbManagerAdd.text = `${manager / 100}%`;

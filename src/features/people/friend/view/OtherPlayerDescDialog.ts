@@ -1,7 +1,7 @@
 import { DesignationRefMgr, identityName } from '#data/ref/tables/PlayerRefs';
 import type { Node } from '#engine/Node';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
-import { speedText } from '#features/business/building/view/parts';
+import { formatIncome } from '#features/business/building/view/parts';
 import { mayGiveFlowers } from '#features/contests/spokesman/mayGiveFlowers';
 import { SpokesmanProxy } from '#features/contests/spokesman/SpokesmanProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
@@ -188,7 +188,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     ui.factIdentity.show({ name: Language.p397, icon: icon('crown'), value: identity });
     ui.factTitle.show({ name: Language.w42, icon: icon('star'), value: title });
     ui.factPower.show({ name: Language.y50, icon: icon('power'), value: brief(card.power) });
-    ui.factSpeed.show({ name: income, icon: icon('money'), value: speedText(longToNumber(card.makeMoneySpeed)) });
+    ui.factSpeed.show({ name: income, icon: icon('money'), value: formatIncome(longToNumber(card.makeMoneySpeed)) });
     ui.factCharm.show({ name: charm, icon: icon('charm'), value: longToNumber(card.charm) });
     ui.factGuild.show({ name: Language.p48, icon: icon('guild'), value: card.guildName || Language.p422 });
     ui.factGuild.lbValue.underline = ui.factGuild.mouseEnabled = card.guildName !== '';

@@ -1,4 +1,4 @@
-import { shopsToVisit, totalIncome } from '#features/business/building/world/buildings';
+import { publicShops, totalIncome } from '#features/business/building/world/buildings';
 import { furnitureInfo } from '#features/business/building/world/furniture';
 import { catInfo } from '#features/business/luckyCat/world/cats';
 import { eAttributeType } from '#framework/enums/talents';
@@ -16,7 +16,7 @@ function showShops(owner: Player) {
     makeMoneySpeed: totalIncome(owner),
     identityRefId: owner.record.identityRefId,
     playerLevel: owner.record.level,
-    industry: shopsToVisit(owner),
+    industry: publicShops(owner),
     effectInfo: flowersByShop(owner),
     slotInfo: furnitureInfo(owner).slotInfo,
     catInfo: catInfo(owner),

@@ -1,5 +1,5 @@
 import { savedTextsOf } from '#features/account/player/world/player';
-import { openShops } from '#features/business/building/world/buildings';
+import { openShopIds } from '#features/business/building/world/buildings';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
@@ -22,7 +22,7 @@ export const handlers: Handlers = {
 /** Marks the guide as done for players who have a shop but no saved progress in the guide. */
 function welcomeBack(player: Player): void {
   const appends = savedTextsOf(player);
-  if (appends[PROGRESS] || openShops(player).length === 0) return;
+  if (appends[PROGRESS] || openShopIds(player).length === 0) return;
   const last = new Map(steps.map(({ group, refId }) => [group, refId]));
   appends[PROGRESS] = JSON.stringify([...last].map(([groupId, guideId]) => ({ groupId, guideId })));
 }

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { getConstantRefNumber } from '#data/ref/constants';
-import { CELEBRATION } from '#features/business/marketing/MarketingRules';
+import { CELEBRATION_COST } from '#features/business/marketing/MarketingRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -23,7 +23,7 @@ export class MarketingIcon extends MarketingIconUI {
     const points = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.MARKETING_POINT);
     const before = this.points || points;
     this.points = points;
-    const isEnough = points >= CELEBRATION;
+    const isEnough = points >= CELEBRATION_COST;
     for (const label of [this.txtValue, this.txtValue1]) label.color = isEnough ? '#96ffa2' : '#ffffff';
     this.txtValue.text = MathUtil.brief(points);
     this.txtTotal.text = `/${getConstantRefNumber('maxMarketingPoint')}`;

@@ -3,7 +3,7 @@ import { getAwayRef, playerIdentityRefTask } from '#data/ref/tables/tables';
 import { interactTargetRef } from '#features/activities/interactTarget/tables';
 import { PARTNER_TASK_POINTS } from '#features/activities/talentTask/TalentTaskRules';
 import { hasRecruitBoard } from '#features/activities/talentTask/world/talentTask';
-import { isFull } from '#features/business/building/world/buildings';
+import { areShopsFull } from '#features/business/building/world/buildings';
 import { talentTaskRef } from '#features/partners/talentRecruit/tables';
 import { troupe } from '#features/theatre/buildingStar/world/troupeSeason';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
@@ -60,7 +60,7 @@ const targetRows = loadRows(interactTargetRef).map(
 const memory = definePlayerState('tasks', newTaskProgress);
 
 /** Whether no shop has room for another worker. Hiring tasks then count as completed. */
-const hasNoRoom = (player: Player): boolean => isFull(player);
+const hasNoRoom = (player: Player): boolean => areShopsFull(player);
 const NOTICE_FOR_WORKERS = 200304;
 
 const ways = loadRows(getAwayRef);

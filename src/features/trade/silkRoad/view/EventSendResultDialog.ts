@@ -1,4 +1,4 @@
-import { showOutcome } from '#features/business/building/view/showOutcome';
+import { showEventOutcome } from '#features/business/building/view/showEventOutcome';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
@@ -21,7 +21,7 @@ export class EventSendResultDialog extends view(ShopManagementSubDialogUI, eOpen
   protected override onInitUI(): void {
     const [{ result1, result2 }, success, reward, partner] = this.args;
     const words = success ? result1 : result2;
-    showOutcome(this.ui, { person: PathUtil.getHeadImgUrl(partner), words, success, reward });
+    showEventOutcome(this.ui, { person: PathUtil.getHeadImgUrl(partner), words, success, reward });
     this.ui.btnOK.clickHandler = () => this.destroy();
   }
 

@@ -11,8 +11,8 @@ import { pushView } from '#kit/view/tap';
 import { BuildingMakeMoneyItemUI } from '#ui/building/item/BuildingMakeMoneyItem';
 import { BuildingUtil } from '../../BuildingUtil';
 import type { IndustryInfoVO } from '../../IndustryInfoVO';
-import { speedText } from '../parts';
-import { showPlace } from '../showPlace';
+import { bindPartnerPosition } from '../bindPartnerPosition';
+import { formatIncome } from '../parts';
 
 /** Income, workers and partners of a shop, with a button that opens it. */
 export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
@@ -21,7 +21,7 @@ export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
   constructor() {
     super();
     this.listTalent.renderHandler = (box: ItemTalentBox, index: number) => {
-      showPlace(box, this.shop!.industryRefId, index);
+      bindPartnerPosition(box, this.shop!.industryRefId, index);
       box.setMakeMoney(this.listTalent.getItem(index));
     };
     for (const control of [this.imgBuilding, this.btnGoto]) control.on('click', this, this.goto, [control]);
@@ -37,7 +37,7 @@ export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
     this.lbCondition.text = isOpen ? '' : `${ref!.name}：${ref!.taskDesc}`;
     this.boxFacts.visible = isOpen;
     this.boxTalent.visible = isOpen;
-    this.lbAdd.text = speedText(isOpen ? FightUtil.getBuildingDollarProfit(shop.industryRefId) : 0);
+    this.lbAdd.text = formatIncome(isOpen ? FightUtil.getBuildingDollarProfit(shop.industryRefId) : 0);
     this.lbNum.text = `${shop.workerNum}/${GlobalData.player.playerLevelRef?.maxWorkerNum ?? 0}`;
     this.listTalent.array = shop.talentInfo;
     this.lbTalentAdd.text = `+${Math.floor(BuildingUtil.skillAddALLNum(shop.industryRefId) / 100)}%`;

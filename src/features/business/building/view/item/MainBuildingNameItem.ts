@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
 import { MainBuildingNameItemUI } from '#ui/building/item/MainBuildingNameItem';
 import type { BuildingRef } from '../../BuildingRefs';
-import { settleCtrl } from '../../badges';
+import { shopPartnersCtrl } from '../../badges';
 import type { IndustryInfoVO } from '../../IndustryInfoVO';
 
 /** Name plate of a shop in the street. */
@@ -18,7 +18,7 @@ export class MainBuildingNameItem extends MainBuildingNameItemUI {
   setData({ buildBaseInfoVO: { refId, ref, level }, workerNum }: IndustryInfoVO): void {
     this.visible = true;
     // Badge of the whole shop: lit if anything inside can be improved.
-    const calls = RPMgr.isShow(settleCtrl.path(refId));
+    const calls = RPMgr.isShow(shopPartnersCtrl.path(refId));
     this.show(ref!.name, level ? `Lv.${level}` : Language.p265, `${workerNum}`, calls);
     this.catTips.show(refId);
     this.boxLock.visible = false;

@@ -1,6 +1,6 @@
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
-import { speedText } from '#features/business/building/view/parts';
+import { formatIncome } from '#features/business/building/view/parts';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
 import { TalentUtil } from '#features/partners/talent/TalentUtil';
@@ -44,7 +44,7 @@ export class TalentAppointmentItem extends TalentAppointmentItemUI {
     this.labIndustrialName.text = elsewhere + Language.p266;
     this.imgBuilding.skin = suits ? PathUtil.getBuildingIcon(suits.imgBuilding) : '';
     this.btnLeaveOffice.visible = isHere;
-    this.lblAddition.text = `+${speedText(FightUtil.getTalentDollarProfit(building, talent.talentRefId))}`;
+    this.lblAddition.text = `+${formatIncome(FightUtil.getTalentDollarProfit(building, talent.talentRefId))}`;
   }
 
   private tap(): void {

@@ -9,7 +9,7 @@ import type { SuperFactoryRef } from '../../SuperFactoryRefs';
 const { free, producing } = SuperFactoryState;
 
 /** Label, colour and picture for a factory's state. */
-const signOf = (state: SuperFactoryState): readonly [text: string, colour: string, picture: string] => {
+const stateSign = (state: SuperFactoryState): readonly [text: string, colour: string, picture: string] => {
   if (state === free) return [Language.x26, '#1f961c', 'ui/superFactory/new/cg_03_2.png'];
   return state === producing
     ? [Language.x27, '#37aadf', 'ui/superFactory/new/cg_02_2.png']
@@ -35,7 +35,7 @@ export class SuperFactoryNewItem extends SuperFactoryNewItemUI {
     this.imgRed.visible = isReady;
     this.imgItem.skin = isReady ? new ItemVO(record.productId).getItemIcon() : '';
     if (!record) return;
-    const [text, colour, picture] = signOf(record.state);
+    const [text, colour, picture] = stateSign(record.state);
     this.labState.text = text;
     this.labState.color = colour;
     this.imgState.skin = picture;

@@ -14,7 +14,7 @@ import { SuperFactoryProductionSubItemUI } from '#ui/superFactory/item/SuperFact
 import type { SuperFactoryInfoVO } from '../../SuperFactoryInfoVO';
 import { SuperFactoryProxy } from '../../SuperFactoryProxy';
 import type { SuperFactoryRef } from '../../SuperFactoryRefs';
-import { outputAfter } from '../../SuperFactoryRules';
+import { outputAfterRaids } from '../../SuperFactoryRules';
 import { SuperFactoryUtil } from '../../SuperFactoryUtil';
 
 type Part = 'boxTime' | 'btnReceive' | 'imgLock' | 'labLock' | 'boxFree' | 'boxEstimate' | 'boxPlunder' | 'boxReal';
@@ -77,7 +77,7 @@ export class SuperFactoryProductionSubItem extends SuperFactoryProductionSubItem
     const limit = SuperFactoryUtil.plunderLimit;
     this.imgEstimate.skin = this.imgReal.skin = icon;
     this.labEstimate.text = MathUtil.brief(resources);
-    this.labReal.text = `${outputAfter(resources, plunderedCount, getConstantRefNumber('plunderLossExt'))}`;
+    this.labReal.text = `${outputAfterRaids(resources, plunderedCount, getConstantRefNumber('plunderLossExt'))}`;
     this.labPlunder.text = `${Math.max(0, limit - plunderedCount)}/${limit}`;
     const showReady = (): void => this.showParts('btnReceive', 'boxEstimate', 'boxPlunder', 'boxReal');
     if (state !== SuperFactoryState.producing) {

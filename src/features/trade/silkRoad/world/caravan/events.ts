@@ -1,4 +1,4 @@
-import { chance } from '#features/business/building/world/matters';
+import { successChance } from '#features/business/building/world/matters';
 import type { MessageBody } from '#protocol/message';
 import type { CmdSilkRoadDealEventRspMsg, CmdSilkRoadEvent } from '#protocol/net';
 import { Refusal } from '#world/handlers';
@@ -72,7 +72,8 @@ const DEALS: Readonly<Record<eKind, (player: Player, event: Met, deal: Deal) => 
   [eKind.errand](player, event, { talentRefId }) {
     if (!talentOf(player, talentRefId)) throw new Refusal('这位伙伴还没有入伙');
     const { reward, reward1 } = rewardOf(event);
-    const dispatchSuccess = 100 * Math.random() < chance(player, refs.getWeightRef(event.eventRefId)!, talentRefId);
+    const dispatchSuccess =
+      100 * Math.random() < successChance(player, refs.getWeightRef(event.eventRefId)!, talentRefId);
     return { dispatchSuccess, reward: grant(player, resolveGoods(dispatchSuccess ? reward : reward1)) };
   },
   [eKind.shop](player, event) {

@@ -15,7 +15,7 @@ interface Outcome {
 }
 
 /** Shows the outcome of an event, with a stamp for success or failure. Leaves owner experience out of the rewards. */
-export function showOutcome(ui: ShopManagementSubDialogUI, { person, words, success, reward }: Outcome): void {
+export function showEventOutcome(ui: ShopManagementSubDialogUI, { person, words, success, reward }: Outcome): void {
   const { imgPerson, labCount, listItem, imgSuc, boxItem } = ui;
   imgPerson.skin = person;
   labCount.text = words;

@@ -2,7 +2,7 @@ import type { ItemTalentBox } from '#features/partners/talent/view/item/ItemTale
 import { pushView } from '#kit/view/tap';
 
 /** Binds a cell to a partner position of a shop. A tap lets the player choose the partner. */
-export function showPlace(box: ItemTalentBox, building: number, index: number): void {
+export function bindPartnerPosition(box: ItemTalentBox, building: number, index: number): void {
   box.industryRefId = building;
   box.index = index;
   box.appoint = (position) => pushView(box, 'TalentAppointmentDialog', [building, index, position]);
