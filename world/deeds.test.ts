@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { placesAround, swap } from '#features/contests/arena/world/arenaKit';
+import { arenaRanking, swapArenaRanks } from '#features/contests/arena/world/arenaKit';
 import { investPointRef } from '#features/trade/invest/tables';
 import { teamIdOf } from '#features/trade/invest/world/war/messages';
 import { clothingSuitRef } from '#features/wardrobe/dress/tables';
@@ -108,7 +108,7 @@ const debate =
   (place: number): TestStep =>
   async ({ client, player }) => {
     await client.send(CmdCode.ArenaInfo);
-    swap(player, player.id, placesAround(player)[place]!);
+    swapArenaRanks(player, player.id, arenaRanking(player)[place]!);
     const { currRank } = (await client.send(CmdCode.ArenaInfo)).vo!;
     const { items } = await client.send(CmdCode.ArenaMatch, { refId: 1, refresh: true });
     const above = items.find((one) => one.currRank < currRank);

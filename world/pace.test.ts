@@ -2,7 +2,7 @@ import { beforeAll, describe, expect, it, vi } from 'vitest';
 import { getAwayRef } from '#data/ref/tables/tables';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { rankStageRef } from '#features/contests/rankContest/tables';
-import { contests } from '#features/contests/rankContest/world/contests';
+import { rankContests } from '#features/contests/rankContest/world/contests';
 import { mainTaskRef } from '#features/town/task/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Clock, DAY, HOUR } from './Clock';
@@ -106,7 +106,7 @@ describe('game pace in the first month', () => {
       for (const { id, desc, finishCondition } of guides.values())
         if (id !== due && !claimed[id] && (progress[id] ?? 0) >= finishCondition.target)
           late.set(desc, (late.get(desc) ?? 0) + 1);
-      for (const { isOngoing, ranking, rows } of contests.runs(player))
+      for (const { isOngoing, ranking, rows } of rankContests.runs(player))
         if (!isOngoing)
           missed.push(...rows(rankStageRef).flatMap((one) => (one.process > ranking.score ? one.desc : [])));
     }

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { placeOf, placesAround } from '#features/contests/arena/world/arenaKit';
+import { arenaRanking, arenaRankOf } from '#features/contests/arena/world/arenaKit';
 import { DAY } from '#world/Clock';
 import { ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
@@ -37,12 +37,12 @@ it("raises the player's rank after a win and replays the match", async () => {
   await mila.settle();
   await mila.tap('listEnemy/0/imgBattle');
   await skipFight(mila, 'ArenaSucDialog');
-  const place = placeOf(player);
+  const place = arenaRankOf(player);
   await mila.tap('btnOK');
   await mila.sees('ArenaMainDialog');
   await mila.reads('lbMyRank', `第${place}名`);
   // The defeated opponent has moved to the player's former rank.
-  expect([place < 300, placesAround(player)[299]! < 0]).toEqual([true, true]);
+  expect([place < 300, arenaRanking(player)[299]! < 0]).toEqual([true, true]);
 
   await mila.tap('btnWarReport');
   await mila.tap('listResult/0/btnPlayback');

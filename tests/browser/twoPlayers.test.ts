@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
-import { placesAround, swap } from '#features/contests/arena/world/arenaKit';
-import { wealth } from '#features/contests/spokesman/world/wealth';
+import { arenaRanking, swapArenaRanks } from '#features/contests/arena/world/arenaKit';
+import { wealthState } from '#features/contests/spokesman/world/wealth';
 import { CmdCode } from '#protocol/codes';
 import { Clock, DAY } from '#world/Clock';
 import { suitRows } from '#world/kit/clothes';
@@ -126,7 +126,7 @@ it('mutes a player in the public chat until the mute is lifted', async () => {
   const [owner, other] = ['dora', 'lina'].map(
     (name) => world.played.find(({ record }) => record.account.endsWith(name))!,
   );
-  const { terms } = wealth(owner!);
+  const { terms } = wealthState(owner!);
   terms.push({ ...terms.pop()!, places: [{ id: owner!.id, score: 200 }] });
   for (const player of [owner!, other!]) player.tell(CmdCode.SpokesmanSettlementBc, {});
   await lina.taps('boxChatPreview');
@@ -170,7 +170,7 @@ it("swaps the ranks of two arena players and updates the loser's view", async ()
     [first!, 4],
     [second!, 5],
   ] as const)
-    swap(one, one.id, placesAround(one)[place - 1]!);
+    swapArenaRanks(one, one.id, arenaRanking(one)[place - 1]!);
   for (const partner of lineUpOf(first!)) partner.onBattle = partner === lineUpOf(first!)[0];
   await both((game) => game.closeView('ArenaMainDialog'));
   await both((game) => game.open('ArenaMainDialog'));

@@ -1,5 +1,5 @@
 import { ePower } from '#features/contests/spokesman/SpokesmanRules';
-import { isUnder } from '#features/contests/spokesman/world/powers';
+import { hasPenalty } from '#features/contests/spokesman/world/powers';
 import { CHARM, flowerWorth } from '#features/people/friend/FlowerRules';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -48,7 +48,7 @@ const thank = defineReaction(
 export function giveFlowers(from: Player, to: Player, item: number, count: number): void {
   if (!friendshipOf(from, to)) throw new Refusal('成为好友后才能送花');
   requireNotBlocked(from, to);
-  if (isUnder(from, ePower.restriction)) throw new Refusal('代言人请你先别送花');
+  if (hasPenalty(from, ePower.restriction)) throw new Refusal('代言人请你先别送花');
   deliver(from, to, item, count);
   recordAction(from, 'flower');
   thank(to, { to: from.id, item, count }, (HOUR * (1 + (to.id % 5))) / 6);

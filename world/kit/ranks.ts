@@ -1,4 +1,4 @@
-import { bandOf } from '#features/contests/rankContest/ContestRules';
+import { findRankBand } from '#features/contests/rankContest/ContestRules';
 import type { MessageBody } from '#protocol/message';
 import type { CmdMyRankDataInfo, CmdRankDataInfo, CmdRankType } from '#protocol/net';
 import type { Player } from '../Player';
@@ -74,7 +74,7 @@ export function createRankingBoard(
   return {
     own,
     list: (player) => rankingVO(player.world, computeRanking(player, score, field)),
-    reward: (player) => resolveGoods(bandOf(bands, own(player).myRank)?.reward ?? ''),
+    reward: (player) => resolveGoods(findRankBand(bands, own(player).myRank)?.reward ?? ''),
   };
 }
 

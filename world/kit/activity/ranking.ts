@@ -1,4 +1,4 @@
-import { bandOf, placesOf as spanOf } from '#features/contests/rankContest/ContestRules';
+import { findRankBand, parseRankSpan as spanOf } from '#features/contests/rankContest/ContestRules';
 import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO, CmdRankType } from '#protocol/net';
 import { Refusal } from '../../handlers';
@@ -244,7 +244,7 @@ export class Ranking implements Share {
   }
 
   private prizeFor(bands: readonly RewardBand[], place: number): Goods[] {
-    const band = bandOf(bands, place);
+    const band = findRankBand(bands, place);
     if (!band) return [];
     const isPresident = this.places[this.place - 1]?.guild?.sign.presidentId === this.round.player.id;
     return resolveGoods(isPresident ? band.reward : (band.others ?? band.reward));

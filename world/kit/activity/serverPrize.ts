@@ -1,5 +1,5 @@
 import { serverStandings } from '#features/contests/kfContest/KfContestRules';
-import { bandOf } from '#features/contests/rankContest/ContestRules';
+import { findRankBand } from '#features/contests/rankContest/ContestRules';
 import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';
@@ -24,7 +24,7 @@ export function serverPrize<R extends Run>(bandsIn: (run: R) => readonly Band[])
     const { player, ranking, server } = run;
     const { serverId } = player.record;
     const own = serverStandings(serversInArea(serverId), ranking.list()).find((one) => one.serverId === serverId);
-    return server.isPaid || !own?.value ? [] : resolveGoods(bandOf(bandsIn(run), own.rank)?.reward ?? '');
+    return server.isPaid || !own?.value ? [] : resolveGoods(findRankBand(bandsIn(run), own.rank)?.reward ?? '');
   }
   return {
     owed,

@@ -5,7 +5,7 @@ import type { CountsById } from '#features/activities/activity/CountsById';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import type { ServerStanding } from '#features/contests/kfContest/KfContestRules';
 import type { CommonRankVO } from '#features/contests/rank/CommonRankVO';
-import { bandOf } from '#features/contests/rankContest/ContestRules';
+import { findRankBand } from '#features/contests/rankContest/ContestRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { type Exchange, exchangeKey, isFreeForPayer, type Ware } from './LimitTimeConsumeRules';
@@ -74,7 +74,7 @@ export abstract class ConsumeContest {
 
   canClaim({ bands, isPaid, place }: ConsumeBoard): boolean {
     const isPaying = this.isOver && this.activity.awardEndTime > TimerUtils.serverTime;
-    return isPaying && !isPaid && bandOf(bands, place) !== undefined;
+    return isPaying && !isPaid && findRankBand(bands, place) !== undefined;
   }
 
   get hasRankRed(): boolean {

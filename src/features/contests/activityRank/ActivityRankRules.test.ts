@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { seats, stepNow, tierNow, tierProgress } from './ActivityRankRules';
+import { assignRanks, currentStep, currentTier, tierProgress } from './ActivityRankRules';
 
 const places = [
   { group: 1, rank: '1', reward: '', enterScore: 100 },
@@ -13,7 +13,7 @@ it.each([
   ['places stay empty between them', [120, 40, 9], [1, 4, -1]],
   ['there are more people than places', [200, 200, 200, 200, 200, 200], [1, 2, 3, 4, 5, -1]],
 ])('assigns ranks by score: %s', (_, scores, expected) => {
-  expect(seats(scores, places)).toEqual(expected);
+  expect(assignRanks(scores, places)).toEqual(expected);
 });
 
 it.each([
@@ -22,7 +22,7 @@ it.each([
   ['the last one, when all are hers', [1, 2, 3], 300, 3],
 ])('finds the current step: %s', (_, taken, score, refId) => {
   const steps = [100, 200, 300].map((goal, index) => ({ refId: index + 1, goal }));
-  expect(stepNow(steps, score, taken)?.refId).toBe(refId);
+  expect(currentStep(steps, score, taken)?.refId).toBe(refId);
 });
 
 it.each([
@@ -32,6 +32,6 @@ it.each([
 ])('after %i purchases, finds the current tier and the progress', (bought, refId, progress) => {
   const tiers = [1, 2, 3, 4, 5].map((id) => ({ refId: id, buyLimit: 5 }));
   const countOf = (id: number): number => Math.min(5, Math.max(0, bought - 5 * (id - 1)));
-  expect(tierNow(tiers, countOf)?.refId).toBe(refId);
+  expect(currentTier(tiers, countOf)?.refId).toBe(refId);
   expect(tierProgress(tiers, bought)).toBeCloseTo(progress);
 });

@@ -1,5 +1,5 @@
 import type { Columns, Row, RowOf, Table } from '#data/ref/table';
-import { ofGroup } from '#features/contests/rankContest/ContestRules';
+import { filterByGroup } from '#features/contests/rankContest/ContestRules';
 import { parseRankRange } from '#framework/util/parseRankRange';
 import {
   kfForwardRankAccPayProcessRef,
@@ -17,47 +17,49 @@ import {
 
 /** Rules of the spending contest that client and server share. */
 
-export type Config = RowOf<typeof kfForwardRankConfigRef>;
-export type Places = RowOf<typeof kfForwardRankActivityRef>;
+export type ForwardRankConfig = RowOf<typeof kfForwardRankConfigRef>;
+export type ForwardRankBand = RowOf<typeof kfForwardRankActivityRef>;
 export type Tier = RowOf<typeof kfForwardRankBenefitRef>;
 
 type Read = <C extends Columns>(table: Table<C>) => readonly Row<C>[];
 
-export const configNow = (configs: readonly Config[]): Config | undefined =>
+export const activeForwardConfig = (configs: readonly ForwardRankConfig[]): ForwardRankConfig | undefined =>
   configs.find(({ activityRankOpen }) => activityRankOpen > 0);
 
 /** Rows of all contest tables that `config` selects, with common column names (`goal`, `price`, `most`). */
-export function rowsWith(rows: Read, config: Config | undefined) {
+export function rowsOfConfig(rows: Read, config: ForwardRankConfig | undefined) {
   const offer = <R extends { readonly nowPrice: string; readonly buyLimit: number }>(row: R) => ({
     ...row,
     price: row.nowPrice,
     most: row.buyLimit,
   });
-  const flashSales = ofGroup(rows(kfForwardRankFlashSaleRef), config?.flashSaleGroup);
+  const flashSales = filterByGroup(rows(kfForwardRankFlashSaleRef), config?.flashSaleGroup);
   return {
-    places: ofGroup(rows(kfForwardRankActivityRef), config?.activityRankGroup),
-    steps: ofGroup(rows(kfForwardRankActivityScoreProcessRef), config?.activityScoreGroup).map(asGoal),
-    wheel: ofGroup(rows(kfForwardRankLotteryRef), config?.lotteryGroup),
-    wheelPlaces: ofGroup(rows(kfForwardRankLotteryRankRef), config?.lotteryRankGroup),
-    wheelSteps: ofGroup(rows(kfForwardRankLotteryProcessRef), config?.lotteryProcessGroup).map(asGoal),
-    offers: ofGroup(rows(kfForwardRankSpecialBuyRef), config?.specialBuyGroup).map(offer),
+    places: filterByGroup(rows(kfForwardRankActivityRef), config?.activityRankGroup),
+    steps: filterByGroup(rows(kfForwardRankActivityScoreProcessRef), config?.activityScoreGroup).map(asGoal),
+    wheel: filterByGroup(rows(kfForwardRankLotteryRef), config?.lotteryGroup),
+    wheelPlaces: filterByGroup(rows(kfForwardRankLotteryRankRef), config?.lotteryRankGroup),
+    wheelSteps: filterByGroup(rows(kfForwardRankLotteryProcessRef), config?.lotteryProcessGroup).map(asGoal),
+    offers: filterByGroup(rows(kfForwardRankSpecialBuyRef), config?.specialBuyGroup).map(offer),
     flashSales: flashSales.slice(0, 1).map(offer),
-    payments: ofGroup(rows(kfForwardRankAccPayProcessRef), config?.accPayGroup).map((row) => ({
+    payments: filterByGroup(rows(kfForwardRankAccPayProcessRef), config?.accPayGroup).map((row) => ({
       ...row,
       goal: row.needVipExp,
     })),
-    expenses: ofGroup(rows(kfForwardRankCostProcessRef), config?.accCostGroup).map((row) => ({
+    expenses: filterByGroup(rows(kfForwardRankCostProcessRef), config?.accCostGroup).map((row) => ({
       ...row,
       goal: row.needCount,
     })),
-    tiers: ofGroup(rows(kfForwardRankBenefitRef), config?.benefitGroup).map(offer),
+    tiers: filterByGroup(rows(kfForwardRankBenefitRef), config?.benefitGroup).map(offer),
   };
 }
 
 const asGoal = <R extends { readonly needScore: number }>(row: R) => ({ ...row, goal: row.needScore });
 
 /** Parses the items that give score when they are spent, and the score for each. */
-export const scoreItems = ({ costItemScore }: Config): { readonly id: number; readonly score: number }[] =>
+export const parseScoreItems = ({
+  costItemScore,
+}: ForwardRankConfig): { readonly id: number; readonly score: number }[] =>
   costItemScore
     .split('&')
     .filter(Boolean)
@@ -70,21 +72,24 @@ interface Step {
   readonly refId: number;
   readonly goal: number;
 }
-export const isReady = ({ goal, refId }: Step, now: number, taken: readonly number[]): boolean =>
+export const isGoalReady = ({ goal, refId }: Step, now: number, taken: readonly number[]): boolean =>
   goal <= now && !taken.includes(refId);
 
 /** First step that is claimable or not reached yet; the last one if all are claimed. */
-export const stepNow = <S extends Step>(steps: readonly S[], now: number, taken: readonly number[]): S | undefined =>
-  steps.find((step) => step.goal > now || isReady(step, now, taken)) ?? steps.at(-1);
+export const currentStep = <S extends Step>(
+  steps: readonly S[],
+  now: number,
+  taken: readonly number[],
+): S | undefined => steps.find((step) => step.goal > now || isGoalReady(step, now, taken)) ?? steps.at(-1);
 
-export const placeCount = (places: readonly Pick<Places, 'rank'>[]): number =>
+export const rankCount = (places: readonly Pick<ForwardRankBand, 'rank'>[]): number =>
   Math.max(0, ...places.map(({ rank }) => parseRankRange(rank).to));
 
 /**
  * Assigns ranks to scores, which are sorted from high to low. A rank stays empty if no score reaches its minimum; -1
  * means unranked.
  */
-export function seats(scores: readonly number[], places: readonly Places[]): number[] {
+export function assignRanks(scores: readonly number[], places: readonly ForwardRankBand[]): number[] {
   let last = 0;
   return scores.map((score) => {
     const open = places.find(({ enterScore, rank }) => parseRankRange(rank).to > last && enterScore <= score);
@@ -95,7 +100,7 @@ export function seats(scores: readonly number[], places: readonly Places[]): num
 }
 
 /** First tier that the player can still buy; the last one if all are sold out. */
-export const tierNow = <T extends Pick<Tier, 'refId' | 'buyLimit'>>(
+export const currentTier = <T extends Pick<Tier, 'refId' | 'buyLimit'>>(
   tiers: readonly T[],
   bought: (refId: number) => number,
 ): T | undefined => tiers.find(({ buyLimit, refId }) => bought(refId) < buyLimit) ?? tiers.at(-1);

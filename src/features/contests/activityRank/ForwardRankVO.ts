@@ -8,7 +8,7 @@ import type {
   CmdForwardRankPlayerInfo,
   CmdForwardRankRecord,
 } from '#protocol/net';
-import { type Config, configNow, rowsWith } from './ActivityRankRules';
+import { activeForwardConfig, type ForwardRankConfig, rowsOfConfig } from './ActivityRankRules';
 
 export interface Standing {
   /** Players with a rank. Ranks without a player are missing here. */
@@ -16,12 +16,12 @@ export interface Standing {
   readonly myRankInfo: CmdForwardRankMyInfo | null;
 }
 
-type Rows = ReturnType<typeof rowsWith>;
+type Rows = ReturnType<typeof rowsOfConfig>;
 
 /** State of the spending contest, with the table rows in force today. */
 export class ForwardRankVO implements Standing {
   declare readonly activity: DynamicActivityVO;
-  declare readonly configs: readonly Config[];
+  declare readonly configs: readonly ForwardRankConfig[];
   lotteryInfo: CmdDiamondConsumeInfo | null = null;
   scoreInfo: CmdDiamondConsumeInfo | null = null;
   payInfo: CmdDiamondConsumeInfo | null = null;
@@ -34,22 +34,22 @@ export class ForwardRankVO implements Standing {
   serverRecords: readonly CmdForwardRankRecord[] = [];
   infos: readonly CmdForwardRankPlayerInfo[] = [];
   myRankInfo: CmdForwardRankMyInfo | null = null;
-  private read: { readonly activity: DynamicActivityVO; readonly rows: Rows } | null = null;
+  private cachedRows: { readonly activity: DynamicActivityVO; readonly rows: Rows } | null = null;
 
-  get config(): Config | undefined {
-    return configNow(this.configs);
+  get config(): ForwardRankConfig | undefined {
+    return activeForwardConfig(this.configs);
   }
 
   /** Cached until the activity object is replaced. */
   get rows(): Rows {
     const { activity, config } = this;
-    if (this.read?.activity !== activity)
-      this.read = { activity, rows: rowsWith((table) => readActivityRows(activity, table), config) };
-    return this.read.rows;
+    if (this.cachedRows?.activity !== activity)
+      this.cachedRows = { activity, rows: rowsOfConfig((table) => readActivityRows(activity, table), config) };
+    return this.cachedRows.rows;
   }
 
   /** Configuration of tomorrow's contest; undefined on the last day. */
-  get next(): Config | undefined {
+  get next(): ForwardRankConfig | undefined {
     const { nextType } = this.config ?? {};
     const { endsToday } = this.activity;
     return this.configs.find(({ type }) => !endsToday && nextType && type === nextType);
@@ -61,7 +61,7 @@ export class ForwardRankVO implements Standing {
 }
 
 /** Progress towards goals, and the ids of the claimed ones. */
-export const progressOf = (info: CmdDiamondConsumeInfo | null) => ({
+export const goalProgress = (info: CmdDiamondConsumeInfo | null) => ({
   now: longToNumber(info?.totalCount),
   taken: info?.processIds ?? [],
 });

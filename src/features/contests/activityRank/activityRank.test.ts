@@ -11,7 +11,7 @@ import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { ActivityRankProxy } from './ActivityRankProxy';
 import { RPForwardRankCtrl } from './badges';
-import { progressOf } from './ForwardRankVO';
+import { goalProgress } from './ForwardRankVO';
 import type { SubRank } from './view/SubRank';
 import type { SubTurn } from './view/SubTurn';
 
@@ -50,7 +50,7 @@ it('adds score for spent items, in the open view and on the city card', async ()
   await driver.until(() => calls(RANK));
   await driver.tap('step/btnTake');
   await closeRewardDialog();
-  expect(progressOf(record().scoreInfo).taken).toEqual([1]);
+  expect(goalProgress(record().scoreInfo).taken).toEqual([1]);
   await expect(re.sendForwardRankScoreProcessReward(1)).rejects.toThrow();
 });
 
@@ -70,7 +70,7 @@ it('stops the wheel at the drawn prize and shows the real odds', async () => {
   const { reward } = await re.sendForwardRankLottery(DynamicLotteryTimes.TEN_TIMES);
   expect(reward.length).toBe(10);
   await driver.until(() => calls(WHEEL));
-  expect(progressOf(record().lotteryInfo).now).toBe(110);
+  expect(goalProgress(record().lotteryInfo).now).toBe(110);
 });
 
 it('enforces VIP levels, the order of the tiers and purchase limits', async () => {

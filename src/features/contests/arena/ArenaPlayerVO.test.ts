@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import '#world/kit/tables';
 import { ArenaChallengeHistoryVO, ArenaPlayerVO } from './ArenaPlayerVO';
 import { UNRANKED } from './ArenaRules';
-import { eArenaType, kindOf } from './reports';
+import { challengeOutcome, eArenaType } from './reports';
 
 it('keeps gallery and seat when the new rank belongs to no gallery', () => {
   const player = new ArenaPlayerVO().setArenaPlayerVO({ playerId: 5, currRank: 0 });
@@ -31,5 +31,5 @@ it.each([
   [true, false, eArenaType.defenseVictory],
   [false, false, eArenaType.defenseFail],
 ])('finds the outcome of a challenge: won %s, started by the player %s', (isVictory, isHost, kind) => {
-  expect(kindOf(new ArenaChallengeHistoryVO({ isVictory, isHost }))).toBe(kind);
+  expect(challengeOutcome(new ArenaChallengeHistoryVO({ isVictory, isHost }))).toBe(kind);
 });

@@ -1,7 +1,15 @@
 import { expect, it } from 'vitest';
 import '#world/kit/tables';
 import { Day, Hour } from '#framework/constants';
-import { galleriesAround, grown, hourly, layerNumber, UNRANKED, versionFor, weeklyRewards } from './ArenaRules';
+import {
+  accrueCoins,
+  hourlyCoins,
+  layerNumber,
+  rewardVersion,
+  UNRANKED,
+  visibleGalleries,
+  weeklyRewards,
+} from './ArenaRules';
 
 it.each([
   [1, 1, '状元台'],
@@ -17,22 +25,22 @@ it('returns no seat for ranks outside the galleries', () => {
 });
 
 it('pays more coins per hour for better ranks, and the minimum without a rank', () => {
-  expect([300, 240, 1, UNRANKED].map(hourly)).toEqual([10, 20, 59, 10]);
+  expect([300, 240, 1, UNRANKED].map(hourlyCoins)).toEqual([10, 20, 59, 10]);
 });
 
 it('stops earning after a day and loses no fractions in frequent updates', () => {
   const fresh = { coins: 0, countedAt: 0, takenAt: 0 };
-  expect(grown(fresh, 300, 2 * Day).coins).toBe(240);
+  expect(accrueCoins(fresh, 300, 2 * Day).coins).toBe(240);
   let purse = fresh;
-  for (let now = 0; now <= 7 * Hour; now += 61_000) purse = grown(purse, 290, now);
-  expect(purse.coins).toBe(grown(fresh, 290, 7 * Hour - ((7 * Hour) % 61_000)).coins);
+  for (let now = 0; now <= 7 * Hour; now += 61_000) purse = accrueCoins(purse, 290, now);
+  expect(purse.coins).toBe(accrueCoins(fresh, 290, 7 * Hour - ((7 * Hour) % 61_000)).coins);
   // A player who changes rank is paid for the time on each.
-  const moved = grown(grown(fresh, 300, 6 * Hour), 240, 12 * Hour);
+  const moved = accrueCoins(accrueCoins(fresh, 300, 6 * Hour), 240, 12 * Hour);
   expect(moved.coins).toBe(60 + 120);
 });
 
 it('selects the newest reward version that the server is old enough for', () => {
-  expect([1, 29, 30, 400].map((days) => versionFor(1, days))).toEqual([1, 1, 30, 30]);
+  expect([1, 29, 30, 400].map((days) => rewardVersion(1, days))).toEqual([1, 1, 30, 30]);
   expect(weeklyRewards(0).map(({ sort, serverOpenDays }) => [sort, serverOpenDays])).toEqual(
     [1, 2, 3, 4, 5, 6].map((sort) => [sort, 1]),
   );
@@ -40,7 +48,7 @@ it('selects the newest reward version that the server is old enough for', () => 
 
 it("shows eight galleries at most, with the highest and the player's own", () => {
   const all = Array.from({ length: 12 }, (_, i) => i + 1);
-  const seen = (count: number, own?: number): string => galleriesAround(all.slice(0, count), own).join();
+  const seen = (count: number, own?: number): string => visibleGalleries(all.slice(0, count), own).join();
   expect([seen(8, 8), seen(12, 1), seen(12, 7), seen(12, 12), seen(12)]).toEqual([
     '1,2,3,4,5,6,7,8',
     '1,2,3,4,5,6,7,8',

@@ -10,11 +10,11 @@ export type ArenaRankRewardRef = RowOf<typeof arenaRankRewardRef>;
 /** Rank value of a player without a rank. */
 export const UNRANKED = 9_999_999;
 /** Maximum number of fast challenges in one request. */
-export const MOST_AT_ONCE = 5;
+export const MAX_FAST_CHALLENGES = 5;
 /** Avatar ids of the generated opponents, one for each profession. */
-export const GUEST_FACES = Array.from({ length: 20 }, (_, i) => 120_101 + i);
+export const GUEST_AVATARS = Array.from({ length: 20 }, (_, i) => 120_101 + i);
 /** Time after the last claim at which a player stops earning coins. */
-export const FULL_AFTER = Day;
+export const MAX_INCOME_TIME = Day;
 
 /** Gallery of a rank and the seat number in it; undefined for ranks outside the galleries. */
 export function layerNumber(rank: number): { readonly layer: number; readonly ref: ArenaPartitionRef } | undefined {
@@ -23,25 +23,25 @@ export function layerNumber(rank: number): { readonly layer: number; readonly re
 }
 
 /** Number of galleries that fit into the view. */
-const SEEN = 8;
+const MAX_GALLERIES = 8;
 
 /** Selects the galleries to show: the highest one and those around `own`. */
-export function galleriesAround<R>(all: readonly R[], own: R | undefined): readonly R[] {
-  if (all.length <= SEEN) return all;
-  const first = all.indexOf(own as R) - SEEN / 2;
-  const from = Math.max(1, Math.min(first, all.length - SEEN + 1));
-  return [all[0]!, ...all.slice(from, from + SEEN - 1)];
+export function visibleGalleries<R>(all: readonly R[], own: R | undefined): readonly R[] {
+  if (all.length <= MAX_GALLERIES) return all;
+  const first = all.indexOf(own as R) - MAX_GALLERIES / 2;
+  const from = Math.max(1, Math.min(first, all.length - MAX_GALLERIES + 1));
+  return [all[0]!, ...all.slice(from, from + MAX_GALLERIES - 1)];
 }
 
 /** Limits a rank to the last one with an income in `arenaRankRef`. */
 export const maxRank = (rank: number): number => Math.min(rank, rows(arenaRankRef).at(-1)?.rank ?? 0);
 
 /** Coins that a rank earns per hour. */
-export const hourly = (rank: number): number =>
+export const hourlyCoins = (rank: number): number =>
   parseRewards(rows(arenaRankRef).get(maxRank(rank))?.minRwd)[0]?.count ?? 0;
 
 /** Newest version of a weekly reward (its `serverOpenDays`) for a server that has been open for `days` days. */
-export function versionFor(refId: number, days: number): number {
+export function rewardVersion(refId: number, days: number): number {
   const ages = rows(arenaRankRewardRef)
     .by('refId', refId)
     .map(({ serverOpenDays }) => serverOpenDays);
@@ -52,11 +52,11 @@ export function versionFor(refId: number, days: number): number {
 /** Weekly rewards for a server that has been open for `days` days, best ranks first. */
 export const weeklyRewards = (days: number): ArenaRankRewardRef[] =>
   rows(arenaRankRewardRef)
-    .filter(({ refId, serverOpenDays }) => serverOpenDays === versionFor(refId, days))
+    .filter(({ refId, serverOpenDays }) => serverOpenDays === rewardVersion(refId, days))
     .sort((a, b) => a.sort - b.sort);
 
 /** Unclaimed arena coins of a player. */
-export interface Purse {
+export interface ArenaPurse {
   readonly coins: number;
   /** Time up to which `coins` was counted. */
   readonly countedAt: number;
@@ -65,9 +65,9 @@ export interface Purse {
 }
 
 /** Adds the coins earned at `rank` since the last count. Fractions of a coin are carried over. */
-export function grown(purse: Purse, rank: number, now: number): Purse {
-  const income = hourly(rank);
-  const until = Math.min(now, purse.takenAt + FULL_AFTER);
+export function accrueCoins(purse: ArenaPurse, rank: number, now: number): ArenaPurse {
+  const income = hourlyCoins(rank);
+  const until = Math.min(now, purse.takenAt + MAX_INCOME_TIME);
   const come = Math.max(0, Math.floor((income * (until - purse.countedAt)) / Hour));
   if (come === 0) return purse;
   return { ...purse, coins: purse.coins + come, countedAt: purse.countedAt + Math.ceil((come * Hour) / income) };

@@ -17,8 +17,8 @@ import { Client } from '#world/testing/Client';
 import { setStartLevel } from '#world/testing/past';
 import type { ArenaPlayerVO } from './ArenaPlayerVO';
 import { ArenaProxy } from './ArenaProxy';
-import { arenaCtrl, TICKETS } from './badges';
-import { placeOf, placesAround, swap, tellPlace } from './world/arenaKit';
+import { arenaCtrl, TICKET_BADGE } from './badges';
+import { arenaRanking, arenaRankOf, broadcastArenaRank, swapArenaRanks } from './world/arenaKit';
 
 const [TICKET, COIN] = [100026, 100027];
 
@@ -58,7 +58,7 @@ it('takes the rank of a beaten opponent and finds new opponents', async () => {
   // New opponents: four of them rank above the player's new rank.
   const isAbove = ({ currRank }: ArenaPlayerVO): boolean => currRank < first!.currRank;
   await driver.until(() => ArenaProxy.re.arenaPlayerVOs.filter(isAbove).length === 4);
-  expect([placeOf(player), await driver.text('lbMyRank')]).toEqual([first!.currRank, `第${first!.currRank}名`]);
+  expect([arenaRankOf(player), await driver.text('lbMyRank')]).toEqual([first!.currRank, `第${first!.currRank}名`]);
 
   const seat = await driver.text('lbMyGallery');
   await driver.tap('btnWarReport');
@@ -73,7 +73,7 @@ it('takes the rank of a beaten opponent and finds new opponents', async () => {
 });
 
 it('collects the earned coins and resets the counter', async () => {
-  swap(player, player.id, placesAround(player)[239]!);
+  swapArenaRanks(player, player.id, arenaRanking(player)[239]!);
   await ArenaProxy.re.sendArenaTakeReward().catch(() => {});
   await driver.settle();
   while (driver.views().length > 2) await driver.closeView(top()!);
@@ -91,7 +91,7 @@ it.each([
   [3, 3, 'CommonAlertDialog'],
 ])('with %i tickets, wins %i fast challenges, then opens %s', async (deeds, fights, next) => {
   hold(deeds);
-  swap(player, player.id, placesAround(player)[199]!);
+  swapArenaRanks(player, player.id, arenaRanking(player)[199]!);
   await ArenaProxy.re.sendArenaInfo();
   await ArenaProxy.re.sendArenaMatch(1, true);
   await driver.settle();
@@ -114,9 +114,9 @@ it('shows the ranks and galleries of both sides after a defeat', async () => {
 });
 
 it('offers to buy tickets instead of starting a battle without any', async () => {
-  expect(RPMgr.isShow(arenaCtrl.path(TICKETS))).toBe(true);
+  expect(RPMgr.isShow(arenaCtrl.path(TICKET_BADGE))).toBe(true);
   hold(0);
-  await driver.until(() => !RPMgr.isShow(arenaCtrl.path(TICKETS)));
+  await driver.until(() => !RPMgr.isShow(arenaCtrl.path(TICKET_BADGE)));
   await driver.tap('listEnemy/0/imgBattle');
   await driver.sees('CommonAlertDialog');
   expect(FightProxy.re.isRequestFight).toBe(false);
@@ -130,9 +130,9 @@ it('ends the pending battle request when a challenge is refused', async () => {
 
 it('refreshes the opponents when a challenge is refused', async () => {
   const [near] = ArenaProxy.re.arenaPlayerVOs;
-  swap(player, near!.playerId, placesAround(player).at(-1)!);
+  swapArenaRanks(player, near!.playerId, arenaRanking(player).at(-1)!);
   await driver.tap('listEnemy/0/imgBattle');
-  await driver.until(() => ArenaProxy.re.arenaPlayerVOs[0]!.currRank === placesAround(player).length);
+  await driver.until(() => ArenaProxy.re.arenaPlayerVOs[0]!.currRank === arenaRanking(player).length);
   expect([top(), ownedCount(player, TICKET)]).toEqual(['ArenaMainDialog', 8]);
 });
 
@@ -146,9 +146,9 @@ it('starts the cooldown for new opponents only after a successful request', asyn
 });
 
 it("updates the player's rank when a broadcast changes it", async () => {
-  const before = placeOf(player);
-  swap(player, player.id, placesAround(player)[before + 4]!);
-  tellPlace(player);
+  const before = arenaRankOf(player);
+  swapArenaRanks(player, player.id, arenaRanking(player)[before + 4]!);
+  broadcastArenaRank(player);
   await waitForText('lbMyRank', `第${before + 5}名`);
   const { lastRewardTime } = ArenaProxy.re.vo!;
   driver.answer(CmdCode.ArenaRankBc, { currRank: 0, playerVO: { autoRewardTime: lastRewardTime + 1 } });
@@ -164,9 +164,9 @@ it("updates the player's power when partners level up", async () => {
 });
 
 it("updates the player's rank when a newcomer takes the last one", async () => {
-  const last = placesAround(player).length;
-  if (placeOf(player) < last) swap(player, player.id, placesAround(player)[last - 1]!);
-  tellPlace(player);
+  const last = arenaRanking(player).length;
+  if (arenaRankOf(player) < last) swapArenaRanks(player, player.id, arenaRanking(player)[last - 1]!);
+  broadcastArenaRank(player);
   await waitForText('lbMyRank', `第${last}名`);
   const [client] = await Client.enter(world, 'newcomer');
   await client.send(CmdCode.ArenaInfo);

@@ -6,10 +6,10 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 const { HOUSE_CONTRACT } = eCURRENCY_INITIAL_TYPE;
 
 /** Key of the badge that is lit while the player has arena tickets. */
-export const TICKETS = 'imgCost';
+export const TICKET_BADGE = 'imgCost';
 
 export const arenaCtrl = badges({
   fnId: EFnId.arena,
   items: [HOUSE_CONTRACT],
-  lights: { [TICKETS]: () => ItemUtils.getResItemNum(HOUSE_CONTRACT) > 0 },
+  lights: { [TICKET_BADGE]: () => ItemUtils.getResItemNum(HOUSE_CONTRACT) > 0 },
 });

@@ -4,5 +4,5 @@ import { ArenaRankRefMgr } from './ArenaRefs';
 import { ArenaUtils } from './ArenaUtils';
 
 /** Item and amount that a rank earns per hour. */
-export const incomeOf = (rank: number): ItemVO | undefined =>
+export const hourlyIncomeOf = (rank: number): ItemVO | undefined =>
   ItemUtils.design2itemList(ArenaRankRefMgr.it.getArenaRankRefById(ArenaUtils.maxRank(rank))?.minRwd)[0];

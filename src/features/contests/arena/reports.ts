@@ -22,7 +22,7 @@ export const ArenaArrowImgCountry: Readonly<Record<eArenaType, string>> = {
   [eArenaType.defenseFail]: 'ui/arena/fall.png',
 };
 
-export function kindOf({ isVictory, isHost }: ArenaChallengeHistoryVO): eArenaType {
+export function challengeOutcome({ isVictory, isHost }: ArenaChallengeHistoryVO): eArenaType {
   const { attackVictory, attackFail, defenseVictory, defenseFail } = eArenaType;
   if (isHost) return isVictory ? attackVictory : attackFail;
   return isVictory ? defenseVictory : defenseFail;

@@ -4,22 +4,22 @@ import { CommonAlertPurLogic } from '#features/payments/vip/CommonAlertPurLogic'
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { submit } from '#kit/view/tap';
 import { ArenaProxy } from './ArenaProxy';
-import { MOST_AT_ONCE } from './ArenaRules';
+import { MAX_FAST_CHALLENGES } from './ArenaRules';
 
 const { HOUSE_CONTRACT } = eCURRENCY_INITIAL_TYPE;
 
 /** Number of arena tickets that the player owns. Each challenge costs one. */
-export const tickets = (): number => ItemUtils.getResItemNum(HOUSE_CONTRACT);
+export const ticketCount = (): number => ItemUtils.getResItemNum(HOUSE_CONTRACT);
 
 /** Runs `spend` with the number of tickets, or offers to buy some if the player has none. */
 function withTickets(tap: PointerEvent, spend: (most: number) => Promise<unknown>): void {
-  const most = tickets();
+  const most = ticketCount();
   if (most > 0) void submit(tap.currentTarget, () => spend(most));
   else new CommonAlertPurLogic().onClickAdd(HOUSE_CONTRACT, tap);
 }
 
-export const challenge = (tap: PointerEvent, playerId: number): void =>
+export const startChallenge = (tap: PointerEvent, playerId: number): void =>
   withTickets(tap, () => ArenaProxy.re.sendArenaChallenge(playerId));
 
-export const challengeOften = (tap: PointerEvent, playerId: number): void =>
-  withTickets(tap, (most) => ArenaProxy.re.sendArenaFastChallenge(playerId, Math.min(MOST_AT_ONCE, most)));
+export const startFastChallenges = (tap: PointerEvent, playerId: number): void =>
+  withTickets(tap, (most) => ArenaProxy.re.sendArenaFastChallenge(playerId, Math.min(MAX_FAST_CHALLENGES, most)));

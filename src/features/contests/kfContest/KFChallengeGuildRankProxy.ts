@@ -13,7 +13,7 @@ import {
   type CmdMyRankDataInfo,
   type CmdRankDataInfo,
 } from '#protocol/net';
-import { type Contest, type ContestViews, type Kind, nothingKnown } from './contest';
+import { type BoardKind, type ContestViews, emptyContest, type KfContest } from './contest';
 import { KfContestProxy } from './KfContestProxy';
 import {
   kfGuildRankActivityConfigRef,
@@ -42,7 +42,7 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
       stages: rankStageRef,
     },
     /** `guildId` is the player's guild at the time of the last response. */
-    known: () => ({ ...nothingKnown('guilds', 'people'), guildId: 0 }),
+    known: () => ({ ...emptyContest('guilds', 'people'), guildId: 0 }),
     // Players without a guild get no badges, so there is nothing to fetch.
     ask: (activityId) => GlobalData.player.guildId > 0 && this.askAbout(activityId),
     badges: (activityId) => this.getRPPathListItem(activityId),
@@ -105,7 +105,7 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
   sendRankActivityInfo = (activityId: string) =>
     this.records.fetch(CmdCode.KfGuildRankActivityInfo, { activityId }, keepPaid);
 
-  sendRankActivityRankReward = (activityId: string, kind: Kind) =>
+  sendRankActivityRankReward = (activityId: string, kind: BoardKind) =>
     this.records.send(CmdCode.KfGuildRankActivityRankReward, { activityId, isSelfGuild: kind === MEMBER }, keepPaid);
 
   sendRankActivityGiftList = (activityId: string) =>
@@ -120,7 +120,7 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
     );
 }
 
-function keepPaid(contest: Contest, { rewardInfo }: { readonly rewardInfo: CmdKfGuildRankRewardInfo | null }): void {
+function keepPaid(contest: KfContest, { rewardInfo }: { readonly rewardInfo: CmdKfGuildRankRewardInfo | null }): void {
   if (rewardInfo) contest.paid = { [GUILD]: rewardInfo.rankReward, [MEMBER]: rewardInfo.memberRankReward };
 }
 

@@ -5,10 +5,10 @@ import { Language } from '#framework/Language';
 import { handleBroadcast } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { type ContestViews, type Kind, nothingKnown } from './contest';
+import { type BoardKind, type ContestViews, emptyContest } from './contest';
 import { KFChallengeRankListVO } from './KFChallengeRankListVO';
 import { KfContestProxy } from './KfContestProxy';
-import { firstConfig, historyOf } from './KfContestRules';
+import { firstConfig, parseBestScore } from './KfContestRules';
 import {
   kfRankActivityConfigRef,
   kfRankActivityGiftRef,
@@ -35,7 +35,7 @@ export class KFChallengeRankProxy extends KfContestProxy {
       otherRewards: kfRankActivityServerRewardRef,
       stages: rankStageRef,
     },
-    known: () => nothingKnown('people', 'servers'),
+    known: () => emptyContest('people', 'servers'),
     ask: (activityId) => this.askAbout(activityId),
     badges: (activityId) => this.getRPPathListItem(activityId),
   });
@@ -75,7 +75,7 @@ export class KFChallengeRankProxy extends KfContestProxy {
         const list = new KFChallengeRankListVO(info);
         const { personList, selfPersonInfo, selfServerInfo, serverIds, serverList } = list;
         const place = selfPersonInfo?.data.myRank ?? -1;
-        const best = historyOf(selfPersonInfo?.data.extInfo);
+        const best = parseBestScore(selfPersonInfo?.data.extInfo);
         const { history, value = 0 } = selfServerInfo ?? {};
         contest.serverIds = serverIds;
         contest.score = selfPersonInfo?.getValue() ?? 0;
@@ -95,7 +95,7 @@ export class KFChallengeRankProxy extends KfContestProxy {
       contest.top = state.top1 && new CommonRankVO(state.top1, 0, 1);
     });
 
-  sendRankActivityRankReward(activityId: string, kind: Kind): Promise<void> {
+  sendRankActivityRankReward(activityId: string, kind: BoardKind): Promise<void> {
     const body = { activityId, serverReward: kind === SERVER, refId: this.refIdOf(activityId) };
     return this.records.send(CmdCode.KfRankActivityRankReward, body, (contest) => {
       contest.paid = { ...contest.paid, [kind]: true };

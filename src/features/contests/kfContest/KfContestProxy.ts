@@ -3,7 +3,7 @@ import type { RowOf } from '#data/ref/table';
 import type { ActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { bandOf, configInForce, ofGroup } from '#features/contests/rankContest/ContestRules';
+import { filterByGroup, findActiveConfig, findRankBand } from '#features/contests/rankContest/ContestRules';
 import { RankStageRewardProxy } from '#features/contests/rankContest/RankStageRewardProxy';
 import { DynamicActivityState } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -11,19 +11,19 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { gameHooks } from '#framework/hooks';
 import { CmdCode } from '#protocol/codes';
-import type { Contest, ContestViews, Kind, RewardRow } from './contest';
+import type { BoardKind, ContestRewardRow, ContestViews, KfContest } from './contest';
 import type { kfRankActivityGiftRef, kfRankActivityRef } from './tables';
 
 const { kfChallengeRank } = eOpenRefId;
 
 /** State and requests of the running cross-server contests of one kind: those of players, or those of guilds. */
 export abstract class KfContestProxy extends RecordsProxy {
-  abstract override readonly records: ActivityRecords<Contest>;
+  abstract override readonly records: ActivityRecords<KfContest>;
   abstract readonly views: ContestViews;
   /** Names of both rankings and of their rewards. */
-  abstract readonly names: Readonly<Record<Kind, { board(): string; reward(): string }>>;
+  abstract readonly names: Readonly<Record<BoardKind, { board(): string; reward(): string }>>;
   /** Last parts of the badge paths of both rankings. */
-  protected abstract readonly steps: Readonly<Record<Kind, string>>;
+  protected abstract readonly steps: Readonly<Record<BoardKind, string>>;
 
   override onRegister(): void {
     AppFacade.it.listen(this, {
@@ -45,7 +45,7 @@ export abstract class KfContestProxy extends RecordsProxy {
   abstract sendRankListInfo(activityId: string): Promise<unknown>;
   /** Fetches which rewards were claimed. */
   abstract sendRankActivityInfo(activityId: string): Promise<unknown>;
-  abstract sendRankActivityRankReward(activityId: string, kind: Kind): Promise<unknown>;
+  abstract sendRankActivityRankReward(activityId: string, kind: BoardKind): Promise<unknown>;
   abstract sendRankActivityGiftList(activityId: string): Promise<unknown>;
   abstract sendRankActivityGiftBuy(activityId: string, giftId: number, count: number): Promise<unknown>;
 
@@ -63,31 +63,33 @@ export abstract class KfContestProxy extends RecordsProxy {
 
   // Design tables
 
-  getActivityRef = ({ faces }: Contest): RowOf<typeof kfRankActivityRef> | undefined => faces[0];
+  getActivityRef = ({ faces }: KfContest): RowOf<typeof kfRankActivityRef> | undefined => faces[0];
 
-  getRewardRef({ configs, otherRewards, rewards }: Contest, kind: Kind): readonly RewardRow[] {
-    const config = configInForce(configs);
-    return kind === 1 ? ofGroup(rewards, config?.rewardGroup) : ofGroup(otherRewards, config?.serverRewardGroup);
+  getRewardRef({ configs, otherRewards, rewards }: KfContest, kind: BoardKind): readonly ContestRewardRow[] {
+    const config = findActiveConfig(configs);
+    return kind === 1
+      ? filterByGroup(rewards, config?.rewardGroup)
+      : filterByGroup(otherRewards, config?.serverRewardGroup);
   }
 
-  getGiftRef = ({ configs, gifts }: Contest): readonly RowOf<typeof kfRankActivityGiftRef>[] =>
-    ofGroup(gifts, configInForce(configs)?.giftGroup);
+  getGiftRef = ({ configs, gifts }: KfContest): readonly RowOf<typeof kfRankActivityGiftRef>[] =>
+    filterByGroup(gifts, findActiveConfig(configs)?.giftGroup);
 
   // Rewards
 
-  canGetGift = ({ paid }: Contest, kind: Kind): boolean => !paid[kind];
+  canGetGift = ({ paid }: KfContest, kind: BoardKind): boolean => !paid[kind];
 
-  isInRank = (contest: Contest, kind: Kind): boolean =>
-    bandOf(this.getRewardRef(contest, kind), contest.boards[kind].place) !== undefined;
+  isInRank = (contest: KfContest, kind: BoardKind): boolean =>
+    findRankBand(this.getRewardRef(contest, kind), contest.boards[kind].place) !== undefined;
 
   /** Whether the contest is over and its rank rewards can be claimed. */
-  isPaying = ({ activity }: Contest): boolean =>
+  isPaying = ({ activity }: KfContest): boolean =>
     DynamicActivityProxy.re.getActivityState(activity).state === DynamicActivityState.rewarding;
 
-  isActivityHasGift = (contest: Contest, kind: Kind): boolean =>
+  isActivityHasGift = (contest: KfContest, kind: BoardKind): boolean =>
     this.isPaying(contest) && this.isInRank(contest, kind) && this.canGetGift(contest, kind);
 
-  hasStageReward({ activity, score, stages }: Contest): boolean {
+  hasStageReward({ activity, score, stages }: KfContest): boolean {
     const taken = RankStageRewardProxy.re.getIds(activity.activityId);
     return !!taken && stages.some(({ refId, process }) => !taken.includes(refId) && score >= process);
   }
@@ -97,6 +99,6 @@ export abstract class KfContestProxy extends RecordsProxy {
   getRPPathListItem = (activityId: string): string => RPPathMgr.p2(RPPathMgr.prePath(kfChallengeRank), activityId);
   getRPPathRankStage = (activityId: string): string => RPPathMgr.p2(this.getRPPathListItem(activityId), 'RankStage');
   getRPPathGift = (activityId: string): string => RPPathMgr.p2(this.getRPPathListItem(activityId), 'Gift');
-  getRPPathTab = (activityId: string, kind: Kind): string =>
+  getRPPathTab = (activityId: string, kind: BoardKind): string =>
     RPPathMgr.p2(this.getRPPathGift(activityId), this.steps[kind]);
 }

@@ -18,7 +18,7 @@ export interface ServerStanding {
 }
 
 /** Parses the best score that a player ever had; 0 if the contest doesn't send it. */
-export const historyOf = (extInfo?: string | null): number => Number.parseInt(extInfo ?? '', 10) || 0;
+export const parseBestScore = (extInfo?: string | null): number => Number.parseInt(extInfo ?? '', 10) || 0;
 
 /** Ranks servers by the total score of their listed players, then by id. */
 export function serverStandings(serverIds: readonly number[], people: readonly Scored[]): ServerStanding[] {
@@ -28,7 +28,7 @@ export function serverStandings(serverIds: readonly number[], people: readonly S
     .map((serverId) => ({
       serverId,
       value: sum(serverId, ({ playerScore }) => longToNumber(playerScore)),
-      history: sum(serverId, ({ extInfo }) => historyOf(extInfo)),
+      history: sum(serverId, ({ extInfo }) => parseBestScore(extInfo)),
     }))
     .sort((a, b) => b.value - a.value || a.serverId - b.serverId)
     .map((standing, index) => ({ ...standing, rank: index + 1 }));

@@ -2,8 +2,8 @@ import { badges } from '#data/redpoint/badges';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
-import { KINDS } from './contest';
-import { kinds } from './kinds';
+import { BOARD_KINDS } from './contest';
+import { kfContestProxies } from './kfContestProxies';
 
 const { FuncOpenBc, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
 const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
@@ -13,12 +13,12 @@ export const kfChallengeRankCtrl = badges({
   fnId: eOpenRefId.kfChallengeRank,
   on: [ACTIVITY_KNOWN, ACTIVITY_REWARDING, FuncOpenBc, RankStageAllReward, RankStageInfo, RankStageReward],
   lights: () =>
-    kinds().flatMap((contests) =>
+    kfContestProxies().flatMap((contests) =>
       contests.records.all.flatMap((contest) => {
         const { activityId } = contest.activity;
         return [
           [contests.getRPPathRankStage(activityId), contests.hasStageReward(contest)] as const,
-          ...KINDS.map(
+          ...BOARD_KINDS.map(
             (kind) => [contests.getRPPathTab(activityId, kind), contests.isActivityHasGift(contest, kind)] as const,
           ),
         ];

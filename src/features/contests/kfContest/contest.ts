@@ -9,8 +9,8 @@ import type { kfRankActivityConfigRef, kfRankActivityGiftRef, kfRankActivityRef 
 /**
  * The two rankings of a contest. 1: players or guilds. 2: the players' servers, or the members of the player's guild.
  */
-export type Kind = 1 | 2;
-export const KINDS: readonly Kind[] = [1, 2];
+export type BoardKind = 1 | 2;
+export const BOARD_KINDS: readonly BoardKind[] = [1, 2];
 
 /** Names of the views for one kind of contest. */
 export interface ContestViews {
@@ -20,7 +20,7 @@ export interface ContestViews {
   readonly shop: 'KFChallengeRankShopView' | 'KFChallengeRankGuildShopView';
 }
 
-export interface Board {
+export interface ContestBoard {
   readonly of: 'people' | 'servers' | 'guilds';
   /** Sorted by rank. */
   readonly rows: readonly (CommonRankVO | ServerStanding)[];
@@ -32,22 +32,22 @@ export interface Board {
 }
 
 /** State of a contest before the first response. */
-export const nothingKnown = (first: Board['of'], second: Board['of']) => ({
+export const emptyContest = (first: ContestBoard['of'], second: ContestBoard['of']) => ({
   /** Leader of the first ranking, with the outfit to show. */
   top: null as CommonRankVO | null,
   serverIds: [] as readonly number[],
-  boards: { 1: empty(first), 2: empty(second) } as Readonly<Record<Kind, Board>>,
+  boards: { 1: empty(first), 2: empty(second) } as Readonly<Record<BoardKind, ContestBoard>>,
   /** The player's own score, also where guilds or servers compete. */
   score: 0,
   /** Whether the player has claimed the rank reward of each ranking. */
-  paid: { 1: false, 2: false } as Readonly<Record<Kind, boolean>>,
+  paid: { 1: false, 2: false } as Readonly<Record<BoardKind, boolean>>,
   bought: new CountsById('giftId', 'buyCount'),
 });
 
-const empty = (of: Board['of']): Board => ({ of, rows: [], place: 0, score: 0 });
+const empty = (of: ContestBoard['of']): ContestBoard => ({ of, rows: [], place: 0, score: 0 });
 
 /** Reward for a range of ranks. `group` is matched with the configuration in force. */
-export interface RewardRow {
+export interface ContestRewardRow {
   readonly group: number;
   readonly rank: string;
   readonly reward: string;
@@ -58,14 +58,14 @@ export interface RewardRow {
 }
 
 /** State and table rows of a cross-server contest. */
-export interface Contest extends ReturnType<typeof nothingKnown> {
+export interface KfContest extends ReturnType<typeof emptyContest> {
   readonly activity: DynamicActivityVO;
   readonly isKnown: boolean;
   readonly configs: readonly RowOf<typeof kfRankActivityConfigRef>[];
   readonly faces: readonly RowOf<typeof kfRankActivityRef>[];
   /** Rank rewards of the first and of the second ranking. */
-  readonly rewards: readonly RewardRow[];
-  readonly otherRewards: readonly RewardRow[];
+  readonly rewards: readonly ContestRewardRow[];
+  readonly otherRewards: readonly ContestRewardRow[];
   readonly gifts: readonly RowOf<typeof kfRankActivityGiftRef>[];
   readonly stages: readonly RowOf<typeof rankStageRef>[];
 }

@@ -7,7 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { kfChallengeRankCtrl } from './badges';
 import { KFChallengeGuildRankProxy } from './KFChallengeGuildRankProxy';
 import { KFChallengeRankProxy } from './KFChallengeRankProxy';
-import { hasFarContests, kinds } from './kinds';
+import { hasKfContests, kfContestProxies } from './kfContestProxies';
 
 export const kfContestFeature: Feature = {
   proxies: [KFChallengeRankProxy, KFChallengeGuildRankProxy],
@@ -16,8 +16,8 @@ export const kfContestFeature: Feature = {
   after: { [CmdCode.KfRankActivityGiftChargeBc]: showAnswerReward },
   plug() {
     tipTargets.push((activityId) => {
-      if (!hasFarContests()) return undefined;
-      const contests = kinds().find(({ records }) => records.ids.includes(activityId));
+      if (!hasKfContests()) return undefined;
+      const contests = kfContestProxies().find(({ records }) => records.ids.includes(activityId));
       const { name, title } = contests?.records.get(activityId)?.faces[0] ?? {};
       if (!contests || !name || !title) return undefined;
       return { name, title, open: () => ViewMgr.it.push(contests.views.detail, [activityId]) };

@@ -26,8 +26,8 @@ import { simulatePayment } from '#world/testing/simulatePayment';
 import { getChatMsg } from './chats';
 import { KFChallengeGuildRankProxy } from './KFChallengeGuildRankProxy';
 import { KFChallengeRankProxy } from './KFChallengeRankProxy';
-import { farCards } from './view/farCards';
-import { boardOf } from './view/leaders';
+import { kfContestCards } from './view/kfContestCards';
+import { formatContestBoard } from './view/leaders';
 import { guilds as guildsContest } from './world/kfContests';
 
 const DIAMONDS = 100002;
@@ -63,7 +63,7 @@ it('lights the badge when the player reaches a rewarded score', async () => {
   const [activityId = ''] = ids();
   const stage = people.getRPPathRankStage(activityId);
   await driver.until(() => RankStageRewardProxy.re.getIds(activityId) !== undefined);
-  expect(farCards()[0]!.own).toEqual({ place: Language.p174, score: '0' });
+  expect(kfContestCards()[0]!.own).toEqual({ place: Language.p174, score: '0' });
   recordAction(player, 'recruit', 4);
   await driver.settle();
   expect(isLit(stage)).toBe(false);
@@ -106,7 +106,7 @@ it('offers no link to a contest while the function is locked', () => {
 
 it("shows the best score of the player's server if `showHistory` is set", () => {
   const faces = [{ ...contest().faces[0]!, showHistory: 1 }];
-  expect(boardOf({ ...contest(), faces }, 2).own.title).toBe(`${Language.p173}:0`);
+  expect(formatContestBoard({ ...contest(), faces }, 2).own.title).toBe(`${Language.p173}:0`);
 });
 
 it('keeps the selected server on updates, without reloading its outfit', async () => {
@@ -192,7 +192,7 @@ it('updates the guild contest when the player joins or leaves a guild', async ()
   addGuildMember(guild, player);
   await driver.until(() => place() === 1);
   const beyond = { ...boards, 1: { ...boards[1], rows: [], place: 150, score: 12_345_678 } };
-  const { own } = boardOf({ ...guilds.records.get(activityId)!, boards: beyond }, 1);
+  const { own } = formatContestBoard({ ...guilds.records.get(activityId)!, boards: beyond }, 1);
   expect(own).toMatchObject({ place: 150, score: '1234.5万' });
   // A refused request for the list of gifts is retried.
   vi.spyOn(guilds, 'sendRankActivityGiftList').mockRejectedValueOnce(new NetRefusal(1));

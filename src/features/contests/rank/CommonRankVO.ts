@@ -9,7 +9,7 @@ import { serverName } from './serverName';
 type Extra = Readonly<Record<string, unknown>>;
 
 /** Parses the additional data of a ranking. Returns undefined if it isn't a JSON object. */
-function parsed(text: string): Extra | undefined {
+function parseExtra(text: string): Extra | undefined {
   try {
     const extra: unknown = JSON.parse(text);
     return typeof extra === 'object' && extra !== null ? (extra as Extra) : undefined;
@@ -59,7 +59,7 @@ export class CommonRankVO {
   /** Additional data of this ranking: a parsed JSON object, or plain text. */
   getExtraInfo(): Extra | string {
     const { extInfo } = this.data;
-    return extInfo ? (parsed(extInfo) ?? extInfo) : {};
+    return extInfo ? (parseExtra(extInfo) ?? extInfo) : {};
   }
 
   getServerName(): string {
@@ -101,7 +101,7 @@ export class CommonMyRankVO {
 
   /** Additional data of this ranking; undefined if it isn't a JSON object. */
   getExtraInfo(): Extra | undefined {
-    return parsed(this.data.extInfo);
+    return parseExtra(this.data.extInfo);
   }
 
   getServerId(): number {

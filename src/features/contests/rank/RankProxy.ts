@@ -28,9 +28,9 @@ interface Answer {
 
 /** Ids of all cross-server rankings. */
 const REMOTE_BOARDS = Object.values(CmdRemoteSystemRankType).filter((kind) => typeof kind === 'number');
-const PAGE = 20;
+const PAGE_SIZE = 20;
 
-const boards = (): Boards => ({ lists: new Map(), own: new Map(), worships: new Set() });
+const emptyBoards = (): Boards => ({ lists: new Map(), own: new Map(), worships: new Set() });
 
 /** Numbers the rows by their order, since the server sends no ranks. */
 export const rankRows = (infos: readonly CmdRankDataInfo[], kind: number): CommonRankVO[] =>
@@ -42,7 +42,7 @@ export class RankProxy extends StateProxy<Known> {
   declare static readonly re: RankProxy;
 
   protected fresh(): Known {
-    return { ranks: [], home: boards(), across: boards() };
+    return { ranks: [], home: emptyBoards(), across: emptyBoards() };
   }
 
   override async dealOClock(): Promise<void> {
@@ -87,7 +87,7 @@ export class RankProxy extends StateProxy<Known> {
   getKfRankList = (kind: number): readonly CommonRankVO[] => this.state.across.lists.get(kind) ?? [];
   myKfRankVO = (kind: number): CommonMyRankVO | null => this.state.across.own.get(kind) ?? null;
 
-  sendRemoteSystemRankInfo = (kind: number, index = 1, pageSize = PAGE) =>
+  sendRemoteSystemRankInfo = (kind: number, index = 1, pageSize = PAGE_SIZE) =>
     request(CmdCode.RemoteSystemRankInfo, { type: kind, index, pageSize }, (answer) =>
       this.keep(this.state.across, kind, answer),
     );
@@ -95,8 +95,8 @@ export class RankProxy extends StateProxy<Known> {
   // Daily reward for thanking a leader
 
   /** Whether a leader can be thanked today: that of ranking `kind`, or any without it. */
-  hasDailyRewardRedPoint = (kind?: number): boolean => isWaiting(this.state.home, kind);
-  hasKfDailyRewardRedPoint = (kind?: number): boolean => isWaiting(this.state.across, kind);
+  hasDailyRewardRedPoint = (kind?: number): boolean => canThankLeader(this.state.home, kind);
+  hasKfDailyRewardRedPoint = (kind?: number): boolean => canThankLeader(this.state.across, kind);
 
   sendRankDailyRewardInfo = () =>
     request(CmdCode.RankDailyRewardInfo, { type: RankUtils.getRankIdsByType() }, ({ type }) => {
@@ -112,10 +112,10 @@ export class RankProxy extends StateProxy<Known> {
     });
 
   sendRankDailyReward = (kind: number) =>
-    request(CmdCode.RankDailyReward, { type: kind }, () => worshipped(this.state.home, kind));
+    request(CmdCode.RankDailyReward, { type: kind }, () => markThanked(this.state.home, kind));
 
   sendRemoteSystemRankDailyReward = (kind: number) =>
-    request(CmdCode.RemoteSystemRankDailyReward, { type: kind }, () => worshipped(this.state.across, kind));
+    request(CmdCode.RemoteSystemRankDailyReward, { type: kind }, () => markThanked(this.state.across, kind));
 
   // Details of ranked players
 
@@ -123,10 +123,10 @@ export class RankProxy extends StateProxy<Known> {
   sendGetPlayerClothing = (playerId: number) => request(CmdCode.GetPlayerClothing, { playerId });
 }
 
-const isWaiting = ({ worships }: Boards, kind?: number): boolean =>
+const canThankLeader = ({ worships }: Boards, kind?: number): boolean =>
   kind === undefined ? worships.size > 0 : worships.has(kind);
 
-function worshipped({ own, worships }: Boards, kind: number): void {
+function markThanked({ own, worships }: Boards, kind: number): void {
   worships.delete(kind);
   own.get(kind)?.setDailyReward(false);
 }

@@ -10,10 +10,10 @@ import type { rankSortRef, rankWorshipCountRef } from './tables';
 const { arena, clothingCount, makeMoney, petPower, popularity, power, soulmateIntimacy, vehicleScore } = CmdRankType;
 
 /** Arena ranks beyond this one are shown as unranked. `UNRANKED` is such a rank. */
-const LAST_OF_ARENA = 2000;
+const MAX_ARENA_RANK = 2000;
 
 /** Label in front of a score; empty for rankings without one. */
-function unitOf(kind: number): string {
+function scoreLabel(kind: number): string {
   if (kind === power || kind === vehicleScore || kind === petPower) return Language.p411;
   if (kind === clothingCount) return Language.p636;
   if (kind === soulmateIntimacy) return Language.p637;
@@ -46,12 +46,12 @@ export const RankUtils = {
     pickRandom(RankWorshipCountRefMgr.it.getRefsOfBoard(kind)),
 
   /** Rank to show; 0 without a rank. */
-  placeOn: (kind: number, rank: number): number => (rank < 0 || (kind === arena && rank > LAST_OF_ARENA) ? 0 : rank),
+  placeOn: (kind: number, rank: number): number => (rank < 0 || (kind === arena && rank > MAX_ARENA_RANK) ? 0 : rank),
 
   /** Formats a score with its label. In the arena ranking, shows the gallery and seat of `rank` instead. */
   getRankShowScore(kind: number, score: string, rank: number): string {
     if (kind === makeMoney) return `${score}${Language.b30}`;
-    if (kind !== arena) return `${unitOf(kind)}${score}`;
+    if (kind !== arena) return `${scoreLabel(kind)}${score}`;
     const place = ArenaUtils.layerNumber(rank);
     return place ? `${place.ref.buildingName}-${place.layer}${Language.p219}` : Language.zz94;
   },

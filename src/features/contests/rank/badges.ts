@@ -9,7 +9,7 @@ import { RemoteProxy } from './RemoteProxy';
 const { RankDailyReward, RankDailyRewardInfo, RemoteSystemRankDailyReward, RemoteSystemRankDailyRewardInfo } = CmdCode;
 
 /** Limited to rankings with a tab: the player couldn't thank the leaders of others. */
-const lit = (isWaiting: (kind: number) => boolean): Record<number, boolean> =>
+const badgesByRanking = (isWaiting: (kind: number) => boolean): Record<number, boolean> =>
   Object.fromEntries(
     RankUtils.getRankIdsByType()
       .filter((kind) => kind !== CmdRankType.popularity)
@@ -27,10 +27,10 @@ export const rankCtrl = badges({
     CmdCode.ServerGroup,
   ],
   lights: {
-    0: () => lit(RankProxy.re.hasDailyRewardRedPoint),
+    0: () => badgesByRanking(RankProxy.re.hasDailyRewardRedPoint),
     1: () => {
       const isOpen = RemoteProxy.re.getFuncOpen(CmdRemoteFunction.KuaFu_System_Rank);
-      return lit((kind) => isOpen && RankProxy.re.hasKfDailyRewardRedPoint(kind));
+      return badgesByRanking((kind) => isOpen && RankProxy.re.hasKfDailyRewardRedPoint(kind));
     },
   },
 });

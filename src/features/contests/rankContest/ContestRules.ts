@@ -42,11 +42,11 @@ export const CHALLENGE_RANK_TYPE: Readonly<Record<number, CmdRankType>> = {
 };
 
 /** Whether guilds compete. Their members also win rewards by their ranks within the guild. */
-export const isGuildKind = (kind: number): boolean =>
+export const isGuildContest = (kind: number): boolean =>
   [ERankActivityType.guildPower, ERankActivityType.guildExp, ERankActivityType.guildMoney].includes(kind);
 
 /** Extra data on the player's rank in a contest. The server omits fields that don't apply. */
-export interface Extra {
+export interface ContestExtra {
   /** Whether the reward for the rank has been claimed. */
   readonly dyAlreadyReceived?: boolean;
   readonly dyCanReceivedReward?: boolean;
@@ -60,7 +60,7 @@ export interface Extra {
   readonly badgeRefId?: number;
 }
 
-export interface Band {
+export interface RankBand {
   readonly rank: string;
 }
 interface Prize {
@@ -69,34 +69,34 @@ interface Prize {
   readonly reward1: string;
   readonly designation1: string;
 }
-export interface Places {
+export interface RankSpan {
   readonly rank1: number;
   readonly rank2: number;
 }
 
 /** Parses a range of ranks such as "4_10" into its first and last rank. */
-export function placesOf({ rank }: Band): Places {
+export function parseRankSpan({ rank }: RankBand): RankSpan {
   const { from: rank1, to: rank2 } = parseRankRange(rank);
   return { rank1, rank2 };
 }
 
 /** Joins a title and other rewards into one reward text, title first. */
-export const withTitle = (title: string, reward: string): string => [title, reward].filter(Boolean).join(',');
+export const joinTitleAndReward = (title: string, reward: string): string => [title, reward].filter(Boolean).join(',');
 
 /** Joins all rewards of a rank into one reward text. Guild contests have a second set, `reward1` and `designation1`. */
-export const prizeOf = ({ reward, designation, reward1, designation1 }: Prize): string =>
+export const joinContestRewards = ({ reward, designation, reward1, designation1 }: Prize): string =>
   [designation, reward, designation1, reward1].filter(Boolean).join(',');
 
-export const bandOf = <B extends Band>(bands: readonly B[], place: number): B | undefined =>
+export const findRankBand = <B extends RankBand>(bands: readonly B[], place: number): B | undefined =>
   bands.find(({ rank }) => parseRankRange(rank).has(place));
 
 /** Returns the first open configuration. Tables of cross-server contests hold several of them. */
-export const configInForce = <C extends { readonly refId: number; readonly open: number }>(
+export const findActiveConfig = <C extends { readonly refId: number; readonly open: number }>(
   configs: readonly C[],
 ): C | undefined => sortRows(configs).find(({ open }) => open === 1);
 
 /** Rows of one group of rewards or gifts. Without an active configuration, `group` is undefined and no row matches. */
-export const ofGroup = <R extends { readonly group: number }>(
+export const filterByGroup = <R extends { readonly group: number }>(
   rows: readonly R[],
   group: number | undefined,
 ): readonly R[] => rows.filter((row) => row.group === group);

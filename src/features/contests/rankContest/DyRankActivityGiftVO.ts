@@ -26,7 +26,7 @@ export class DyRankActivityGiftVO {
 }
 
 /** Sort order: available free gifts first, sold-out gifts last. */
-export function byGift(a: DyRankActivityGiftVO, b: DyRankActivityGiftVO): number {
+export function compareGifts(a: DyRankActivityGiftVO, b: DyRankActivityGiftVO): number {
   const isWaiting = (gift: DyRankActivityGiftVO): number => (gift.isFree && gift.canBuyOrTake ? 0 : 1);
   const isSoldOut = (gift: DyRankActivityGiftVO): number => (gift.canBuyOrTake ? 0 : 1);
   return isWaiting(a) - isWaiting(b) || isSoldOut(a) - isSoldOut(b) || a.ref.refId - b.ref.refId;

@@ -34,7 +34,7 @@ export class DyRankActivityProxy extends BaseProxy {
   private readonly records: ActivityRecords<DyRankActivityVO> = new ActivityRecords({
     type: RankActivity,
     make: (activity) => new DyRankActivityVO(activity, this.records.get(activity.activityId)),
-    ask: (activityId) => this.askAbout(activityId),
+    ask: (activityId) => this.loadContest(activityId),
     badges: getRPPathListItem,
   });
   private readonly rewards = new Map<string, CmdDynamicRankActivityInfo>();
@@ -47,10 +47,10 @@ export class DyRankActivityProxy extends BaseProxy {
       [DynamicActivityNames.ACTIVITY_REWARDING]: (types) => {
         if (types.includes(RankActivity)) void this.sendDynamicRankActivityInfo();
       },
-      [CmdCode.DynamicRankActivityBc]: ({ activityId }) => this.askBoard(activityId),
+      [CmdCode.DynamicRankActivityBc]: ({ activityId }) => this.loadRanks(activityId),
       // Reload the ranks of guild contests: they depend on the player's guild.
       [NotifyName.GuildChange]: () => {
-        for (const { activityId, isGuild } of this.records.all) if (isGuild) void this.askBoard(activityId);
+        for (const { activityId, isGuild } of this.records.all) if (isGuild) void this.loadRanks(activityId);
       },
     });
   }
@@ -62,15 +62,15 @@ export class DyRankActivityProxy extends BaseProxy {
     this.lastOpenActivityId = '';
   }
 
-  private async askAbout(activityId: string): Promise<void> {
+  private async loadContest(activityId: string): Promise<void> {
     await this.sendRankActivityBuyInfo(activityId);
     if (!this.getDyRankActivityVO(activityId)?.getRankStageRef().length) return;
-    await this.askBoard(activityId);
+    await this.loadRanks(activityId);
     await RankStageRewardProxy.re.sendRankStageInfo(activityId);
   }
 
   /** Loads the player's rank and, in guild contests, the ranks within the guild. */
-  private async askBoard(activityId: string): Promise<void> {
+  private async loadRanks(activityId: string): Promise<void> {
     const { isGuild, rankType } = this.getDyRankActivityVO(activityId) ?? {};
     if (!rankType) return;
     if (isGuild) await this.sendGuildMemberRank(activityId, rankType);

@@ -7,7 +7,14 @@ import { Language } from '#framework/Language';
 import { SysLog } from '#framework/log/loggers';
 import type { GetWayDescArgs } from '#kit/dialog/GetWayDescDialog';
 import type { CmdRankActivityBuyInfo, CmdRankType } from '#protocol/net';
-import { bandOf, CHALLENGE_RANK_TYPE, ERankActivityType, isGuildKind, type Places, placesOf } from './ContestRules';
+import {
+  CHALLENGE_RANK_TYPE,
+  ERankActivityType,
+  findRankBand,
+  isGuildContest,
+  parseRankSpan,
+  type RankSpan,
+} from './ContestRules';
 import { DyRankActivityGiftVO } from './DyRankActivityGiftVO';
 import {
   rankActivityGuildRewardRef,
@@ -17,13 +24,14 @@ import {
   rankStageRef,
 } from './tables';
 
-export type RewardRow = RowOf<typeof rankActivityRewardRef> & Places;
-export type GuildRewardRow = RowOf<typeof rankActivityGuildRewardRef> & Places;
+export type RewardRow = RowOf<typeof rankActivityRewardRef> & RankSpan;
+export type GuildRewardRow = RowOf<typeof rankActivityGuildRewardRef> & RankSpan;
 
-const withPlaces = <R extends { readonly refId: number; readonly rank: string }>(rows: readonly R[]): (R & Places)[] =>
-  sortRows(rows).map((row) => ({ ...row, ...placesOf(row) }));
+const withPlaces = <R extends { readonly refId: number; readonly rank: string }>(
+  rows: readonly R[],
+): (R & RankSpan)[] => sortRows(rows).map((row) => ({ ...row, ...parseRankSpan(row) }));
 
-const lastPlace = (rows: readonly Places[]): number => Math.max(-1, ...rows.map(({ rank2 }) => rank2));
+const lastPlace = (rows: readonly RankSpan[]): number => Math.max(-1, ...rows.map(({ rank2 }) => rank2));
 
 /** A ranking contest: its design tables, and the gifts that the player has got. */
 export class DyRankActivityVO {
@@ -72,7 +80,7 @@ export class DyRankActivityVO {
   }
 
   get isGuild(): boolean {
-    return isGuildKind(this.type);
+    return isGuildContest(this.type);
   }
 
   isShow = (): boolean => this.type !== ERankActivityType.type24;
@@ -86,8 +94,8 @@ export class DyRankActivityVO {
 
   getRankRewardList = (): readonly RewardRow[] => this.rankRewards;
   getGuildRewardList = (): readonly GuildRewardRow[] => this.guildRewards;
-  getRankRewardRefByRank = (rank: number): RewardRow | undefined => bandOf(this.rankRewards, rank);
-  getGuildRewardRefByRank = (rank: number): GuildRewardRow | undefined => bandOf(this.guildRewards, rank);
+  getRankRewardRefByRank = (rank: number): RewardRow | undefined => findRankBand(this.rankRewards, rank);
+  getGuildRewardRefByRank = (rank: number): GuildRewardRow | undefined => findRankBand(this.guildRewards, rank);
   getRankStageRef = (): readonly RowOf<typeof rankStageRef>[] => this.stages;
 
   /** Tab names of the gift shop, by gift type. The first gift of a type names the tab. */

@@ -1,27 +1,27 @@
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import type { Extra } from './ContestRules';
+import type { ContestExtra } from './ContestRules';
 import { DyRankActivityProxy } from './DyRankActivityProxy';
 import type { DyRankActivityVO } from './DyRankActivityVO';
 
-export interface PlaceReward {
+export interface ContestRankReward {
   /** 0 if unranked. */
   readonly place: number;
   readonly state: 'open' | 'ready' | 'done';
 }
 
-export const hasEnded = ({ info }: DyRankActivityVO): boolean => info.endTime <= TimerUtils.serverTime;
+export const hasContestEnded = ({ info }: DyRankActivityVO): boolean => info.endTime <= TimerUtils.serverTime;
 
 const ownIn = ({ rankType }: DyRankActivityVO) => RankProxy.re.myRankVO(rankType ?? 0);
 
 /** Extra data on the player's rank. Empty until the ranking is loaded. */
-export const extraOf = (record: DyRankActivityVO): Extra => ownIn(record)?.getExtraInfo() ?? {};
+export const ownContestExtra = (record: DyRankActivityVO): ContestExtra => ownIn(record)?.getExtraInfo() ?? {};
 
 /** Reward for the player's rank or, in guild contests, the guild's rank. */
-export function ownReward(record: DyRankActivityVO): PlaceReward {
-  const { dyAlreadyReceived, dyCanReceivedReward } = extraOf(record);
-  const isReady = dyCanReceivedReward === true && hasEnded(record);
+export function ownRankReward(record: DyRankActivityVO): ContestRankReward {
+  const { dyAlreadyReceived, dyCanReceivedReward } = ownContestExtra(record);
+  const isReady = dyCanReceivedReward === true && hasContestEnded(record);
   return {
     place: Math.max(0, ownIn(record)?.getRank() ?? 0),
     state: dyAlreadyReceived ? 'done' : isReady ? 'ready' : 'open',
@@ -29,10 +29,10 @@ export function ownReward(record: DyRankActivityVO): PlaceReward {
 }
 
 /** Reward for the player's rank within the guild. */
-export function memberReward(record: DyRankActivityVO): PlaceReward {
+export function memberReward(record: DyRankActivityVO): ContestRankReward {
   const place = Math.max(0, DyRankActivityProxy.re.getInfo(record.activityId)?.curRank ?? 0);
-  if (!hasEnded(record)) return { place, state: 'open' };
-  const isReady = extraOf(record).dyGuildMemberReward === true;
+  if (!hasContestEnded(record)) return { place, state: 'open' };
+  const isReady = ownContestExtra(record).dyGuildMemberReward === true;
   return { place, state: isReady ? 'ready' : place > 0 ? 'done' : 'open' };
 }
 

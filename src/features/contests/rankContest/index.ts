@@ -1,4 +1,4 @@
-import { hasFarContests } from '#features/contests/kfContest/kinds';
+import { hasKfContests } from '#features/contests/kfContest/kfContestProxies';
 import { tipTargets } from '#features/town/change/tipTargets';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { EFnId } from '#framework/enums/EFnId';
@@ -27,7 +27,7 @@ function openGifts(): void {
   else ViewMgr.it.push('DyRankActivityNewView');
 }
 
-const hasContests = (): boolean => DyRankActivityProxy.re.hasDyRankActivity() || hasFarContests();
+const hasContests = (): boolean => DyRankActivityProxy.re.hasDyRankActivity() || hasKfContests();
 
 export const rankContestFeature: Feature = {
   proxies: [DyRankActivityProxy, RankStageRewardProxy],

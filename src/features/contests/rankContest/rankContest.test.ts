@@ -18,7 +18,7 @@ import { simulatePayment } from '#world/testing/simulatePayment';
 import { getRPPathGift, getRPPathRankStage } from './badges';
 import { DyRankActivityProxy } from './DyRankActivityProxy';
 import { RankStageRewardProxy } from './RankStageRewardProxy';
-import { contests } from './world/contests';
+import { rankContests } from './world/contests';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -109,7 +109,7 @@ it('pays the rank reward only once, after the contest has ended', async () => {
   await driver.tap('list/1/btnTake');
   await seeReward();
   expect([ownedCount(player, DIAMONDS) - before, calls()]).toEqual([150, false]);
-  expect(contests.runs(rival)[0]!.ranking.owed()).toContainEqual({ id: DIAMONDS, count: 200 });
+  expect(rankContests.runs(rival)[0]!.ranking.owed()).toContainEqual({ id: DIAMONDS, count: 200 });
   await expect(DyRankActivityProxy.re.sendRankActivityReward(activityId)).rejects.toThrow();
 
   world.clock.leap(DAY);

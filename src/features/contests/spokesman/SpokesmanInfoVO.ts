@@ -10,7 +10,7 @@ import {
   type CmdSpokesmanRedPacketRecord,
   type CmdSpokesmanRedPacketVO,
 } from '#protocol/net';
-import { ePower, lastsFor, officeRow } from './SpokesmanRules';
+import { ePower, penaltyDuration, spokesmanConfig } from './SpokesmanRules';
 
 /** Column of `spokesmanRef` with the limit of each daily count. */
 const LIMITS = {
@@ -86,7 +86,7 @@ export class SpokesmanInfoVO {
   get dailyRestrictionCount(): number {
     return this.left('dailyRestrictionCount');
   }
-  private left = (what: Daily): number => officeRow()[LIMITS[what]] - this.info[what];
+  private left = (what: Daily): number => spokesmanConfig()[LIMITS[what]] - this.info[what];
   /** Sets how many uses were spent today, not how many remain. */
   setUsed(what: Daily, count: number): void {
     this.info[what] = count;
@@ -157,7 +157,7 @@ export class SpokesmanInfoVO {
     const latest = this.latest(type, isMeant);
     if (!latest) return -1;
     if (latest.cancel) return type === ePower.mute ? 0 : -1;
-    return longToNumber(latest.time) + lastsFor(type) - TimerUtils.serverTime;
+    return longToNumber(latest.time) + penaltyDuration(type) - TimerUtils.serverTime;
   }
 }
 

@@ -26,7 +26,7 @@ import type {
 } from '#protocol/net';
 import { SpokesmanInfoVO } from './SpokesmanInfoVO';
 import { SpokesmanRankVO } from './SpokesmanRankVO';
-import { ePower, isSettling } from './SpokesmanRules';
+import { ePower, isSettlementNight } from './SpokesmanRules';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -45,7 +45,7 @@ declare module '#framework/facade/EventMap' {
 }
 
 /** Storage key for the end of the last term in which the player was told about being the spokesman. */
-const TOLD = 'spokesmanPri';
+const ANNOUNCED_TERM_KEY = 'spokesmanPri';
 
 interface State {
   readonly info: SpokesmanInfoVO;
@@ -143,7 +143,7 @@ export class SpokesmanProxy extends StateProxy<State> {
     return this.infoVO.rps.filter(({ reward }) => !reward);
   }
   get isSettlementTime(): boolean {
-    return isSettling(TimerUtils.serverDate());
+    return isSettlementNight(TimerUtils.serverDate());
   }
   /** History entry of the spokesman named since login, if any. */
   get lastHistoryVO(): CmdSpokesmanHistoryInfo | null {
@@ -257,9 +257,9 @@ export class SpokesmanProxy extends StateProxy<State> {
     if (!this.isSpokesman) {
       if (!hiddenToday(TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY).get())
         it.tell(NotifyName.SpokesmanPriPump, 'SpokesmanPumpView');
-    } else if (CommonProxy.re.getJson(TOLD) !== nextSettlementTime) {
+    } else if (CommonProxy.re.getJson(ANNOUNCED_TERM_KEY) !== nextSettlementTime) {
       it.tell(NotifyName.SpokesmanPriPump, 'SpokesmanGetPrivView');
-      void CommonProxy.re.sendPlayerAppendInfoSave(TOLD, `${nextSettlementTime}`, true);
+      void CommonProxy.re.sendPlayerAppendInfoSave(ANNOUNCED_TERM_KEY, `${nextSettlementTime}`, true);
     }
   }
 

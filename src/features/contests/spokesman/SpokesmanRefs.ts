@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
-import { honoursOf, pointsFor } from './SpokesmanRules';
+import { findWealthPoints, wealthRankHonours } from './SpokesmanRules';
 import * as tables from './tables';
 
 type RankRow = RowOf<typeof tables.spokesmanRankRef>;
@@ -19,7 +19,7 @@ export class SpokesmanRewardRefMgr extends refs(tables.spokesmanRewardRef, { all
   /** Last rank that has honours. */
   getMaxLv = (): number => this.getAllRefs().at(-1)?.max ?? 0;
   /** Title for a rank; -1 for none. */
-  getDesignationByLv = (place: number): number => honoursOf(place)?.designation ?? -1;
+  getDesignationByLv = (place: number): number => wealthRankHonours(place)?.designation ?? -1;
 }
 
 /** Wealth points for ranks in contests. Contests list them among their rewards. */
@@ -28,7 +28,7 @@ export class SpokesmanRankRefMgr extends refs(tables.spokesmanRankRef, { by: { g
     return singleton(this);
   }
 
-  getRefByType = (contest: number, place: number): RankRow | null => pointsFor(contest, place);
+  getRefByType = (contest: number, place: number): RankRow | null => findWealthPoints(contest, place);
   getRefByNewType = (contest: number, min: number, max: number): RankRow | null =>
     this.getRefsByType(contest).find((row) => row.min === min && row.max === max) ?? null;
 }

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import '#world/kit/tables';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { honoursOf, isSettling, pointsFor } from './SpokesmanRules';
-import { termBefore } from './termBefore';
+import { findWealthPoints, isSettlementNight, wealthRankHonours } from './SpokesmanRules';
+import { termStart } from './termStart';
 
 it.each([
   ['2026-06-15T05:59:59Z', true],
@@ -11,7 +11,7 @@ it.each([
   ['2026-06-01T00:00:00Z', true],
   ['2026-06-02T00:00:00Z', false],
 ])('checks for a settlement night at %s', (time, isNow) => {
-  expect(isSettling(new Date(time))).toBe(isNow);
+  expect(isSettlementNight(new Date(time))).toBe(isNow);
 });
 
 it.each([
@@ -19,11 +19,11 @@ it.each([
   ['2026-03-15 06:00:00', '2026-03-01'],
   ['2026-03-01 06:00:00', '2026-02-15'],
 ])('starts a term that ended at %s on %s', (end, begin) => {
-  expect(TimerUtils.timeFormat(termBefore(TimerUtils.getTimeByStr2(end)), 'yyyy-MM-dd')).toBe(begin);
+  expect(TimerUtils.timeFormat(termStart(TimerUtils.getTimeByStr2(end)), 'yyyy-MM-dd')).toBe(begin);
 });
 
 it('finds the wealth points of contest ranks and the titles of wealth ranks', () => {
-  expect([1, 3, 4, 10, 11, 31, 32, 0].map((place) => pointsFor(1, place)?.sc)).toEqual([
+  expect([1, 3, 4, 10, 11, 31, 32, 0].map((place) => findWealthPoints(1, place)?.sc)).toEqual([
     100,
     60,
     40,
@@ -33,6 +33,6 @@ it('finds the wealth points of contest ranks and the titles of wealth ranks', ()
     undefined,
     undefined,
   ]);
-  expect(pointsFor(13, 1)).toBeNull();
-  expect([1, 10, 11].map((place) => honoursOf(place)?.designation)).toEqual([1900119, 142223, undefined]);
+  expect(findWealthPoints(13, 1)).toBeNull();
+  expect([1, 10, 11].map((place) => wealthRankHonours(place)?.designation)).toEqual([1900119, 142223, undefined]);
 });

@@ -14,11 +14,11 @@ export enum ePower {
 
 type Honours = RowOf<typeof spokesmanRewardRef>;
 
-export const officeRow = (): RowOf<typeof spokesmanRef> => rows(spokesmanRef)[0]!;
+export const spokesmanConfig = (): RowOf<typeof spokesmanRef> => rows(spokesmanRef)[0]!;
 
 /** Duration of a penalty in milliseconds. */
-export function lastsFor(power: number): number {
-  const { shutupT, restrictionT } = officeRow();
+export function penaltyDuration(power: number): number {
+  const { shutupT, restrictionT } = spokesmanConfig();
   return (power === ePower.mute ? shutupT : restrictionT) * Minute;
 }
 
@@ -26,10 +26,10 @@ const placed = <R extends { readonly min: number; readonly max: number }>(among:
   among.find(({ min, max }) => min <= place && place <= max) ?? null;
 
 /** Avatar frame, chat bubble and title for a rank in the wealth ranking, lent until the next settlement. */
-export const honoursOf = (place: number): Honours | null => placed(rows(spokesmanRewardRef), place);
+export const wealthRankHonours = (place: number): Honours | null => placed(rows(spokesmanRewardRef), place);
 
 /** Ids of the avatar frame, chat bubble and title, each with its type. Omits missing ones. */
-export function looksOf({ avatarFrame, chatFace, designation }: Honours) {
+export function honourLooks({ avatarFrame, chatFace, designation }: Honours) {
   const looks: readonly (readonly [type: CmdPlayerPersonalityType, refId: number])[] = [
     [CmdPlayerPersonalityType.avatarFrame, avatarFrame],
     [CmdPlayerPersonalityType.chatBubble, chatFace],
@@ -39,16 +39,16 @@ export function looksOf({ avatarFrame, chatFace, designation }: Honours) {
 }
 
 /** Row with the wealth points for a rank in a contest; null if it gives none. */
-export const pointsFor = (contest: number, place: number): RowOf<typeof spokesmanRankRef> | null =>
+export const findWealthPoints = (contest: number, place: number): RowOf<typeof spokesmanRankRef> | null =>
   placed(rows(spokesmanRankRef).by('type', contest), place);
 
-/** Days of the month on which a term ends and the next one begins, at `SETTLED_BY` o'clock. */
+/** Days of the month on which a term ends and the next one begins, at `SETTLEMENT_HOUR` o'clock. */
 const SETTLEMENT_DAYS: readonly number[] = [1, 15];
-export const SETTLED_BY = 6;
+export const SETTLEMENT_HOUR = 6;
 
 export const isSettlementDay = (date: Date): boolean => SETTLEMENT_DAYS.includes(date.getUTCDate());
 /**
  * Whether it's the night before a settlement, when the city shows no spokesman. `date` holds the server's local time in
  * its UTC fields.
  */
-export const isSettling = (date: Date): boolean => isSettlementDay(date) && date.getUTCHours() < SETTLED_BY;
+export const isSettlementNight = (date: Date): boolean => isSettlementDay(date) && date.getUTCHours() < SETTLEMENT_HOUR;

@@ -20,28 +20,28 @@ import { CmdPlayerPersonalityType } from '#protocol/net';
 import { spokesmanCtrl } from './badges';
 import { SpokesmanProxy } from './SpokesmanProxy';
 import { SpokesmanRewardRefMgr } from './SpokesmanRefs';
-import { lastsFor, looksOf } from './SpokesmanRules';
+import { honourLooks, penaltyDuration } from './SpokesmanRules';
 
 const { spokesman } = eOpenRefId;
 
 /** Shows a penalty once the player is on the street. Drops older ones that still wait, and penalties lifted by then. */
-const tellBan = (end: number, type: number): void =>
+const showPenalty = (end: number, type: number): void =>
   whenOnStreet(
     () => SpokesmanProxy.re.infoVO.isUnder(type) && ViewMgr.it.push('SpokesmanBanView', [end, type]),
     'SpokesmanBanView',
   );
 
 /** Offers a red packet once the player is on the street, unless it has been opened by then. */
-const offer = (gift: string): void =>
+const offerRedPacket = (gift: string): void =>
   whenOnStreet(() => {
     const packet = SpokesmanProxy.re.packetOf(gift);
     if (packet) ViewMgr.it.push('SpokesmanGetRedBagView', packet);
   });
 
 /** Takes off borrowed frames, bubbles and titles that the player no longer has. */
-function takeOff(): void {
+function removeLostHonours(): void {
   const { re } = PlayerProxy;
-  for (const [type, refId] of SpokesmanRewardRefMgr.it.getAllRefs().flatMap(looksOf)) {
+  for (const [type, refId] of SpokesmanRewardRefMgr.it.getAllRefs().flatMap(honourLooks)) {
     const isHers = type === CmdPlayerPersonalityType.designation ? re.hasDesignation(refId) : ownsItem(refId);
     if (re.isWearPersonality(type, refId) && !isHers) void re.requestChangePlayerPersonality(type, 0);
   }
@@ -49,7 +49,7 @@ function takeOff(): void {
 const ownsItem = (id: number): boolean => new ItemVO(id).getBagCount() > 0;
 
 /** Closes the views that only the spokesman may use. */
-const leaveOffice = viewCloser('SpokesmanRedBagDetailView', 'SpokesmanGiveRedBagView', 'ChatSpokesmanDialog');
+const closeSpokesmanViews = viewCloser('SpokesmanRedBagDetailView', 'SpokesmanGiveRedBagView', 'ChatSpokesmanDialog');
 
 export const spokesmanFeature: Feature = {
   proxies: [SpokesmanProxy],
@@ -69,17 +69,18 @@ export const spokesmanFeature: Feature = {
     [CmdCode.SpokesmanShutup]: () => UIHelper.showTips(Language.x153),
     [CmdCode.SpokesmanRestriction]: () => UIHelper.showTips(Language.x154),
     [CmdCode.SpokesmanPermissionCancel]: () => UIHelper.showTips(Language.x156),
-    [CmdCode.SpokesmanRedPacketBc]: ({ uuid }) => offer(uuid),
+    [CmdCode.SpokesmanRedPacketBc]: ({ uuid }) => offerRedPacket(uuid),
     [CmdCode.SpokesmanRedPacketGet]: (opened) => ViewMgr.it.push('SpokesmanRedBagRewardView', opened),
     [CmdCode.SpokesmanPermissionBc]({ vo }) {
-      if (vo?.targetId === GlobalData.player.playerId) tellBan(longToNumber(vo.time) + lastsFor(vo.type), vo.type);
+      if (vo?.targetId === GlobalData.player.playerId)
+        showPenalty(longToNumber(vo.time) + penaltyDuration(vo.type), vo.type);
     },
     [CmdCode.SpokesmanSettlementBc]() {
-      takeOff();
-      if (!SpokesmanProxy.re.isSpokesman) leaveOffice();
+      removeLostHonours();
+      if (!SpokesmanProxy.re.isSpokesman) closeSpokesmanViews();
     },
     [NotifyName.SpokesmanPriPump]: (view) => whenOnStreet(() => ViewMgr.it.push(view)),
-    [NotifyName.SpokesmanBanPump]: ([left, type]) => tellBan(TimerUtils.serverTime + left, type),
+    [NotifyName.SpokesmanBanPump]: ([left, type]) => showPenalty(TimerUtils.serverTime + left, type),
   },
   plug() {
     addContestPage({

@@ -21,13 +21,13 @@ import { setStartLevel } from '#world/testing/past';
 import { spokesmanCtrl } from './badges';
 import { SpokesmanProxy } from './SpokesmanProxy';
 import type { SpokesmanFriendItem } from './view/item/SpokesmanFriendItem';
-import { latestTerm, settlementFrom, spokesmanFor, wealth } from './world/wealth';
+import { currentSpokesman, findSettlement, latestTerm, wealthState } from './world/wealth';
 
 const { world, player } = await startTestGame((world) => setStartLevel(world, 30));
 const friends = botsOf(player).slice(0, 2);
 
 async function nameSpokesman(one: Player): Promise<void> {
-  const { terms } = wealth(player);
+  const { terms } = wealthState(player);
   terms.push({ ...terms.pop()!, places: [{ id: one.id, score: 200 }] });
   await SpokesmanProxy.re.sendSpokesmanInfo();
   await SpokesmanProxy.re.sendSpokesmanHistory();
@@ -173,7 +173,7 @@ it('sends red packets to single friends or to all selected ones', async () => {
   const left = (count: number) => driver.until(() => SpokesmanProxy.re.infoVO.dailyRPCount === count);
   for (const friend of friends) befriend(player, friend);
   await nameSpokesman(player);
-  expect(spokesmanFor(player)).toBe(player);
+  expect(currentSpokesman(player)).toBe(player);
   await SpokesmanProxy.re.sendSpokesmanRedPackage(128, friends[0]!.id);
   await left(4);
   // A new day begins before the view opens, so the daily count is reset.
@@ -208,8 +208,8 @@ it('sends red packets to single friends or to all selected ones', async () => {
 
 it('lends frame, bubble and title to the spokesman until the next settlement', async () => {
   const settle = async (winner: Player): Promise<void> => {
-    wealth(player).points = { [winner.id]: 1000 };
-    world.clock.leap(settlementFrom(world, latestTerm(player).time, 1) - world.clock.now());
+    wealthState(player).points = { [winner.id]: 1000 };
+    world.clock.leap(findSettlement(world, latestTerm(player).time, 1) - world.clock.now());
     await driver.until(() => SpokesmanProxy.re.curVO?.playerId === winner.id);
   };
   const worn = () => GlobalData.player.personality.map(({ refId }) => refId);
@@ -240,7 +240,7 @@ it('lends frame, bubble and title to the spokesman until the next settlement', a
 });
 
 it('selects the leader again when the ranking is scrolled to its end', async () => {
-  wealth(player).points = { [friends[0]!.id]: 200, [friends[1]!.id]: 100 };
+  wealthState(player).points = { [friends[0]!.id]: 200, [friends[1]!.id]: 100 };
   await SpokesmanProxy.re.sendSpokesmanRank();
   await driver.open('SpokesmanNowRankDialog');
   const { list } = ViewMgr.it.getMediator('SpokesmanNowRankDialog')!.ui;
@@ -251,11 +251,11 @@ it('selects the leader again when the ranking is scrolled to its end', async () 
 });
 
 it('resets the wealth points at a settlement while the ranking is open', async () => {
-  wealth(player).points = { [player.id]: 200 };
+  wealthState(player).points = { [player.id]: 200 };
   await driver.open('SpokesmanShowView');
   const { lbWealth } = ViewMgr.it.getMediator('SpokesmanShowView')!.ui;
   await driver.until(() => lbWealth.text === '200');
-  world.clock.leap(settlementFrom(world, latestTerm(player).time, 1) - world.clock.now());
+  world.clock.leap(findSettlement(world, latestTerm(player).time, 1) - world.clock.now());
   await driver.until(() => lbWealth.text === '0');
 });
 

@@ -1,6 +1,6 @@
 import type { RowOf } from '#data/ref/table';
 import { NONE } from '#features/activities/activity/RowRules';
-import { withTitle } from '#features/contests/rankContest/ContestRules';
+import { joinTitleAndReward } from '#features/contests/rankContest/ContestRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import type { specialCodeExchangeRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
 
@@ -52,5 +52,5 @@ interface Prize {
 
 export const prizeOf = <P extends Prize>(row: P): P => ({
   ...row,
-  reward: withTitle(row.designation, row.reward),
+  reward: joinTitleAndReward(row.designation, row.reward),
 });

@@ -1,6 +1,6 @@
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
-import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
+import { createOwnEntry, rankEntryOf } from '#features/contests/rank/view/ranked';
 import { showRanks } from '#features/contests/rank/view/showRanks';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
@@ -31,8 +31,10 @@ export class EasyPassRankDialog extends view(RankLiteDialogUI) {
     showRanks(this.ui, {
       title: Language.p363,
       type: Language.p364,
-      rows: re.getRankInfo().map((row, index) => rankedOf(new CommonRankVO(row, CmdRankType.easyPassRank, index + 1))),
-      own: ownAt(mine?.myRank ?? 0, MathUtil.brief(mine?.myScore ?? 0)),
+      rows: re
+        .getRankInfo()
+        .map((row, index) => rankEntryOf(new CommonRankVO(row, CmdRankType.easyPassRank, index + 1))),
+      own: createOwnEntry(mine?.myRank ?? 0, MathUtil.brief(mine?.myScore ?? 0)),
     });
   }
 }

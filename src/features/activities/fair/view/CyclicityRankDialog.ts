@@ -1,7 +1,7 @@
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
-import { followBoard } from '#features/contests/rank/view/keepFresh';
-import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
+import { loadAndPollRanking } from '#features/contests/rank/view/pollRanking';
+import { createOwnEntry, rankEntryOf } from '#features/contests/rank/view/ranked';
 import type { CyclicityType } from '#framework/enums/activities';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -19,13 +19,13 @@ export class CyclicityRankDialog extends view(CyclicityRankDialogUI)<readonly [k
 
   protected override onInitUI(): void {
     if (!bindActivity(this, CmdEnumActivityType.CyclicityActivity)) return;
-    followBoard(this.ui, () => void CyclicityActivityProxy.re.sendCyclicityActivityRank(this.args[0]));
+    loadAndPollRanking(this.ui, () => void CyclicityActivityProxy.re.sendCyclicityActivityRank(this.args[0]));
   }
 
   private show(): void {
     const { list, own } = this.ui;
     const { myRank, rankInfos = [] } = CyclicityActivityProxy.re.info ?? {};
-    list.array = rankInfos.map((row, index) => rankedOf(new CommonRankVO(row, this.args[0], index + 1)));
-    own.show(ownAt(myRank?.myRank ?? 0, longToNumber(myRank?.myScore)));
+    list.array = rankInfos.map((row, index) => rankEntryOf(new CommonRankVO(row, this.args[0], index + 1)));
+    own.show(createOwnEntry(myRank?.myRank ?? 0, longToNumber(myRank?.myScore)));
   }
 }

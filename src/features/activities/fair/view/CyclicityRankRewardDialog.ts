@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
-import { followBoard } from '#features/contests/rank/view/keepFresh';
+import { loadAndPollRanking } from '#features/contests/rank/view/pollRanking';
 import type { CyclicityType } from '#framework/enums/activities';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
@@ -37,7 +37,7 @@ export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)
     showRankRewards(list, { bands });
     btnTake.clickHandler = () => submit(btnTake, () => re.sendCyclicityActivityTakeRankReward(kind));
     btnTake.disabled = true;
-    followBoard(this.ui, () => void re.sendCyclicityActivityRank(kind));
+    loadAndPollRanking(this.ui, () => void re.sendCyclicityActivityRank(kind));
   }
 
   private show(): void {

@@ -1,6 +1,6 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
-import { keepFresh } from '#features/contests/rank/view/keepFresh';
+import { pollRanking } from '#features/contests/rank/view/pollRanking';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -40,7 +40,7 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
     this.chosen = itemId;
     const kinds = this.contest.boards.map((board, nth) => ({ label: boardName(board), load: () => this.load(nth) }));
     const reload = bindRankPage(this.ui, kinds, first);
-    keepFresh(this.ui, reload);
+    pollRanking(this.ui, reload);
     btnChoose.clickHandler = () => this.choose();
     btnUse.clickHandler = () => this.use(reload);
   }

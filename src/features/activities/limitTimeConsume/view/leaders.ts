@@ -1,8 +1,8 @@
-import { serverOf, signOf } from '#features/contests/kfContest/view/leaders';
+import { serverLeaderRow, serverRankRow } from '#features/contests/kfContest/view/leaders';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { clothesOf } from '#features/contests/rank/clothesOf';
 import { serverName } from '#features/contests/rank/serverName';
-import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
+import { createOwnEntry, rankEntryOf } from '#features/contests/rank/view/ranked';
 import { Language } from '#framework/Language';
 import type { RankingData, RankingRow } from '#kit/view/bindRankPage';
 import { AccountManager } from '#platform/login/AccountManager';
@@ -24,16 +24,16 @@ export function createContestBoard({ boards }: ConsumeContest, nth: number): Ran
     rows: rows.map((row) =>
       row instanceof CommonRankVO
         ? personOf(row, isFar)
-        : { ...serverOf(row, boards[0]!), score: scoreText(row.value) },
+        : { ...serverLeaderRow(row, boards[0]!), score: scoreText(row.value) },
     ),
-    own: of === 'people' ? ownAt(place, scoreText(score)) : signOf(place, server, scoreText(score)),
+    own: of === 'people' ? createOwnEntry(place, scoreText(score)) : serverRankRow(place, server, scoreText(score)),
   };
 }
 
 const scoreText = (score: number): string => `${Language.lampScoreUnit} ${score}`;
 
 const personOf = (row: CommonRankVO, isFar: boolean): RankingRow => ({
-  ...rankedOf(row),
+  ...rankEntryOf(row),
   ...(isFar && { title: serverName(row.getServerId()) }),
   score: scoreText(row.getValue()),
   clothes: () => clothesOf(row),

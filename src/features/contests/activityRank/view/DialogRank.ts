@@ -4,7 +4,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { DialogRankUI } from '#ui/activityRank/DialogRank';
 import { ActivityRankProxy } from '../ActivityRankProxy';
-import { placeRows } from './placeRows';
+import { forwardRankRows } from './forwardRankRows';
 
 /** Ranking by wheel score. */
 export class DialogRank extends view(DialogRankUI) {
@@ -20,6 +20,6 @@ export class DialogRank extends view(DialogRankUI) {
     const { myRank = -1, myScore = 0 } = myRankInfo ?? {};
     lblRank.text = myRank > 0 ? StringUtil.format(Language.p508, myRank) : Language.p174;
     lblScore.text = `${myScore}`;
-    list.array = placeRows(ActivityRankProxy.re.records.get()?.rows.wheelPlaces ?? [], infos);
+    list.array = forwardRankRows(ActivityRankProxy.re.records.get()?.rows.wheelPlaces ?? [], infos);
   }
 }

@@ -5,7 +5,7 @@ import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import { CmdEnumActivityType } from '#protocol/net';
 import { ActivityRankProxy } from '../ActivityRankProxy';
-import type { Config } from '../ActivityRankRules';
+import type { ForwardRankConfig } from '../ActivityRankRules';
 import type { ForwardRankVO } from '../ForwardRankVO';
 
 /** Base class for the tabs of the spending contest. Redraws after each change of the activity, also at a new day. */
@@ -25,5 +25,5 @@ export abstract class ForwardPage<U extends Node & { readonly timeLine: TimeLine
     this.show(record, record.config);
   }
 
-  protected abstract show(record: ForwardRankVO, config: Config): void;
+  protected abstract show(record: ForwardRankVO, config: ForwardRankConfig): void;
 }

@@ -5,17 +5,17 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { SubConsumeUI } from '#ui/activityRank/SubConsume';
 import { ActivityRankProxy } from '../ActivityRankProxy';
-import type { Config } from '../ActivityRankRules';
-import { type ForwardRankVO, progressOf } from '../ForwardRankVO';
+import type { ForwardRankConfig } from '../ActivityRankRules';
+import { type ForwardRankVO, goalProgress } from '../ForwardRankVO';
 import { ForwardPage } from './ForwardPage';
 
 /** Tab with rewards for spending a certain item during the activity. */
 export class SubConsume extends view(SubConsumeUI, 0, ForwardPage) {
-  protected show({ costInfo, rows }: ForwardRankVO, { costFnId: way, costItem }: Config): void {
+  protected show({ costInfo, rows }: ForwardRankVO, { costFnId: way, costItem }: ForwardRankConfig): void {
     const { itemName } = new ItemVO(costItem);
     const goals = rows.expenses.map((row) => ({ ...row, label: StringUtil.format(Language.w14, row.goal, itemName) }));
     this.ui.list.array = goalClaims(goals, {
-      ...progressOf(costInfo),
+      ...goalProgress(costInfo),
       way,
       take: (refId) => ActivityRankProxy.re.sendForwardRankAccCostReward(refId),
     });

@@ -6,10 +6,10 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { SubDiscountUI } from '#ui/activityRank/SubDiscount';
 import { ActivityRankProxy } from '../ActivityRankProxy';
-import { tierNow, tierProgress } from '../ActivityRankRules';
+import { currentTier, tierProgress } from '../ActivityRankRules';
 import type { ForwardRankVO } from '../ForwardRankVO';
 import { ForwardPage } from './ForwardPage';
-import { forVip } from './SubSale';
+import { vipLockText } from './SubSale';
 
 const { format } = StringUtil;
 
@@ -17,13 +17,13 @@ const { format } = StringUtil;
 export class SubDiscount extends view(SubDiscountUI, 0, ForwardPage) {
   protected show({ benefitBuyInfo, rows: { tiers } }: ForwardRankVO): void {
     const { html, lblVip, listOff, pack, prog } = this.ui;
-    const tier = tierNow(tiers, benefitBuyInfo.of);
+    const tier = currentTier(tiers, benefitBuyInfo.of);
     pack.visible = tier !== undefined;
     if (!tier) return;
     const bought = tiers.reduce((sum, { refId }) => sum + benefitBuyInfo.of(refId), 0);
     const [row] = packRows([{ ...tier, name: `${tier.ratio}${Language.p662} ${tier.name}` }], {
       count: benefitBuyInfo.of,
-      locked: ({ vipLevel }) => forVip(vipLevel),
+      locked: ({ vipLevel }) => vipLockText(vipLevel),
       buy: (refId) => ActivityRankProxy.re.sendForwardRankBenefitBuy(refId),
     });
     pack.dataSource = row!;

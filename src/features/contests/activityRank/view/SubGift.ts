@@ -3,13 +3,13 @@ import { view } from '#framework/view/view';
 import { SubGiftUI } from '#ui/activityRank/SubGift';
 import { ActivityRankProxy } from '../ActivityRankProxy';
 import type { ForwardRankVO } from '../ForwardRankVO';
-import { discounted } from './discounted';
 import { ForwardPage } from './ForwardPage';
+import { withDiscountLabel } from './withDiscountLabel';
 
 /** Tab with the flash sale, which has a single pack. */
 export class SubGift extends view(SubGiftUI, 0, ForwardPage) {
   protected show({ flashSaleInfo, rows }: ForwardRankVO): void {
-    const [pack] = packRows(rows.flashSales.map(discounted), {
+    const [pack] = packRows(rows.flashSales.map(withDiscountLabel), {
       count: flashSaleInfo.of,
       buy: (refId) => ActivityRankProxy.re.sendForwardRankFlashSale(refId),
     });

@@ -11,11 +11,11 @@ import { view } from '#framework/view/view';
 import { submit } from '#kit/view/tap';
 import { SubRankUI } from '#ui/activityRank/SubRank';
 import { ActivityRankProxy } from '../ActivityRankProxy';
-import { type Config, isReady, placeCount, scoreItems, stepNow } from '../ActivityRankRules';
-import { ownsScore } from '../badges';
-import { type ForwardRankVO, progressOf } from '../ForwardRankVO';
+import { currentStep, type ForwardRankConfig, isGoalReady, parseScoreItems, rankCount } from '../ActivityRankRules';
+import { ownsScoreItem } from '../badges';
+import { type ForwardRankVO, goalProgress } from '../ForwardRankVO';
 import { ForwardPage } from './ForwardPage';
-import { placeRows } from './placeRows';
+import { forwardRankRows } from './forwardRankRows';
 
 const { format } = StringUtil;
 
@@ -35,18 +35,18 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
     return ActivityRankProxy.re.sendForwardRank();
   }
 
-  protected show(record: ForwardRankVO, config: Config): void {
+  protected show(record: ForwardRankVO, config: ForwardRankConfig): void {
     const { btnGo, imgBanner, lbName, lbScores, lbTime, list } = this.ui;
     imgBanner.skin = bannerOf(config);
     lbName.text = config.name;
     lbTime.text = record.next ? format(Language.w8, record.next.name) : '';
-    const items = scoreItems(config).map(({ id, score }) => format(Language.w25, new ItemVO(id).itemName, score));
+    const items = parseScoreItems(config).map(({ id, score }) => format(Language.w25, new ItemVO(id).itemName, score));
     lbScores.text = format(Language.forwardToday, items.join('，'));
     btnGo.clickHandler = () => GetWayMgr.it.pushMediatorOfIdWithoutArgs(config.fnId);
-    RPMgr.setIcon(ownsScore(record), btnGo);
+    RPMgr.setIcon(ownsScoreItem(record), btnGo);
     this.showTarget(record);
     this.showStep(record);
-    list.array = placeRows(record.rows.places, record.infos);
+    list.array = forwardRankRows(record.rows.places, record.infos);
   }
 
   /** Shows the player's rank and the score needed for the next one. */
@@ -55,8 +55,8 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
     const own = myRankInfo?.myRank ?? -1;
     lblRank.text = own > 0 ? format(Language.p508, own) : Language.p174;
     lblScore.text = format(Language.forwardScore, score);
-    const place = own > 0 ? Math.max(1, own - 1) : placeCount(rows.places);
-    const [ahead] = placeRows(rows.places, infos).slice(place - 1, place);
+    const place = own > 0 ? Math.max(1, own - 1) : rankCount(rows.places);
+    const [ahead] = forwardRankRows(rows.places, infos).slice(place - 1, place);
     const holder = infos.find(({ rank }) => rank === place);
     lblLastName.text =
       own === 1 ? Language.forwardFirst : format(Language.forwardAhead, place, holder?.playerName ?? Language.w21);
@@ -66,8 +66,8 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
 
   private showStep({ rows, score, scoreInfo }: ForwardRankVO): void {
     const { step: row } = this.ui;
-    const { taken } = progressOf(scoreInfo);
-    const step = stepNow(rows.steps, score, taken);
+    const { taken } = goalProgress(scoreInfo);
+    const step = currentStep(rows.steps, score, taken);
     // Hidden once today's steps are all claimed. `taken` may also contain steps of other days.
     row.visible = rows.steps.some(({ refId }) => !taken.includes(refId));
     if (!step) return;
@@ -75,7 +75,7 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
       label: format(Language.forwardGoal, step.goal),
       goal: step.goal,
       now: score,
-      state: isReady(step, score, taken) ? 'ready' : 'open',
+      state: isGoalReady(step, score, taken) ? 'ready' : 'open',
       rewards: ItemUtils.design2itemList(step.reward),
       take: () => ActivityRankProxy.re.sendForwardRankScoreProcessReward(step.refId),
     };
@@ -83,5 +83,5 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
 }
 
 /** Operators may set a full path instead of a picture name. */
-const bannerOf = ({ banner }: Config): string =>
+const bannerOf = ({ banner }: ForwardRankConfig): string =>
   banner.includes('/') ? banner : PathUtil.getMainCityChallengeRankBgUrl(banner);

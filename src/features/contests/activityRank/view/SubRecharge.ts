@@ -3,7 +3,7 @@ import { eGetWayType } from '#framework/jump/eGetWayType';
 import { view } from '#framework/view/view';
 import { SubRechargeUI } from '#ui/activityRank/SubRecharge';
 import { ActivityRankProxy } from '../ActivityRankProxy';
-import { type ForwardRankVO, progressOf } from '../ForwardRankVO';
+import { type ForwardRankVO, goalProgress } from '../ForwardRankVO';
 import { ForwardPage } from './ForwardPage';
 
 /** Tab with rewards for payments during the activity. */
@@ -11,7 +11,7 @@ export class SubRecharge extends view(SubRechargeUI, 0, ForwardPage) {
   protected show({ payInfo, rows }: ForwardRankVO): void {
     const goals = rows.payments.map((row) => ({ ...row, label: row.desc.replace('#', `${row.goal}`) }));
     this.ui.list.array = goalClaims(goals, {
-      ...progressOf(payInfo),
+      ...goalProgress(payInfo),
       way: eGetWayType.RECHARGE_DIAMOND,
       take: (refId) => ActivityRankProxy.re.sendForwardRankAccPayReward(refId),
     });

@@ -6,20 +6,20 @@ import { view } from '#framework/view/view';
 import { SubSaleUI } from '#ui/activityRank/SubSale';
 import { ActivityRankProxy } from '../ActivityRankProxy';
 import type { ForwardRankVO } from '../ForwardRankVO';
-import { discounted } from './discounted';
 import { ForwardPage } from './ForwardPage';
+import { withDiscountLabel } from './withDiscountLabel';
 
 /** Tab with discounted packs, some of which require a VIP level. */
 export class SubSale extends view(SubSaleUI, 0, ForwardPage) {
   protected show({ rows, specialBuyInfo }: ForwardRankVO): void {
-    this.ui.list.array = packRows(rows.offers.map(discounted), {
+    this.ui.list.array = packRows(rows.offers.map(withDiscountLabel), {
       count: specialBuyInfo.of,
-      locked: ({ vipLevel }) => forVip(vipLevel),
+      locked: ({ vipLevel }) => vipLockText(vipLevel),
       buy: (refId) => ActivityRankProxy.re.sendForwardRankSpecialBuy(refId),
     });
   }
 }
 
 /** Text that names the required VIP level; empty if the player has reached it. */
-export const forVip = (vipLevel: number): string =>
+export const vipLockText = (vipLevel: number): string =>
   GlobalData.player.vipLevel < vipLevel ? StringUtil.format(Language.w22, vipLevel) : '';

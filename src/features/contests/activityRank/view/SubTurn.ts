@@ -15,8 +15,8 @@ import { pushView } from '#kit/view/tap';
 import { DynamicLotteryTimes } from '#protocol/net';
 import { SubTurnUI } from '#ui/activityRank/SubTurn';
 import { ActivityRankProxy } from '../ActivityRankProxy';
-import { type Config, isReady } from '../ActivityRankRules';
-import { type ForwardRankVO, progressOf } from '../ForwardRankVO';
+import { type ForwardRankConfig, isGoalReady } from '../ActivityRankRules';
+import { type ForwardRankVO, goalProgress } from '../ForwardRankVO';
 import { ForwardPage } from './ForwardPage';
 
 const NEWS_MS = 2000;
@@ -30,7 +30,7 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
   private page: LotteryPage | null = null;
   /** True during a draw. Prizes, reward boxes and the list of winners are only updated afterwards. */
   private isTurning = false;
-  private won: readonly number[] = [];
+  private wonRefIds: readonly number[] = [];
 
   private get record(): ForwardRankVO | undefined {
     return ActivityRankProxy.re.records.get();
@@ -43,7 +43,7 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
       isFree: () => false,
       send: (times) => this.draw(times),
       play: async (prizes) => {
-        if (prizes.length === 1) await wheel.turnTo(this.slotOf(this.won[0]));
+        if (prizes.length === 1) await wheel.turnTo(this.slotOf(this.wonRefIds[0]));
       },
       ended: () => {
         this.isTurning = false;
@@ -58,7 +58,10 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
     });
   }
 
-  protected show({ lotteryInfo, rows, serverRecords }: ForwardRankVO, { lotteryScore, probability }: Config): void {
+  protected show(
+    { lotteryInfo, rows, serverRecords }: ForwardRankVO,
+    { lotteryScore, probability }: ForwardRankConfig,
+  ): void {
     const { bar, btnMsg, lbGain, lblScore, list, wheel } = this.ui;
     btnMsg.visible = probability !== '';
     lbGain.text = StringUtil.format(Language.forwardGain, lotteryScore);
@@ -74,7 +77,7 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
       marked(GRAND),
       marked(SPECIAL),
     );
-    const { now, taken } = progressOf(lotteryInfo);
+    const { now, taken } = goalProgress(lotteryInfo);
     lblScore.text = StringUtil.format(Language.forwardScore, now);
     goalBoxes(
       bar,
@@ -82,7 +85,7 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
       rows.wheelSteps.map(
         (step): Goal => ({
           need: step.goal,
-          state: taken.includes(step.refId) ? 'done' : isReady(step, now, taken) ? 'ready' : 'open',
+          state: taken.includes(step.refId) ? 'done' : isGoalReady(step, now, taken) ? 'ready' : 'open',
           rewards: ItemUtils.design2itemList(step.reward),
           condition: StringUtil.format(Language.w24, step.goal),
           take: () => ActivityRankProxy.re.sendForwardRankLotteryProcessReward(step.refId),
@@ -107,7 +110,7 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
     this.isTurning = true;
     const { ONE_TIMES, TEN_TIMES } = DynamicLotteryTimes;
     const { refIds, reward } = await ActivityRankProxy.re.sendForwardRankLottery(times === 1 ? ONE_TIMES : TEN_TIMES);
-    this.won = refIds;
+    this.wonRefIds = refIds;
     return ItemUtils.server2itemList(reward);
   }
 

@@ -1,4 +1,4 @@
-import { bandOf } from '#features/contests/rankContest/ContestRules';
+import { findRankBand } from '#features/contests/rankContest/ContestRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, DynamicLotteryTimes } from '#protocol/net';
 import { HOUR } from '#world/Clock';
@@ -16,12 +16,12 @@ import { defineAreaState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, itemVO, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
 import type { Player } from '#world/Player';
-import { configNow, rowsWith, scoreItems, seats, tierNow } from '../ActivityRankRules';
+import { activeForwardConfig, assignRanks, currentTier, parseScoreItems, rowsOfConfig } from '../ActivityRankRules';
 import { kfForwardRankConfigRef } from '../tables';
 
 /** Contest score and wheel score that an active bot gains in a day. */
 const [USUAL_SCORE, USUAL_LUCK] = [400, 60];
-const LOGS = 30;
+const MAX_LOG_ENTRIES = 30;
 const { ForwardRank } = CmdEnumActivityType;
 
 /** Puts the next configuration in force each midnight. */
@@ -32,7 +32,7 @@ fileForDay.set(ForwardRank, (file: ActivityFile, day: number): ActivityFile => {
   return { ...file, tables: { ...file.tables, kfForwardRankConfigRef: turned } };
 });
 
-const now = (rows: RowReader) => rowsWith(rows, configNow(rows(kfForwardRankConfigRef)));
+const activeRows = (rows: RowReader) => rowsOfConfig(rows, activeForwardConfig(rows(kfForwardRankConfigRef)));
 
 interface Log {
   readonly playerName: string;
@@ -40,7 +40,7 @@ interface Log {
   readonly reward: ReturnType<typeof itemVO>[];
 }
 /** Latest wheel prizes of all players and bots in the area, kept for each round. */
-const logs = defineRoundState('forwardRankLogs', () => ({ drawn: [] as Log[] }), defineAreaState);
+const wheelLogs = defineRoundState('forwardRankLogs', () => ({ drawn: [] as Log[] }), defineAreaState);
 
 const infoOf = ({ count: totalCount, taken: processIds }: Goals<number>) => ({ totalCount, processIds });
 
@@ -48,39 +48,40 @@ const forward = activity(ForwardRank, {
   ranking: ranking({ across: true, pace: USUAL_SCORE, bands: () => [] }),
   luck: ranking({ across: true, pace: USUAL_LUCK, bands: () => [] }),
   steps: goals({
-    rows: (rows) => now(rows).steps,
+    rows: (rows) => activeRows(rows).steps,
     now: ({ round }): number => forward.whole(round).ranking.score,
   }),
   wheelSteps: goals({
-    rows: (rows) => now(rows).wheelSteps,
+    rows: (rows) => activeRows(rows).wheelSteps,
     now: ({ round }): number => forward.whole(round).luck.score,
   }),
   paid: goals({
-    rows: (rows) => now(rows).payments,
+    rows: (rows) => activeRows(rows).payments,
     counts: paidVipExp,
     tell: (own) => own.round.player.tell(CmdCode.ForwardRankPayBc, { info: infoOf(own) }),
   }),
   spent: goals({
-    rows: (rows) => now(rows).expenses,
+    rows: (rows) => activeRows(rows).expenses,
     tell: (own) => own.round.player.tell(CmdCode.ForwardRankCostItemBc, { info: infoOf(own) }),
   }),
   offers: packs({
-    rows: (rows) => now(rows).offers,
+    rows: (rows) => activeRows(rows).offers,
     isOpen: ({ vipLevel }, { round }) => vipLevel <= round.player.record.vipLevel,
   }),
-  flashSale: packs({ rows: (rows) => now(rows).flashSales }),
+  flashSale: packs({ rows: (rows) => activeRows(rows).flashSales }),
   benefit: packs({
-    rows: (rows) => now(rows).tiers,
-    isOpen: (tier, own) => tierNow(own.rows, own.countOf) === tier && tier.vipLevel <= own.round.player.record.vipLevel,
+    rows: (rows) => activeRows(rows).tiers,
+    isOpen: (tier, own) =>
+      currentTier(own.rows, own.countOf) === tier && tier.vipLevel <= own.round.player.record.vipLevel,
   }),
   drawn: () => ({ last: [] as Log[] }),
 });
 type Forward = RunOf<typeof forward>;
 
 /** Ranked players and the player's own rank. Some ranks may be empty. */
-function boardOf(player: Player, board: Ranking, places: ReturnType<typeof now>['places']) {
+function boardOf(player: Player, board: Ranking, places: ReturnType<typeof activeRows>['places']) {
   const rows = board.list();
-  const ranks = seats(
+  const ranks = assignRanks(
     rows.map(({ playerScore }) => Number(playerScore)),
     places,
   );
@@ -91,32 +92,34 @@ function boardOf(player: Player, board: Ranking, places: ReturnType<typeof now>[
   return { infos, myRankInfo: { myRank, myScore: board.score } };
 }
 
-const contestOf = ({ player, ranking: board, rows }: Forward) => boardOf(player, board, now(rows).places);
-const luckOf = ({ player, luck, rows }: Forward) => boardOf(player, luck, now(rows).wheelPlaces);
+const scoreRanking = ({ player, ranking: board, rows }: Forward) => boardOf(player, board, activeRows(rows).places);
+const wheelRanking = ({ player, luck, rows }: Forward) => boardOf(player, luck, activeRows(rows).wheelPlaces);
 
 /** Rewards of both rankings are mailed after the round. */
 forward.owes((run): Goods[] => {
-  const { places, wheelPlaces } = now(run.rows);
-  const [own, lucky] = [contestOf(run), luckOf(run)].map(({ myRankInfo }) => myRankInfo.myRank);
-  return [bandOf(places, own!), bandOf(wheelPlaces, lucky!)].flatMap((band) => resolveGoods(band?.reward ?? ''));
+  const { places, wheelPlaces } = activeRows(run.rows);
+  const [own, lucky] = [scoreRanking(run), wheelRanking(run)].map(({ myRankInfo }) => myRankInfo.myRank);
+  return [findRankBand(places, own!), findRankBand(wheelPlaces, lucky!)].flatMap((band) =>
+    resolveGoods(band?.reward ?? ''),
+  );
 });
 
 forward.hears('spent', (run, count, item) => {
-  const config = configNow(run.rows(kfForwardRankConfigRef));
+  const config = activeForwardConfig(run.rows(kfForwardRankConfigRef));
   if (!config) return;
   if (item === config.costItem) run.spent.add(count);
-  const score = scoreItems(config).find(({ id }) => id === item)?.score ?? 0;
+  const score = parseScoreItems(config).find(({ id }) => id === item)?.score ?? 0;
   if (score === 0) return;
   run.ranking.add(score * count);
-  run.player.tell(CmdCode.ForwardRankScoreBc, { info: infoOf(run.steps), ...contestOf(run) });
+  run.player.tell(CmdCode.ForwardRankScoreBc, { info: infoOf(run.steps), ...scoreRanking(run) });
 });
 
 /** Adds prizes to the area's log, and sends the log to all online players who take part. */
-function log(player: Player, run: Forward, won: readonly { readonly reward: string }[]): Log[] {
-  const own = logs(player, run);
+function logPrizes(player: Player, run: Forward, won: readonly { readonly reward: string }[]): Log[] {
+  const own = wheelLogs(player, run);
   const { nickname: playerName, serverId } = player.record;
   const news = won.map(({ reward }) => ({ playerName, serverId, reward: resolveGoods(reward).map(itemVO) }));
-  own.drawn = [...own.drawn, ...news].slice(-LOGS);
+  own.drawn = [...own.drawn, ...news].slice(-MAX_LOG_ENTRIES);
   for (const other of player.world.online())
     if (forward.runs(other).some(({ activityId }) => activityId === run.activityId))
       other.tell(CmdCode.ForwardRankServerRecordBc, { serverRecords: own.drawn });
@@ -133,19 +136,19 @@ export const handlers: Handlers = {
     flashSaleInfo: countList(run.flashSale.bought, 'buyCount'),
     benefitBuyInfo: countList(run.benefit.bought, 'buyCount'),
     playerRecords: run.drawn.last,
-    serverRecords: logs(player, run).drawn,
+    serverRecords: wheelLogs(player, run).drawn,
   })),
-  [CmdCode.ForwardRank]: forward.always((_, __, run) => contestOf(run)),
-  [CmdCode.ForwardRankLotteryRank]: forward.always((_, __, run) => luckOf(run)),
+  [CmdCode.ForwardRank]: forward.always((_, __, run) => scoreRanking(run)),
+  [CmdCode.ForwardRankLotteryRank]: forward.always((_, __, run) => wheelRanking(run)),
   [CmdCode.ForwardRankLottery]: forward.play((player, { type }, run) => {
-    const config = configNow(run.rows(kfForwardRankConfigRef));
+    const config = activeForwardConfig(run.rows(kfForwardRankConfigRef));
     if (!config || !(type in DynamicLotteryTimes)) throw new Refusal('一次转一回或十回');
     const isTen = type === DynamicLotteryTimes.TEN_TIMES;
     const times = isTen ? 10 : 1;
     deduct(player, resolveGoods(isTen ? config.tenLotteryCost : config.oneLotteryCost));
-    const won = draw(now(run.rows).wheel, times);
+    const won = draw(activeRows(run.rows).wheel, times);
     run.luck.add(times * config.lotteryScore);
-    run.drawn.last = [...run.drawn.last, ...log(player, run, won)].slice(-LOGS);
+    run.drawn.last = [...run.drawn.last, ...logPrizes(player, run, won)].slice(-MAX_LOG_ENTRIES);
     return {
       processInfo: infoOf(run.wheelSteps),
       playerRecords: run.drawn.last,
@@ -179,5 +182,5 @@ const sell = (shop: Shop, refId: number) => ({
 /** Each bot turns the wheel every 12 hours, which fills the log. */
 defineBotHabit('forwardRank', 12 * HOUR, (neighbour, _, random) => {
   const [run] = forward.runs(neighbour);
-  if (run?.isOngoing) log(neighbour, run, draw(now(run.rows).wheel, 1, { random }));
+  if (run?.isOngoing) logPrizes(neighbour, run, draw(activeRows(run.rows).wheel, 1, { random }));
 });

@@ -7,11 +7,11 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { CmdArenaFastChallengeRspMsg } from '#protocol/net';
 import { ArenaFastRewardDialogUI } from '#ui/arena/ArenaFastRewardDialog';
-import { challengeOften, tickets } from '../tickets';
-import type { ArenaFastRewardItem, Winnings } from './item/ArenaFastRewardItem';
+import { startFastChallenges, ticketCount } from '../tickets';
+import type { ArenaFastRewardItem, ChallengeRewards } from './item/ArenaFastRewardItem';
 
 const SCROLL_MS = 500;
-const SEEN = 2;
+const VISIBLE_ROWS = 2;
 
 /** Rewards of several fast challenges, one row for each and a total. */
 export class ArenaFastRewardDialog extends view(ArenaFastRewardDialogUI, eOpenRefId.arena)<
@@ -20,12 +20,12 @@ export class ArenaFastRewardDialog extends view(ArenaFastRewardDialogUI, eOpenRe
   protected override onInitUI(): void {
     const { btnOK, btnFast, listReward } = this.ui;
     listReward.renderHandler = (row: ArenaFastRewardItem, index: number) => {
-      const { items, title }: Winnings = listReward.getItem(index);
+      const { items, title }: ChallengeRewards = listReward.getItem(index);
       row.setData(items, index, title);
     };
     btnOK.clickHandler = () => this.destroy();
     btnFast.on('click', this, (tap) => {
-      challengeOften(tap, this.args[0].playerId);
+      startFastChallenges(tap, this.args[0].playerId);
       this.destroy();
     });
   }
@@ -35,11 +35,11 @@ export class ArenaFastRewardDialog extends view(ArenaFastRewardDialogUI, eOpenRe
     const fights = this.args[0].reward.map(({ reward }) => ItemUtils.server2itemList(reward));
     const all: ItemVO[] = [];
     for (const items of fights) ItemUtils.addItem(all, items);
-    const rows: Winnings[] = [...fights.map((items) => ({ items })), { items: all, title: Language.p236 }];
+    const rows: ChallengeRewards[] = [...fights.map((items) => ({ items })), { items: all, title: Language.p236 }];
     ui.lbCount.text = `${fights.length}`;
-    ui.lbLastCount.text = `${tickets()}`;
+    ui.lbLastCount.text = `${ticketCount()}`;
     ui.listReward.array = rows;
-    if (rows.length > SEEN) ui.listReward.tweenTo(fights.length - 1, SCROLL_MS);
+    if (rows.length > VISIBLE_ROWS) ui.listReward.tweenTo(fights.length - 1, SCROLL_MS);
   }
 
   protected override finalClose(): void {

@@ -2,7 +2,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { ArenaLoseDialogUI } from '#ui/arena/ArenaLoseDialog';
-import { showResult } from './result';
+import { showArenaResult } from './result';
 
 /** Result of a lost challenge. The player's rank stays the same. */
 export class ArenaLoseDialog extends view(ArenaLoseDialogUI, eOpenRefId.arena) {
@@ -11,7 +11,7 @@ export class ArenaLoseDialog extends view(ArenaLoseDialogUI, eOpenRefId.arena) {
   }
 
   protected override updateUI(): void {
-    showResult(this.ui);
+    showArenaResult(this.ui);
     MusicManager.ins().playSound('zhandoushibai');
   }
 }

@@ -20,22 +20,22 @@ import { ArenaMainDialogUI } from '#ui/arena/ArenaMainDialog';
 import type { ArenaPlayerVO } from '../ArenaPlayerVO';
 import { ArenaProxy } from '../ArenaProxy';
 import { ArenaPartitionRefMgr } from '../ArenaRefs';
-import { FULL_AFTER, galleriesAround, grown, UNRANKED } from '../ArenaRules';
-import { arenaCtrl, TICKETS } from '../badges';
-import { incomeOf } from '../income';
+import { accrueCoins, MAX_INCOME_TIME, UNRANKED, visibleGalleries } from '../ArenaRules';
+import { arenaCtrl, TICKET_BADGE } from '../badges';
+import { hourlyIncomeOf } from '../income';
 import type { ArenaEnemyItem } from './item/ArenaEnemyItem';
 import type { Gallery } from './item/ArenaMainItem';
-import { lotusOf } from './lotus';
+import { galleryIcon } from './lotus';
 
 /** Progress ring around the unclaimed coins. It starts at the top; angles are in degrees. */
 const RING = { from: -90, whole: 360, radius: 52 };
 /** Cooldown of the button that fetches new opponents. */
-const PAUSE = 5 * Second;
+const REFRESH_COOLDOWN = 5 * Second;
 
 /** Main view of the arena: galleries, the player's rank and income, and the opponents to challenge. */
 export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
   /** Opponents whose entrance animation was already played. */
-  private readonly seen = new WeakSet<ArenaPlayerVO>();
+  private readonly animatedOpponents = new WeakSet<ArenaPlayerVO>();
 
   protected override listens(): EventHandlers {
     const { ArenaInfo, ArenaTakeReward, ArenaRankBc, ArenaMatch } = CmdCode;
@@ -59,10 +59,10 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     ui.imgRefresh.clickHandler = () => this.askForOthers();
     ui.listEnemy.renderHandler = (cell: ArenaEnemyItem, index: number) => {
       const opponent = ui.listEnemy.getItem(index)!;
-      cell.showAnimation(index, !this.seen.has(opponent));
-      this.seen.add(opponent);
+      cell.showAnimation(index, !this.animatedOpponents.has(opponent));
+      this.animatedOpponents.add(opponent);
     };
-    RPMgr.setNode(ui.viewRes, arenaCtrl.path(TICKETS));
+    RPMgr.setNode(ui.viewRes, arenaCtrl.path(TICKET_BADGE));
     void this.enter();
   }
 
@@ -77,7 +77,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     if (!vo) return;
     const { ui } = this;
     ui.listGallery.array = galleries(vo);
-    ui.imgMyRank.skin = vo.ref ? lotusOf(vo.ref) : '';
+    ui.imgMyRank.skin = vo.ref ? galleryIcon(vo.ref) : '';
     const hasPlace = vo.currRank !== UNRANKED;
     ui.lbMyRank.text = hasPlace ? StringUtil.format(Language.arenaPlace, vo.currRank) : Language.p174;
     ui.lbMyGallery.text = vo.ref ? `${vo.ref.buildingName} ${vo.floor}${Language.p219}` : '';
@@ -94,16 +94,16 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
   /** Shows the unclaimed coins, and keeps counting them while the view is open. */
   private showPurse(vo: ArenaPlayerVO): void {
     const { ui } = this;
-    const income = incomeOf(vo.currRank);
+    const income = hourlyIncomeOf(vo.currRank);
     const { lastRewardTime: takenAt, autoRewardTime: countedAt, autoRewardsCount: coins } = vo;
     ui.imgTims.skin = income?.getItemIcon() ?? '';
     ui.lbReward.text = `${income?.count ?? 0}/${Language.p149}`;
-    countdown(ui.labCur, takenAt + FULL_AFTER, (wait) => {
-      const now = grown({ coins, countedAt, takenAt }, vo.currRank, TimerUtils.serverTime);
+    countdown(ui.labCur, takenAt + MAX_INCOME_TIME, (wait) => {
+      const now = accrueCoins({ coins, countedAt, takenAt }, vo.currRank, TimerUtils.serverTime);
       ui.labCur.text = MathUtil.brief(now.coins);
       // The server's clock may be slightly ahead of the client's.
-      const left = Math.min(wait, FULL_AFTER);
-      const share = 1 - left / FULL_AFTER;
+      const left = Math.min(wait, MAX_INCOME_TIME);
+      const share = 1 - left / MAX_INCOME_TIME;
       ui.labTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') + Language.showFullIn : Language.arenaFull;
       ui.btnTake.disabled = now.coins === 0;
       DisplayUtils.setCircleMask(ui.imgGuage, share, RING.from, RING.whole, RING.radius);
@@ -123,7 +123,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     const show = (left: number): void => {
       imgRefresh.label = left > 0 ? `${Math.ceil(left / Second)}${Language.p155}` : Language.p237;
     };
-    countdown(imgRefresh, TimerUtils.serverTime + PAUSE, show, () => {
+    countdown(imgRefresh, TimerUtils.serverTime + REFRESH_COOLDOWN, show, () => {
       imgRefresh.disabled = false;
     });
   }
@@ -134,7 +134,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
  */
 function galleries(vo: ArenaPlayerVO): Gallery[] {
   const { topInfo } = ArenaProxy.re;
-  return galleriesAround(ArenaPartitionRefMgr.it.getAllRefs(), vo.ref).map((row, index) => {
+  return visibleGalleries(ArenaPartitionRefMgr.it.getAllRefs(), vo.ref).map((row, index) => {
     const floor = index + 1;
     if (row === vo.ref) {
       const place = StringUtil.format(Language.arenaPlace, vo.currRank);

@@ -5,7 +5,7 @@ import { celebrate } from '#kit/reward/celebrate';
 import { showGrid } from '#kit/reward/rewardGrid';
 import { ArenaSucDialogUI } from '#ui/arena/ArenaSucDialog';
 import { ArenaProxy } from '../ArenaProxy';
-import { showResult } from './result';
+import { showArenaResult } from './result';
 
 /** Result of a won challenge, in which the player took the opponent's rank. */
 export class ArenaSucDialog extends view(ArenaSucDialogUI, eOpenRefId.arena) {
@@ -17,7 +17,7 @@ export class ArenaSucDialog extends view(ArenaSucDialogUI, eOpenRefId.arena) {
     const { ui } = this;
     const { newRank = 0, enemyRank = 0, reward = [] } = ArenaProxy.re.rank ?? {};
     const first = ItemUtils.server2itemList(reward);
-    showResult(ui);
+    showArenaResult(ui);
     ui.lbRankMun.text = `${enemyRank - newRank}`;
     // Only shown if the player has reached a gallery for the first time.
     ui.boxRankReward.visible = first.length > 0;

@@ -10,7 +10,7 @@ import { showGrid } from '#kit/reward/rewardGrid';
 import type { BattlePlayerInfo } from '#protocol/net';
 import { ArenaProxy } from '../ArenaProxy';
 import { ArenaUtils } from '../ArenaUtils';
-import { incomeOf } from '../income';
+import { hourlyIncomeOf } from '../income';
 
 /** Nodes that the dialogs for won and lost challenges have in common. */
 interface ResultUI {
@@ -28,11 +28,11 @@ interface ResultUI {
 }
 
 /** Shows the new ranks of both sides and the reward of the challenge. */
-export function showResult(ui: ResultUI): void {
+export function showArenaResult(ui: ResultUI): void {
   const { selfLineup, enemyLineup } = FightProxy.re.fightReport ?? {};
   const { rank, rsp } = ArenaProxy.re;
   const { newRank = 0, enemyRank = 0 } = rank ?? {};
-  const income = incomeOf(newRank);
+  const income = hourlyIncomeOf(newRank);
   const won = ItemUtils.server2itemList(rsp?.reward);
   showHead(ui.vHead, selfLineup?.player);
   showHead(ui.vEnemy, enemyLineup?.player);

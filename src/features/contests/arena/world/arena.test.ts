@@ -9,7 +9,7 @@ import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
 import { startAtLevel } from '#world/testing/past';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
-import { placeOf, placesAround, swap } from './arenaKit';
+import { arenaRanking, arenaRankOf, swapArenaRanks } from './arenaKit';
 
 const game = setUpPlayer();
 const [TICKET, COIN] = [100026, 100027];
@@ -41,9 +41,9 @@ it('stays closed below level 19, then gives a newcomer the last rank', async () 
   const { client, player } = game;
   await expect(client.send(CmdCode.ArenaInfo, {})).rejects.toBeDefined();
   expect((await come(client, player, 19)).currRank).toBe(300);
-  expect(new Set(placesAround(player)).size).toBe(300);
+  expect(new Set(arenaRanking(player)).size).toBe(300);
   const best = botsOf(player)[0]!;
-  expect([placeOf(player, best.id), placesAround(player).filter((id) => id > 0).length]).toEqual([1, 17]);
+  expect([arenaRankOf(player, best.id), arenaRanking(player).filter((id) => id > 0).length]).toEqual([1, 17]);
 });
 
 it('pays 10 coins per hour at the last rank, for one day at most', async () => {
@@ -53,7 +53,7 @@ it('pays 10 coins per hour at the last rank, for one day at most', async () => {
   const { reward, playerVO } = await client.send(CmdCode.ArenaTakeReward, {});
   expect([reward[0]?.itemRefId, Number(reward[0]?.count), playerVO?.autoRewards]).toEqual([COIN, 240, []]);
   await expect(client.send(CmdCode.ArenaTakeReward, {})).rejects.toBeDefined();
-  swap(player, player.id, placesAround(player)[239]!);
+  swapArenaRanks(player, player.id, arenaRanking(player)[239]!);
   clock.advance(HOUR);
   expect(Number((await client.send(CmdCode.ArenaTakeReward, {})).reward[0]?.count)).toBe(20);
 });
@@ -72,7 +72,7 @@ it('swaps ranks after a won challenge, but not after a lost one', async () => {
     result: { isVictory: true },
   });
   expect([ownedCount(player, TICKET), ownedCount(player, COIN)]).toEqual([2, 20]);
-  expect([placeOf(player), placeOf(player, other!.playerId)]).toEqual([other!.currRank, 300]);
+  expect([arenaRankOf(player), arenaRankOf(player, other!.playerId)]).toEqual([other!.currRank, 300]);
   const { items } = await client.send(CmdCode.ArenaChallengeList, {});
   expect(items).toMatchObject([{ oldRank: 300, newRank: other!.currRank, isVictory: true, isHost: true }]);
   const { result } = await client.send(CmdCode.BattleReport, { battleId: items[0]!.battleId });
@@ -81,7 +81,7 @@ it('swaps ranks after a won challenge, but not after a lost one', async () => {
   // A single partner loses against the strongest opponent.
   for (const talent of talentsOf(player)) talent.onBattle = talent === talentsOf(player)[0];
   recalculatePower(player);
-  swap(player, player.id, placesAround(player)[1]!);
+  swapArenaRanks(player, player.id, arenaRanking(player)[1]!);
   const [best] = (await opponents(client, 2)).above;
   const lost = await client.send(CmdCode.ArenaChallenge, { playerId: best!.playerId });
   expect(lost).toMatchObject({ rank: { newRank: 2, oldRank: 2, enemyRank: 1 }, result: { isVictory: false } });
@@ -96,10 +96,10 @@ it('rewards each gallery once, and unlocks shop items by the best rank', async (
   ]);
   const buy = () => client.send(CmdCode.ShopPurchaseItem, { shopId: 7, shopItemRefId: 7009, count: 1 });
   await expect(buy()).rejects.toBeDefined();
-  swap(player, player.id, placesAround(player)[212]!);
+  swapArenaRanks(player, player.id, arenaRanking(player)[212]!);
   const told = client.next(CmdCode.PlayerBc);
   const climb = async () => {
-    const { above } = await opponents(client, placeOf(player));
+    const { above } = await opponents(client, arenaRankOf(player));
     return client.send(CmdCode.ArenaChallenge, { playerId: above.at(-1)!.playerId });
   };
   const { rank } = await climb();
@@ -107,19 +107,19 @@ it('rewards each gallery once, and unlocks shop items by the best rank', async (
   expect((await told).attr[0]?.key).toBe('arenaMaxRank');
   expect((await buy()).reward).toHaveLength(1);
   // Falling back and reaching the gallery again pays nothing.
-  swap(player, player.id, placesAround(player)[212]!);
+  swapArenaRanks(player, player.id, arenaRanking(player)[212]!);
   expect((await climb()).rank?.reward).toEqual([]);
 });
 
 it("refuses opponents who weren't offered, and challenges of the wrong type", async () => {
   const { client, player } = game;
   await come(client, player, 25);
-  swap(player, player.id, placesAround(player)[199]!);
+  swapArenaRanks(player, player.id, arenaRanking(player)[199]!);
   player.record.items[TICKET] = 7;
   const { above, below } = await opponents(client, 200);
   const fast = (playerId: number, count: number) => client.send(CmdCode.ArenaFastChallenge, { playerId, count });
   const refused = [
-    client.send(CmdCode.ArenaChallenge, { playerId: placesAround(player)[0]! }),
+    client.send(CmdCode.ArenaChallenge, { playerId: arenaRanking(player)[0]! }),
     client.send(CmdCode.ArenaChallenge, { playerId: below[0]!.playerId }),
     fast(above[0]!.playerId, 1),
     fast(below[0]!.playerId, 6),
@@ -130,7 +130,7 @@ it("refuses opponents who weren't offered, and challenges of the wrong type", as
   const { reward } = await fast(below[0]!.playerId, 5);
   expect(reward.map((one) => Number(one.reward[0]?.count))).toEqual([20, 20, 20, 20, 20]);
   await expect(fast(below[0]!.playerId, 5)).rejects.toBeDefined();
-  expect([ownedCount(player, TICKET), placeOf(player)]).toEqual([2, 200]);
+  expect([ownedCount(player, TICKET), arenaRankOf(player)]).toEqual([2, 200]);
 });
 
 it('notifies a beaten player at once, and gives both sides the replay', async () => {
@@ -139,14 +139,14 @@ it('notifies a beaten player at once, and gives both sides the replay', async ()
   const [other, strong] = await Client.enter(world, 'b');
   await come(other, strong, 30);
   // A newcomer replaces a generated opponent or a bot, never a real player.
-  expect([placeOf(player), placeOf(strong)]).toEqual([299, 300]);
+  expect([arenaRankOf(player), arenaRankOf(strong)]).toEqual([299, 300]);
   strong.record.items[TICKET] = 1;
   // Near the top, all higher ranks are offered as opponents.
   for (const [one, place] of [
     [player, 4],
     [strong, 5],
   ] as const)
-    swap(player, one.id, placesAround(player)[place - 1]!);
+    swapArenaRanks(player, one.id, arenaRanking(player)[place - 1]!);
   await opponents(other, 5);
   const told = client.next(CmdCode.ArenaRankBc);
   await other.send(CmdCode.ArenaChallenge, { playerId: player.id });
@@ -165,7 +165,7 @@ it('notifies a beaten player at once, and gives both sides the replay', async ()
 it('brings one or two challengers a day, and mails the weekly reward', async () => {
   const { client, player, clock } = game;
   await come(client, player, 25);
-  swap(player, player.id, placesAround(player)[99]!);
+  swapArenaRanks(player, player.id, arenaRanking(player)[99]!);
   clock.skip(7 * DAY);
   const { items } = await client.send(CmdCode.ArenaChallengeList, {});
   expect(items.length).toBeGreaterThanOrEqual(7);

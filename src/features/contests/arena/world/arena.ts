@@ -1,4 +1,4 @@
-import { bandOf } from '#features/contests/rankContest/ContestRules';
+import { findRankBand } from '#features/contests/rankContest/ContestRules';
 import { write } from '#features/people/email/world/email';
 import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -19,7 +19,7 @@ import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { layerNumber, MOST_AT_ONCE, weeklyRewards } from '../ArenaRules';
+import { layerNumber, MAX_FAST_CHALLENGES, weeklyRewards } from '../ArenaRules';
 import { arenaPartitionRef } from '../tables';
 import * as arena from './arenaKit';
 
@@ -34,11 +34,11 @@ const SPREAD = 0.25;
  * Interval at which a bot or a generated opponent challenges each player, and how far below the player it may rank, as
  * a share of the player's rank.
  */
-const COMES_EVERY = 16 * HOUR;
-const REACH = 0.15;
+const CHALLENGE_INTERVAL = 16 * HOUR;
+const CHALLENGE_REACH = 0.15;
 const REPORTS = 'arena';
 /** Maximum number of rows in the arena ranking. */
-const ON_BOARD = 100;
+const MAX_RANKING_ROWS = 100;
 
 const galleries = loadRows(arenaPartitionRef);
 
@@ -64,15 +64,15 @@ const memory = definePlayerState<Memory>('arenaReports', () => ({ reports: [], o
 const coins = (count: number): Goods[] => [{ id: arena.COIN, count }];
 
 /** Rank of the player. Refuses while the arena is locked; a newcomer gets the last rank. */
-function visit(player: Player): number {
+function requireArenaRank(player: Player): number {
   requireFunctionOpen(player, eOpenRefId.arena);
   arena.enter(player);
-  return arena.placeOf(player);
+  return arena.arenaRankOf(player);
 }
 
 function findOpponents(player: Player): number[] {
-  const own = visit(player);
-  const places = arena.placesAround(player);
+  const own = requireArenaRank(player);
+  const places = arena.arenaRanking(player);
   const step = (share: number): number => Math.round(own * share * (1 + SPREAD * (2 * Math.random() - 1)));
   const found = new Set<number>();
   for (const share of ABOVE) {
@@ -93,7 +93,7 @@ const firstRewards = (before: number, after: number): Goods[] =>
   galleries.filter(({ refId }) => refId < before && refId >= after).flatMap(({ reward }) => resolveGoods(reward));
 
 /** Saves a challenge in the player's log, with the result from the player's point of view. */
-function keep(
+function saveReport(
   player: Player,
   other: number,
   before: number,
@@ -107,7 +107,7 @@ function keep(
     battleId: saveBattleReport(player, { ...result, isVictory }, REPORTS),
     battleTime: clock.now(),
     oldRank: before,
-    newRank: arena.placeOf(player),
+    newRank: arena.arenaRankOf(player),
     isVictory,
     isHost,
     other,
@@ -116,10 +116,10 @@ function keep(
 }
 
 /** Swaps ranks if the challenger beat a higher ranked opponent. Then updates the logs of the real players involved. */
-function settle(near: Player, host: number, guest: number, result: MessageBody<CmdBattleResultInfo>): void {
-  const from = arena.placeOf(near, host);
-  const to = arena.placeOf(near, guest);
-  if (result.isVictory && to < from) arena.swap(near, host, guest);
+function applyResult(near: Player, host: number, guest: number, result: MessageBody<CmdBattleResultInfo>): void {
+  const from = arena.arenaRankOf(near, host);
+  const to = arena.arenaRankOf(near, guest);
+  if (result.isVictory && to < from) arena.swapArenaRanks(near, host, guest);
   const sides = [
     [host, guest, from],
     [guest, host, to],
@@ -127,32 +127,32 @@ function settle(near: Player, host: number, guest: number, result: MessageBody<C
   for (const [id, other, before] of sides) {
     const player = near.world.players.get(id);
     if (!player || player.isNeighbour) continue;
-    keep(player, other, before, id === host, result);
-    arena.tellPlace(player);
+    saveReport(player, other, before, id === host, result);
+    arena.broadcastArenaRank(player);
   }
 }
 
 /** Counts challenges for arena tasks and for battle tasks. */
-function debated(player: Player, count = 1): void {
+function recordChallenges(player: Player, count = 1): void {
   recordAction(player, 'arena', count);
   recordAction(player, 'battle', count);
 }
 
 function challenge(player: Player, other: number): MessageBody<CmdArenaChallengeRspMsg> {
-  const oldRank = visit(player);
+  const oldRank = requireArenaRank(player);
   checkOffered(player, other);
-  if (arena.placeOf(player, other) > oldRank) throw new Refusal('对方已经坐到你后面去了');
+  if (arena.arenaRankOf(player, other) > oldRank) throw new Refusal('对方已经坐到你后面去了');
   deduct(player, [{ id: TICKET, count: 1 }]);
-  const before = divisionOf(arena.arenaOf(player).best);
+  const before = divisionOf(arena.arenaStateOf(player).best);
   const own = teamOf(player);
-  const result = fight(own, arena.teamIn(player, other, own));
-  settle(player, player.id, other, result);
-  debated(player);
-  const newRank = arena.placeOf(player);
-  const { best } = arena.arenaOf(player);
+  const result = fight(own, arena.arenaTeamOf(player, other, own));
+  applyResult(player, player.id, other, result);
+  recordChallenges(player);
+  const newRank = arena.arenaRankOf(player);
+  const { best } = arena.arenaStateOf(player);
   const first = grant(player, firstRewards(before, divisionOf(best)));
   return {
-    rank: { newRank, oldRank, enemyRank: arena.placeOf(player, other), reward: first },
+    rank: { newRank, oldRank, enemyRank: arena.arenaRankOf(player, other), reward: first },
     refId: divisionOf(newRank),
     historyRank: best,
     result,
@@ -161,52 +161,55 @@ function challenge(player: Player, other: number): MessageBody<CmdArenaChallenge
 }
 
 function checkOffered(player: Player, other: number): void {
-  if (!memory(player).opponents.includes(other) || !arena.placeOf(player, other))
+  if (!memory(player).opponents.includes(other) || !arena.arenaRankOf(player, other))
     throw new Refusal('对方已经离场了，换一位吧');
 }
 
 export const handlers: Handlers = {
   [CmdCode.ArenaInfo]: (player) => {
-    visit(player);
-    return { vo: arena.ownRecord(player), topInfo: arena.topOf(player) };
+    requireArenaRank(player);
+    return { vo: arena.ownRecord(player), topInfo: arena.arenaLeaderOf(player) };
   },
   [CmdCode.ArenaMatch]: (player, { refresh }) => {
     const own = memory(player);
-    const areThere = own.opponents.length > 0 && own.opponents.every((id) => arena.placeOf(player, id));
+    const areThere = own.opponents.length > 0 && own.opponents.every((id) => arena.arenaRankOf(player, id));
     if (refresh || !areThere) own.opponents = findOpponents(player);
-    return { items: own.opponents.map((id) => arena.recordIn(player, id)) };
+    return { items: own.opponents.map((id) => arena.arenaRecordOf(player, id)) };
   },
   [CmdCode.ArenaChallenge]: (player, { playerId }) => challenge(player, playerId),
   [CmdCode.ArenaFastChallenge]: (player, { playerId, count }) => {
-    const own = visit(player);
+    const own = requireArenaRank(player);
     checkOffered(player, playerId);
-    if (arena.placeOf(player, playerId) < own) throw new Refusal('对方坐得比你高，要好好辩一场');
-    if (!(count >= 1 && count <= MOST_AT_ONCE)) throw new Refusal('一次最多辩五场');
+    if (arena.arenaRankOf(player, playerId) < own) throw new Refusal('对方坐得比你高，要好好辩一场');
+    if (!(count >= 1 && count <= MAX_FAST_CHALLENGES)) throw new Refusal('一次最多辩五场');
     deduct(player, [{ id: TICKET, count }]);
-    debated(player, count);
+    recordChallenges(player, count);
     return { playerId, reward: Array.from({ length: count }, () => ({ reward: grant(player, coins(WON)) })) };
   },
   [CmdCode.ArenaTakeReward]: (player) => {
-    visit(player);
-    const { coins: count } = arena.purseOf(player);
+    requireArenaRank(player);
+    const { coins: count } = arena.updatePurse(player);
     if (count === 0) throw new Refusal('还没有攒下收益');
-    arena.arenaOf(player).purse = arena.empty(player.world);
+    arena.arenaStateOf(player).purse = arena.empty(player.world);
     return { playerVO: arena.ownRecord(player), reward: grant(player, coins(count)) };
   },
   [CmdCode.ArenaChallengeList]: (player) => ({
-    items: memory(player).reports.map(({ other, ...report }) => ({ ...report, vo: arena.recordIn(player, other) })),
+    items: memory(player).reports.map(({ other, ...report }) => ({
+      ...report,
+      vo: arena.arenaRecordOf(player, other),
+    })),
   }),
 };
 
-source('arenaChallenge', { every: COMES_EVERY }, (elder, random) => {
+source('arenaChallenge', { every: CHALLENGE_INTERVAL }, (elder, random) => {
   for (const player of playersOnServer(elder)) {
-    const place = arena.placeOf(player);
+    const place = arena.arenaRankOf(player);
     if (!place) continue;
-    const near = arena.placesAround(player).slice(place, place + Math.ceil(place * REACH));
+    const near = arena.arenaRanking(player).slice(place, place + Math.ceil(place * CHALLENGE_REACH));
     const rivals = near.filter((id) => elder.world.players.get(id)?.isNeighbour ?? true);
     const rival = pickRandom(rivals, random);
     const own = teamOf(player);
-    if (rival) settle(player, rival, player.id, fight(arena.teamIn(player, rival, own), own, random));
+    if (rival) applyResult(player, rival, player.id, fight(arena.arenaTeamOf(player, rival, own), own, random));
   }
 });
 
@@ -214,8 +217,8 @@ source('arenaWeek', { every: 7 * DAY, at: MONDAY, reach: 7 * DAY }, (elder) => {
   const { clock, store } = elder.world;
   const days = clock.dayOf() - clock.dayOf(store.data.openTime) + 1;
   for (const player of playersOnServer(elder)) {
-    const place = arena.placeOf(player);
-    const band = bandOf(weeklyRewards(days), place);
+    const place = arena.arenaRankOf(player);
+    const band = findRankBand(weeklyRewards(days), place);
     if (band)
       write(
         player,
@@ -230,18 +233,18 @@ source('arenaWeek', { every: 7 * DAY, at: MONDAY, reach: 7 * DAY }, (elder) => {
 rankingBoards.set(CmdRankType.arena, {
   list: (player) =>
     arena
-      .placesAround(player)
-      .slice(0, ON_BOARD)
+      .arenaRanking(player)
+      .slice(0, MAX_RANKING_ROWS)
       .map((id) => {
-        const { nickname: playerName, power: playerScore, ...card } = arena.recordIn(player, id);
+        const { nickname: playerName, power: playerScore, ...card } = arena.arenaRecordOf(player, id);
         return { ...card, playerName, playerScore, serverId: player.record.serverId };
       }),
-  own: (player) => ({ myRank: arena.placeOf(player), myScore: arena.powerIn(player, player.id) }),
+  own: (player) => ({ myRank: arena.arenaRankOf(player), myScore: arena.arenaPowerOf(player, player.id) }),
   reward: () => [],
 });
 
 export function start(world: World): void {
   world.events.on('profile', (player, record) => {
-    record.arenaMaxRank = arena.arenaOf(player).best;
+    record.arenaMaxRank = arena.arenaStateOf(player).best;
   });
 }

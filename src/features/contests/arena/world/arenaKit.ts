@@ -10,7 +10,7 @@ import { botsOf, publicProfile, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { GUEST_FACES, grown, type Purse, UNRANKED } from '../ArenaRules';
+import { type ArenaPurse, accrueCoins, GUEST_AVATARS, UNRANKED } from '../ArenaRules';
 import { arenaRankRef } from '../tables';
 
 export const COIN = 100027;
@@ -48,13 +48,13 @@ const ladder = defineServerState<Ladder>('arena', (player) => {
 });
 
 /** Power required for a rank. It falls by the same ratio from rank to rank. */
-const strengthAt = ({ most, least }: Ladder, place: number): number =>
+const requiredPower = ({ most, least }: Ladder, place: number): number =>
   Math.round(most * (least / most) ** ((place - 1) / (PLACES - 1)));
 
-export const placesAround = (player: Player): readonly number[] => ladder(player).places;
+export const arenaRanking = (player: Player): readonly number[] => ladder(player).places;
 
 /** Rank, from 1 on; 0 for a player who hasn't entered the arena. */
-export const placeOf = (player: Player, id = player.id): number => ladder(player).places.indexOf(id) + 1;
+export const arenaRankOf = (player: Player, id = player.id): number => ladder(player).places.indexOf(id) + 1;
 
 // Generated opponents
 
@@ -62,7 +62,7 @@ const TRADES = ['说书人', '账房', '画师', '琴师', '茶博士', '花匠'
 const MORE_TRADES = ['裁缝', '灯匠', '掌柜', '信使', '学子', '戏迷', '书商', '香师', '磨镜人', '糖匠'];
 const GUESTS = [...TRADES, ...MORE_TRADES];
 const NAMES = '长庚 青黛 知秋 半夏 九思 予安 清和 如晦 听澜 怀瑾 见山 拾翠 南星 忍冬 白露'.split(' ');
-const faceOf = (id: number): number => GUEST_FACES[-id % GUEST_FACES.length]!;
+const faceOf = (id: number): number => GUEST_AVATARS[-id % GUEST_AVATARS.length]!;
 
 /** Name of a guest, made of profession and first name. Each is unique, and adjacent guests share neither part. */
 function nameOf(id: number): string {
@@ -70,17 +70,17 @@ function nameOf(id: number): string {
   return `${GUESTS[trade]}${NAMES[(trade + Math.floor(-id / GUESTS.length)) % NAMES.length]}`;
 }
 
-export const powerIn = (player: Player, id: number): number =>
-  id < 0 ? strengthAt(ladder(player), -id) : powerOf(requirePlayer(player.world, id));
+export const arenaPowerOf = (player: Player, id: number): number =>
+  id < 0 ? requiredPower(ladder(player), -id) : powerOf(requirePlayer(player.world, id));
 
 /**
  * Team of a participant for a battle against `rival`. Bots and guests get attributes that match their power compared to
  * the rival's. A guest uses the partners of a bot with similar power.
  */
-export function teamIn(player: Player, id: number, rival: Team): Team {
+export function arenaTeamOf(player: Player, id: number, rival: Team): Team {
   if (isPlayed(player, id)) return teamOf(requirePlayer(player.world, id));
   if (id > 0) return scaleTeam(teamOf(requirePlayer(player.world, id)), rival);
-  const power = powerIn(player, id);
+  const power = arenaPowerOf(player, id);
   const near = botsOf(player).findLast((one) => powerOf(one) >= power) ?? botsOf(player)[0]!;
   const guest = { playerId: id, nickname: nameOf(id), figure: `${faceOf(id)}`, power };
   return scaleTeam({ ...teamOf(near), player: guest }, rival);
@@ -91,28 +91,31 @@ export function teamIn(player: Player, id: number, rival: Team): Team {
 interface Own {
   /** Best rank ever reached. */
   best: number;
-  purse: Purse;
+  purse: ArenaPurse;
 }
 
 /** Saved arena state of a player. */
-export const arenaOf = definePlayerState<Own>('arenaPlace', ({ world }) => ({ best: UNRANKED, purse: empty(world) }));
+export const arenaStateOf = definePlayerState<Own>('arenaPlace', ({ world }) => ({
+  best: UNRANKED,
+  purse: empty(world),
+}));
 
 /** Purse without coins that starts counting now. */
-export function empty({ clock }: World): Purse {
+export function empty({ clock }: World): ArenaPurse {
   const now = clock.now();
   return { coins: 0, countedAt: now, takenAt: now };
 }
 
 /** Adds the coins earned so far. Call this before a player's rank changes, because the income depends on the rank. */
-export function purseOf(player: Player): Purse {
-  const own = arenaOf(player);
-  own.purse = grown(own.purse, placeOf(player), player.world.clock.now());
+export function updatePurse(player: Player): ArenaPurse {
+  const own = arenaStateOf(player);
+  own.purse = accrueCoins(own.purse, arenaRankOf(player), player.world.clock.now());
   return own.purse;
 }
 
 /** Record of a participant as the client receives it. */
-export function recordIn(player: Player, id: number): MessageBody<CmdArenaPlayerVO> {
-  const common = { playerId: id, currRank: placeOf(player, id), power: powerIn(player, id) };
+export function arenaRecordOf(player: Player, id: number): MessageBody<CmdArenaPlayerVO> {
+  const common = { playerId: id, currRank: arenaRankOf(player, id), power: arenaPowerOf(player, id) };
   if (id > 0) return { ...publicProfile(requirePlayer(player.world, id)), ...common };
   return {
     ...common,
@@ -122,18 +125,18 @@ export function recordIn(player: Player, id: number): MessageBody<CmdArenaPlayer
 }
 
 export function ownRecord(player: Player): MessageBody<CmdArenaPlayerVO> {
-  const { coins, countedAt, takenAt } = purseOf(player);
+  const { coins, countedAt, takenAt } = updatePurse(player);
   return {
-    ...recordIn(player, player.id),
-    historyRank: arenaOf(player).best,
+    ...arenaRecordOf(player, player.id),
+    historyRank: arenaStateOf(player).best,
     lastRewardTime: takenAt,
     autoRewardTime: countedAt,
     autoRewards: coins > 0 ? [itemVO({ id: COIN, count: coins })] : [],
   };
 }
 
-export function topOf(player: Player): MessageBody<CmdTopInfo> {
-  const { playerId, nickname, playerPersonality } = recordIn(player, placesAround(player)[0]!);
+export function arenaLeaderOf(player: Player): MessageBody<CmdTopInfo> {
+  const { playerId, nickname, playerPersonality } = arenaRecordOf(player, arenaRanking(player)[0]!);
   return { playerId, nickname, playerPersonality };
 }
 
@@ -144,39 +147,39 @@ const isPlayed = ({ world }: Player, id: number): boolean => id > 0 && !requireP
 /** Adds a newcomer at the last rank. The lowest ranked guest or bot leaves the arena; real players never have to. */
 export function enter(player: Player): void {
   const own = ladder(player);
-  if (placeOf(player)) return;
+  if (arenaRankOf(player)) return;
   const gone = own.places.findLastIndex((id) => !isPlayed(player, id));
   const below = own.places.slice(gone + 1).map((id) => requirePlayer(player.world, id));
-  for (const one of below) purseOf(one);
+  for (const one of below) updatePurse(one);
   own.places.splice(gone, 1);
   own.places.push(player.id);
   // Players below the removed participant have moved up.
-  for (const one of below) tellPlace(one);
-  arenaOf(player).purse = empty(player.world);
-  arrive(player);
+  for (const one of below) broadcastArenaRank(one);
+  arenaStateOf(player).purse = empty(player.world);
+  updateBestRank(player);
 }
 
 /** Swaps the ranks of two participants. Real players first get the coins earned at their old rank. */
-export function swap(player: Player, one: number, other: number): void {
+export function swapArenaRanks(player: Player, one: number, other: number): void {
   const { places } = ladder(player);
   const played = [one, other].filter((id) => isPlayed(player, id)).map((id) => requirePlayer(player.world, id));
-  for (const somebody of played) purseOf(somebody);
+  for (const somebody of played) updatePurse(somebody);
   const [from, to] = [places.indexOf(one), places.indexOf(other)];
   [places[from], places[to]] = [other, one];
-  for (const somebody of played) arrive(somebody);
+  for (const somebody of played) updateBestRank(somebody);
 }
 
-function arrive(player: Player): void {
-  const own = arenaOf(player);
-  const place = placeOf(player);
+function updateBestRank(player: Player): void {
+  const own = arenaStateOf(player);
+  const place = arenaRankOf(player);
   if (place >= own.best) return;
   own.best = place;
   player.tell(CmdCode.PlayerBc, { attr: [{ key: 'arenaMaxRank', type: 'int64', int64Value: place }] });
 }
 
-export const tellPlace = (player: Player): void =>
+export const broadcastArenaRank = (player: Player): void =>
   player.tell(CmdCode.ArenaRankBc, {
-    currRank: placeOf(player),
+    currRank: arenaRankOf(player),
     playerVO: ownRecord(player),
-    topInfo: topOf(player),
+    topInfo: arenaLeaderOf(player),
   });

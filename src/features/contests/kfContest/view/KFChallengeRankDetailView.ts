@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { Markup } from '#engine/text/markup';
 import { clothesOf } from '#features/contests/rank/clothesOf';
 import { serverName } from '#features/contests/rank/serverName';
-import { keepFresh } from '#features/contests/rank/view/keepFresh';
+import { pollRanking } from '#features/contests/rank/view/pollRanking';
 import { ChatProxy } from '#features/people/chat/ChatProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
@@ -13,10 +13,10 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { KFChallengeRankDetailViewUI } from '#ui/kfContest/KFChallengeRankDetailView';
 import { getChatMsg } from '../chats';
-import type { Contest } from '../contest';
-import { firstThree } from './item/KFChallengeRankVSItem';
+import type { KfContest } from '../contest';
+import { topThree } from './item/KFChallengeRankVSItem';
 import { KfContestPage } from './KfContestPage';
-import { boardOf } from './leaders';
+import { formatContestBoard } from './leaders';
 
 /** Main view of a contest: leader, top ranks, latest chat message, and links to rewards and gifts. */
 export class KFChallengeRankDetailView extends view(
@@ -28,7 +28,7 @@ export class KFChallengeRankDetailView extends view(
     return { ...super.listens(), ...onAny([CmdCode.GetChat, CmdCode.ChatBc], this.showChat) };
   }
 
-  protected begin(contest: Contest): void {
+  protected begin(contest: KfContest): void {
     const { ui, contests } = this;
     const { views } = contests;
     const { activityId } = contest.activity;
@@ -55,7 +55,7 @@ export class KFChallengeRankDetailView extends view(
       pushView(ui.imgReward, 'KFChallengeRankStageRewardView', { activityId, stages, score, ways });
     });
     ui.spChat.on('click', this, () => pushView(ui.spChat, 'KFChallengeRankChatView', [activityId]));
-    keepFresh(ui, () => {
+    pollRanking(ui, () => {
       void contests.sendRankListInfo(activityId);
       void contests.sendRankActivityInfo(activityId);
     });
@@ -68,21 +68,21 @@ export class KFChallengeRankDetailView extends view(
     void ChatProxy.re.sendGetChat(ChatChannel.kuaFuRankActivity, this.getActivityId());
   }
 
-  protected show(contest: Contest): void {
+  protected show(contest: KfContest): void {
     const { ui } = this;
     const { top } = contest;
-    const { own, rows } = boardOf(contest, 1);
+    const { own, rows } = formatContestBoard(contest, 1);
     ui.boxFemale.visible = top !== null;
     ui.lbLeader.text = top ? `${top.getNickname()} ${serverName(top.getServerId())}` : Language.w21;
     if (top) void ui.boxFemale.wear(clothesOf(top));
-    ui.boxDetail.array = firstThree(rows).map((row) => ({ ...row, title: serverName(row.serverId ?? 0) }));
+    ui.boxDetail.array = topThree(rows).map((row) => ({ ...row, title: serverName(row.serverId ?? 0) }));
     ui.viewMe.show(own);
     this.showServers(contest);
   }
 
-  protected showServers(contest: Contest): void {
+  protected showServers(contest: KfContest): void {
     this.ui.boxServers.visible = false;
-    this.ui.viewVS.array = firstThree(boardOf(contest, 2).rows);
+    this.ui.viewVS.array = topThree(formatContestBoard(contest, 2).rows);
   }
 
   private showChat(): void {

@@ -1,8 +1,8 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
-import { withTitle } from '#features/contests/rankContest/ContestRules';
-import { wealthNote } from '#features/contests/spokesman/wealthNote';
+import { joinTitleAndReward } from '#features/contests/rankContest/ContestRules';
+import { wealthPointsLabel } from '#features/contests/spokesman/wealthPointsLabel';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { parseRankRange } from '#framework/util/parseRankRange';
@@ -11,23 +11,23 @@ import { ownRankLabel, type RankingRow, type RankPrize, showRankRewards } from '
 import { bindTabs } from '#kit/view/bindTabs';
 import { pushView } from '#kit/view/tap';
 import { KFChallengeRankGiftViewUI } from '#ui/kfContest/KFChallengeRankGiftView';
-import { type Contest, KINDS, type Kind, type RewardRow } from '../contest';
+import { BOARD_KINDS, type BoardKind, type ContestRewardRow, type KfContest } from '../contest';
 import { firstConfig } from '../KfContestRules';
 import { KfContestPage } from './KfContestPage';
-import { boardOf } from './leaders';
+import { formatContestBoard } from './leaders';
 
 const MEDALS = 3;
 
 /** Rank rewards of both rankings of a contest. */
 export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOpenRefId.kfChallengeRank, KfContestPage)<
-  readonly [activityId: string, kind: Kind]
+  readonly [activityId: string, kind: BoardKind]
 > {
-  private kind: Kind = 1;
+  private kind: BoardKind = 1;
 
-  protected begin({ activity: { activityId } }: Contest): void {
+  protected begin({ activity: { activityId } }: KfContest): void {
     const { ui, contests } = this;
     ui.btnTips.clickHandler = () => pushView(ui.btnTips, contests.views.rank, [activityId, this.kind]);
-    bindTabs(ui.tab, KINDS, {
+    bindTabs(ui.tab, BOARD_KINDS, {
       label: (kind) => contests.names[kind].reward(),
       badge: (kind) => contests.getRPPathTab(activityId, kind),
       first: this.args[1] - 1,
@@ -38,12 +38,12 @@ export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOp
     });
   }
 
-  protected show(contest: Contest): void {
+  protected show(contest: KfContest): void {
     const { contests, kind, ui } = this;
     const { activity, boards } = contest;
     const { place } = boards[kind];
     ui.lbRank.text = ownRankLabel(place);
-    const { rows } = boardOf(contest, kind);
+    const { rows } = formatContestBoard(contest, kind);
     const compared = firstConfig(contest.configs)?.type ?? 0;
     showRankRewards(ui.list, {
       bands: contests
@@ -57,20 +57,25 @@ export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOp
 }
 
 /** Whether the player was president of the guild when the contest ended. Later presidents get a member's reward. */
-function isPresidentIn({ boards: { 1: guilds } }: Contest): boolean {
+function isPresidentIn({ boards: { 1: guilds } }: KfContest): boolean {
   const own = guilds.rows[guilds.place - 1];
   return own instanceof CommonRankVO && own.data.presidentId === GlobalData.player.playerId;
 }
 
 /** Rewards of a range of ranks: two in guild contests, for the president and for the members, otherwise one. */
-function prizesOf(row: RewardRow, leaders: readonly RankingRow[], compared: number, isPresident: boolean): RankPrize[] {
+function prizesOf(
+  row: ContestRewardRow,
+  leaders: readonly RankingRow[],
+  compared: number,
+  isPresident: boolean,
+): RankPrize[] {
   const { from, to } = parseRankRange(row.rank);
   const holder = from === to && from <= MEDALS ? (leaders[from - 1]?.name ?? '') : '';
-  const lines = (who: string): string[] => [`${who} ${holder}`.trim(), wealthNote(compared, from, to)];
+  const lines = (who: string): string[] => [`${who} ${holder}`.trim(), wealthPointsLabel(compared, from, to)];
   const prize = (who: string, title = '', reward = ''): RankPrize => ({
     places: row.rank,
     note: lines(who).filter(Boolean).join('\n'),
-    rewards: ItemUtils.design2itemList(withTitle(title, reward)),
+    rewards: ItemUtils.design2itemList(joinTitleAndReward(title, reward)),
   });
   const { designation, designation1, reward, reward1 } = row;
   if (reward1 === undefined) return [prize('', designation, reward)];

@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { serverName } from '#features/contests/rank/serverName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import type { Contest } from '../contest';
+import type { KfContest } from '../contest';
 import { KFChallengeGuildRankProxy } from '../KFChallengeGuildRankProxy';
 import { KFChallengeRankDetailView } from './KFChallengeRankDetailView';
 
@@ -15,7 +15,7 @@ export class KFChallengeRankGuildDetailView extends KFChallengeRankDetailView {
   }
 
   /** Players without a guild get no regular request, so the ranking is fetched here. */
-  protected override begin(contest: Contest): void {
+  protected override begin(contest: KfContest): void {
     super.begin(contest);
     if (GlobalData.player.guildId === 0) void this.contests.sendRankListInfo(contest.activity.activityId);
   }
@@ -23,7 +23,7 @@ export class KFChallengeRankGuildDetailView extends KFChallengeRankDetailView {
   /** Guild contests don't load earlier chat messages. New ones still arrive. */
   protected override askForTalk(): void {}
 
-  protected override showServers({ serverIds }: Contest): void {
+  protected override showServers({ serverIds }: KfContest): void {
     const { lbServers, viewVS } = this.ui;
     const [host] = serverIds;
     viewVS.visible = false;

@@ -3,27 +3,27 @@ import { view } from '#framework/view/view';
 import { bindRankPage, type RankingRow } from '#kit/view/bindRankPage';
 import { pushView } from '#kit/view/tap';
 import { KFChallengeRankRankViewUI } from '#ui/kfContest/KFChallengeRankRankView';
-import { type Contest, KINDS, type Kind } from '../contest';
+import { BOARD_KINDS, type BoardKind, type KfContest } from '../contest';
 import { KfContestPage } from './KfContestPage';
-import { boardOf } from './leaders';
+import { formatContestBoard } from './leaders';
 
 /** Both rankings of a contest, in tabs. */
 export class KFChallengeRankRankView extends view(KFChallengeRankRankViewUI, eOpenRefId.kfChallengeRank, KfContestPage)<
-  readonly [activityId: string, kind: Kind]
+  readonly [activityId: string, kind: BoardKind]
 > {
   private reload: () => Promise<void> = async () => {};
 
-  protected begin(contest: Contest): void {
+  protected begin(contest: KfContest): void {
     const { ui, contests } = this;
     const { activityId } = contest.activity;
     this.setTitle(contests.getActivityRef(contest)?.name ?? '');
-    const kinds = KINDS.map((kind) => ({
+    const kinds = BOARD_KINDS.map((kind) => ({
       label: contests.names[kind].board(),
-      load: async () => boardOf(contest, kind),
+      load: async () => formatContestBoard(contest, kind),
     }));
     this.reload = bindRankPage(ui, kinds, this.args[1] - 1);
     ui.btnGift.on('click', this, () =>
-      pushView(ui.btnGift, contests.views.gift, [activityId, KINDS[ui.tab.selectedIndex]!]),
+      pushView(ui.btnGift, contests.views.gift, [activityId, BOARD_KINDS[ui.tab.selectedIndex]!]),
     );
     ui.btnServer.on('click', this, () => {
       const chosen: RankingRow | null = ui.list.selectedItem;

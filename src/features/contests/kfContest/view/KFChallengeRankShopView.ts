@@ -12,7 +12,7 @@ import { bindTabs } from '#kit/view/bindTabs';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { DyRankActivityShopViewUI } from '#ui/rankContest/DyRankActivityShopView';
-import type { Contest } from '../contest';
+import type { KfContest } from '../contest';
 import { KfContestPage } from './KfContestPage';
 
 /** Gift shop of a contest. Gifts can be bought only while it runs. */
@@ -31,7 +31,7 @@ export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpe
     };
   }
 
-  protected begin(contest: Contest): void {
+  protected begin(contest: KfContest): void {
     const { ui, contests } = this;
     const { name = '', resources = '' } = contests.getActivityRef(contest) ?? {};
     ui.imgBG.skin = PathUtil.getChallengeRankBgUrl(resources);
@@ -56,7 +56,7 @@ export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpe
     void this.contests.sendRankActivityGiftList(this.getActivityId());
   }
 
-  protected show(contest: Contest): void {
+  protected show(contest: KfContest): void {
     const { activityId } = contest.activity;
     const isGoing = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId);
     const gifts = sortRows(this.contests.getGiftRef(contest))

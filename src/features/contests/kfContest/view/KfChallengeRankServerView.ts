@@ -2,9 +2,9 @@ import { serverName } from '#features/contests/rank/serverName';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { KfChallengeRankServerViewUI } from '#ui/kfContest/KfChallengeRankServerView';
-import type { Contest } from '../contest';
+import type { KfContest } from '../contest';
 import { KfContestPage } from './KfContestPage';
-import { boardOf } from './leaders';
+import { formatContestBoard } from './leaders';
 
 /** Players of a single server, with their ranks in the whole contest. */
 export class KfChallengeRankServerView extends view(
@@ -12,14 +12,14 @@ export class KfChallengeRankServerView extends view(
   eOpenRefId.kfChallengeRank,
   KfContestPage,
 )<readonly [activityId: string, serverId: number]> {
-  protected begin(contest: Contest): void {
+  protected begin(contest: KfContest): void {
     this.setTitle(this.contests.getActivityRef(contest)?.name ?? '');
     this.ui.lbServer.text = serverName(this.args[1]);
   }
 
-  protected show(contest: Contest): void {
+  protected show(contest: KfContest): void {
     const { boxNone, list } = this.ui;
-    list.array = boardOf(contest, 1).rows.filter(({ serverId }) => serverId === this.args[1]);
+    list.array = formatContestBoard(contest, 1).rows.filter(({ serverId }) => serverId === this.args[1]);
     boxNone.visible = list.length === 0;
   }
 }

@@ -2,7 +2,7 @@ import type { Node } from '#engine/Node';
 import type { ActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import type { TimeLine } from '#kit/cell/TimeLine';
-import type { Contest } from '../contest';
+import type { KfContest } from '../contest';
 import { KFChallengeRankProxy } from '../KFChallengeRankProxy';
 import type { KfContestProxy } from '../KfContestProxy';
 
@@ -12,7 +12,7 @@ export abstract class KfContestPage<U extends Node & { readonly timeLine?: TimeL
   protected get contests(): KfContestProxy {
     return KFChallengeRankProxy.re;
   }
-  protected get records(): ActivityRecords<Contest> {
+  protected get records(): ActivityRecords<KfContest> {
     return this.contests.records;
   }
 
@@ -20,6 +20,6 @@ export abstract class KfContestPage<U extends Node & { readonly timeLine?: TimeL
     return this.args[0];
   }
 
-  protected abstract override begin(contest: Contest): void;
-  protected abstract override show(contest: Contest): void;
+  protected abstract override begin(contest: KfContest): void;
+  protected abstract override show(contest: KfContest): void;
 }

@@ -1,20 +1,20 @@
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { clothesOf } from '#features/contests/rank/clothesOf';
 import { serverName } from '#features/contests/rank/serverName';
-import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
+import { createOwnEntry, rankEntryOf } from '#features/contests/rank/view/ranked';
 import { GuildMainShowVO } from '#features/guilds/guild/GuildMainShowVO';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import type { RankEntry } from '#kit/cell/RankRow';
 import type { RankingRow, RankingData as Shown } from '#kit/view/bindRankPage';
-import type { Board, Contest, Kind } from '../contest';
+import type { BoardKind, ContestBoard, KfContest } from '../contest';
 import type { ServerStanding } from '../KfContestRules';
 
 const SERVER = 'ui/kit/icon/home.png';
 
 /** Ranking row of a player or guild, titled with the name of the server. */
-export function leaderOf(row: CommonRankVO): RankingRow {
-  const ranked = rankedOf(row);
+export function contestLeaderRow(row: CommonRankVO): RankingRow {
+  const ranked = rankEntryOf(row);
   const president = ranked.guildBadge === undefined ? '' : ranked.title;
   return {
     ...ranked,
@@ -25,7 +25,7 @@ export function leaderOf(row: CommonRankVO): RankingRow {
 }
 
 /** Ranking row of a server, with an icon instead of an avatar. */
-export const signOf = (place: number, serverId: number, score: number | string): RankEntry => ({
+export const serverRankRow = (place: number, serverId: number, score: number | string): RankEntry => ({
   place,
   serverId,
   name: serverName(serverId),
@@ -35,25 +35,34 @@ export const signOf = (place: number, serverId: number, score: number | string):
 });
 
 /** Ranking row of a server, with the name and outfit of its best player. */
-export function serverOf({ rank, serverId, value }: ServerStanding, people: Pick<Board, 'rows'>): RankingRow {
+export function serverLeaderRow(
+  { rank, serverId, value }: ServerStanding,
+  people: Pick<ContestBoard, 'rows'>,
+): RankingRow {
   const best = people.rows.find((row) => row instanceof CommonRankVO && row.getServerId() === serverId);
   return {
-    ...signOf(rank, serverId, value),
+    ...serverRankRow(rank, serverId, value),
     ...(best instanceof CommonRankVO && { title: best.getNickname(), clothes: () => clothesOf(best) }),
   };
 }
 
 /** Rows of a contest's ranking, ready to show, with the player's own row. */
-export function boardOf(contest: Contest, kind: Kind): Shown & { readonly own: RankingRow } {
+export function formatContestBoard(contest: KfContest, kind: BoardKind): Shown & { readonly own: RankingRow } {
   const { boards, faces } = contest;
   const { best, of, place, rows: all, score } = boards[kind];
-  const rows = all.map((row) => (row instanceof CommonRankVO ? leaderOf(row) : serverOf(row, boards[1])));
+  const rows = all.map((row) =>
+    row instanceof CommonRankVO ? contestLeaderRow(row) : serverLeaderRow(row, boards[1]),
+  );
   const standing = of === 'people' ? undefined : rows[place - 1];
   // Show the player's own row if the player's server has no rank.
-  if (of === 'servers' && !standing) return { rows, own: boardOf(contest, 1).own };
+  if (of === 'servers' && !standing) return { rows, own: formatContestBoard(contest, 1).own };
   // Always with a decimal, so that small gains are visible.
   const shown = MathUtil.activityBrief(score);
-  const own = standing ? { ...standing, score: shown } : of === 'guilds' ? ownGuild(place, shown) : ownAt(place, shown);
+  const own = standing
+    ? { ...standing, score: shown }
+    : of === 'guilds'
+      ? ownGuild(place, shown)
+      : createOwnEntry(place, shown);
   if (best === undefined || !faces[0]?.showHistory) return { rows, own };
   return { rows, own: { ...own, title: `${Language.p173}:${MathUtil.brief(best)}` } };
 }

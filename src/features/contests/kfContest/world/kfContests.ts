@@ -1,4 +1,4 @@
-import { configInForce, ofGroup, withTitle } from '#features/contests/rankContest/ContestRules';
+import { filterByGroup, findActiveConfig, joinTitleAndReward } from '#features/contests/rankContest/ContestRules';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, CmdPayType, type CmdRankDataInfo } from '#protocol/net';
@@ -35,7 +35,7 @@ type ConfigTable = typeof kfRankActivityConfigRef | typeof kfGuildRankActivityCo
 const giftsIn = (gifts: GiftTable, configs: ConfigTable) =>
   packs({
     rows: (rows) =>
-      ofGroup(rows(gifts), configInForce(rows(configs))?.giftGroup)
+      filterByGroup(rows(gifts), findActiveConfig(rows(configs))?.giftGroup)
         .filter(({ buyLimit }) => buyLimit > 0)
         .map((row) => ({ ...row, most: row.buyLimit })),
     payType: CmdPayType.kfRankActivityType,
@@ -43,42 +43,46 @@ const giftsIn = (gifts: GiftTable, configs: ConfigTable) =>
       player.tell(CmdCode.KfRankActivityGiftChargeBc, { activityId, giftId, reward }),
   });
 
-export const people = activity(CmdEnumActivityType.kfRankActivity, {
+export const playerContests = activity(CmdEnumActivityType.kfRankActivity, {
   ranking: ranking({
     across: true,
     hasTips: true,
     bands: (rows) =>
-      ofGroup(rows(kfRankActivityRewardRef), configInForce(rows(kfRankActivityConfigRef))?.rewardGroup).map(
-        ({ rank, designation, reward }) => ({ rank, reward: withTitle(designation, reward) }),
+      filterByGroup(rows(kfRankActivityRewardRef), findActiveConfig(rows(kfRankActivityConfigRef))?.rewardGroup).map(
+        ({ rank, designation, reward }) => ({ rank, reward: joinTitleAndReward(designation, reward) }),
       ),
   }),
   stages,
   gifts: giftsIn(kfRankActivityGiftRef, kfRankActivityConfigRef),
   server: () => ({ isPaid: false }),
 });
-type PeopleRun = RunOf<typeof people>;
+type PeopleRun = RunOf<typeof playerContests>;
 
 const prize = serverPrize<PeopleRun>(({ rows }) =>
-  ofGroup(rows(kfRankActivityServerRewardRef), configInForce(rows(kfRankActivityConfigRef))?.serverRewardGroup),
+  filterByGroup(
+    rows(kfRankActivityServerRewardRef),
+    findActiveConfig(rows(kfRankActivityConfigRef))?.serverRewardGroup,
+  ),
 );
-people.owes(prize.owed);
+playerContests.owes(prize.owed);
 
 export const guilds = activity(CmdEnumActivityType.kfGuildRankActivity, {
   ranking: ranking({
     across: true,
     hasTips: true,
     bands: (rows) =>
-      ofGroup(rows(kfGuildRankActivityRewardRef), configInForce(rows(kfGuildRankActivityConfigRef))?.rewardGroup).map(
-        ({ rank, designation, designation1, reward, reward1 }) => ({
-          rank,
-          reward: withTitle(designation, reward),
-          others: withTitle(designation1, reward1),
-        }),
-      ),
+      filterByGroup(
+        rows(kfGuildRankActivityRewardRef),
+        findActiveConfig(rows(kfGuildRankActivityConfigRef))?.rewardGroup,
+      ).map(({ rank, designation, designation1, reward, reward1 }) => ({
+        rank,
+        reward: joinTitleAndReward(designation, reward),
+        others: joinTitleAndReward(designation1, reward1),
+      })),
     members: (rows) =>
-      ofGroup(
+      filterByGroup(
         rows(kfGuildRankActivityMemberRewardRef),
-        configInForce(rows(kfGuildRankActivityConfigRef))?.serverRewardGroup,
+        findActiveConfig(rows(kfGuildRankActivityConfigRef))?.serverRewardGroup,
       ),
   }),
   stages,
@@ -88,7 +92,7 @@ export const guilds = activity(CmdEnumActivityType.kfGuildRankActivity, {
 const configIn = (rows: RowReader) => firstConfig(rows(kfRankActivityConfigRef));
 
 /** Adds the outfit of the ranked player, or of the guild's president. */
-function dressed({ world }: Player, row: MessageBody<CmdRankDataInfo>): MessageBody<CmdRankDataInfo> {
+function withOutfit({ world }: Player, row: MessageBody<CmdRankDataInfo>): MessageBody<CmdRankDataInfo> {
   return { ...row, look: { clothingRefId: [...outfitOf(requirePlayer(world, row.presidentId ?? row.playerId ?? 0))] } };
 }
 
@@ -99,12 +103,12 @@ const rewardInfo = ({ activityId, ranking: { isMemberPaid, isPaid } }: RunOf<typ
 });
 
 export const handlers: Handlers = {
-  [CmdCode.KfRankActivityInfo]: people.always((player, _, { ranking: board, rows, server }) => {
+  [CmdCode.KfRankActivityInfo]: playerContests.always((player, _, { ranking: board, rows, server }) => {
     const [top] = board.list();
     const state = { rankReward: board.isPaid, serverRankReward: server.isPaid };
-    return { infos: [{ refId: configIn(rows)?.refId, ...state, top1: top && dressed(player, top) }] };
+    return { infos: [{ refId: configIn(rows)?.refId, ...state, top1: top && withOutfit(player, top) }] };
   }),
-  [CmdCode.KfRankActivityRankList]: people.always((player, { refId }, { activityId, ranking: board, rows }) => {
+  [CmdCode.KfRankActivityRankList]: playerContests.always((player, { refId }, { activityId, ranking: board, rows }) => {
     const config = configIn(rows);
     if (!config || !refId.includes(config.refId)) return {};
     const { serverId } = player.record;
@@ -114,22 +118,22 @@ export const handlers: Handlers = {
     const standing = { serverIds: serversInArea(serverId), rankInfos: board.list(), myRank };
     return { rspInfo: [{ refId: config.refId, activityId, rankType: config.type, ...standing }] };
   }),
-  [CmdCode.KfRankActivityRankReward]: people.award((_, { serverReward, refId }, run) => ({
+  [CmdCode.KfRankActivityRankReward]: playerContests.award((_, { serverReward, refId }, run) => ({
     refId,
     reward: serverReward ? prize.claim(run) : run.ranking.claim(),
   })),
-  [CmdCode.KfRankActivityGiftList]: people.always((_, { refId }, { gifts }) => ({
+  [CmdCode.KfRankActivityGiftList]: playerContests.always((_, { refId }, { gifts }) => ({
     refId,
     gifts: countList(gifts.bought, 'buyCount', 'giftId'),
   })),
-  [CmdCode.KfRankActivityGiftBuy]: people.play((_, { giftId, count }, { gifts }) => ({
+  [CmdCode.KfRankActivityGiftBuy]: playerContests.play((_, { giftId, count }, { gifts }) => ({
     giftId,
     reward: gifts.buy(giftId, count || 1),
   })),
 
   [CmdCode.KfGuildRankActivityInfo]: guilds.always((_, __, run) => ({ rewardInfo: rewardInfo(run) })),
   [CmdCode.KfGuildRankActivityRankList]: guilds.always((player, _, { ranking: board }) => ({
-    rankInfos: board.list().map((row, index) => (index === 0 ? dressed(player, row) : row)),
+    rankInfos: board.list().map((row, index) => (index === 0 ? withOutfit(player, row) : row)),
     serverIds: serversInArea(player.record.serverId),
     myRankInfo: board.own(),
   })),

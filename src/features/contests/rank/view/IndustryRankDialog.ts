@@ -8,7 +8,7 @@ import { IndustryRankDialogUI } from '#ui/rank/IndustryRankDialog';
 import { RankProxy } from '../RankProxy';
 import { ERankClassifyType } from '../RankRules';
 import { RankUtils } from '../RankUtils';
-import { leaderOf, ownLeader } from './ranked';
+import { leaderRow, ownLeaderRow } from './ranked';
 
 type Args = readonly [kind?: number, group?: ERankClassifyType];
 
@@ -18,7 +18,7 @@ export class IndustryRankDialog extends view(IndustryRankDialogUI)<Args> {
     const [kind = 0, group = ERankClassifyType.None] = this.args ?? [];
     const boards = RankUtils.getRnkSort(group, CmdRankType.popularity);
     const kinds = boards.map(({ refId, name }): RankingTab => {
-      const isClosed = group === ERankClassifyType.Industry && !isOpen(refId);
+      const isClosed = group === ERankClassifyType.Industry && !ownsRankedShop(refId);
       return { label: name, closed: isClosed ? Language.m27 : '', load: () => load(refId) };
     });
     bindRankPage(this.ui, kinds, RankUtils.getTypeIndex(kind, group, CmdRankType.popularity));
@@ -26,7 +26,7 @@ export class IndustryRankDialog extends view(IndustryRankDialogUI)<Args> {
 }
 
 /** Whether the player owns the shop of this ranking. */
-function isOpen(kind: number): boolean {
+function ownsRankedShop(kind: number): boolean {
   const shop = BuildingRefMgr.it.getRefByRankType(kind);
   const level = shop && BuildingProxy.re.getIndustryInfoVO(shop.refId)?.buildBaseInfoVO.level;
   return (level ?? 0) > 0;
@@ -34,5 +34,8 @@ function isOpen(kind: number): boolean {
 
 async function load(kind: number): Promise<RankingData> {
   await RankProxy.re.sendRankInfo(kind);
-  return { rows: RankProxy.re.rankList(kind).map((row) => leaderOf(row)), own: ownLeader(RankProxy.re.myRankVO(kind)) };
+  return {
+    rows: RankProxy.re.rankList(kind).map((row) => leaderRow(row)),
+    own: ownLeaderRow(RankProxy.re.myRankVO(kind)),
+  };
 }

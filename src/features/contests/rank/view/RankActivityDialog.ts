@@ -6,7 +6,7 @@ import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { RankActivityDialogUI } from '#ui/rank/RankActivityDialog';
 import { clothesOf } from '../clothesOf';
 import { RankProxy } from '../RankProxy';
-import { ownRanked, rankedOf } from './ranked';
+import { ownRankEntry, rankEntryOf } from './ranked';
 
 /** Ranking of an activity, with the time left. */
 export class RankActivityDialog extends view(RankActivityDialogUI, eOpenRefId.rank)<
@@ -25,10 +25,10 @@ async function load(kind: number): Promise<RankingData> {
   await re.sendRankInfo(kind);
   return {
     rows: re.rankList(kind).map((row) => ({
-      ...counted(rankedOf(row)),
+      ...counted(rankEntryOf(row)),
       honour: row.getDesignation(),
       clothes: () => clothesOf(row),
     })),
-    own: counted(ownRanked(re.myRankVO(kind))),
+    own: counted(ownRankEntry(re.myRankVO(kind))),
   };
 }

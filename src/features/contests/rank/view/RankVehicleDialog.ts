@@ -5,7 +5,7 @@ import { view } from '#framework/view/view';
 import type { CmdRankVehicleInfo } from '#protocol/net';
 import { RankVehicleDialogUI } from '#ui/rank/RankVehicleDialog';
 
-const MOST = 3;
+const MAX_VEHICLES = 3;
 
 /** The best vehicles of a player in the vehicle ranking. */
 export class RankVehicleDialog extends view(RankVehicleDialogUI, eOpenRefId.rank)<
@@ -13,7 +13,7 @@ export class RankVehicleDialog extends view(RankVehicleDialogUI, eOpenRefId.rank
 > {
   protected override onInitUI(): void {
     const { list } = this.ui;
-    const best = [...this.args[0]].sort((a, b) => longToNumber(b.score) - longToNumber(a.score)).slice(0, MOST);
+    const best = [...this.args[0]].sort((a, b) => longToNumber(b.score) - longToNumber(a.score)).slice(0, MAX_VEHICLES);
     list.repeatX = Math.max(1, best.length);
     list.renderHandler = (cell: VehicleGarageItem, index: number) => cell.setRankData(best[index]!);
     list.array = best;

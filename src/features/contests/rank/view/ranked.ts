@@ -24,26 +24,27 @@ function scoreText(type: number | undefined, score: number, brief = MathUtil.bri
 }
 
 /** Formats the player's own score in a contest, always with a decimal, so that small gains are visible. */
-export const contestScore = (type: number, score: number): string => scoreText(type, score, MathUtil.activityBrief);
+export const formatContestScore = (type: number, score: number): string =>
+  scoreText(type, score, MathUtil.activityBrief);
 
 const { buildingStarFinishCount, buildingStarScore, popularity } = CmdRankType;
-const OF_THE_THEATRE: readonly number[] = [buildingStarFinishCount, buildingStarScore, popularity];
+const THEATRE_RANKINGS: readonly number[] = [buildingStarFinishCount, buildingStarScore, popularity];
 
 /** Popularity level in the rankings of the theatre, otherwise the player's identity. */
 const titleOf = (row: CommonRankVO): string =>
-  OF_THE_THEATRE.includes(row.type)
+  THEATRE_RANKINGS.includes(row.type)
     ? (BuildingStarLevelRefMgr.it.getBuildingStarLevelRefDictRefById(row.getPopularityLevel())?.name ?? '')
     : identityName(row.getIdentityRefId());
 
 /** Badge and president of a guild, for its ranking row. */
-export function asGuild(badgeRefId: number, presidentName: string): Pick<RankEntry, 'guildBadge' | 'title'> {
+export function guildRowFields(badgeRefId: number, presidentName: string): Pick<RankEntry, 'guildBadge' | 'title'> {
   const guildBadge = badgePath(badgeRefId);
   if (!guildBadge) SysLog.error(`GuildBadgeRef找不到配置1：badgeRefId=${badgeRefId}`);
   return { guildBadge, title: `${Language.p52}:${presidentName}` };
 }
 
 /** Ranking row of a player or guild, ready to show. */
-export const rankedOf = (row: CommonRankVO): RankEntry => ({
+export const rankEntryOf = (row: CommonRankVO): RankEntry => ({
   place: Math.max(0, row.getRank()),
   playerId: row.getPlayerId(),
   serverId: row.getServerId(),
@@ -52,47 +53,47 @@ export const rankedOf = (row: CommonRankVO): RankEntry => ({
   vipLevel: row.data.vipLevel,
   title: titleOf(row),
   score: scoreText(row.type, row.getValue()),
-  ...(row.data.presidentName && asGuild(row.data.badgeRefId, row.data.presidentName)),
+  ...(row.data.presidentName && guildRowFields(row.data.badgeRefId, row.data.presidentName)),
 });
 
 /** Fetches the saved outfits of a player. Generated opponents (ids below 1) have a single outfit. */
-export async function wardrobeAt(playerId: number, serverId: number): Promise<SavedOutfits | null> {
+export async function fetchOutfits(playerId: number, serverId: number): Promise<SavedOutfits | null> {
   if (playerId <= 0) return { outfits: [{ name: '', clothes: await clothesOfPlayer(playerId) }] };
   const card = await FriendProxy.re.sendOtherPlayerDesc(playerId, serverId);
   return card && wardrobeOf(card);
 }
 
-const countedScore = (row: CommonRankVO | CommonMyRankVO): string =>
+const labelledScore = (row: CommonRankVO | CommonMyRankVO): string =>
   RankUtils.getRankShowScore(row.type, MathUtil.brief(row.getValue()), row.getRank());
 
 /**
  * Row for a ranking of `RankSortRef`, with score label and outfits. Cross-server rankings add the name of the server.
  */
-export const leaderOf = (row: CommonRankVO, isAcross = false): RankingRow => ({
-  ...rankedOf(row),
+export const leaderRow = (row: CommonRankVO, isAcross = false): RankingRow => ({
+  ...rankEntryOf(row),
   place: RankUtils.placeOn(row.type, row.getRank()),
   title: isAcross ? `${row.getServerName()} ${titleOf(row)}` : titleOf(row),
-  score: countedScore(row),
+  score: labelledScore(row),
   honour: row.getDesignation(),
-  wardrobe: () => wardrobeAt(row.getPlayerId(), row.getServerId()),
+  wardrobe: () => fetchOutfits(row.getPlayerId(), row.getServerId()),
 });
 
 /** The player's own row in such a ranking. */
-export function ownLeader(own: CommonMyRankVO | null, isAcross = false): RankEntry {
-  if (!own) return ownAt(0, '');
-  const row = ownAt(RankUtils.placeOn(own.type, own.getRank()), countedScore(own));
+export function ownLeaderRow(own: CommonMyRankVO | null, isAcross = false): RankEntry {
+  if (!own) return createOwnEntry(0, '');
+  const row = createOwnEntry(RankUtils.placeOn(own.type, own.getRank()), labelledScore(own));
   return isAcross ? { ...row, title: `${own.getServerName()} ${row.title}` } : row;
 }
 
 /** The player's own row; without a rank while `own` is null. */
-export const ownRanked = (own: CommonMyRankVO | null): RankEntry =>
-  ownAt(own?.getRank() ?? 0, scoreText(own?.type, own?.getValue() ?? 0));
+export const ownRankEntry = (own: CommonMyRankVO | null): RankEntry =>
+  createOwnEntry(own?.getRank() ?? 0, scoreText(own?.type, own?.getValue() ?? 0));
 
 /** The player's own row in a contest. */
-export const contestant = (own: CommonMyRankVO | null, type: number): RankEntry =>
-  ownAt(own?.getRank() ?? 0, contestScore(type, own?.getValue() ?? 0));
+export const ownContestEntry = (own: CommonMyRankVO | null, type: number): RankEntry =>
+  createOwnEntry(own?.getRank() ?? 0, formatContestScore(type, own?.getValue() ?? 0));
 
-export const ownAt = (place: number, score: string | number | bigint): RankEntry => ({
+export const createOwnEntry = (place: number, score: string | number | bigint): RankEntry => ({
   place: Math.max(0, place),
   name: GlobalData.player.nickname,
   personality: GlobalData.player.vo.playerPersonality,

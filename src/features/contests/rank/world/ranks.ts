@@ -9,28 +9,28 @@ import { serversInArea } from '#world/servers';
 import { canWorship } from './worship';
 
 /** Maximum number of rows that a ranking sends. */
-const MOST = 100;
+const MAX_RANK_ROWS = 100;
 const BEST_VEHICLES = 3;
 
 /** Rows of a ranking from `index` on, which counts from 1. Without a positive `size`, all that follow. */
-const page = (player: Player, board: RankingBoard | undefined, index: number, size: number) =>
-  (board?.list(player) ?? []).slice(0, MOST).slice(index - 1, size > 0 ? index - 1 + size : MOST);
+const rankPageRows = (player: Player, board: RankingBoard | undefined, index: number, size: number) =>
+  (board?.list(player) ?? []).slice(0, MAX_RANK_ROWS).slice(index - 1, size > 0 ? index - 1 + size : MAX_RANK_ROWS);
 
 export const handlers: Handlers = {
   [CmdCode.RankInfo]: (player, { type, index, pageSize }) => ({
     type,
-    rankInfos: page(player, rankingBoards.get(type), index, pageSize),
+    rankInfos: rankPageRows(player, rankingBoards.get(type), index, pageSize),
     myRank: { ...rankingBoards.get(type)?.own(player), dailyReward: canWorship(player, 'home', type) },
   }),
   [CmdCode.RankListInfo]: (player, { reqInfo }) => ({
     // Skip duplicate requests: sorting a ranking is slow.
     rspInfo: [...new Map(reqInfo.map((one) => [one.type, one])).values()].map(({ type, index, pageSize }) => ({
       type,
-      rankInfos: page(player, rankingBoards.get(type), index, pageSize),
+      rankInfos: rankPageRows(player, rankingBoards.get(type), index, pageSize),
     })),
   }),
   [CmdCode.RemoteSystemRankInfo]: (player, { type, index, pageSize }) => ({
-    rankInfos: page(player, areaRankingBoards.get(type), index, pageSize),
+    rankInfos: rankPageRows(player, areaRankingBoards.get(type), index, pageSize),
     myRank: { ...areaRankingBoards.get(type)?.own(player), dailyReward: canWorship(player, 'across', type) },
   }),
   [CmdCode.RankVehicleInfo]: ({ world }, { playerId }) => ({

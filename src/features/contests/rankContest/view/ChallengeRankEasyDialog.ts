@@ -1,7 +1,7 @@
 import { clock } from '#engine/Clock';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
-import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
+import { createOwnEntry, rankEntryOf } from '#features/contests/rank/view/ranked';
 import { showRanks } from '#features/contests/rank/view/showRanks';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -14,7 +14,7 @@ import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
 import { ERankActivityType } from '../ContestRules';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import type { DyRankActivityVO } from '../DyRankActivityVO';
-import { compared } from './compared';
+import { bestValueNote } from './bestValueNote';
 
 const { guildPower, guildMoney } = ERankActivityType;
 /** Contests that score only growth beyond the player's highest value, and the value that they compare. */
@@ -35,12 +35,12 @@ export class ChallengeRankEasyDialog extends view(RankLiteDialogUI)<
   }
 
   protected override onInitUI(): void {
-    if (bindActivity(this, this.args[1].activityId)) this.askRanks();
+    if (bindActivity(this, this.args[1].activityId)) this.loadRanks();
   }
 
-  private readonly askQuietly = (): void => SocketMgr.it.quietly(() => this.askRanks());
+  private readonly askQuietly = (): void => SocketMgr.it.quietly(() => this.loadRanks());
 
-  private askRanks(): void {
+  private loadRanks(): void {
     const [rankType, { activityId }] = this.args;
     void DyRankActivityProxy.re.sendGuildMemberRank(activityId, rankType);
   }
@@ -48,13 +48,13 @@ export class ChallengeRankEasyDialog extends view(RankLiteDialogUI)<
   protected override updateUI(): void {
     const [rankType, { activityId, activityRef, type }] = this.args;
     const info = DyRankActivityProxy.re.getInfo(activityId);
-    const rows = (info?.rankInfos ?? []).map((row, index) => rankedOf(new CommonRankVO(row, rankType, index + 1)));
+    const rows = (info?.rankInfos ?? []).map((row, index) => rankEntryOf(new CommonRankVO(row, rankType, index + 1)));
     showRanks(this.ui, {
       title: activityRef.name,
       type: activityRef.title,
       rows,
-      own: ownAt(info?.curRank ?? 0, MathUtil.brief(info?.score ?? 0)),
-      desc: compared(COMPARED[type], info?.historyMax ?? 0),
+      own: createOwnEntry(info?.curRank ?? 0, MathUtil.brief(info?.score ?? 0)),
+      desc: bestValueNote(COMPARED[type], info?.historyMax ?? 0),
     });
   }
 }

@@ -2,7 +2,7 @@ import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import type { DyLimitTimeActivityVO } from '#features/activities/limitReward/DyLimitTimeActivityVO';
 import { LimitTimeActivityTypeEnum } from '#features/activities/limitReward/LimitRewardRules';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { contestant, rankedOf } from '#features/contests/rank/view/ranked';
+import { ownContestEntry, rankEntryOf } from '#features/contests/rank/view/ranked';
 import { showRanks } from '#features/contests/rank/view/showRanks';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
@@ -12,7 +12,7 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRankType } from '#protocol/net';
 import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
-import { compared } from './compared';
+import { bestValueNote } from './bestValueNote';
 
 const { POWER, MAKEMAONEY } = LimitTimeActivityTypeEnum;
 /** Activities that score only growth beyond the player's highest value, and the value that they compare. */
@@ -46,9 +46,9 @@ export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenR
     showRanks(this.ui, {
       title: name,
       type: name,
-      rows: RankProxy.re.rankList(rankType).map((row) => rankedOf(row)),
-      own: contestant(RankProxy.re.myRankVO(rankType), rankType),
-      desc: compared(COMPARED[kind], Number(extInfo) || 0),
+      rows: RankProxy.re.rankList(rankType).map((row) => rankEntryOf(row)),
+      own: ownContestEntry(RankProxy.re.myRankVO(rankType), rankType),
+      desc: bestValueNote(COMPARED[kind], Number(extInfo) || 0),
     });
   }
 }

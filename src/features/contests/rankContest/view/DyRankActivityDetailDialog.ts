@@ -2,8 +2,8 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { clothesOf } from '#features/contests/rank/clothesOf';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { keepFresh } from '#features/contests/rank/view/keepFresh';
-import { asGuild, contestant, rankedOf } from '#features/contests/rank/view/ranked';
+import { pollRanking } from '#features/contests/rank/view/pollRanking';
+import { guildRowFields, ownContestEntry, rankEntryOf } from '#features/contests/rank/view/ranked';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { FriendUtil } from '#features/people/friend/FriendUtil';
 import { EFnId } from '#framework/enums/EFnId';
@@ -20,7 +20,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DyRankActivityDetailDialogUI } from '#ui/rankContest/DyRankActivityDetailDialog';
 import { getRPPathGift, getRPPathRankStage } from '../badges';
-import { extraOf, stageScore } from '../claims';
+import { ownContestExtra, stageScore } from '../claims';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import type { DyRankActivityVO } from '../DyRankActivityVO';
 
@@ -56,7 +56,7 @@ export class DyRankActivityDetailDialog extends activityPage(
     ui.imgReward.visible = record.getRankStageRef().length > 0;
     this.bindWays();
     bindRankPage(ui, [{ label: activityRef.name, load: () => this.load() }]);
-    if (rankType) keepFresh(ui, () => void RankProxy.re.sendRankInfo(rankType));
+    if (rankType) pollRanking(ui, () => void RankProxy.re.sendRankInfo(rankType));
   }
 
   private bindWays(): void {
@@ -95,16 +95,16 @@ export class DyRankActivityDetailDialog extends activityPage(
 
   private get rows(): RankingRow[] {
     return RankProxy.re.rankList(this.record.rankType ?? 0).map((row) => ({
-      ...rankedOf(row),
+      ...rankEntryOf(row),
       clothes: () => clothesOf(row),
     }));
   }
 
   private get own(): RankEntry {
     const { rankType = 0, isGuild } = this.record;
-    const own = contestant(RankProxy.re.myRankVO(rankType), rankType);
-    const { dyExtInfo, guildName, presidentName = '', badgeRefId = 0 } = extraOf(this.record);
-    if (guildName) return { ...own, name: guildName, ...asGuild(badgeRefId, presidentName) };
+    const own = ownContestEntry(RankProxy.re.myRankVO(rankType), rankType);
+    const { dyExtInfo, guildName, presidentName = '', badgeRefId = 0 } = ownContestExtra(this.record);
+    if (guildName) return { ...own, name: guildName, ...guildRowFields(badgeRefId, presidentName) };
     if (isGuild) return { ...own, title: Language.p176 };
     return dyExtInfo === undefined ? own : { ...own, title: `${Language.p173}:${MathUtil.brief(dyExtInfo)}` };
   }

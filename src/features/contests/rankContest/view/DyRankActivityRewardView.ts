@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { wealthNote } from '#features/contests/spokesman/wealthNote';
+import { wealthPointsLabel } from '#features/contests/spokesman/wealthPointsLabel';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
@@ -15,8 +15,8 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DyRankActivityRewardViewUI } from '#ui/rankContest/DyRankActivityRewardView';
 import { RankActivityTitleRefMgr } from '../ContestRefs';
-import { type Places, prizeOf } from '../ContestRules';
-import { hasEnded, memberReward, ownReward } from '../claims';
+import { joinContestRewards, type RankSpan } from '../ContestRules';
+import { hasContestEnded, memberReward, ownRankReward } from '../claims';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import type { DyRankActivityVO } from '../DyRankActivityVO';
 
@@ -45,7 +45,7 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     bindTabs(tabReward, isGuild ? [false, true] : [false], {
       label: (isMembers) => (isMembers ? Language.p193 : Language.p192),
       // After the contest has ended, players who left their guild can still claim.
-      closed: (isMembers) => (isMembers && !GuildProxy.re.isMember && !hasEnded(record) ? Language.p176 : ''),
+      closed: (isMembers) => (isMembers && !GuildProxy.re.isMember && !hasContestEnded(record) ? Language.p176 : ''),
       select: (isMembers) => {
         this.isMembers = isMembers;
         this.updateUI();
@@ -64,7 +64,7 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
   protected override updateUI(): void {
     const [record] = this.args;
     const { isMembers, ui } = this;
-    const rewards = [ownReward(record), memberReward(record)] as const;
+    const rewards = [ownRankReward(record), memberReward(record)] as const;
     const { place, state } = rewards[isMembers ? 1 : 0];
     for (const [index, tab] of ui.tabReward.items.entries()) RPMgr.setIcon(rewards[index]?.state === 'ready', tab);
     ui.lbRank.text = ownRankLabel(place, Language.p185);
@@ -84,11 +84,11 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
       places: row.rank,
       note: [
         [index === 0 && title?.name, holder(row, leaders)].filter(Boolean).join(' '),
-        wealthNote(activityRef.type, row.rank1, row.rank2),
+        wealthPointsLabel(activityRef.type, row.rank1, row.rank2),
       ]
         .filter(Boolean)
         .join('\n'),
-      rewards: ItemUtils.design2itemList(prizeOf(row)),
+      rewards: ItemUtils.design2itemList(joinContestRewards(row)),
     }));
   }
 
@@ -109,5 +109,5 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
 }
 
 /** Name of the player or guild on this rank. Empty for ranges, and for ranks below the top three. */
-const holder = ({ rank1, rank2 }: Places, leaders: readonly string[]): string =>
+const holder = ({ rank1, rank2 }: RankSpan, leaders: readonly string[]): string =>
   (rank1 === rank2 && rank1 <= MEDALS && leaders[rank1 - 1]) || '';

@@ -12,7 +12,7 @@ import type { Pack, PackPrice } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DyRankActivityShopViewUI } from '#ui/rankContest/DyRankActivityShopView';
-import { byGift, type DyRankActivityGiftVO } from '../DyRankActivityGiftVO';
+import { compareGifts, type DyRankActivityGiftVO } from '../DyRankActivityGiftVO';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import type { DyRankActivityVO } from '../DyRankActivityVO';
 
@@ -59,7 +59,7 @@ export class DyRankActivityShopView extends activityPage(
     const isOpen = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId);
     this.ui.listContent.array = record
       .getGiftBuyInfoByType(this.tab)
-      .sort(byGift)
+      .sort(compareGifts)
       .map((gift) => packOf(gift, isOpen));
   }
 }

@@ -1,7 +1,7 @@
 import { SystemDescRefMgr } from '#data/ref/tables/CommonRefs';
 import { Markup } from '#engine/text/markup';
-import { kinds } from '#features/contests/kfContest/kinds';
-import { farCards } from '#features/contests/kfContest/view/farCards';
+import { kfContestProxies } from '#features/contests/kfContest/kfContestProxies';
+import { kfContestCards } from '#features/contests/kfContest/view/kfContestCards';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { EFnId } from '#framework/enums/EFnId';
 import { eSystemType } from '#framework/enums/eSystemType';
@@ -12,7 +12,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DyRankActivityView2UI } from '#ui/rankContest/DyRankActivityView2';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
-import { homeCards } from './homeCards';
+import { localContestCards } from './localContestCards';
 
 /** List of the contests that are running or paying rewards. */
 export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRankActivity) {
@@ -38,7 +38,7 @@ export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRan
     // Load the whole rankings: the cards also show the player's own rank.
     for (const { rankType } of DyRankActivityProxy.re.getActivitySorted())
       if (rankType) void RankProxy.re.sendRankInfo(rankType);
-    for (const contests of kinds())
+    for (const contests of kfContestProxies())
       for (const activityId of contests.records.ids) {
         void contests.sendRankListInfo(activityId);
         void contests.sendRankActivityInfo(activityId);
@@ -47,7 +47,7 @@ export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRan
 
   private show(): void {
     // Cross-server contests come first, but ended contests always last.
-    this.ui.contests.list.array = [...farCards(), ...homeCards()].sort(
+    this.ui.contests.list.array = [...kfContestCards(), ...localContestCards()].sort(
       (a, b) => Number(a.activity.isOver) - Number(b.activity.isOver),
     );
   }

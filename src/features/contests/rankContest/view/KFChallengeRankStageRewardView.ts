@@ -16,7 +16,7 @@ import { RankStageRewardProxy } from '../RankStageRewardProxy';
 import type { rankStageRef } from '../tables';
 
 /** Contest whose stage rewards are shown. */
-export interface Staged {
+export interface StagedContest {
   readonly activityId: string;
   readonly stages: readonly RowOf<typeof rankStageRef>[];
   /** Current score of the player. */
@@ -29,7 +29,7 @@ export interface Staged {
 const [STORY, CHAPTER] = [2, 100];
 
 /** Stage rewards of a contest: given for reaching a score while it runs. Used by all kinds of contests. */
-export class KFChallengeRankStageRewardView extends view(KFChallengeRankStageRewardViewUI)<Staged> {
+export class KFChallengeRankStageRewardView extends view(KFChallengeRankStageRewardViewUI)<StagedContest> {
   protected override listens(): EventHandlers {
     const { RankInfo, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
     return onAny(

@@ -9,21 +9,21 @@ import { stages } from '#world/kit/activity/stages';
 import { countList } from '#world/kit/counts';
 import { guildOf } from '#world/kit/guilds';
 import { guildEntryVO, rankingVO } from '#world/kit/ranks';
-import { CHALLENGE_RANK_TYPE, type Extra, isGuildKind, prizeOf } from '../ContestRules';
+import { CHALLENGE_RANK_TYPE, type ContestExtra, isGuildContest, joinContestRewards } from '../ContestRules';
 import { rankActivityGuildRewardRef, rankActivityRechargeRef, rankActivityRef, rankActivityRewardRef } from '../tables';
 
 const kindOf = (rows: RowReader): number => rows(rankActivityRef).at(-1)?.type ?? 0;
 
 /** Ranking contests within one server. The activity files define what each of them compares. */
-export const contests = activity(CmdEnumActivityType.RankActivity, {
+export const rankContests = activity(CmdEnumActivityType.RankActivity, {
   ranking: ranking({
     hasTips: true,
     type: (rows) => CHALLENGE_RANK_TYPE[kindOf(rows)],
-    bands: (rows) => rows(rankActivityRewardRef).map((band) => ({ rank: band.rank, reward: prizeOf(band) })),
-    members: (rows) => (isGuildKind(kindOf(rows)) ? rows(rankActivityGuildRewardRef) : undefined),
-    extra: (own): Extra => ({
+    bands: (rows) => rows(rankActivityRewardRef).map((band) => ({ rank: band.rank, reward: joinContestRewards(band) })),
+    members: (rows) => (isGuildContest(kindOf(rows)) ? rows(rankActivityGuildRewardRef) : undefined),
+    extra: (own): ContestExtra => ({
       ...claimsOf(own),
-      ...(isGuildKind(kindOf(own.round.rows)) ? guildSign(own) : { dyExtInfo: own.best }),
+      ...(isGuildContest(kindOf(own.round.rows)) ? guildSign(own) : { dyExtInfo: own.best }),
     }),
   }),
   stages,
@@ -48,7 +48,7 @@ function claimsOf({ isPaid, owedToMember, owedToPlace, round }: Ranking) {
 }
 
 /** Name, president and badge of the player's guild. Guilds without a score aren't ranked, so they are looked up. */
-function guildSign({ guild: standing, round: { player } }: Ranking): Extra {
+function guildSign({ guild: standing, round: { player } }: Ranking): ContestExtra {
   const guild = guildOf(player);
   const sign = standing?.sign ?? (guild && guildEntryVO(player.world, guild));
   if (!sign) return {};
@@ -57,20 +57,20 @@ function guildSign({ guild: standing, round: { player } }: Ranking): Extra {
 }
 
 export const handlers: Handlers = {
-  [CmdCode.DynamicRankActivityBuyInfo]: contests.always((_, { activityId }, { gifts }) => ({
+  [CmdCode.DynamicRankActivityBuyInfo]: rankContests.always((_, { activityId }, { gifts }) => ({
     activityId,
     infos: countList(gifts.bought, 'buyCount'),
   })),
-  [CmdCode.DynamicRankActivityBuy]: contests.play((_, { activityId, refId, buyCount }, { gifts }) => {
+  [CmdCode.DynamicRankActivityBuy]: rankContests.play((_, { activityId, refId, buyCount }, { gifts }) => {
     const reward = gifts.buy(refId, buyCount || 1);
     return { activityId, infos: { refId, buyCount: gifts.countOf(refId) }, reward };
   }),
-  [CmdCode.DynamicRankActivityReward]: contests.award((_, { activityId, guildReward }, own) => ({
+  [CmdCode.DynamicRankActivityReward]: rankContests.award((_, { activityId, guildReward }, own) => ({
     activityId,
     reward: own.ranking.claim(guildReward),
   })),
   [CmdCode.DynamicRankActivityInfo]: (player) => ({
-    list: contests.runs(player).map((run) => {
+    list: rankContests.runs(player).map((run) => {
       const { dyAlreadyReceived, dyCanReceivedReward, dyGuildMemberReward } = claimsOf(run.ranking);
       return {
         activityId: run.activityId,
@@ -80,7 +80,7 @@ export const handlers: Handlers = {
       };
     }),
   }),
-  [CmdCode.DynamicGuildMemberRank]: contests.always(({ world }, { activityId }, { ranking: own }) => ({
+  [CmdCode.DynamicGuildMemberRank]: rankContests.always(({ world }, { activityId }, { ranking: own }) => ({
     activityId,
     rankInfos: rankingVO(world, own.members),
     score: own.score,

@@ -1,12 +1,12 @@
-import { guilds, people } from '#features/contests/kfContest/world/kfContests';
+import { guilds, playerContests } from '#features/contests/kfContest/world/kfContests';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import type { Player } from '#world/Player';
-import { contests } from './contests';
+import { rankContests } from './contests';
 
 /** Stage rewards of a contest within one server or between servers. */
 function stagesOf(player: Player, activityId: string) {
-  const running = [...contests.runs(player), ...people.runs(player), ...guilds.runs(player)];
+  const running = [...rankContests.runs(player), ...playerContests.runs(player), ...guilds.runs(player)];
   const run = running.find((one) => one.activityId === activityId);
   if (!run) throw new Refusal('活动已经结束啦');
   return run.stages;

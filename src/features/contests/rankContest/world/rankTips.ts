@@ -7,9 +7,9 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
 /** Notify the player of the next reward when at most this share of the own score is missing. */
-const NEAR = 0.1;
+const MAX_MISSING_SHARE = 0.1;
 
-interface Heard {
+interface KnownRank {
   /** Id of the ranked player or, in guild contests, of the player's guild. */
   readonly id: number;
   /** Rank at the last check. */
@@ -19,12 +19,12 @@ interface Heard {
 }
 
 /** Last known ranks of each player, by contest. Cleared at login, so that changes while offline aren't reported. */
-const heard = new WeakMap<Player, Map<string, Heard>>();
+const knownRanks = new WeakMap<Player, Map<string, KnownRank>>();
 
 /** Notifies a player of lost ranks and near rewards. `boards` caches the rankings, by contest and server. */
-function tell(player: Player, boards: Map<string, readonly RankedPlayer[]>): void {
-  const known = heard.get(player) ?? new Map<string, Heard>();
-  heard.set(player, known);
+function notifyRankChanges(player: Player, boards: Map<string, readonly RankedPlayer[]>): void {
+  const known = knownRanks.get(player) ?? new Map<string, KnownRank>();
+  knownRanks.set(player, known);
   const reduces: MessageBody<CmdRankNotifyReduceVO>[] = [];
   const nextRewards: MessageBody<CmdRankNotifyNextRewardVO>[] = [];
   for (const contest of rankingsWithTips.flatMap((runs) => runs(player))) {
@@ -42,7 +42,7 @@ function tell(player: Player, boards: Map<string, readonly RankedPlayer[]>): voi
     if (nowRank > before.place) reduces.push({ activityId, oldRank: before.place, nowRank });
     before.place = nowRank;
     const next = contest.nextFrom(nowRank, places);
-    if (!next || next.targetRank >= before.target || next.needScore > myScore * NEAR) continue;
+    if (!next || next.targetRank >= before.target || next.needScore > myScore * MAX_MISSING_SHARE) continue;
     before.target = next.targetRank;
     nextRewards.push({ activityId, ...next });
   }
@@ -50,9 +50,9 @@ function tell(player: Player, boards: Map<string, readonly RankedPlayer[]>): voi
 }
 
 export function start(world: World): void {
-  world.events.on('entered', (player) => heard.delete(player));
+  world.events.on('entered', (player) => knownRanks.delete(player));
   world.clock.each('slow', () => {
     const boards = new Map<string, readonly RankedPlayer[]>();
-    for (const player of world.online()) tell(player, boards);
+    for (const player of world.online()) notifyRankChanges(player, boards);
   });
 }

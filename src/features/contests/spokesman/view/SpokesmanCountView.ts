@@ -21,7 +21,7 @@ import { SpokesmanProxy } from '../SpokesmanProxy';
 import { ePower } from '../SpokesmanRules';
 
 /** Number of visible lines in the list of penalties. Longer lists scroll. */
-const SEEN = 3;
+const VISIBLE_LINES = 3;
 const [STEP_MS, SCROLL_MS] = [2500, 500];
 const DEEDS: Readonly<Record<number, 'zz77' | 'zz78'>> = { [ePower.mute]: 'zz77', [ePower.restriction]: 'zz78' };
 
@@ -143,7 +143,7 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
     list.visible = listImg.visible = isNow;
     lbQuiet.visible = isNow && vos.length === 0;
     clock.clear(this, this.roll);
-    if (vos.length > SEEN) clock.loop(STEP_MS, this, this.roll);
+    if (vos.length > VISIBLE_LINES) clock.loop(STEP_MS, this, this.roll);
   }
 
   /** Scrolls by one line, then moves that line to the end of the list. */

@@ -5,15 +5,15 @@ import { view } from '#framework/view/view';
 import { pushView, submit } from '#kit/view/tap';
 import { SpokesmanGetPrivViewUI } from '#ui/spokesman/SpokesmanGetPrivView';
 import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
-import { looksOf } from '../SpokesmanRules';
-import { officeClothes, showPrivileges } from './showPrivileges';
+import { honourLooks } from '../SpokesmanRules';
+import { currentSpokesmanClothes, showSpokesmanPrivileges } from './showSpokesmanPrivileges';
 
 /** Tells the player about being the new spokesman, and offers to put on the frame, bubble and title. */
 export class SpokesmanGetPrivView extends view(SpokesmanGetPrivViewUI) {
   protected override onInitUI(): void {
     const { btnDetails, btnWear, roleBox } = this.ui;
-    const clothes = officeClothes();
-    showPrivileges(this.ui, clothes ?? []);
+    const clothes = currentSpokesmanClothes();
+    showSpokesmanPrivileges(this.ui, clothes ?? []);
     roleBox.visible = clothes !== null;
     btnDetails.clickHandler = () => {
       pushView(btnDetails, 'SpokesmanCountView');
@@ -23,7 +23,7 @@ export class SpokesmanGetPrivView extends view(SpokesmanGetPrivViewUI) {
       const { requestChangePlayerPersonality } = PlayerProxy.re;
       const worn = await submit(btnWear, () =>
         Promise.all(
-          looksOf(SpokesmanRewardRefMgr.it.getFirst()).map(([type, refId]) =>
+          honourLooks(SpokesmanRewardRefMgr.it.getFirst()).map(([type, refId]) =>
             requestChangePlayerPersonality(type, refId),
           ),
         ),

@@ -11,7 +11,7 @@ import { CmdCode } from '#protocol/codes';
 import { SpokesmanGiveRedBagViewUI } from '#ui/spokesman/SpokesmanGiveRedBagView';
 import { spokesmanCtrl } from '../badges';
 import { SpokesmanProxy } from '../SpokesmanProxy';
-import { officeRow } from '../SpokesmanRules';
+import { spokesmanConfig } from '../SpokesmanRules';
 
 /** Sends the spokesman's daily red packets: to friends, to the whole server or to the guild. */
 export class SpokesmanGiveRedBagView extends view(SpokesmanGiveRedBagViewUI) {
@@ -25,7 +25,7 @@ export class SpokesmanGiveRedBagView extends view(SpokesmanGiveRedBagViewUI) {
 
   protected override onInitUI(): void {
     const { btnGiveRedBag, btnFullRedBag, btnGuildRedBag, lbMax } = this.ui;
-    lbMax.text = officeRow().exclusiveC;
+    lbMax.text = spokesmanConfig().exclusiveC;
     RPMgr.setNode(btnGiveRedBag, spokesmanCtrl.path('rp'));
     RPMgr.setNode(btnFullRedBag, spokesmanCtrl.path('global'));
     RPMgr.setNode(btnGuildRedBag, spokesmanCtrl.path('guild'));
@@ -40,7 +40,7 @@ export class SpokesmanGiveRedBagView extends view(SpokesmanGiveRedBagViewUI) {
   protected override updateUI(): void {
     const { ui } = this;
     const { isSpokesman, infoVO } = SpokesmanProxy.re;
-    ui.listReward.array = ItemUtils.design2itemList(officeRow().rpReward);
+    ui.listReward.array = ItemUtils.design2itemList(spokesmanConfig().rpReward);
     ui.giveImg1.visible = infoVO.dailyGlobalCount <= 0;
     ui.btnFullRedBag.visible = !ui.giveImg1.visible;
     ui.giveImg2.visible = infoVO.dailyGuildCount <= 0;

@@ -6,7 +6,7 @@ import { bindRankPage } from '#kit/view/bindRankPage';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanNowRankDialogUI } from '#ui/spokesman/SpokesmanNowRankDialog';
 import { SpokesmanProxy } from '../SpokesmanProxy';
-import { ownWealth, wealthRow } from './wealthRow';
+import { ownWealthRow, wealthRow } from './wealthRow';
 
 /** Current wealth ranking. */
 export class SpokesmanNowRankDialog extends view(SpokesmanNowRankDialogUI, eOpenRefId.spokesman) {
@@ -30,5 +30,5 @@ export class SpokesmanNowRankDialog extends view(SpokesmanNowRankDialogUI, eOpen
 
 function board() {
   const { playerInfo, myInfo } = SpokesmanProxy.re.rankVO;
-  return { rows: playerInfo.map(wealthRow), own: ownWealth(myInfo) };
+  return { rows: playerInfo.map(wealthRow), own: ownWealthRow(myInfo) };
 }

@@ -1,13 +1,13 @@
 import { view } from '#framework/view/view';
 import { SpokesmanPriViewUI } from '#ui/spokesman/SpokesmanPriView';
-import { officeClothes, showPrivileges } from './showPrivileges';
+import { currentSpokesmanClothes, showSpokesmanPrivileges } from './showSpokesmanPrivileges';
 
 /** Suit that is shown while there is no spokesman. */
-const SUIT = 97;
+const DEFAULT_SUIT = 97;
 
 /** Privileges of the spokesman. */
 export class SpokesmanPriView extends view(SpokesmanPriViewUI) {
   protected override onInitUI(): void {
-    showPrivileges(this.ui, officeClothes() ?? SUIT);
+    showSpokesmanPrivileges(this.ui, currentSpokesmanClothes() ?? DEFAULT_SUIT);
   }
 }

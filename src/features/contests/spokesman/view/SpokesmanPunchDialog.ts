@@ -7,7 +7,7 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanPunchDialogUI } from '#ui/spokesman/SpokesmanPunchDialog';
 import { SpokesmanProxy } from '../SpokesmanProxy';
-import { termBefore } from '../termBefore';
+import { termStart } from '../termStart';
 
 const SHOWN = 3;
 
@@ -27,7 +27,7 @@ export class SpokesmanPunchDialog extends view(SpokesmanPunchDialogUI) {
     const term = lastHistoryVO ?? historyVOs.at(-1);
     if (!term) return;
     const time = longToNumber(term.time);
-    lbTime.text = TimerUtils.period(termBefore(time), time, 'yyyy-MM-dd', ' - ');
+    lbTime.text = TimerUtils.period(termStart(time), time, 'yyyy-MM-dd', ' - ');
     lbName.text = term.playerInfo?.playerName ?? '';
     void boxRole.wear(term.playerInfo?.clothingRefIds ?? []);
     void SpokesmanProxy.re.sendSpokesmanHistoryRank(time);

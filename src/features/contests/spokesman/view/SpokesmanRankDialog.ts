@@ -6,7 +6,7 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanRankDialogUI } from '#ui/spokesman/SpokesmanRankDialog';
 import { SpokesmanProxy } from '../SpokesmanProxy';
-import { ownWealth, pointsOf, wealthRow } from './wealthRow';
+import { ownWealthRow, wealthPointsOf, wealthRow } from './wealthRow';
 
 /** Wealth ranking at the latest settlement. */
 export class SpokesmanRankDialog extends view(SpokesmanRankDialogUI) {
@@ -27,8 +27,8 @@ export class SpokesmanRankDialog extends view(SpokesmanRankDialogUI) {
     showRanks(this.ui, {
       title: Language.lastWealthRank,
       type: Language.p250,
-      rows: SpokesmanProxy.re.getLastRanks().map((row) => ({ ...wealthRow(row), score: pointsOf(row) })),
-      own: { ...ownWealth(own), score: pointsOf(own) },
+      rows: SpokesmanProxy.re.getLastRanks().map((row) => ({ ...wealthRow(row), score: wealthPointsOf(row) })),
+      own: { ...ownWealthRow(own), score: wealthPointsOf(own) },
     });
   }
 }

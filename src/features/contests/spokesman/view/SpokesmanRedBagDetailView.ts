@@ -10,8 +10,8 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanRedBagDetailViewUI } from '#ui/spokesman/SpokesmanRedBagDetailView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
-import { sendToFriend } from '../sendToFriend';
-import { isChosen } from './item/SpokesmanFriendItem';
+import { sendFriendRedPacket } from '../sendFriendRedPacket';
+import { isRedPacketSelected } from './item/SpokesmanFriendItem';
 
 /** Sends red packets to single friends, or to all selected ones among those who received some before. */
 export class SpokesmanRedBagDetailView extends view(SpokesmanRedBagDetailViewUI) {
@@ -50,11 +50,11 @@ export class SpokesmanRedBagDetailView extends view(SpokesmanRedBagDetailViewUI)
 
   /** Sends red packets to all selected friends. The server refuses those beyond the daily limit. */
   private senRedEnvelopes(): void {
-    const chosen = this.friends.filter(isChosen);
+    const chosen = this.friends.filter(isRedPacketSelected);
     const open = chosen.filter(({ rpIsSend }) => !rpIsSend);
     if (SpokesmanProxy.re.infoVO.dailyRPCount <= 0) gameHooks.showTips(Language.z18);
     else if (chosen.length === 0) gameHooks.showTips(Language.zz70);
     else if (open.length === 0) gameHooks.showTips(Language.zz73);
-    else void submit(this.ui.btnAutoGive, () => Promise.all(open.map(sendToFriend)));
+    else void submit(this.ui.btnAutoGive, () => Promise.all(open.map(sendFriendRedPacket)));
   }
 }

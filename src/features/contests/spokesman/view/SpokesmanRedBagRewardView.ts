@@ -5,8 +5,8 @@ import { showReward } from '#kit/reward/showReward';
 import { submit } from '#kit/view/tap';
 import { ChatChannel, ChatType, type CmdItemVO, type CmdSpokesmanRedPacketVO } from '#protocol/net';
 import { SpokesmanRedBagRewardViewUI } from '#ui/spokesman/SpokesmanRedBagRewardView';
-import { officeRow } from '../SpokesmanRules';
-import { showGiver } from './showGiver';
+import { spokesmanConfig } from '../SpokesmanRules';
+import { showRedPacketSender } from './showRedPacketSender';
 
 type Args = readonly [packet: CmdSpokesmanRedPacketVO, rewards: readonly CmdItemVO[]];
 
@@ -16,12 +16,12 @@ export class SpokesmanRedBagRewardView extends view(SpokesmanRedBagRewardViewUI)
     const { btnThank, listReward } = this.ui;
     const [packet, rewards] = this.args;
     const won = ItemUtils.server2itemList(rewards);
-    showGiver(this.ui, packet);
+    showRedPacketSender(this.ui, packet);
     listReward.array = won;
     btnThank.clickHandler = () => {
       const { Private } = ChatChannel;
       void submit(btnThank, () =>
-        ChatProxy.re.sendSendChat(Private, ChatType.NormalMsg, officeRow().desc, packet.playerId),
+        ChatProxy.re.sendSendChat(Private, ChatType.NormalMsg, spokesmanConfig().desc, packet.playerId),
       );
       this.destroy();
       showReward(won);

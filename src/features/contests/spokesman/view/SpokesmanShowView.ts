@@ -15,7 +15,7 @@ import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
 import type { SpokesmanItem } from './item/SpokesmanItem';
 
 /** Storage key for the time of the last settlement that was announced to the player. */
-const HEARD = 'SpokesmanPunch';
+const ANNOUNCED_SETTLEMENT_KEY = 'SpokesmanPunch';
 
 /** Top seven of the wealth ranking, on a stair. */
 export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spokesman) {
@@ -59,8 +59,8 @@ export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spok
   /** Announces each settlement only once. */
   private tellOnce(): void {
     const time = longToNumber(SpokesmanProxy.re.lastHistoryVO?.time);
-    if (time === 0 || CommonProxy.re.getJson(HEARD, 0) === time) return;
-    void CommonProxy.re.sendPlayerAppendInfoSave(HEARD, `${time}`, true);
+    if (time === 0 || CommonProxy.re.getJson(ANNOUNCED_SETTLEMENT_KEY, 0) === time) return;
+    void CommonProxy.re.sendPlayerAppendInfoSave(ANNOUNCED_SETTLEMENT_KEY, `${time}`, true);
     ViewMgr.it.push('SpokesmanPunchDialog');
   }
 

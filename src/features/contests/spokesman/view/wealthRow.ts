@@ -1,6 +1,6 @@
 import { identityName } from '#data/ref/tables/PlayerRefs';
 import { serverName } from '#features/contests/rank/serverName';
-import { ownAt } from '#features/contests/rank/view/ranked';
+import { createOwnEntry } from '#features/contests/rank/view/ranked';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -8,8 +8,8 @@ import type { RankEntry } from '#kit/cell/RankRow';
 import type { RankingRow } from '#kit/view/bindRankPage';
 import { CmdPlayerPersonalityType, CmdSpokesmanPlayerInfo, type CmdSpokesmanRankInfo } from '#protocol/net';
 
-export const pointsOf = (row: CmdSpokesmanRankInfo | null): number => longToNumber(row?.score);
-const points = (row: CmdSpokesmanRankInfo | null): string => `${Language.p250} ${MathUtil.brief(pointsOf(row))}`;
+export const wealthPointsOf = (row: CmdSpokesmanRankInfo | null): number => longToNumber(row?.score);
+const points = (row: CmdSpokesmanRankInfo | null): string => `${Language.p250} ${MathUtil.brief(wealthPointsOf(row))}`;
 
 /** Converts an entry of the wealth ranking to a row, including the player's server. */
 export function wealthRow(row: CmdSpokesmanRankInfo): RankingRow {
@@ -34,4 +34,5 @@ export function wealthRow(row: CmdSpokesmanRankInfo): RankingRow {
 }
 
 /** The player's own row, even without points. */
-export const ownWealth = (row: CmdSpokesmanRankInfo | null): RankEntry => ownAt(row?.rank ?? 0, points(row));
+export const ownWealthRow = (row: CmdSpokesmanRankInfo | null): RankEntry =>
+  createOwnEntry(row?.rank ?? 0, points(row));

@@ -12,7 +12,7 @@ import type { RankedPlayer } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
-import { latestTerm, spokesmanFor, wealth } from './wealth';
+import { currentSpokesman, latestTerm, wealthState } from './wealth';
 
 /** Noon of 1 June: a term has just begun. */
 const game = setUpPlayer();
@@ -20,10 +20,10 @@ const [FRAME, BUBBLE, TITLE] = [1700015, 1800015, 1900119];
 const INCOME_CARD = 200011;
 const [MUTE, RESTRICTION] = [1, 2];
 
-const info = (client = game.client) => client.send(CmdCode.SpokesmanInfo, {});
+const loadInfo = (client = game.client) => client.send(CmdCode.SpokesmanInfo, {});
 
 /** Ends a contest in which the player reached rank `at`. */
-function place(contest: string, at = 1): void {
+function endContest(contest: string, at = 1): void {
   const { player, world } = game;
   const others = at > 1 ? botsOf(player).map(({ id }): RankedPlayer => ({ id, score: 1 })) : [];
   const file = activityFiles.get(contest) as ActivityFile;
@@ -31,24 +31,24 @@ function place(contest: string, at = 1): void {
 }
 
 function takeOffice(player: Player): void {
-  const { terms } = wealth(player);
+  const { terms } = wealthState(player);
   terms.push({ ...terms.pop()!, places: [{ id: player.id, score: 200 }] });
 }
 
 it('names the player with the most wealth points spokesman on the 15th', async () => {
   const { client, clock, player } = game;
-  const before = (await info()).curInfo!.playerId;
-  place('earningsContest', 2);
-  place('powerContest', 8);
+  const before = (await loadInfo()).curInfo!.playerId;
+  endContest('earningsContest', 2);
+  endContest('powerContest', 8);
   const rank = () => client.send(CmdCode.SpokesmanRank, { index: 1, pageSize: 20 });
   expect(Number((await rank()).myInfo!.score)).toBe(120);
-  for (let i = 0; i < 4; i++) place('earningsContest');
+  for (let i = 0; i < 4; i++) endContest('earningsContest');
   const settled = client.next(CmdCode.SpokesmanSettlementBc);
   clock.leap(13 * DAY + 17 * HOUR);
-  expect((await info()).curInfo!.playerId).toBe(before);
+  expect((await loadInfo()).curInfo!.playerId).toBe(before);
   clock.advance(HOUR);
   expect((await settled).curInfo!.playerId).toBe(player.id);
-  const { curInfo, nextSettlementTime, serveCount } = await info();
+  const { curInfo, nextSettlementTime, serveCount } = await loadInfo();
   expect([curInfo!.playerId, serveCount]).toEqual([player.id, 1]);
   expect(Number(nextSettlementTime)).toBe(Date.UTC(2026, 5, 30, 22));
   expect((await rank()).myInfo!.rank).toBe(-1);
@@ -68,12 +68,12 @@ it('lends frame, bubble and title to the spokesman until the next one is named',
     client.send(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } });
   const owns = () => [FRAME, BUBBLE].map((id) => ownedCount(player, id));
   await expect(wear(4, TITLE)).rejects.toBeDefined();
-  for (let i = 0; i < 4; i++) place('earningsContest');
+  for (let i = 0; i < 4; i++) endContest('earningsContest');
   clock.leap(14 * DAY);
   expect(owns()).toEqual([1, 1]);
   for (const [type, id] of [[2, FRAME] as const, [3, BUBBLE] as const, [4, TITLE] as const]) await wear(type, id);
   clock.leap(17 * DAY);
-  expect(spokesmanFor(player)).not.toBe(player);
+  expect(currentSpokesman(player)).not.toBe(player);
   expect(owns()).toEqual([0, 0]);
   const back = await Client.login(game.world, 'a', { isNew: false });
   const worn = back.player!.playerPersonality.map(({ refId }) => refId);
@@ -156,7 +156,7 @@ it('sends each friend one red packet a day, which only the receiver can open', a
   await expect(take(other)).rejects.toBeDefined();
   await client.send(CmdCode.SpokesmanGlobalRedPackage, {});
   await expect(client.send(CmdCode.SpokesmanGlobalRedPackage, {})).rejects.toBeDefined();
-  const { rps } = await info(other);
+  const { rps } = await loadInfo(other);
   expect(rps).toMatchObject([{ playerId: player.id, reward: false }]);
   const [line] = chatLinesOf(player, ChatChannel.World).slice(-1);
   expect(JSON.parse(line!.data!)).toEqual({ type: 304, uniqueId: rps[0]!.uuid });
@@ -166,14 +166,14 @@ it('sends each friend one red packet a day, which only the receiver can open', a
 
 it('lets a bot in office send red packets, and ban players after two pranks', async () => {
   const { client, clock, player } = game;
-  await info();
+  await loadInfo();
   const [spokesman] = botsOf(player);
-  const { terms } = wealth(player);
+  const { terms } = wealthState(player);
   expect(terms).toHaveLength(4);
   terms.push({ ...latestTerm(player), places: [{ id: spokesman!.id, score: 140 }] });
   befriend(player, spokesman!);
   clock.advance(DAY);
-  expect((await info()).rps).toMatchObject([{ playerId: spokesman!.id, reward: false }]);
+  expect((await loadInfo()).rps).toMatchObject([{ playerId: spokesman!.id, reward: false }]);
   const tease = () => client.send(CmdCode.PrankOther, { targetId: spokesman!.id, prankOptId: 11 });
   const silenced = client.next(CmdCode.SpokesmanPermissionBc);
   await tease();

@@ -17,10 +17,19 @@ import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
-import { honoursOf, looksOf } from '../SpokesmanRules';
+import { honourLooks, wealthRankHonours } from '../SpokesmanRules';
 import { spokesmanCountRef } from '../tables';
-import { handedOut, powersFor } from './spokesmanPowers';
-import { addPoints, latestTerm, settlementFrom, spokesmanFor, type Term, termOf, wealth, wealthPlaces } from './wealth';
+import { penaltyVOs, redPacketsAndCounts } from './spokesmanPowers';
+import {
+  addWealthPoints,
+  createTerm,
+  currentSpokesman,
+  findSettlement,
+  latestTerm,
+  type SpokesmanTerm,
+  wealthRanking,
+  wealthState,
+} from './wealth';
 
 const BOW_REWARD = '1_200011_1';
 
@@ -32,24 +41,24 @@ const today = (player: Player) => resetDaily(ownOf(player), player.world, { hasB
 // Terms
 
 const servedBy = (player: Player): number =>
-  wealth(player).terms.filter(({ places }) => places[0]?.id === player.id).length;
+  wealthState(player).terms.filter(({ places }) => places[0]?.id === player.id).length;
 
 /** Ids of the frames, bubbles and titles that a term lends, by player. */
-function loansOf({ places }: Term): Map<number, number[]> {
+function loansOf({ places }: SpokesmanTerm): Map<number, number[]> {
   const loans = places.map(({ id }, index): [number, number[]] => {
-    const honours = honoursOf(index + 1);
-    return [id, honours ? looksOf(honours).map(([, look]) => look) : []];
+    const honours = wealthRankHonours(index + 1);
+    return [id, honours ? honourLooks(honours).map(([, look]) => look) : []];
   });
   return new Map(loans);
 }
 
-function lend({ world }: Player, term: Term): void {
-  const until = settlementFrom(world, term.time, 1);
+function lend({ world }: Player, term: SpokesmanTerm): void {
+  const until = findSettlement(world, term.time, 1);
   for (const [id, looks] of loansOf(term)) lendLooks(requirePlayer(world, id), looks, until);
 }
 
 /** Takes back what the new term doesn't lend again, so players who keep their rank can keep wearing it. */
-function takeBack({ world }: Player, before: Term, term: Term): void {
+function takeBack({ world }: Player, before: SpokesmanTerm, term: SpokesmanTerm): void {
   const kept = loansOf(term);
   for (const [id, looks] of loansOf(before)) {
     const over = looks.filter((look) => !kept.get(id)?.includes(look));
@@ -60,14 +69,14 @@ function takeBack({ world }: Player, before: Term, term: Term): void {
 /** Runs all settlements that are due: each names a spokesman and notifies the online players of the area. */
 function settle(anybody: Player): void {
   const { world, record } = anybody;
-  const own = wealth(anybody);
+  const own = wealthState(anybody);
   if (!own.isDressed) lend(anybody, latestTerm(anybody));
   own.isDressed = true;
   for (;;) {
     const before = latestTerm(anybody);
-    const time = settlementFrom(world, before.time, 1);
+    const time = findSettlement(world, before.time, 1);
     if (time > world.clock.now()) return;
-    const term = termOf(anybody, time, own.points);
+    const term = createTerm(anybody, time, own.points);
     takeBack(anybody, before, term);
     lend(anybody, term);
     own.terms.push(term);
@@ -89,7 +98,7 @@ const shown = (player: Player, score: number, clothes = outfitOf(player)): Messa
 
 function firstOf(
   { world }: Player,
-  { places: [first], clothes }: Term,
+  { places: [first], clothes }: SpokesmanTerm,
 ): MessageBody<CmdSpokesmanPlayerInfo> | undefined {
   return first && shown(requirePlayer(world, first.id), first.score, clothes);
 }
@@ -115,26 +124,26 @@ export const handlers: Handlers = {
   [CmdCode.SpokesmanInfo]: (player) => {
     settle(player);
     return {
-      ...handedOut(player),
-      vos: powersFor(player),
+      ...redPacketsAndCounts(player),
+      vos: penaltyVOs(player),
       countRefs: ownOf(player).claimed,
       wish: today(player).hasBowed,
       serveCount: servedBy(player),
       curInfo: inOffice(player),
       serverIds: serversInArea(player.record.serverId),
-      nextSettlementTime: settlementFrom(player.world, latestTerm(player).time, 1),
+      nextSettlementTime: findSettlement(player.world, latestTerm(player).time, 1),
     };
   },
   [CmdCode.SpokesmanHistory]: (player) => ({
-    historyInfos: wealth(player).terms.flatMap((term) => {
+    historyInfos: wealthState(player).terms.flatMap((term) => {
       const playerInfo = firstOf(player, term);
       return playerInfo ? { time: term.time, playerInfo, cur: term === latestTerm(player) } : [];
     }),
   }),
   [CmdCode.SpokesmanRank]: (player, { index, pageSize }) =>
-    page(player, wealthPlaces(player, wealth(player).points), index, pageSize),
+    page(player, wealthRanking(player, wealthState(player).points), index, pageSize),
   [CmdCode.SpokesmanHistoryRank]: (player, { time, index, pageSize }) => {
-    const term = wealth(player).terms.find((one) => one.time === Number(time));
+    const term = wealthState(player).terms.find((one) => one.time === Number(time));
     return page(player, term?.places ?? [], index, pageSize);
   },
   [CmdCode.SpokesmanReward]: (player, { refId }) => {
@@ -146,7 +155,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.SpokesmanWish]: (player) => {
     requireFunctionOpen(player, eOpenRefId.spokesman);
-    const spokesman = spokesmanFor(player);
+    const spokesman = currentSpokesman(player);
     if (!spokesman || spokesman === player) throw new Refusal('现在没有人可以膜拜');
     if (today(player).hasBowed) throw new Refusal('今天已经膜拜过了');
     ownOf(player).hasBowed = true;
@@ -168,7 +177,9 @@ function contestOf({ type, tables }: ActivityFile): number {
 }
 
 export function start(world: World): void {
-  world.events.on('ranked', ({ player, file }, places) => addPoints(wealth(player).points, contestOf(file), places));
+  world.events.on('ranked', ({ player, file }, places) =>
+    addWealthPoints(wealthState(player).points, contestOf(file), places),
+  );
   world.clock.each('hour', () => {
     for (const elder of representativeBots(world)) settle(elder);
   });

@@ -17,14 +17,14 @@ import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
-import { ePower, officeRow } from '../SpokesmanRules';
-import { type Act, actOn, actsOf, record } from './powers';
-import { spokesmanFor } from './wealth';
+import { ePower, spokesmanConfig } from '../SpokesmanRules';
+import { activePenalty, type Penalty, recentPenalties, record } from './powers';
+import { currentSpokesman } from './wealth';
 
 const GIVES_AT = 10 * HOUR;
 const THANKED_WITHIN = 10 * MINUTE;
 /** A bot in office bans a player from the chat after every second prank. */
-const PATIENCE = 2;
+const PRANKS_PER_BAN = 2;
 
 interface Packet {
   readonly uuid: string;
@@ -52,8 +52,8 @@ const today = (player: Player) =>
     pranks: 0,
   });
 
-function checkOffice(player: Player): void {
-  if (spokesmanFor(player) !== player) throw new Refusal('只有代言人才能这样做');
+function requireOffice(player: Player): void {
+  if (currentSpokesman(player) !== player) throw new Refusal('只有代言人才能这样做');
 }
 
 /** Counts one more use today. Refuses if the daily limit is reached. */
@@ -91,15 +91,15 @@ function giveAll(player: Player, people: readonly Player[], channel: ChatChannel
 
 const thank = defineReaction('spokesmanThanks', (friend, to: number) => {
   const spokesman = requirePlayer(friend.world, to);
-  if (areFriends(friend, spokesman)) sendPrivateChat(friend, spokesman, officeRow().desc);
+  if (areFriends(friend, spokesman)) sendPrivateChat(friend, spokesman, spokesmanConfig().desc);
 });
 
 function giveFriend(player: Player, friend: Player) {
-  checkOffice(player);
+  requireOffice(player);
   const { served, sent } = today(player);
   if (!areFriends(player, friend)) throw new Refusal('红包只发给好友');
   if (served.includes(friend.id)) throw new Refusal('她今天已经收过了');
-  if (served.length >= officeRow().exclusiveC) throw new Refusal('今天的红包发完了');
+  if (served.length >= spokesmanConfig().exclusiveC) throw new Refusal('今天的红包发完了');
   served.push(friend.id);
   sent[friend.id] = (sent[friend.id] ?? 0) + 1;
   if (friend.isNeighbour) thank(friend, player.id, THANKED_WITHIN);
@@ -114,7 +114,7 @@ const recordOf = (player: Player, playerId: number) => ({
 });
 
 /** The player's red packets and daily counts, as part of the answer to `SpokesmanInfo`. */
-export function handedOut(player: Player) {
+export function redPacketsAndCounts(player: Player) {
   const { used, served, sent, packets } = today(player);
   return {
     rps: packets.map((packet) => packetVO(player, packet)),
@@ -130,23 +130,23 @@ export function handedOut(player: Player) {
 
 // Penalties
 
-const actVO = ({ world }: Player, { isAnswered: _, ...act }: Act): MessageBody<CmdSpokesmanPermissionVO> => ({
+const actVO = ({ world }: Player, { isAnswered: _, ...act }: Penalty): MessageBody<CmdSpokesmanPermissionVO> => ({
   ...act,
   targetName: requirePlayer(world, act.targetId).record.nickname,
 });
 
-export const powersFor = (player: Player): MessageBody<CmdSpokesmanPermissionVO>[] =>
-  actsOf(player).map((act) => actVO(player, act));
+export const penaltyVOs = (player: Player): MessageBody<CmdSpokesmanPermissionVO>[] =>
+  recentPenalties(player).map((act) => actVO(player, act));
 
 /** Online players on all servers of the player's area. */
 const audienceOf = ({ world, record: { serverId } }: Player): Player[] =>
   [...world.online()].filter((one) => serversInArea(serverId).includes(one.record.serverId));
 
 function act(player: Player, target: Player, type: ePower): { dailyCount: number } {
-  checkOffice(player);
+  requireOffice(player);
   if (target === player) throw new Refusal('不能对自己这样做');
   if (target.record.serverId !== player.record.serverId) throw new Refusal('她住在别的服');
-  const { restrictionC, shutupC } = officeRow();
+  const { restrictionC, shutupC } = spokesmanConfig();
   const dailyCount = use(player, type, type === ePower.mute ? shutupC : restrictionC);
   const vo = actVO(player, record(player, target, type));
   for (const one of audienceOf(player)) one.tell(CmdCode.SpokesmanPermissionBc, { vo });
@@ -154,7 +154,7 @@ function act(player: Player, target: Player, type: ePower): { dailyCount: number
 }
 
 function lift(player: Player, target: Player, type: ePower): void {
-  const running = actOn(target, type);
+  const running = activePenalty(target, type);
   if (!running || running.playerId !== player.id) throw new Refusal('没有可以解除的');
   running.cancel = true;
   for (const one of audienceOf(player)) one.tell(CmdCode.SpokesmanPermissionCancelBc, { uuid: running.uuid });
@@ -162,7 +162,7 @@ function lift(player: Player, target: Player, type: ePower): void {
 
 /** Plays a prank on the spokesman in return for a penalty. Each penalty allows one prank. */
 function answer(player: Player, spokesman: Player, prankOptId: number): void {
-  const suffered = [ePower.mute, ePower.restriction].flatMap((type) => actOn(player, type) ?? []);
+  const suffered = [ePower.mute, ePower.restriction].flatMap((type) => activePenalty(player, type) ?? []);
   const open = suffered.find((one) => one.playerId === spokesman.id && !one.isAnswered);
   if (!open) throw new Refusal('已经回敬过了');
   open.isAnswered = true;
@@ -172,15 +172,15 @@ function answer(player: Player, spokesman: Player, prankOptId: number): void {
 export const handlers: Handlers = {
   [CmdCode.SpokesmanRedPackage]: (player, { targetId }) => giveFriend(player, requirePlayer(player.world, targetId)),
   [CmdCode.SpokesmanGuildRedPackage]: (player) => {
-    checkOffice(player);
+    requireOffice(player);
     const guild = requireGuild(player);
-    const dailyCount = use(player, 'guild', officeRow().guildC);
+    const dailyCount = use(player, 'guild', spokesmanConfig().guildC);
     giveAll(player, playersIn(player.world, guild), ChatChannel.Guild, eGameServerMsgRefId.redpacketGuildSpokesman);
     return { dailyCount };
   },
   [CmdCode.SpokesmanGlobalRedPackage]: (player) => {
-    checkOffice(player);
-    const dailyCount = use(player, 'global', officeRow().serverC);
+    requireOffice(player);
+    const dailyCount = use(player, 'global', spokesmanConfig().serverC);
     giveAll(player, playersOnServer(player), ChatChannel.World, eGameServerMsgRefId.redpacketWorldSpokesman);
     return { dailyCount };
   },
@@ -189,7 +189,7 @@ export const handlers: Handlers = {
     const at = packets.findIndex((one) => one.uuid === uuid);
     if (at < 0) throw new Refusal('这个红包已经打开过了');
     packets.splice(at, 1);
-    return { rewards: grant(player, resolveGoods(officeRow().rpReward)) };
+    return { rewards: grant(player, resolveGoods(spokesmanConfig().rpReward)) };
   },
   [CmdCode.SpokesmanShutup]: (player, { targetPlayerId }) =>
     act(player, requirePlayer(player.world, targetPlayerId), ePower.mute),
@@ -207,7 +207,7 @@ export const handlers: Handlers = {
 
 /** A bot in office sends red packets to friends on the same server each morning. */
 source('spokesmanGifts', { every: DAY, at: GIVES_AT }, (elder) => {
-  const spokesman = spokesmanFor(elder);
+  const spokesman = currentSpokesman(elder);
   if (!spokesman?.isNeighbour) return;
   const near = playersOnServer(elder);
   give(
@@ -217,14 +217,15 @@ source('spokesmanGifts', { every: DAY, at: GIVES_AT }, (elder) => {
 });
 
 const silence = defineReaction('spokesmanTemper', (spokesman, target: number) => {
-  if (spokesmanFor(spokesman) !== spokesman) return;
+  if (currentSpokesman(spokesman) !== spokesman) return;
   const { used } = today(spokesman);
-  if (used[ePower.mute] < officeRow().shutupC) act(spokesman, requirePlayer(spokesman.world, target), ePower.mute);
+  if (used[ePower.mute] < spokesmanConfig().shutupC)
+    act(spokesman, requirePlayer(spokesman.world, target), ePower.mute);
 });
 
 export function start(world: World): void {
   world.events.on('happened', (player, what, _, subject) => {
-    if (what !== 'prank' || spokesmanFor(player)?.id !== subject) return;
-    if (++today(player).pranks % PATIENCE === 0) silence(requirePlayer(world, subject), player.id, MINUTE);
+    if (what !== 'prank' || currentSpokesman(player)?.id !== subject) return;
+    if (++today(player).pranks % PRANKS_PER_BAN === 0) silence(requirePlayer(world, subject), player.id, MINUTE);
   });
 }

@@ -7,10 +7,10 @@ import { botScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
-import { isSettlementDay, pointsFor, SETTLED_BY } from '../SpokesmanRules';
+import { findWealthPoints, isSettlementDay, SETTLEMENT_HOUR } from '../SpokesmanRules';
 
 /** Wealth ranking at a settlement. Its first player is the spokesman until the next settlement. */
-export interface Term {
+export interface SpokesmanTerm {
   readonly time: number;
   readonly places: readonly RankedPlayer[];
   /** Outfit of the first player at the settlement. */
@@ -20,7 +20,7 @@ export interface Term {
 type Points = Record<number, number>;
 
 interface Wealth {
-  readonly terms: Term[];
+  readonly terms: SpokesmanTerm[];
   /** Wealth points since the last settlement, by player id. */
   points: Points;
   /** Whether the honours of the latest simulated term have been lent to its players. */
@@ -37,16 +37,16 @@ const PACE = 1000;
 const TERMS_BEFORE = 4;
 
 /** First settlement after `time` with step 1, last one before it with step -1. */
-export function settlementFrom({ clock }: World, time: number, step: 1 | -1): number {
+export function findSettlement({ clock }: World, time: number, step: 1 | -1): number {
   for (let day = clock.dayOf(time); ; day += step) {
-    const settled = clock.startOf(day) + SETTLED_BY * HOUR;
+    const settled = clock.startOf(day) + SETTLEMENT_HOUR * HOUR;
     if (isSettlementDay(clock.dateOf(day)) && (settled - time) * step > 0) return settled;
   }
 }
 
-export function addPoints(points: Points, contest: number, places: readonly RankedPlayer[]): void {
+export function addWealthPoints(points: Points, contest: number, places: readonly RankedPlayer[]): void {
   for (const [index, { id }] of places.entries()) {
-    const won = pointsFor(contest, index + 1)?.sc ?? 0;
+    const won = findWealthPoints(contest, index + 1)?.sc ?? 0;
     if (won > 0) points[id] = (points[id] ?? 0) + won;
   }
 }
@@ -62,42 +62,42 @@ function pointsBefore({ world, record }: Player, from: number, to: number): Poin
       if (endTime > to) continue;
       const span = { startTime: endTime - FORTNIGHT, endTime, activityId: `${contest} ${endTime}` };
       const score = (one: Player): number => (one.isNeighbour ? botScore(one, PACE, span) : 0);
-      for (const elder of elders) addPoints(points, Number(contest), computeRanking(elder, score));
+      for (const elder of elders) addWealthPoints(points, Number(contest), computeRanking(elder, score));
     }
   return points;
 }
 
-export const wealthPlaces = (player: Player, points: Points): RankedPlayer[] =>
+export const wealthRanking = (player: Player, points: Points): RankedPlayer[] =>
   computeRanking(player, ({ id }) => points[id] ?? 0, { across: true });
 
-export function termOf(player: Player, time: number, points: Points): Term {
-  const places = wealthPlaces(player, points);
+export function createTerm(player: Player, time: number, points: Points): SpokesmanTerm {
+  const places = wealthRanking(player, points);
   const [first] = places;
   return { time, places, clothes: first ? [...outfitOf(requirePlayer(player.world, first.id))] : [] };
 }
 
 /** Initial state of a new world: some past terms with their spokesmen, and points of the current term. */
-function before(player: Player): Wealth {
+function createWealth(player: Player): Wealth {
   const { world } = player;
-  const terms: Term[] = [];
+  const terms: SpokesmanTerm[] = [];
   const now = world.clock.now();
-  let end = settlementFrom(world, now, -1);
+  let end = findSettlement(world, now, -1);
   const points = pointsBefore(player, end, now);
   while (terms.length < TERMS_BEFORE) {
-    const start = settlementFrom(world, end, -1);
-    terms.unshift(termOf(player, end, pointsBefore(player, start, end)));
+    const start = findSettlement(world, end, -1);
+    terms.unshift(createTerm(player, end, pointsBefore(player, start, end)));
     end = start;
   }
   return { terms, points, isDressed: false };
 }
 
 /** Terms and wealth points, shared by all servers of an area. */
-export const wealth = defineAreaState('wealth', before);
+export const wealthState = defineAreaState('wealth', createWealth);
 
-export const latestTerm = (player: Player): Term => wealth(player).terms.at(-1)!;
+export const latestTerm = (player: Player): SpokesmanTerm => wealthState(player).terms.at(-1)!;
 
 /** The spokesman of the player's area. Undefined if the last settlement found no wealth points. */
-export function spokesmanFor(player: Player): Player | undefined {
+export function currentSpokesman(player: Player): Player | undefined {
   const [first] = latestTerm(player).places;
   return first && player.world.players.get(first.id);
 }

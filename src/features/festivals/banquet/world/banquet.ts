@@ -1,6 +1,6 @@
 import { ERankActivityType } from '#features/contests/rankContest/ContestRules';
 import { rankActivityRef } from '#features/contests/rankContest/tables';
-import { contests } from '#features/contests/rankContest/world/contests';
+import { rankContests } from '#features/contests/rankContest/world/contests';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import type { RunOf } from '#world/kit/activity/activity';
@@ -33,10 +33,10 @@ const farSeats = defineAreaState<Record<number, number>>('banquetFarSeats', () =
 const asked = definePlayerState('banquetAsked', () => ({ end: 0, index: 0 }));
 
 /** The observatory's contest has no title and lasts for weeks, so it must not keep the banquet open. */
-const isAmongThem = ({ rows }: RunOf<typeof contests>): boolean =>
+const isAmongThem = ({ rows }: RunOf<typeof rankContests>): boolean =>
   rows(rankActivityRef).at(-1)?.type !== ERankActivityType.type24;
 const endOf = (player: Player): number =>
-  Math.max(0, ...contests.runs(player).flatMap((run) => (isAmongThem(run) ? run.endTime : [])));
+  Math.max(0, ...rankContests.runs(player).flatMap((run) => (isAmongThem(run) ? run.endTime : [])));
 
 function askedBy(player: Player): number {
   const { end, index } = asked(player);

@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { Markup } from '#engine/text/markup';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { followBoard } from '#features/contests/rank/view/keepFresh';
+import { loadAndPollRanking } from '#features/contests/rank/view/pollRanking';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
@@ -44,7 +44,7 @@ export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmAc
         Markup.ours(activity.headTitleDesc),
         activity.title + Language.p175,
       ]);
-    followBoard(this.ui, () => void RankProxy.re.sendRankInfo(dyFarmActivity));
+    loadAndPollRanking(this.ui, () => void RankProxy.re.sendRankInfo(dyFarmActivity));
   }
 
   protected override show(contest: HarvestContest): void {

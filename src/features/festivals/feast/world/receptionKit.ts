@@ -1,4 +1,4 @@
-import { withTitle } from '#features/contests/rankContest/ContestRules';
+import { joinTitleAndReward } from '#features/contests/rankContest/ContestRules';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import {
@@ -123,7 +123,7 @@ export const reception = activity(CmdEnumActivityType.reception, {
     bands: (rows) =>
       withPlaces(rows(receptionFeastRankRef)).map((row) => ({
         rank: row.places,
-        reward: withTitle(row.title, row.reward),
+        reward: joinTitleAndReward(row.title, row.reward),
       })),
     pace: PACE,
     across: true,

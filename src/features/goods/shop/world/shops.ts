@@ -1,6 +1,6 @@
 import type { RowOf } from '#data/ref/table';
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
-import { arenaOf } from '#features/contests/arena/world/arenaKit';
+import { arenaStateOf } from '#features/contests/arena/world/arenaKit';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { SILK_COIN } from '#features/trade/silkRoad/world/caravan/caravan';
 import { piecesOf } from '#features/wardrobe/dream/DreamRules';
@@ -132,7 +132,7 @@ function isUnlocked(player: Player, { shopId, purchaseAuthority, parameter }: It
   const { level, vipLevel } = player.record;
   const guild = guildOf(player);
   const guildLevel = guild ? guildLevelOf(guild).refId : 0;
-  const buyer = { level, vipLevel, guildLevel, arenaMaxRank: arenaOf(player).best };
+  const buyer = { level, vipLevel, guildLevel, arenaMaxRank: arenaStateOf(player).best };
   const isOpen = isFunctionOpen(player, shops.get(shopId)?.funcOpenId ?? 0);
   const holds =
     conditions[purchaseAuthority]?.(buyer, parameter) ?? purchaseConditions[purchaseAuthority]?.(player, parameter);

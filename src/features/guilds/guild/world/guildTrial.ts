@@ -1,4 +1,4 @@
-import { bandOf } from '#features/contests/rankContest/ContestRules';
+import { findRankBand } from '#features/contests/rankContest/ContestRules';
 import { enemyRef } from '#features/partners/fight/tables';
 import { eNews } from '#features/people/chat/ChatRules';
 import { write } from '#features/people/email/world/email';
@@ -119,7 +119,7 @@ const ranked = (world: World, guild: Guild, trial: Trial): Player[] =>
 function payRanks(world: World, guild: Guild, trial: Trial, players: readonly Player[]): void {
   const rows = bands.filter(({ guildLevel }) => guildLevel === guildLevelOf(guild).refId);
   for (const [i, member] of ranked(world, guild, trial).entries()) {
-    const band = bandOf(rows, i + 1);
+    const band = findRankBand(rows, i + 1);
     if (!players.includes(member) || !band || damageOf(trial, member) === 0) continue;
     write(member, 1, '商会擂台榜', `上周的擂台上，你的出力排在商会第${i + 1}名。这是大家备下的谢礼。`, band.reward);
   }

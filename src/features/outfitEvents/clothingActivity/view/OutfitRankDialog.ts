@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { followBoard } from '#features/contests/rank/view/keepFresh';
+import { loadAndPollRanking } from '#features/contests/rank/view/pollRanking';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { parseRankRange } from '#framework/util/parseRankRange';
@@ -46,7 +46,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(
   }
 
   protected override begin(): void {
-    followBoard(this.ui, () => void RankProxy.re.sendRankInfo(this.kind));
+    loadAndPollRanking(this.ui, () => void RankProxy.re.sendRankInfo(this.kind));
   }
 
   protected override show(record: Contest): void {

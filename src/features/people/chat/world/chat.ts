@@ -1,6 +1,6 @@
 import { playerIdentityRef } from '#data/ref/tables/tables';
 import { ePower } from '#features/contests/spokesman/SpokesmanRules';
-import { isUnder } from '#features/contests/spokesman/world/powers';
+import { hasPenalty } from '#features/contests/spokesman/world/powers';
 import { isOffered } from '#features/trade/investment/world/projects';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { pickRandom } from '#framework/util/pickRandom';
@@ -135,7 +135,7 @@ const answer = defineReaction('chatAnswer', (neighbour, { from, msg, ...room }: 
 });
 
 const isSilenced = (player: Player, channel: ChatChannel): boolean =>
-  channel === STREET && isUnder(player, ePower.mute);
+  channel === STREET && hasPenalty(player, ePower.mute);
 
 /** Sends a scheduled message of a bot, unless the bot was muted or left the guild since, or the contest has ended. */
 function speakUp(neighbour: Player, { channel, activityId }: Room, msg: string, to?: number): void {

@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import type { Node } from '#engine/Node';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { ownRanked, rankedOf } from '#features/contests/rank/view/ranked';
+import { ownRankEntry, rankEntryOf } from '#features/contests/rank/view/ranked';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -77,8 +77,8 @@ export class RedpacketInfoDialog extends view(RedpacketInfoDialogUI, eOpenRefId.
     const scoreIcon = 'ui/kit/icon/diamond.png';
     listRank.array = re
       .rankList(redPacketRank)
-      .map((row) => ({ ...rankedOf(row), title: standing(row.data), scoreIcon }));
+      .map((row) => ({ ...rankEntryOf(row), title: standing(row.data), scoreIcon }));
     const title = standing(GlobalData.player);
-    own.show({ ...ownRanked(re.myRankVO(redPacketRank)), title, scoreIcon });
+    own.show({ ...ownRankEntry(re.myRankVO(redPacketRank)), title, scoreIcon });
   }
 }

@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { keepFresh } from '#features/contests/rank/view/keepFresh';
-import { ownAt } from '#features/contests/rank/view/ranked';
+import { pollRanking } from '#features/contests/rank/view/pollRanking';
+import { createOwnEntry } from '#features/contests/rank/view/ranked';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { Language } from '#framework/Language';
@@ -36,7 +36,7 @@ export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRan
         closed: week.getSeason() > 1 ? '' : Language.fc22,
       },
     ]);
-    keepFresh(this.ui, reload);
+    pollRanking(this.ui, reload);
   }
 }
 
@@ -50,7 +50,7 @@ async function load(season: number): Promise<RankingData> {
   const places = Array.from({ length: BuildingStarNewRankRefMgr.it.getRankTotalNum() }, (_, i) => i + 1);
   return {
     rows: places.map((place) => placeOf(place, season)),
-    own: { ...ownAt(rank, mine?.score ?? 0), title: role?.name ?? (rank > 0 ? Language.x183 : Language.m250) },
+    own: { ...createOwnEntry(rank, mine?.score ?? 0), title: role?.name ?? (rank > 0 ? Language.x183 : Language.m250) },
   };
 }
 

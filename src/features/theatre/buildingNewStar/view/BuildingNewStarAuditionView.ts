@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { popupHiddenToday } from '#features/activities/activity/popupHiddenToday';
-import { keepFresh } from '#features/contests/rank/view/keepFresh';
+import { pollRanking } from '#features/contests/rank/view/pollRanking';
 import { BuildingStarUtil } from '#features/theatre/buildingStar/BuildingStarUtil';
 import { Day } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -70,7 +70,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     this.showLineUp();
     this.showTime();
     void re.sendBuildingStarNewHeatRankInfo().then(() => this.greet());
-    keepFresh(ui, () => void re.sendBuildingStarNewHeatRankInfo());
+    pollRanking(ui, () => void re.sendBuildingStarNewHeatRankInfo());
     void re.sendBuildingStarNewPlayInfo();
   }
 

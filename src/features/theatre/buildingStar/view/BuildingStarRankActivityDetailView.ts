@@ -1,7 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { keepFresh } from '#features/contests/rank/view/keepFresh';
-import { rankedOf } from '#features/contests/rank/view/ranked';
+import { pollRanking } from '#features/contests/rank/view/pollRanking';
+import { rankEntryOf } from '#features/contests/rank/view/ranked';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { BuildingStarMainName as Door } from '#framework/enums/troupe';
@@ -33,7 +33,7 @@ export class BuildingStarRankActivityDetailView extends view(
       ui,
       SEASON_BOARDS.map((board, i) => ({ label: boardOf(board).label, badge: badge(i), load: () => load(board) })),
     );
-    keepFresh(ui, reload);
+    pollRanking(ui, reload);
   }
 }
 
@@ -42,7 +42,7 @@ async function load(board: CmdRankType): Promise<RankingData> {
   return {
     rows: RankProxy.re
       .rankList(board)
-      .map((row) => ({ ...rankedOf(row), clothes: () => clothesOf(row.getPlayerId()) })),
+      .map((row) => ({ ...rankEntryOf(row), clothes: () => clothesOf(row.getPlayerId()) })),
     own: ownFame(RankProxy.re.myRankVO(board)),
   };
 }

@@ -1,5 +1,5 @@
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { rankedOf, wardrobeAt } from '#features/contests/rank/view/ranked';
+import { fetchOutfits, rankEntryOf } from '#features/contests/rank/view/ranked';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { RankEntry } from '#kit/cell/RankRow';
@@ -33,9 +33,9 @@ async function load(): Promise<RankingData> {
   await RankProxy.re.sendRankInfo(popularity);
   return {
     rows: RankProxy.re.rankList(popularity).map((row) => ({
-      ...asKnown(rankedOf(row)),
+      ...asKnown(rankEntryOf(row)),
       honour: row.getDesignation(),
-      wardrobe: () => wardrobeAt(row.getPlayerId(), row.getServerId()),
+      wardrobe: () => fetchOutfits(row.getPlayerId(), row.getServerId()),
     })),
     own: asKnown(ownFame(RankProxy.re.myRankVO(popularity))),
   };

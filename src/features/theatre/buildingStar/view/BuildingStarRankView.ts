@@ -1,7 +1,7 @@
 import { ease } from '#engine/ease';
 import { tween } from '#engine/Tween';
 import type { CommonRankVO } from '#features/contests/rank/CommonRankVO';
-import { rankedOf } from '#features/contests/rank/view/ranked';
+import { rankEntryOf } from '#features/contests/rank/view/ranked';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { WidgetDressCollection } from '#features/wardrobe/dress/view/script/WidgetDressCollection';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -51,7 +51,7 @@ export class BuildingStarRankView extends view(BuildingStarRankViewUI, eOpenRefI
     return {
       rows: re.rankList.map((row) => {
         const outfit = outfitOf(row);
-        return { ...rankedOf(row), ...(outfit.length > 0 && { clothes: async () => outfit }) };
+        return { ...rankEntryOf(row), ...(outfit.length > 0 && { clothes: async () => outfit }) };
       }),
       own: ownFame(re.myRankVO),
     };

@@ -1,5 +1,5 @@
 import type { CommonMyRankVO } from '#features/contests/rank/CommonRankVO';
-import { ownRanked } from '#features/contests/rank/view/ranked';
+import { ownRankEntry } from '#features/contests/rank/view/ranked';
 import type { RankEntry } from '#kit/cell/RankRow';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarLevelRefMgr } from '../BuildingStarRefs';
@@ -8,5 +8,5 @@ import { BuildingStarLevelRefMgr } from '../BuildingStarRefs';
 export function ownFame(own: CommonMyRankVO | null): RankEntry {
   const { popularityLevel } = BuildingStarProxy.re.buildingStarMainVO;
   const title = BuildingStarLevelRefMgr.it.getBuildingStarLevelRefDictRefById(popularityLevel)?.name;
-  return { ...ownRanked(own), title };
+  return { ...ownRankEntry(own), title };
 }

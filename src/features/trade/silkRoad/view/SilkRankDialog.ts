@@ -1,5 +1,5 @@
 import { clothesOfPlayer } from '#features/contests/rank/clothesOf';
-import { ownAt } from '#features/contests/rank/view/ranked';
+import { createOwnEntry } from '#features/contests/rank/view/ranked';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -61,7 +61,10 @@ export class SilkRankDialog extends view(SilkRankDialogUI) {
   private get board(): RankingData {
     const { re } = SilkRoadProxy;
     const own = re.getMyRank(this.isLast);
-    return { rows: re.getRankInfos(this.isLast).map(leader), own: ownAt(own?.myRank ?? 0, scoreOf(own?.myScore ?? 0)) };
+    return {
+      rows: re.getRankInfos(this.isLast).map(leader),
+      own: createOwnEntry(own?.myRank ?? 0, scoreOf(own?.myScore ?? 0)),
+    };
   }
 
   /** Appends a newly loaded page. The first page is shown by `bindRankPage`. */

@@ -1,4 +1,4 @@
-import { bandOf } from '#features/contests/rankContest/ContestRules';
+import { findRankBand } from '#features/contests/rankContest/ContestRules';
 import { write } from '#features/people/email/world/email';
 import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -59,7 +59,7 @@ function payPlaces(player: Player): void {
     if (week >= now || paid.includes(week) || profits[week] === 0) continue;
     paid.push(week);
     const { myRank, myScore } = ownRankIn(placesIn(player, week), player);
-    const prize = bandOf(refs.getRankRewardRefs(), myRank);
+    const prize = findRankBand(refs.getRankRewardRefs(), myRank);
     const words = `你的商队一周赚了 ${myScore} 枚旅钱，名列第 ${myRank}。街坊们备了一份谢礼，路上用得着。`;
     if (prize) write(player, CLERK, '丝路名次奖励', words, prize.reward);
   }

@@ -1,7 +1,7 @@
 import type { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { clothesOf } from '#features/contests/rank/clothesOf';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { ownRanked, rankedOf } from '#features/contests/rank/view/ranked';
+import { ownRankEntry, rankEntryOf } from '#features/contests/rank/view/ranked';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { RankEntry } from '#kit/cell/RankRow';
@@ -54,7 +54,7 @@ export class StallRankNewView extends view(StallRankNewViewUI)<Wish | undefined>
     if (place === NIGHT) await KFStallProxy.re.sendKFStallRankInfo(type);
     else await StallProxy.re.sendStallRankInfo(type);
     const rows = KFStallMgr.it.getRank(type);
-    const own = ownRanked(RankProxy.re.myRankVO(type));
+    const own = ownRankEntry(RankProxy.re.myRankVO(type));
     return {
       rows: rows.map((row) => ({
         ...placed(row, place),
@@ -67,6 +67,6 @@ export class StallRankNewView extends view(StallRankNewViewUI)<Wish | undefined>
 
 /** Row of a ranking. On the night market, its title is the player's server. */
 const placed = (row: CommonRankVO, place: number): RankEntry => ({
-  ...rankedOf(row),
+  ...rankEntryOf(row),
   ...(place === NIGHT && { title: serverTag(row.getServerId()) }),
 });

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { ownRanked, rankedOf, wardrobeAt } from '#features/contests/rank/view/ranked';
+import { fetchOutfits, ownRankEntry, rankEntryOf } from '#features/contests/rank/view/ranked';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -20,12 +20,12 @@ export class ClothingSuitShowRankDialog extends view(ClothingSuitShowRankDialogU
 async function load(isLast: boolean): Promise<RankingData> {
   const { re } = ClothingSuitShowProxy;
   await re.sendCmdClothingSuitShowRankInfoReqMsg(isLast);
-  const own = ownRanked(re.myRankVO);
+  const own = ownRankEntry(re.myRankVO);
   return {
     rows: re.getRanks().map((row) => ({
-      ...rankedOf(row),
+      ...rankEntryOf(row),
       isOwn: row.getPlayerId() === GlobalData.player.playerId,
-      wardrobe: () => wardrobeAt(row.getPlayerId(), row.getServerId()),
+      wardrobe: () => fetchOutfits(row.getPlayerId(), row.getServerId()),
     })),
     own: { ...own, score: `${own.score}${Language.hx58}` },
   };

@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { ownRanked, rankedOf } from '#features/contests/rank/view/ranked';
+import { ownRankEntry, rankEntryOf } from '#features/contests/rank/view/ranked';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -125,7 +125,7 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
 
 function entrant(info: CmdRankDataInfo, index: number): Entrant {
   const worn = info.look?.clothingRefId ?? [];
-  const row = rankedOf(new CommonRankVO(info, CmdRankType.fashionCompetition, index + 1));
+  const row = rankEntryOf(new CommonRankVO(info, CmdRankType.fashionCompetition, index + 1));
   return { ...row, score: liked(row.score), worn, clothes: async () => worn };
 }
 
@@ -148,7 +148,7 @@ async function present(): Promise<RankingData> {
   const { fashionCompetition } = CmdRankType;
   await RankProxy.re.sendRankInfo(fashionCompetition);
   const rows = RankProxy.re.getRanks().map(({ data }, index) => entrant(data, index));
-  const own = ownRanked(RankProxy.re.myRankVO(fashionCompetition));
+  const own = ownRankEntry(RankProxy.re.myRankVO(fashionCompetition));
   return { rows, own: { ...own, score: liked(own.score) } };
 }
 

@@ -4,11 +4,11 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { showRankMedal } from '#kit/cell/showRankMedal';
 import { ItemRankUI } from '#ui/activityRank/item/ItemRank';
-import type { PlaceRow } from '../placeRows';
+import type { ForwardRankRow } from '../forwardRankRows';
 
 /** List item for a rank: its player, or the minimum score while it is empty, and its reward. */
 export class ItemRank extends ItemRankUI {
-  set dataSource(row: PlaceRow) {
+  set dataSource(row: ForwardRankRow) {
     const { enterScore, holder, place, reward } = row;
     const { head, lbName, lbTitle, listItem } = this;
     showRankMedal(this, place);

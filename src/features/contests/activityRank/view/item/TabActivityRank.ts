@@ -19,9 +19,9 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { TabActivityRankUI } from '#ui/activityRank/item/TabActivityRank';
 import { ActivityRankProxy } from '../../ActivityRankProxy';
-import { placeCount } from '../../ActivityRankRules';
+import { rankCount } from '../../ActivityRankRules';
 import type { ForwardRankVO } from '../../ForwardRankVO';
-import { placeRows } from '../placeRows';
+import { forwardRankRows } from '../forwardRankRows';
 
 const { ForwardRank } = eOpenRefId;
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_KNOWN, ACTIVITY_REMOVE } = DynamicActivityNames;
@@ -29,7 +29,7 @@ const { ACTIVITY_ALL_REFRESH, ACTIVITY_KNOWN, ACTIVITY_REMOVE } = DynamicActivit
 /** City card of the running spending contest: the leader, the time left, and the score needed for the next rank. */
 export class TabActivityRank extends TabActivityRankUI {
   /** Rank and score at the last update, to detect changes. */
-  private standing = '';
+  private lastStanding = '';
 
   constructor() {
     super();
@@ -55,7 +55,7 @@ export class TabActivityRank extends TabActivityRankUI {
     if (!this.visible) return;
     const { goods, lblName, lblRank, lblTime } = this;
     const { config, infos, rows } = record!;
-    const [best] = placeRows(rows.places, infos);
+    const [best] = forwardRankRows(rows.places, infos);
     lblRank.text = config!.name;
     lblName.text = best?.holder?.playerName ?? Language.w21;
     goods.setData(ItemUtils.design2itemList(best?.reward)[0]);
@@ -70,10 +70,10 @@ export class TabActivityRank extends TabActivityRankUI {
   private showTip({ infos, myRankInfo, rows, score }: ForwardRankVO): void {
     const own = myRankInfo?.myRank ?? -1;
     const standing = `${own} ${score}`;
-    const isNew = standing !== this.standing;
-    this.standing = standing;
-    const place = own > 0 ? own - 1 : placeCount(rows.places);
-    const next = placeRows(rows.places, infos)[place - 1];
+    const isNew = standing !== this.lastStanding;
+    this.lastStanding = standing;
+    const place = own > 0 ? own - 1 : rankCount(rows.places);
+    const next = forwardRankRows(rows.places, infos)[place - 1];
     if (!next) return;
     if (isNew) this.imgTip.visible = true;
     const needed = next.holder ? longToNumber(next.holder.playerScore) : next.enterScore;

@@ -9,9 +9,9 @@ import { ArenaEnemyItemUI } from '#ui/arena/item/ArenaEnemyItem';
 import type { ArenaPlayerVO } from '../../ArenaPlayerVO';
 import { ArenaProxy } from '../../ArenaProxy';
 import { UNRANKED } from '../../ArenaRules';
-import { incomeOf } from '../../income';
-import { challenge, challengeOften } from '../../tickets';
-import { lotusOf } from '../lotus';
+import { hourlyIncomeOf } from '../../income';
+import { startChallenge, startFastChallenges } from '../../tickets';
+import { galleryIcon } from '../lotus';
 
 const COMES_MS = 500;
 const STEP_MS = 40;
@@ -22,8 +22,8 @@ export class ArenaEnemyItem extends ArenaEnemyItemUI {
 
   constructor() {
     super();
-    this.btnFast.on('click', this, (tap) => this.opponent && challengeOften(tap, this.opponent.playerId));
-    this.imgBattle.on('click', this, (tap) => this.opponent && challenge(tap, this.opponent.playerId));
+    this.btnFast.on('click', this, (tap) => this.opponent && startFastChallenges(tap, this.opponent.playerId));
+    this.imgBattle.on('click', this, (tap) => this.opponent && startChallenge(tap, this.opponent.playerId));
   }
 
   set dataSource(opponent: ArenaPlayerVO) {
@@ -33,7 +33,7 @@ export class ArenaEnemyItem extends ArenaEnemyItemUI {
   setData(opponent: ArenaPlayerVO): void {
     this.opponent = opponent;
     const { playerId, currRank, ref, nickname, power, playerPersonality, avatarRefId } = opponent;
-    const income = incomeOf(currRank);
+    const income = hourlyIncomeOf(currRank);
     const isBelow = (ArenaProxy.re.vo?.currRank ?? UNRANKED) < currRank;
     // Generated opponents have negative ids and no player profile.
     this.imgSpeaker.clickHandler = playerId > 0 ? () => FriendUtil.showPlayerDetailView(playerId) : null;
@@ -43,7 +43,7 @@ export class ArenaEnemyItem extends ArenaEnemyItemUI {
     this.lbName.text = nickname;
     this.lbRank.text = StringUtil.format(Language.arenaPlace, currRank);
     this.lbPower.text = `${Language.y50} ${MathUtil.brief(power)}`;
-    this.imgRank.skin = ref ? lotusOf(ref) : '';
+    this.imgRank.skin = ref ? galleryIcon(ref) : '';
     this.img.skin = income?.getItemIcon() ?? '';
     this.lblNum.text = `${income?.count ?? 0}/${Language.p149}`;
     this.btnFast.visible = isBelow;

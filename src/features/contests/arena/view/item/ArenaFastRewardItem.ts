@@ -5,14 +5,14 @@ import type { ItemBox } from '#kit/item/ItemBox';
 import { setListItemMiddle } from '#kit/list/fitList';
 import { ArenaFastRewardItemUI } from '#ui/arena/item/ArenaFastRewardItem';
 
-export interface Winnings {
+export interface ChallengeRewards {
   readonly items: readonly ItemVO[];
   /** Title of the row. Without it, the row is titled with the number of the challenge. */
   readonly title?: string;
 }
 
 /** Up to this many items are centred; more of them scroll. */
-const FEW = 3;
+const MAX_CENTRED = 3;
 const ROOM = { x: 24, width: 515 };
 
 export class ArenaFastRewardItem extends ArenaFastRewardItemUI {
@@ -26,9 +26,9 @@ export class ArenaFastRewardItem extends ArenaFastRewardItemUI {
 
   setData(items: readonly ItemVO[], index: number, title = ''): void {
     const { listReward } = this;
-    const isFew = items.length <= FEW;
+    const isFew = items.length <= MAX_CENTRED;
     this.lbTitle.text = title || `${Language.p215}${numberToChinese(index + 1)}${Language.p216}`;
-    if (isFew) setListItemMiddle(listReward, items.length, FEW);
+    if (isFew) setListItemMiddle(listReward, items.length, MAX_CENTRED);
     else Object.assign(listReward, { centerX: Number.NaN, ...ROOM });
     listReward.scroll = isFew ? 'none' : 'horizontal';
     listReward.array = items;

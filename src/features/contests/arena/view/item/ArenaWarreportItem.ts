@@ -7,7 +7,7 @@ import { submit } from '#kit/view/tap';
 import { ArenaWarreportItemUI } from '#ui/arena/item/ArenaWarreportItem';
 import type { ArenaChallengeHistoryVO } from '../../ArenaPlayerVO';
 import { ArenaUtils } from '../../ArenaUtils';
-import { ArenaArrowImgCountry, ArenaImgCountry, eArenaType, kindOf } from '../../reports';
+import { ArenaArrowImgCountry, ArenaImgCountry, challengeOutcome, eArenaType } from '../../reports';
 
 const { YELLOW5, GREEN, GREEN6, PURPLE3 } = ColorConsts;
 const { color } = HtmlTextUtil;
@@ -20,7 +20,7 @@ export class ArenaWarreportItem extends ArenaWarreportItemUI {
 
   setData(report: ArenaChallengeHistoryVO): void {
     const { battleId, oldRank, newRank, vo } = report;
-    const kind = kindOf(report);
+    const kind = challengeOutcome(report);
     const seat = ArenaUtils.layerNumber(newRank);
     const place = seat ? `${seat.ref.buildingName} ${seat.layer}${Language.p219}` : Language.p174;
     this.imgResult.skin = ArenaImgCountry[kind];

@@ -4,16 +4,16 @@ import { showRankMedal } from '#kit/cell/showRankMedal';
 import { KFChallengeRankVSItemUI } from '#ui/kfContest/item/KFChallengeRankVSItem';
 
 /** Row of the first three in a ranking. Tied players get no medal, for example while all scores are 0. */
-export interface Rival extends RankEntry {
+export interface TopThreeRow extends RankEntry {
   readonly place: number;
   readonly isTied: boolean;
 }
 
-export const firstThree = (rows: readonly RankEntry[]): Rival[] =>
+export const topThree = (rows: readonly RankEntry[]): TopThreeRow[] =>
   rows.slice(0, 3).map((row) => ({ ...row, isTied: rows.filter(({ score }) => score === row.score).length > 1 }));
 
 export class KFChallengeRankVSItem extends KFChallengeRankVSItemUI {
-  set dataSource(rival: Rival) {
+  set dataSource(rival: TopThreeRow) {
     const { isTied, name, place, score, title = '' } = rival;
     showRankMedal(this, place, !isTied);
     this.lbName.text = name;

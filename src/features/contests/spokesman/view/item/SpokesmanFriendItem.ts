@@ -6,7 +6,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { submit } from '#kit/view/tap';
 import { SpokesmanFriendItemUI } from '#ui/spokesman/item/SpokesmanFriendItem';
 import { SpokesmanProxy } from '../../SpokesmanProxy';
-import { sendToFriend } from '../../sendToFriend';
+import { sendFriendRedPacket } from '../../sendFriendRedPacket';
 
 interface Row {
   readonly friend: FriendInfo;
@@ -19,7 +19,7 @@ interface Row {
 const keyOf = ({ playerId }: FriendInfo): string => `spokesman_${playerId}`;
 
 /** Whether the friend is selected for sending red packets to several friends at once. */
-export const isChosen = (friend: FriendInfo): boolean => CommonProxy.re.getJson(keyOf(friend), false);
+export const isRedPacketSelected = (friend: FriendInfo): boolean => CommonProxy.re.getJson(keyOf(friend), false);
 
 /** Friend in the list for red packets. Shows whether today's packet has been sent. */
 export class SpokesmanFriendItem extends SpokesmanFriendItemUI {
@@ -37,12 +37,12 @@ export class SpokesmanFriendItem extends SpokesmanFriendItemUI {
     this.btnGiveRedBag.visible = !rpIsSend;
     this.giveImg.visible = rpIsSend;
     this.btnGiveRedBag.clickHandler = () => {
-      if (SpokesmanProxy.re.infoVO.dailyRPCount > 0) void submit(this.btnGiveRedBag, () => sendToFriend(friend));
+      if (SpokesmanProxy.re.infoVO.dailyRPCount > 0) void submit(this.btnGiveRedBag, () => sendFriendRedPacket(friend));
       else gameHooks.showTips(Language.z18);
     };
     this.radioSelect.visible = isRecord;
     this.radioSelect.bind({
-      get: () => isChosen(friend),
+      get: () => isRedPacketSelected(friend),
       set: (on) => CommonProxy.re.sendPlayerAppendInfoSave(keyOf(friend), `${on}`, true),
     });
   }

@@ -8,7 +8,7 @@ import { SpokesmanItemUI } from '#ui/spokesman/item/SpokesmanItem';
 import { showSpokesmanTitle } from '../showSpokesmanTitle';
 
 /** Last rank with an animated figure. Lower ranks show small still pictures. */
-const ALIVE = 3;
+const LAST_ANIMATED_RANK = 3;
 
 /** Step of the stair for one of the top ranks in the wealth ranking. */
 export class SpokesmanItem extends SpokesmanItemUI {
@@ -36,7 +36,7 @@ export class SpokesmanItem extends SpokesmanItemUI {
     this.lbWealth.text = Number(row.score);
     this.wealthImg.visible = true;
     this.imgEmpty.visible = clothingRefIds.length === 0;
-    if (clothingRefIds.length > 0) await this.figure.pose(clothingRefIds, this.place <= ALIVE);
+    if (clothingRefIds.length > 0) await this.figure.pose(clothingRefIds, this.place <= LAST_ANIMATED_RANK);
     else this.figure.leave();
   }
 

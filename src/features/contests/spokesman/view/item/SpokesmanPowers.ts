@@ -10,7 +10,7 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanPowersUI } from '#ui/spokesman/item/SpokesmanPowers';
 import { SpokesmanProxy } from '../../SpokesmanProxy';
-import { ePower, lastsFor } from '../../SpokesmanRules';
+import { ePower, penaltyDuration } from '../../SpokesmanRules';
 
 const { SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc, SpokesmanRestriction, SpokesmanShutup } =
   CmdCode;
@@ -63,7 +63,7 @@ export class SpokesmanPowers extends SpokesmanPowersUI {
       );
     } else if (left <= 0) gameHooks.showTips(Language.z18);
     else {
-      const words = StringUtil.format(question, name, lastsFor(power) / Hour);
+      const words = StringUtil.format(question, name, penaltyDuration(power) / Hour);
       UIHelper.showConfirmView(words, () => submit<unknown>(button, () => send(playerId)));
     }
   }

@@ -55,7 +55,7 @@ export class SpokesmanStatue extends SpokesmanStatueUI {
     if (!spokesman) return;
     this.lbDyrName.text = spokesman.playerName;
     showSpokesmanTitle(this.imgTitle, this.lbTitle);
-    const state = stateNow();
+    const state = reminderText();
     this.dryStateImg.visible = state !== '';
     this.lbDyrState.text = state;
     void this.figure.pose(spokesman.clothingRefIds, false);
@@ -63,7 +63,7 @@ export class SpokesmanStatue extends SpokesmanStatueUI {
 }
 
 /** Reminder of what the player can still do at the statue today; empty for nothing. */
-function stateNow(): string {
+function reminderText(): string {
   const { infoVO, isSpokesman, rpNum } = SpokesmanProxy.re;
   if (isSpokesman) return infoVO.getIsHasRedBag() ? Language.zz82 : '';
   if (!infoVO.wish) return Language.zz81;

@@ -1,12 +1,12 @@
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { contestScore, rankedOf } from '#features/contests/rank/view/ranked';
+import { formatContestScore, rankEntryOf } from '#features/contests/rank/view/ranked';
 import { pushView } from '#kit/view/tap';
 import { getRPPathListItem } from '../badges';
 import type { ContestCard } from '../ContestCard';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 
 /** Cards for the contests of the player's own server. */
-export const homeCards = (): ContestCard[] =>
+export const localContestCards = (): ContestCard[] =>
   DyRankActivityProxy.re.getActivitySorted().map((record) => {
     const { activityId, activityRef, info, rankType = 0 } = record;
     const [leader] = RankProxy.re.rankList(rankType);
@@ -16,8 +16,8 @@ export const homeCards = (): ContestCard[] =>
       name: activityRef.name,
       picture: activityRef.resources,
       title: activityRef.title,
-      leader: leader && rankedOf(leader),
-      own: own ? { place: own.getRankDesc(), score: contestScore(rankType, own.getValue()) } : undefined,
+      leader: leader && rankEntryOf(leader),
+      own: own ? { place: own.getRankDesc(), score: formatContestScore(rankType, own.getValue()) } : undefined,
       badge: getRPPathListItem(activityId),
       open: (card) => pushView(card, 'DyRankActivityDetailDialog', [record]),
     };

@@ -2,21 +2,21 @@ import type { ContestCard } from '#features/contests/rankContest/ContestCard';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { pushView } from '#kit/view/tap';
-import type { Contest } from '../contest';
+import type { KfContest } from '../contest';
 import type { KfContestProxy } from '../KfContestProxy';
-import { hasFarContests, kinds } from '../kinds';
-import { leaderOf } from './leaders';
+import { hasKfContests, kfContestProxies } from '../kfContestProxies';
+import { contestLeaderRow } from './leaders';
 
 /** Cards of all running cross-server contests, in the order that operators have set. */
-export function farCards(): ContestCard[] {
-  if (!hasFarContests()) return [];
-  return kinds()
+export function kfContestCards(): ContestCard[] {
+  if (!hasKfContests()) return [];
+  return kfContestProxies()
     .flatMap((contests) => contests.records.all.map((contest) => ({ contest, contests })))
     .sort(({ contest: a }, { contest: b }) => (a.faces[0]?.sort ?? 0) - (b.faces[0]?.sort ?? 0))
     .map(({ contest, contests }) => cardOf(contest, contests));
 }
 
-function cardOf({ activity, boards, faces, isKnown, top }: Contest, contests: KfContestProxy): ContestCard {
+function cardOf({ activity, boards, faces, isKnown, top }: KfContest, contests: KfContestProxy): ContestCard {
   const { name = '', resources = '', title = '' } = faces[0] ?? {};
   const { of, place, score } = boards[1];
   // In player rankings, 0 is shown as a number; only negative ranks mean unranked.
@@ -26,7 +26,7 @@ function cardOf({ activity, boards, faces, isKnown, top }: Contest, contests: Kf
     name,
     title,
     picture: resources,
-    leader: top ? leaderOf(top) : undefined,
+    leader: top ? contestLeaderRow(top) : undefined,
     ...(isKnown && { own: { place: placed, score: MathUtil.activityBrief(score) } }),
     badge: contests.getRPPathListItem(activity.activityId),
     open: (card) => pushView(card, contests.views.detail, [activity.activityId]),

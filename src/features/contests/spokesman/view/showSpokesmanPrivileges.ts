@@ -7,11 +7,11 @@ import { pushView } from '#kit/view/tap';
 import type { SpokesmanPriViewUI } from '#ui/spokesman/SpokesmanPriView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
-import { officeRow } from '../SpokesmanRules';
+import { spokesmanConfig } from '../SpokesmanRules';
 import { showSpokesmanTitle } from './showSpokesmanTitle';
 
 /** Shows the spokesman's avatar frame, chat bubble, title and powers. `wear` is a suit's id or a list of clothes. */
-export function showPrivileges(ui: SpokesmanPriViewUI, wear: number | readonly number[]): void {
+export function showSpokesmanPrivileges(ui: SpokesmanPriViewUI, wear: number | readonly number[]): void {
   const { avatarFrame, chatFace, designation } = SpokesmanRewardRefMgr.it.getFirst();
   void (typeof wear === 'number' ? ui.roleBox.suit(wear) : ui.roleBox.wear(wear));
   ui.imageHead.skin = PathUtil.getHeadFrameUrl(avatarFrame);
@@ -24,11 +24,11 @@ export function showPrivileges(ui: SpokesmanPriViewUI, wear: number | readonly n
     if (title) pushView(ui.imgTitle, 'PlayerTitleDetailView', title);
   });
   Object.assign(ui.htmlDesc, { color: '#ab765d', fontSize: 28, leading: 12 });
-  ui.htmlDesc.html = Markup.ours(officeRow().privilegeDesc);
+  ui.htmlDesc.html = Markup.ours(spokesmanConfig().privilegeDesc);
 }
 
 /** Clothes of the current spokesman; null if there is none. */
-export function officeClothes(): readonly number[] | null {
+export function currentSpokesmanClothes(): readonly number[] | null {
   const { spokesmanClothes } = SpokesmanProxy.re;
   return spokesmanClothes?.length ? spokesmanClothes : null;
 }

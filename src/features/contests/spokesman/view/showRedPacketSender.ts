@@ -13,7 +13,7 @@ interface Parts {
 }
 
 /** Shows who sent a red packet. Avatar and title appear only if the sender is a friend. */
-export function showGiver(
+export function showRedPacketSender(
   { headView, titleImg, lbTitle, lbName }: Parts,
   { playerId, playerName }: CmdSpokesmanRedPacketVO,
 ): void {

@@ -5,21 +5,21 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 
-const FRESH_MS = 20_000;
+const POLL_INTERVAL = 20_000;
 
 /**
  * Reloads a ranking every 20 seconds while its view exists, without blocking taps. Also reloads when the view is back
  * on top, since the player may have gained score elsewhere.
  */
-export function keepFresh(board: Node, ask: () => unknown): void {
+export function pollRanking(board: Node, ask: () => unknown): void {
   const askAgain = (): unknown => SocketMgr.it.quietly(ask);
   const isOnTop = (): boolean => !!ViewMgr.it.getTop()?.getViewComponent().contains(board);
-  clock.loop(FRESH_MS, board, askAgain);
+  clock.loop(POLL_INTERVAL, board, askAgain);
   AppFacade.it.listen(board, { [NotifyName.CloseView]: () => isOnTop() && askAgain() });
 }
 
 /** Loads a ranking now, then keeps it up to date. */
-export function followBoard(board: Node, ask: () => unknown): void {
+export function loadAndPollRanking(board: Node, ask: () => unknown): void {
   ask();
-  keepFresh(board, ask);
+  pollRanking(board, ask);
 }

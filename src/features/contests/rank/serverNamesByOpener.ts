@@ -7,7 +7,7 @@ import { RemoteProxy } from './RemoteProxy';
 import { serverName } from './serverName';
 
 /** Names of the servers that `InvestServerList` shows, by the view that opens it. */
-export const serverLists = {
+export const serverNamesByOpener = {
   InvestMain: () => InvestProxy.re.getInvestInfoVO?.getServerNames() ?? [],
   KFChallengeRankDetailView: (activityId) =>
     (KFChallengeGuildRankProxy.re.records.get(activityId)?.serverIds ?? []).map(serverName),
@@ -16,4 +16,4 @@ export const serverLists = {
   BuildingNewStarAuditionView: () => BuildingStarNewProxy.re.getBuildingNewStarMainVO.getServerNames(),
 } satisfies Record<string, (activityId?: string) => readonly string[]>;
 
-export type ServerListOf = keyof typeof serverLists;
+export type ServerListOpener = keyof typeof serverNamesByOpener;

@@ -9,13 +9,13 @@ interface Offer {
 }
 
 /** Price in tenths of the full price, rounded up. */
-export function tenthsOf({ nowPrice, originPrice }: Omit<Offer, 'name'>): number {
+export function priceTenths({ nowPrice, originPrice }: Omit<Offer, 'name'>): number {
   const [now = 0, full = 0] = [nowPrice, originPrice].map((price) => ItemUtils.design2itemList(price)[0]?.count ?? 0);
   return full > 0 ? Math.ceil((10 * now) / full) : 10;
 }
 
 /** Adds the discount to the start of an offer's name. */
-export const discounted = <O extends Offer>(offer: O): O => ({
+export const withDiscountLabel = <O extends Offer>(offer: O): O => ({
   ...offer,
-  name: StringUtil.format(Language.forwardOffer, tenthsOf(offer), offer.name),
+  name: StringUtil.format(Language.forwardOffer, priceTenths(offer), offer.name),
 });
