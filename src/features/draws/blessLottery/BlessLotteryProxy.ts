@@ -12,7 +12,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdBlessLotteryInfo } from '#protocol/net';
 import { blessLotteryBuffRef, blessLotteryRef } from './tables';
 
-type Told = { readonly lotteryInfo: CmdBlessLotteryInfo | null };
+type BlessLotteryMessage = { readonly lotteryInfo: CmdBlessLotteryInfo | null };
 
 /** Fortune that the player can draw once a day. It brings a reward and a blessing: extra income for some actions. */
 export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | null }> {
@@ -24,7 +24,7 @@ export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | 
   }
 
   override onRegister(): void {
-    handleBroadcast(CmdCode.BlessLotteryActiveBc, this, this.keep);
+    handleBroadcast(CmdCode.BlessLotteryActiveBc, this, this.keepInfo);
   }
 
   /** Reloads the data: the player can draw a new fortune each day. */
@@ -32,11 +32,11 @@ export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | 
     await this.sendBlessLotteryInfo();
   }
 
-  sendBlessLotteryInfo = () => request(CmdCode.BlessLotteryInfo, null, (answer) => this.keep(answer));
-  sendBlessLottery = (type: number) => request(CmdCode.BlessLottery, { type }, (answer) => this.keep(answer));
+  sendBlessLotteryInfo = () => request(CmdCode.BlessLotteryInfo, null, (answer) => this.keepInfo(answer));
+  sendBlessLottery = (type: number) => request(CmdCode.BlessLottery, { type }, (answer) => this.keepInfo(answer));
 
   /** `lotteryInfo` may be null if the player hasn't drawn a fortune yet. */
-  private keep({ lotteryInfo }: Told): void {
+  private keepInfo({ lotteryInfo }: BlessLotteryMessage): void {
     this.state.info = lotteryInfo ?? new CmdBlessLotteryInfo();
     const { buffRefId, buffType, lotteryRefId } = this.state.info;
     // Log missing rows: without the fortune's row, the result view closes without a message.

@@ -8,16 +8,16 @@ import { BlessLotteryProxy } from './BlessLotteryProxy';
 import { blessLotteryCtrlFn } from './badges';
 
 /** Opens today's fortune, or the choice of fortune sticks if none was drawn yet. */
-const open = (): void =>
+const openFortune = (): void =>
   ViewMgr.it.push(BlessLotteryProxy.re.fortune ? 'BlessLotteryResultView' : 'BlessLotteryMainView');
 
 export const blessLotteryFeature: Feature = {
   proxies: [BlessLotteryProxy],
-  ways: { [eOpenRefId.blessLottery]: open },
+  ways: { [eOpenRefId.blessLottery]: openFortune },
   badges: [blessLotteryCtrlFn],
   login: { [CmdCode.BlessLotteryInfo]: { send: () => BlessLotteryProxy.re.sendBlessLotteryInfo() } },
   popups: {
-    blessLottery: () => OpenMgr.checkOpenId(eOpenRefId.blessLottery) && BlessLotteryProxy.re.isDue && open(),
+    blessLottery: () => OpenMgr.checkOpenId(eOpenRefId.blessLottery) && BlessLotteryProxy.re.isDue && openFortune(),
   },
   after: {
     [CmdCode.BlessLottery]() {

@@ -32,12 +32,12 @@ export class CornucopiaProxy extends RecordsProxy {
   });
 
   override onRegister(): void {
-    this.records.hear(CmdCode.TreasurePotBuyBc, (_, { potInfo }) => this.fill(potInfo));
-    this.records.hear(CmdCode.TreasurePotInfoBc, (_, { potInfo }) => this.fill(potInfo));
+    this.records.hear(CmdCode.TreasurePotBuyBc, (_, { potInfo }) => this.keepInfo(potInfo));
+    this.records.hear(CmdCode.TreasurePotInfoBc, (_, { potInfo }) => this.keepInfo(potInfo));
   }
 
   sendTreasurePotInfo = (activityId: string): Promise<unknown> =>
-    this.records.fetch(CmdCode.TreasurePotInfo, { activityId }, (_, { potInfo }) => this.fill(potInfo));
+    this.records.fetch(CmdCode.TreasurePotInfo, { activityId }, (_, { potInfo }) => this.keepInfo(potInfo));
 
   sendTreasurePotHistory = (activityId: string) =>
     request(CmdCode.TreasurePotHistory, { activityId }, ({ saves, takes }) =>
@@ -46,16 +46,16 @@ export class CornucopiaProxy extends RecordsProxy {
 
   /** Takes all diamonds out of the pot and returns them as a reward. */
   async sendTreasurePotGain(activityId: string) {
-    const { reward } = await request(CmdCode.TreasurePotGain, { activityId }, ({ potInfo }) => this.fill(potInfo));
+    const { reward } = await request(CmdCode.TreasurePotGain, { activityId }, ({ potInfo }) => this.keepInfo(potInfo));
     return reward;
   }
 
   /** The activity's id is inside `potInfo`, not in the message itself. */
-  private fill(info: CmdTreasurePotInfo | null): void {
+  private keepInfo(info: CmdTreasurePotInfo | null): void {
     if (!info) return;
     const { activityId, diamond, isBuy, totalCount } = info;
     this.records.keep(activityId, { isBuy, diamond: longToNumber(diamond), totalCount: longToNumber(totalCount) });
   }
 }
 
-export type Pot = RecordOf<CornucopiaProxy['records']>;
+export type TreasurePot = RecordOf<CornucopiaProxy['records']>;

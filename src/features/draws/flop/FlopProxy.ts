@@ -10,7 +10,7 @@ import { request } from '#framework/net/request';
 import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdFlopRewardVO } from '#protocol/net';
-import { CARDS } from './FlopRules';
+import { CARDS_PER_STAGE } from './FlopRules';
 import * as tables from './tables';
 
 /** Card game: the player turns cards for tickets, in stages of twenty cards. Tickets come from tasks and gifts. */
@@ -72,17 +72,17 @@ export class FlopProxy extends RecordsProxy {
 export type Flop = RecordOf<FlopProxy['records']>;
 
 /** Cost of turning a card in the current stage. Empty if the stage is unknown. */
-export const flopCost = ({ stages, stageId }: Flop): ItemVO[] =>
+export const cardTurnCost = ({ stages, stageId }: Flop): ItemVO[] =>
   ItemUtils.design2itemList(stages.find(({ refId }) => refId === stageId)?.cost);
 
 /** Whether a card is left to turn, and the player can pay for it. */
-export function canFlop(flop: Flop): boolean {
-  const cost = flopCost(flop);
-  return flop.indexMap.size < CARDS && cost.length > 0 && ItemUtils.isCostEnough(cost);
+export function canTurnCard(flop: Flop): boolean {
+  const cost = cardTurnCost(flop);
+  return flop.indexMap.size < CARDS_PER_STAGE && cost.length > 0 && ItemUtils.isCostEnough(cost);
 }
 
 /** Marks tickets as useless once all cards of the last stage are turned. Undefined before. */
 export function uselessTicket(flop: Flop): UselessItem | undefined {
-  const [ticket] = flop.indexMap.size >= CARDS ? flopCost(flop) : [];
+  const [ticket] = flop.indexMap.size >= CARDS_PER_STAGE ? cardTurnCost(flop) : [];
   return ticket && { itemId: ticket.itemRefId, why: Language.y123 };
 }

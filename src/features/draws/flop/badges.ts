@@ -4,7 +4,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
-import { canFlop, FlopProxy, uselessTicket } from './FlopProxy';
+import { canTurnCard, FlopProxy, uselessTicket } from './FlopProxy';
 
 /** Badge of the card game. Lit while a free gift or a task reward can be claimed, or a card can be turned. */
 export const flopCtrl = badges({
@@ -16,7 +16,7 @@ export const flopCtrl = badges({
       const flop = FlopProxy.re.records.ongoing;
       if (!flop?.isKnown) return false;
       const useless = uselessTicket(flop);
-      return hasGiftRed(flop, useless) || hasTaskRed(flop, useless) || canFlop(flop);
+      return hasGiftRed(flop, useless) || hasTaskRed(flop, useless) || canTurnCard(flop);
     },
   },
 });

@@ -5,7 +5,7 @@ import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { adRef } from './tables';
 
-interface Films {
+interface VideoState {
   /** Number of videos watched today. `rewardCount` lists the goals whose extra rewards were claimed. */
   count: number;
   rewardCount: readonly number[];
@@ -15,11 +15,11 @@ interface Films {
 }
 
 /** Rewarded videos: each one brings a gift, and several on the same day bring extra rewards. */
-export class ADGodBlessProxy extends StateProxy<Films> {
+export class ADGodBlessProxy extends StateProxy<VideoState> {
   static override readonly NAME: string = 'ADGodBlessProxy';
   declare static readonly re: ADGodBlessProxy;
 
-  protected fresh(): Films {
+  protected fresh(): VideoState {
     return { count: 0, rewardCount: [], isKnown: false, isSeen: false };
   }
 

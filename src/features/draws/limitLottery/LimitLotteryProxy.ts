@@ -93,5 +93,5 @@ export const uselessRing = ({ activity, config }: LimitLottery): UselessItem | u
   activity.isOver ? { itemId: config[0]?.lotteryItem ?? 0, why: Language.p510 } : undefined;
 
 /** Returns the item id of the ribbons that draws bring and the exchange takes. */
-export const ribbonOf = ({ exchanges: [first] }: LimitLottery): number =>
+export const ribbonIdOf = ({ exchanges: [first] }: LimitLottery): number =>
   ItemUtils.design2itemList(first?.cost)[0]?.itemRefId ?? 0;

@@ -1,4 +1,4 @@
-import { drawClothes, type Stroke } from '#features/draws/wishTree/drawn';
+import { type DrawGesture, drawClothes } from '#features/draws/wishTree/drawn';
 import { DressViewType } from '#features/wardrobe/dress/DressUtil';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { DynamicLotteryTimes } from '#protocol/net';
@@ -8,7 +8,7 @@ import { LimitLotteryProxy } from './LimitLotteryProxy';
  * Draws once or ten times in the clothes lottery and shows the prizes. With `stroke`, the player draws a line on the
  * screen first.
  */
-export function drawLottery(activityId: string, kind: DynamicLotteryTimes, stroke?: Stroke): Promise<boolean> {
+export function drawLottery(activityId: string, kind: DynamicLotteryTimes, stroke?: DrawGesture): Promise<boolean> {
   const isTen = kind === DynamicLotteryTimes.TEN_TIMES;
   const { PriorityWishTreeDressDetail } = DialogViewManager;
   return drawClothes(() => LimitLotteryProxy.re.sendLimitLottery(activityId, kind), stroke, {

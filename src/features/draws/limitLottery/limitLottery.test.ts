@@ -29,7 +29,7 @@ const lights = (...steps: (string | number)[]): boolean => RPMgr.isShow(limitLot
 const has = (id: number, count: number): void => void grant(player, [{ id, count: count - ownedCount(player, id) }]);
 
 /** Closes the dialogs that present new clothes, then the list of all prizes. */
-async function lookAtAll(): Promise<void> {
+async function closePrizeDialogs(): Promise<void> {
   for (let isListed = false; !isListed; ) {
     await driver.until(() => top() !== 'LimitLotteryView');
     await driver.settle();
@@ -82,7 +82,7 @@ it('gives one free draw a day, then charges rings and diamonds', async () => {
   await driver.open('LimitLotteryView');
   await driver.tap('btnOne');
   await driver.scroll('boxDraw', 120, 20);
-  await lookAtAll();
+  await closePrizeDialogs();
   await driver.until(() => !lights('Free'));
   expect(ownedCount(player, RIBBON)).toBe(1);
 
@@ -99,7 +99,7 @@ it('gives one free draw a day, then charges rings and diamonds', async () => {
   await driver.until(() => ownedCount(player, RIBBON) === 11);
   // The prizes may include diamonds, in multiples of 60.
   expect([ownedCount(player, RING), Math.abs(won - ownedCount(player, DIAMONDS) - 560) % 60]).toEqual([0, 0]);
-  await lookAtAll();
+  await closePrizeDialogs();
 });
 
 it('gives rings for tasks and in packs, and clothes for ribbons', async () => {

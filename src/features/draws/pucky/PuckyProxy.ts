@@ -6,7 +6,7 @@ import { request } from '#framework/net/request';
 import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdPuckyBox, type CmdPuckyHistory } from '#protocol/net';
-import { ANY } from './PuckyRules';
+import { ANY_BOX } from './PuckyRules';
 import { puckyRef } from './tables';
 
 /** Mystery boxes, in sets. The next set begins when all boxes of the current one are open. */
@@ -44,7 +44,7 @@ export class PuckyProxy extends RecordsProxy {
   /** Opens the box at `index`, or a random one for -1. Returns the opened boxes and their rewards. */
   async sendCmdPuckySummonReqMsg(
     activityId: string,
-    index = ANY,
+    index = ANY_BOX,
   ): Promise<{ readonly opened: readonly CmdPuckyBox[]; readonly won: readonly ItemVO[] }> {
     const { changeBox, reward } = await request(CmdCode.PuckySummon, { activityId, index }, (answer) => {
       const { box, count, free, round } = answer;

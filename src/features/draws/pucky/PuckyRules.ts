@@ -1,2 +1,2 @@
 /** Index in a request that lets the server choose the box. */
-export const ANY = -1;
+export const ANY_BOX = -1;

@@ -6,7 +6,7 @@ import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { Language } from '#framework/Language';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdPetActivityReward, CmdPetActivityRewardType } from '#protocol/net';
-import { CARDS, isColumnFull, isRowFull } from './TalaashRules';
+import { BOARD_CARDS, isColumnFull, isRowFull } from './TalaashRules';
 import * as tables from './tables';
 
 /** Pet board: twenty cards with hidden rewards. Keys from tasks and gifts open them. */
@@ -65,18 +65,18 @@ export class TalaashProxy extends RecordsProxy {
 export type PetBoard = RecordOf<TalaashProxy['records']>;
 
 /** Returns the reward row of the card at this index; undefined while the card is closed. */
-export const cardAt = ({ rewardVO, cards, round }: PetBoard, place: number) => {
+export const openCardAt = ({ rewardVO, cards, round }: PetBoard, place: number) => {
   const refId = rewardVO.find(({ index }) => index === place)?.refId;
   return cards.find((row) => row.round === round && row.refId === refId);
 };
 
 /** Whether all cards are open and no further round follows. */
-export const isEmptied = ({ cards, rewardVO, round }: PetBoard): boolean =>
-  rewardVO.length >= CARDS && !cards.some((row) => row.round > round);
+export const isBoardCleared = ({ cards, rewardVO, round }: PetBoard): boolean =>
+  rewardVO.length >= BOARD_CARDS && !cards.some((row) => row.round > round);
 
 /** Marks keys as useless once all cards of the last round are open. Undefined before. */
 export const uselessKey = (board: PetBoard): UselessItem | undefined =>
-  isEmptied(board) ? { itemId: TalaashProxy.itemId, why: Language.y123 } : undefined;
+  isBoardCleared(board) ? { itemId: TalaashProxy.itemId, why: Language.y123 } : undefined;
 
 const isOpen =
   ({ rewardVO }: PetBoard) =>

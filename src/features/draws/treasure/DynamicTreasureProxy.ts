@@ -15,7 +15,7 @@ import {
 } from '#protocol/net';
 import { treasureDailyRewardRef, treasureRef, treasureRewardRef } from './tables';
 
-const MOST_SHOWN = 6;
+const MAX_RECENT_WINS = 6;
 
 /** Lottery wheel with twelve prizes, and daily rewards for the number of draws. */
 export class DynamicTreasureProxy extends RecordsProxy {
@@ -42,7 +42,7 @@ export class DynamicTreasureProxy extends RecordsProxy {
 
   override onRegister(): void {
     this.records.hear(CmdCode.DynamicTreasureShowBc, (record, { showInfo }) => {
-      record.wins = [...newestFirst(showInfo), ...record.wins].slice(0, MOST_SHOWN);
+      record.wins = [...newestFirst(showInfo), ...record.wins].slice(0, MAX_RECENT_WINS);
     });
   }
 
@@ -81,11 +81,12 @@ export class DynamicTreasureProxy extends RecordsProxy {
   sendDynamicTreasureExit = (activityId: string) => request(CmdCode.DynamicTreasureExit, { activityId });
 }
 
-const newestFirst = (wins: readonly CmdTreasureShowInfo[]): CmdTreasureShowInfo[] => wins.slice(-MOST_SHOWN).reverse();
+const newestFirst = (wins: readonly CmdTreasureShowInfo[]): CmdTreasureShowInfo[] =>
+  wins.slice(-MAX_RECENT_WINS).reverse();
 
 export type Treasure = RecordOf<DynamicTreasureProxy['records']>;
 
-export const isFreeNow = ({ freeFrom }: Treasure): boolean => freeFrom <= TimerUtils.serverTime;
+export const hasFreeTreasureDraw = ({ freeFrom }: Treasure): boolean => freeFrom <= TimerUtils.serverTime;
 
 /** Returns the daily rewards, unclaimed ones first. */
 export const getDailyTaskListByRound = ({ daily, rewardList }: Treasure): Treasure['daily'] =>
@@ -94,5 +95,5 @@ export const getDailyTaskListByRound = ({ daily, rewardList }: Treasure): Treasu
   );
 
 /** Whether a daily reward can be claimed. */
-export const hasDailyReward = ({ countDaily, daily, rewardList }: Treasure): boolean =>
+export const hasTreasureReward = ({ countDaily, daily, rewardList }: Treasure): boolean =>
   daily.some(({ number, refId }) => countDaily >= number && !rewardList.includes(refId));

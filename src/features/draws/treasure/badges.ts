@@ -1,7 +1,7 @@
 import { badges } from '#data/redpoint/badges';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
-import { DynamicTreasureProxy, hasDailyReward, isFreeNow } from './DynamicTreasureProxy';
+import { DynamicTreasureProxy, hasFreeTreasureDraw, hasTreasureReward } from './DynamicTreasureProxy';
 
 /** Badges of the lottery wheel. `Free`: a draw is free. `Reward`: a daily reward can be claimed. */
 export const dynamicTreasureCtrl = badges({
@@ -11,11 +11,11 @@ export const dynamicTreasureCtrl = badges({
   lights: {
     Free: () => {
       const treasure = DynamicTreasureProxy.re.records.ongoing;
-      return !!treasure?.isKnown && isFreeNow(treasure);
+      return !!treasure?.isKnown && hasFreeTreasureDraw(treasure);
     },
     Reward: () => {
       const treasure = DynamicTreasureProxy.re.records.ongoing;
-      return !!treasure?.isKnown && hasDailyReward(treasure);
+      return !!treasure?.isKnown && hasTreasureReward(treasure);
     },
   },
 });

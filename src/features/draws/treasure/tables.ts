@@ -1,7 +1,7 @@
 import { table } from '#data/ref/table';
 
 /** Maximum number of tickets in one purchase. */
-export const MOST_BOUGHT = 99;
+export const MAX_TICKETS = 99;
 
 /** Cost of one draw and of ten draws. Only row 1 is used. */
 export const treasureRef = table('treasureRef', 'refId', { refId: 'int', onceCost: 'reward', tenCost: 'reward' });

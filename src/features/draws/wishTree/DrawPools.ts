@@ -5,16 +5,16 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdWishTreeInfoRspMsg, CmdWishTreeRspMsg, WishTreeCostType } from '#protocol/net';
 
-type Told = Pick<CmdWishTreeInfoRspMsg | CmdWishTreeRspMsg, 'refId' | 'freeTime' | 'times' | 'totalCount'>;
+type PoolState = Pick<CmdWishTreeInfoRspMsg | CmdWishTreeRspMsg, 'refId' | 'freeTime' | 'times' | 'totalCount'>;
 
 /** Lottery pools for clothes, partners or pet eggs, with what the server has sent about each of them. */
 export class DrawPools {
-  private readonly pools = new Map<number, Told>();
+  private readonly pools = new Map<number, PoolState>();
 
   ask = (refId: number) => request(CmdCode.WishTreeInfo, { refId }, this.keep);
   draw = (refId: number, costType: WishTreeCostType) => request(CmdCode.WishTree, { refId, costType }, this.keep);
 
-  private readonly keep = ({ refId, freeTime, times, totalCount }: Told): void => {
+  private readonly keep = ({ refId, freeTime, times, totalCount }: PoolState): void => {
     this.pools.set(refId, { refId, freeTime, times, totalCount });
   };
 

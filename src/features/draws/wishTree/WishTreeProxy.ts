@@ -6,15 +6,15 @@ import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import type { WishTreeCostType } from '#protocol/net';
 import { DrawPools } from './DrawPools';
-import type { Drawn } from './drawn';
+import type { ClothesDraw } from './drawn';
 
 /** Stars of the class of prizes that the pools guarantee after some draws. */
-const PROMISED = 4;
+const GUARANTEED_STARS = 4;
 
 interface State {
   readonly pools: DrawPools;
   iosRating: boolean;
-  lastDraw: Drawn | null;
+  lastDraw: ClothesDraw | null;
 }
 
 /** Lottery pools of the wish tree. */
@@ -41,10 +41,10 @@ export class WishTreeProxy extends StateProxy<State> {
   }
 
   /** Last draw of clothes, in any lottery. Needed to list the prizes if the player skips their presentation. */
-  get lastDraw(): Drawn | null {
+  get lastDraw(): ClothesDraw | null {
     return this.state.lastDraw;
   }
-  set lastDraw(drawn: Drawn | null) {
+  set lastDraw(drawn: ClothesDraw | null) {
     this.state.lastDraw = drawn;
   }
 
@@ -62,5 +62,5 @@ export class WishTreeProxy extends StateProxy<State> {
 
   /** Number of draws within which a guaranteed prize comes; 0 without a guarantee. */
   getDrawsToSure = (pool: number): number =>
-    this.state.pools.drawsToSure(pool, PoolRefMgr.it.getPoolRefByStar(pool, PROMISED));
+    this.state.pools.drawsToSure(pool, PoolRefMgr.it.getPoolRefByStar(pool, GUARANTEED_STARS));
 }

@@ -8,7 +8,7 @@ import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { WishTreeProxy } from './WishTreeProxy';
 
 /** Draw of clothes. New pieces are presented one by one before all prizes are listed. */
-export interface Drawn {
+export interface ClothesDraw {
   readonly type: DressViewType;
   readonly isTen: boolean;
   readonly won: readonly ItemVO[];
@@ -19,34 +19,41 @@ export interface Drawn {
 }
 
 const { PriorityDressDetail, PriorityWishTreeDressDetail } = DialogViewManager;
-const FINE = 4;
+const RARE_ORDER = 4;
 
-export const isPiece = ({ type }: ItemVO): boolean => type === eITEM_TYPE.clothes;
-const inOrder = (won: readonly ItemVO[]): ItemVO[] => [...won.filter((item) => !isPiece(item)), ...won.filter(isPiece)];
+export const isClothingItem = ({ type }: ItemVO): boolean => type === eITEM_TYPE.clothes;
+const clothesLast = (won: readonly ItemVO[]): ItemVO[] => [
+  ...won.filter((item) => !isClothingItem(item)),
+  ...won.filter(isClothingItem),
+];
 
 /** Whether to present a piece from ten draws: only if it is rare, or new and part of a suit. */
-function isWorthALook({ itemRefId }: ItemVO): boolean {
-  if ((ItemRefMgr.it.getItemRef(itemRefId)?.order ?? 0) >= FINE) return true;
+function isPresented({ itemRefId }: ItemVO): boolean {
+  if ((ItemRefMgr.it.getItemRef(itemRefId)?.order ?? 0) >= RARE_ORDER) return true;
   return (ClothingRefMgr.it.rowOf(itemRefId)?.suitRefId ?? 0) > 0 && ItemProxy.re.getCount(itemRefId) <= 1;
 }
 
 type Send = () => Promise<readonly ItemVO[]>;
 /** Waits for the player's stroke on the screen before it sends the draw. Returns nothing if the player leaves. */
-export type Stroke = (send: Send) => Promise<readonly ItemVO[]>;
+export type DrawGesture = (send: Send) => Promise<readonly ItemVO[]>;
 
 /** Draws clothes and shows the prizes. Returns false if nothing was drawn. */
-export async function drawClothes(send: Send, stroke: Stroke | undefined, how: Omit<Drawn, 'won'>): Promise<boolean> {
+export async function drawClothes(
+  send: Send,
+  stroke: DrawGesture | undefined,
+  how: Omit<ClothesDraw, 'won'>,
+): Promise<boolean> {
   const won = await (stroke ? stroke(send) : send());
   if (won.length > 0) showDrawn({ ...how, won });
   return won.length > 0;
 }
 
 /** Queues all dialogs at once, so that none is lost if the player skips a piece or closes the view. */
-function showDrawn(drawn: Drawn): void {
+function showDrawn(drawn: ClothesDraw): void {
   const { isListed = false, isTen, showAll, type, won } = drawn;
   WishTreeProxy.re.lastDraw = drawn;
-  const pieces = won.filter(isPiece);
-  const introduced = isTen ? pieces.filter(isWorthALook) : pieces;
+  const pieces = won.filter(isClothingItem);
+  const introduced = isTen ? pieces.filter(isPresented) : pieces;
   for (const piece of introduced) {
     const earlier = pieces.slice(0, pieces.indexOf(piece)).map(({ itemRefId }) => itemRefId);
     const args = [piece.itemRefId, type, null, earlier, pieces] as const;
@@ -54,15 +61,15 @@ function showDrawn(drawn: Drawn): void {
   }
   // Nothing was presented: list the prizes, or the player would see none of them.
   const isUnseen = introduced.length === 0;
-  if (isListed || isUnseen || pieces.length < won.length) showAll(inOrder(won));
+  if (isListed || isUnseen || pieces.length < won.length) showAll(clothesLast(won));
 }
 
 /** Lists all prizes of the last draw. Called when the player skips the rest of the presentation. */
-export function showSkipped(): void {
+export function listSkippedPrizes(): void {
   const { lastDraw } = WishTreeProxy.re;
   if (!lastDraw) return;
   DialogViewManager.ins().clearDialog(PriorityWishTreeDressDetail);
-  lastDraw.showAll(inOrder(lastDraw.won));
+  lastDraw.showAll(clothesLast(lastDraw.won));
 }
 
-export const wasTen = (): boolean => WishTreeProxy.re.lastDraw?.isTen ?? false;
+export const wasTenDraw = (): boolean => WishTreeProxy.re.lastDraw?.isTen ?? false;

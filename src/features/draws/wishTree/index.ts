@@ -6,7 +6,7 @@ import { eGetWayType } from '#framework/jump/eGetWayType';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { wishTreeCtrl } from './badges';
-import { showSkipped, wasTen } from './drawn';
+import { listSkippedPrizes, wasTenDraw } from './drawn';
 import { WishTreeProxy } from './WishTreeProxy';
 import { WishTreeUtils } from './WishTreeUtils';
 
@@ -23,8 +23,8 @@ export const wishTreeFeature: Feature = {
   login: {
     [CmdCode.WishTreeInfo]: { send: () => Promise.all([DIAMAND, SILVER].map(WishTreeProxy.re.sendWishTreeInfoReq)) },
   },
-  after: { [NotifyName.Wish_Skip_Reward]: showSkipped },
+  after: { [NotifyName.Wish_Skip_Reward]: listSkippedPrizes },
   plug() {
-    dressHooks.isFromTen = wasTen;
+    dressHooks.isFromTen = wasTenDraw;
   },
 };

@@ -13,7 +13,7 @@ export interface DrawnSuit {
   readonly suitId: number;
 }
 
-const best = Compare.start<DrawnSuit>(({ isLimited }) => isLimited)
+const suitOrder = Compare.start<DrawnSuit>(({ isLimited }) => isLimited)
   .reverse()
   .then(({ star }) => star)
   .reverse()
@@ -36,8 +36,9 @@ export function suitsAmong(items: readonly number[], limited: readonly number[] 
         .sort((a, b) => a.typeRefId - b.typeRefId)
         .map(({ refId }) => new ItemVO(refId, 1)),
     }))
-    .sort(best);
+    .sort(suitOrder);
 }
 
 /** Suits whose pieces can be drawn from a pool. */
-export const suitsIn = (pool: number): DrawnSuit[] => suitsAmong(prizesIn([pool]).map(({ itemRefId }) => itemRefId));
+export const suitsInPool = (pool: number): DrawnSuit[] =>
+  suitsAmong(prizesIn([pool]).map(({ itemRefId }) => itemRefId));

@@ -1,13 +1,13 @@
 import { DressViewType } from '#features/wardrobe/dress/DressUtil';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { WishTreeCostType } from '#protocol/net';
-import { drawClothes, type Stroke } from './drawn';
+import { type DrawGesture, drawClothes } from './drawn';
 import { WishTreeProxy } from './WishTreeProxy';
 
 /**
  * Draws from a pool of the wish tree and shows the prizes. With `stroke`, the player draws a line on the screen first.
  */
-export function wish(pool: number, kind: WishTreeCostType, stroke?: Stroke): Promise<boolean> {
+export function wish(pool: number, kind: WishTreeCostType, stroke?: DrawGesture): Promise<boolean> {
   const isTen = kind === WishTreeCostType.TenSummon;
   const { PriorityWishTreeDressDetail } = DialogViewManager;
   return drawClothes(() => WishTreeProxy.re.sendWishTreeReq(pool, kind), stroke, {

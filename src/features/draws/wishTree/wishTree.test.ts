@@ -30,7 +30,7 @@ const lights = (...steps: (string | number)[]): boolean => RPMgr.isShow(wishTree
 const stroke = (): Promise<void> => driver.scroll('boxDraw', 120, 20);
 
 /** Closes the dialogs that present new clothes until the list of prizes is on top. */
-async function toList(): Promise<void> {
+async function closePresentations(): Promise<void> {
   for (;;) {
     await driver.until(() => top() !== 'WishTreeView');
     await driver.settle();
@@ -87,7 +87,7 @@ it('draws ten times after a stroke, and lists the prizes', async () => {
   // Analytics link the request to the tapped button.
   expect(BeMgr.it.getOperationId(CmdCode.WishTree)).toBeDefined();
   await stroke();
-  await toList();
+  await closePresentations();
   expect([ownedCount(player, COIN), ownedCount(player, LEAF), ownedCount(player, DRESS)]).toEqual([0, 50, 1]);
   // The list has the ten prizes, and in front the leaves that every draw brings.
   await waitForText('ItemRewardDialog/listItem/0', '50');
@@ -101,7 +101,7 @@ it('gives a free draw without a confirmation, and repeats it at the normal price
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnOne');
-  await toList();
+  await closePresentations();
   showReward([new ItemVO(CARD, 1)]);
   await driver.settle();
   await waitForText('btnAgain', '再许一个愿');
@@ -109,7 +109,7 @@ it('gives a free draw without a confirmation, and repeats it at the normal price
   expect(ownedCount(player, DIAMONDS)).toBe(before);
   await driver.tap('btnAgain');
   await driver.until(() => ownedCount(player, DIAMONDS) === before - 60);
-  await toList();
+  await closePresentations();
   expect(lights(1, 'Free')).toBe(false);
 });
 
@@ -131,7 +131,7 @@ it('asks for a rating of the game only once', async () => {
   Object.assign(player.record.items, items);
   await driver.tap('btnOne');
   await driver.tap('btnOK');
-  await toList();
+  await closePresentations();
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
   expect(rated).toHaveBeenCalledTimes(1);
@@ -149,7 +149,7 @@ it('lists all prizes if no piece is presented or the player skips them', async (
   await driver.tap('btnOK');
   await driver.sees('DressDetailView');
   await driver.tap('btnSkip');
-  await toList();
+  await closePresentations();
   await driver.tap('btnDress');
   await driver.closeView('DressMainView');
   await driver.sees('ItemRewardDialog');
@@ -163,7 +163,7 @@ it('turns to the moonlight pool after a long swipe, and draws with a card', asyn
   await driver.scroll('boxSubject', -110, 0);
   await waitForText('titleName', '月光许愿');
   await driver.tap('btnOne');
-  await toList();
+  await closePresentations();
   await driver.closeView('ItemRewardDialog');
   grant(player, [{ id: CARD, count: 1 }]);
   await driver.until(() => lights('WishCard'));
@@ -182,7 +182,7 @@ it('repeats a draw from the same pool, even if another page is open', async () =
   // No clothes were won.
   expect((ViewMgr.it.getMediator('ItemRewardDialog')!.ui as DrawnDialogUI).btnDress.visible).toBe(false);
   await driver.tap('btnAgain');
-  await toList();
+  await closePresentations();
   expect(ownedCount(player, DIAMONDS)).toBe(diamonds! - 60);
   expect(ownedCount(player, LEAF)).toBeGreaterThan(leaves!);
   await waitForText('titleName', '金光许愿');

@@ -9,39 +9,39 @@ import type { specialCodeExchangeRef, specialCodeShopDirectRef, specialCodeShopR
  * server.
  */
 
-export const TOKEN = eCURRENCY_INITIAL_TYPE.QING_LUAN_COIN;
+export const CLOTHING_ACTIVITY_TOKEN = eCURRENCY_INITIAL_TYPE.QING_LUAN_COIN;
 
 /** VIP experience that the player must gain by payments on a day to get the free gift. */
 const CHARGE_FOR_GIFT = 60;
 
 type Ware = RowOf<typeof specialCodeShopRef>;
 
-export const isSold = ({ type }: Ware): boolean => type === 1;
-export const wareOf = ({ idRef: refId, cost: price, canBuyLimit: most, ...row }: Ware) => ({
+export const isSoldWare = ({ type }: Ware): boolean => type === 1;
+export const toClothingWare = ({ idRef: refId, cost: price, canBuyLimit: most, ...row }: Ware) => ({
   ...row,
   refId,
   price,
   most: most || NONE,
 });
-export const freeOf = ({ idRef: refId, freeTime, ...row }: Ware) => ({
+export const toFreeWare = ({ idRef: refId, freeTime, ...row }: Ware) => ({
   ...row,
   refId,
   price: '',
   most: freeTime || NONE,
 });
-export const giftOf = (row: Ware) => ({ ...freeOf(row), most: 1, charge: CHARGE_FOR_GIFT });
+export const toPaymentGift = (row: Ware) => ({ ...toFreeWare(row), most: 1, charge: CHARGE_FOR_GIFT });
 
-export const directOf = ({ cost: price, limitCount: most, ...row }: RowOf<typeof specialCodeShopDirectRef>) => ({
+export const toDailyPack = ({ cost: price, limitCount: most, ...row }: RowOf<typeof specialCodeShopDirectRef>) => ({
   ...row,
   price,
   most: most || NONE,
 });
 
-export const isSuit = ({ type }: RowOf<typeof specialCodeExchangeRef>): boolean => type === 1;
-export const exchangeOf = (row: RowOf<typeof specialCodeExchangeRef>) => ({
+export const isSuitExchange = ({ type }: RowOf<typeof specialCodeExchangeRef>): boolean => type === 1;
+export const toClothingExchange = (row: RowOf<typeof specialCodeExchangeRef>) => ({
   ...row,
   price: row.needActive,
-  most: isSuit(row) ? 1 : row.exchangeCount,
+  most: isSuitExchange(row) ? 1 : row.exchangeCount,
 });
 
 interface Prize {
@@ -50,7 +50,7 @@ interface Prize {
   readonly designation: string;
 }
 
-export const prizeOf = <P extends Prize>(row: P): P => ({
+export const addTitleToReward = <P extends Prize>(row: P): P => ({
   ...row,
   reward: joinTitleAndReward(row.designation, row.reward),
 });

@@ -17,8 +17,8 @@ import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { dyClothingActivityCtrl } from './badges';
 import { ClothingActivityProxy } from './ClothingActivityProxy';
-import { exchangeOf, TOKEN } from './ClothingActivityRules';
-import { exchangedOf } from './exchangedOf';
+import { CLOTHING_ACTIVITY_TOKEN, toClothingExchange } from './ClothingActivityRules';
+import { exchangeCounter } from './exchangeCounter';
 
 const WARE = 212401;
 const SUIT = 1;
@@ -43,7 +43,7 @@ const { world, player } = await startTestGame((world) => {
 const { re } = ClothingActivityProxy;
 const top = (): string | undefined => driver.views().at(-1);
 const id = (): string => re.records.ids[0]!;
-const calls = (...path: string[]): boolean => RPMgr.isShow(dyClothingActivityCtrl.path(...path));
+const hasBadge = (...path: string[]): boolean => RPMgr.isShow(dyClothingActivityCtrl.path(...path));
 
 const PIECES = [2, 3, 4, 5, 6];
 it.each([
@@ -51,13 +51,13 @@ it.each([
   ['no piece once she has the suit', [SUIT], [SUIT, ...PIECES]],
   ['the suit while a piece is missing', PIECES.slice(1), PIECES.slice(1)],
 ])('offers %s, and other goods at any time', (_, exchanged, gone) => {
-  const goods = re.records.get()!.exchanges.map(exchangeOf);
-  const count = exchangedOf(goods, (refId) => Number(exchanged.includes(refId)));
+  const goods = re.records.get()!.exchanges.map(toClothingExchange);
+  const count = exchangeCounter(goods, (refId) => Number(exchanged.includes(refId)));
   expect(goods.filter(({ most, refId }) => count(refId) >= most).map(({ refId }) => refId)).toEqual(gone);
 });
 
 it('gives free boxes, which the player opens for tokens', async () => {
-  await driver.until(() => !!re.records.get()?.isKnown && calls('shop', 'tab1'));
+  await driver.until(() => !!re.records.get()?.isKnown && hasBadge('shop', 'tab1'));
   await driver.open('ClothingActivityView');
   await driver.tap('listPiece/0/imgPiece');
   await driver.sees('ItemInfoDialog');
@@ -68,23 +68,23 @@ it('gives free boxes, which the player opens for tokens', async () => {
     await closeRewardDialog();
   }
   expect(ownedCount(player, WARE)).toBe(8);
-  await driver.until(() => !calls('shop', 'tab1') && calls('shop', 'tab3'));
+  await driver.until(() => !hasBadge('shop', 'tab1') && hasBadge('shop', 'tab3'));
   await expect(re.sendClothingActivityBuy(1, id(), true)).rejects.toBeDefined();
   await driver.tap('tab/2');
   await driver.tap('list/0/btnBuy');
   await driver.tap('btnOK');
   await closeRewardDialog();
-  expect([ownedCount(player, WARE), ownedCount(player, TOKEN)]).toEqual([7, 10]);
+  expect([ownedCount(player, WARE), ownedCount(player, CLOTHING_ACTIVITY_TOKEN)]).toEqual([7, 10]);
   for (const refId of [SIX_AT_ONCE, GIFT_OF_CHARGE]) {
     await re.sendClothingActivityUse(refId, id(), 1);
     await closeRewardDialog();
   }
-  expect([ownedCount(player, WARE), ownedCount(player, TOKEN)]).toEqual([5, 30]);
+  expect([ownedCount(player, WARE), ownedCount(player, CLOTHING_ACTIVITY_TOKEN)]).toEqual([5, 30]);
   await expect(re.sendClothingActivityUse(1, id(), 0)).rejects.toBeDefined();
   await expect(re.sendClothingActivityUse(1, id(), 8)).rejects.toBeDefined();
   await driver.closeView('ClothingActivityShopDialog');
   await skipDays(world);
-  await driver.until(() => calls('shop', 'tab1') && re.records.get()!.freeItem.of(1) === 0);
+  await driver.until(() => hasBadge('shop', 'tab1') && re.records.get()!.freeItem.of(1) === 0);
   expect(re.records.get()!.freeItem.of(2)).toBe(1);
 });
 
@@ -109,24 +109,24 @@ it('counts purchases of daily packs from responses and broadcasts', async () => 
   }
   await re.sendClothingActivityBuy(1, id(), true, 2);
   await closeRewardDialog();
-  await driver.until(() => !calls('shop', 'tab1'));
+  await driver.until(() => !hasBadge('shop', 'tab1'));
   await driver.open('ClothingActivityShopDialog');
   simulatePayment(player, 1006, CmdPayType.specialCode, `${FOR_MONEY}`);
   await closeRewardDialog();
   expect(counts().of(FOR_MONEY)).toBe(1);
   // Payments of 60 VIP experience on a day unlock a free gift, once.
   await waitForText('list/0/lbName', '今日充值礼');
-  await driver.until(() => calls('shop', 'tab1'));
+  await driver.until(() => hasBadge('shop', 'tab1'));
   await driver.tap('list/0/btnBuy');
   await closeRewardDialog();
-  await driver.until(() => !calls('shop', 'tab1'));
+  await driver.until(() => !hasBadge('shop', 'tab1'));
   await driver.closeView('ClothingActivityShopDialog');
   await expect(re.sendClothingActivityTakeFirstChargeReward(id())).rejects.toBeDefined();
 });
 
 it('exchanges the suit once, even after the play phase, when the shop is closed', async () => {
-  grant(player, [{ id: TOKEN, count: 600 - ownedCount(player, TOKEN) }]);
-  await driver.until(() => calls('btnExchangeClothing'));
+  grant(player, [{ id: CLOTHING_ACTIVITY_TOKEN, count: 600 - ownedCount(player, CLOTHING_ACTIVITY_TOKEN) }]);
+  await driver.until(() => hasBadge('btnExchangeClothing'));
   // Unopened boxes are opened automatically after the play phase. Each contains 10 tokens.
   const left = 10 * ownedCount(player, WARE);
   await driver.tap('btnRank');
@@ -149,17 +149,19 @@ it('exchanges the suit once, even after the play phase, when the shop is closed'
   expect(top()).toBe('ClothingActivityView');
   await expect(re.sendClothingActivityBuy(1, id(), true)).rejects.toBeDefined();
   await expect(re.sendClothingActivityUse(1, id(), 1)).rejects.toBeDefined();
-  await driver.until(() => !calls('btnExchangeClothing'));
+  await driver.until(() => !hasBadge('btnExchangeClothing'));
   // The player already owns a piece of the suit, so the view asks for confirmation.
   grant(player, [{ id: SHAWL, count: 1 }]);
   await driver.until(() => ItemProxy.re.getCount(SHAWL) === 1);
   await driver.tap('btnExchange');
   await driver.tap('CommonAlertDialog/btnCancel');
-  expect(ownedCount(player, TOKEN)).toBe(600 + left);
+  expect(ownedCount(player, CLOTHING_ACTIVITY_TOKEN)).toBe(600 + left);
   await driver.tap('btnExchange');
   await driver.tap('CommonAlertDialog/btnConfirm');
   await closeRewardsAbove('ClothingActivityView');
-  expect([ownedCount(player, 501145), ownedCount(player, 508145), ownedCount(player, TOKEN)]).toEqual([1, 1, left]);
+  expect([ownedCount(player, 501145), ownedCount(player, 508145), ownedCount(player, CLOTHING_ACTIVITY_TOKEN)]).toEqual(
+    [1, 1, left],
+  );
   await waitForText('btnExchange', '已经换走啦');
   await expect(re.sendClothingActivityExchange(id(), SUIT, 1)).rejects.toBeDefined();
   await skipDays(world);

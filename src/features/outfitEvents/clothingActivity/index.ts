@@ -2,7 +2,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { clothingRankCtrl, dyClothingActivityCtrl } from './badges';
+import { clothingRankBadge, dyClothingActivityCtrl } from './badges';
 import { ClothingActivityProxy } from './ClothingActivityProxy';
 
 const SHOP = 12441;
@@ -10,6 +10,6 @@ const SHOP = 12441;
 export const clothingActivityFeature: Feature = {
   proxies: [ClothingActivityProxy],
   ways: { [eOpenRefId.CLOTHING_ACTIVITY1]: 'ClothingActivityView', [SHOP]: 'ClothingActivityShopDialog' },
-  badges: [dyClothingActivityCtrl, clothingRankCtrl],
+  badges: [dyClothingActivityCtrl, clothingRankBadge],
   after: { [CmdCode.ClothingActivityDirectBuyBc]: showAnswerReward },
 };

@@ -10,7 +10,7 @@ import { confirmCost } from '#kit/view/ask';
 import type { Pack } from '#kit/view/pack';
 import { submit } from '#kit/view/tap';
 import type { OutfitEventUI } from '#ui/frame/outfitEvent';
-import { type Offer, piecesIn } from './exchangedOf';
+import { type OutfitOffer, suitPiecesOf } from './exchangeCounter';
 import type { PieceRow } from './view/item/OutfitPiece';
 
 /** Creates list rows for the pieces of an outfit, each with its own price. */
@@ -35,13 +35,13 @@ type SuitUI = Pick<Required<OutfitEventUI>, 'boxCost' | 'btnExchange' | 'cost'>;
  * Question before the player exchanges a suit of which some pieces are already owned: the price stays the same. Empty
  * if no piece is owned.
  */
-export function askAgain(suit: Offer): string {
-  const owned = DressUtil.countOwned(piecesIn(suit));
+export function ownedPiecesQuestion(suit: OutfitOffer): string {
+  const owned = DressUtil.countOwned(suitPiecesOf(suit));
   return owned > 0 ? StringUtil.format(Language.hasSome, owned) : '';
 }
 
 /** Shows the price of the whole suit and binds the button that exchanges it, once. Hides both if there is no suit. */
-export function sellSuit(
+export function bindSuitButton(
   { boxCost, btnExchange, cost }: SuitUI,
   suit: Goods | undefined,
   { buy, count }: PurchaseHandlers,
@@ -57,7 +57,7 @@ export function sellSuit(
   btnExchange.clickHandler = async () => {
     if (isSold) gameHooks.showTips(Language.exchanged);
     else if (ItemUtils.checkAndShowConsumeEnoughWithLog(price, { target: btnExchange })) {
-      const question = askAgain(suit);
+      const question = ownedPiecesQuestion(suit);
       if (!question || (await confirmCost(price, question))) await submit(btnExchange, () => buy(suit.refId, 1));
     }
   };
@@ -70,7 +70,7 @@ interface Ware {
   readonly useReward: string;
 }
 
-interface Opening {
+interface OpeningOptions {
   /** Reason why nothing can be opened now. */
   readonly locked?: string;
   use(refId: number, count: number): Promise<unknown>;
@@ -80,7 +80,7 @@ interface Opening {
  * Creates list rows for items that the player can open. The price of a row is the item itself, and `left` is the number
  * in the bag.
  */
-export const wareRows = (wares: readonly Ware[], { locked, use }: Opening): Pack[] =>
+export const openableWareRows = (wares: readonly Ware[], { locked, use }: OpeningOptions): Pack[] =>
   wares.map(({ refId, reward, useReward }) => {
     const ware = ItemUtils.design2itemList(reward)[0]!;
     const left = ware.getBagCount();
@@ -96,7 +96,7 @@ export const wareRows = (wares: readonly Ware[], { locked, use }: Opening): Pack
   });
 
 /** Whether the player can buy the goods with gold, which the shops earn. Such goods have a badge. */
-export const isEarned = ({ most, price, refId }: Goods, { count }: Pick<PurchaseHandlers, 'count'>): boolean => {
+export const canBuyWithGold = ({ most, price, refId }: Goods, { count }: Pick<PurchaseHandlers, 'count'>): boolean => {
   const cost = ItemUtils.design2itemList(price);
   const isLeft = most === 0 || count(refId) < most;
   return isLeft && cost[0]?.itemRefId === eCURRENCY_INITIAL_TYPE.DOLLAR && ItemUtils.isCostEnough(cost);

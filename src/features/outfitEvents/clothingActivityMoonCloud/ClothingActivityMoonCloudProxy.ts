@@ -1,4 +1,4 @@
-import { KINDS, PointEventProxy } from './PointEventProxy';
+import { POINT_EVENT_KINDS, PointEventProxy } from './PointEventProxy';
 
 /** Progress in the outfit event in which moon dew brings points. */
 export class ClothingActivityMoonCloudProxy extends PointEventProxy {
@@ -6,6 +6,6 @@ export class ClothingActivityMoonCloudProxy extends PointEventProxy {
   declare static readonly re: ClothingActivityMoonCloudProxy;
 
   constructor(name: string) {
-    super(name, KINDS.moonCloud);
+    super(name, POINT_EVENT_KINDS.moonCloud);
   }
 }

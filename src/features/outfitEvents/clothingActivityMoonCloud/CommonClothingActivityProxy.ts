@@ -1,4 +1,4 @@
-import { KINDS, PointEventProxy } from './PointEventProxy';
+import { POINT_EVENT_KINDS, PointEventProxy } from './PointEventProxy';
 
 /** Progress in the outfit event in which koi lamps bring points. */
 export class CommonClothingActivityProxy extends PointEventProxy {
@@ -6,6 +6,6 @@ export class CommonClothingActivityProxy extends PointEventProxy {
   declare static readonly re: CommonClothingActivityProxy;
 
   constructor(name: string) {
-    super(name, KINDS.common);
+    super(name, POINT_EVENT_KINDS.common);
   }
 }

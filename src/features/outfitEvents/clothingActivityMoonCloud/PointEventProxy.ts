@@ -19,7 +19,7 @@ import {
 } from './tables';
 
 /** Activity type, item, tables and messages of the two outfit events with points. Their rules are the same. */
-export const KINDS = {
+export const POINT_EVENT_KINDS = {
   common: {
     type: CmdEnumActivityType.commonClothingActivity,
     itemId: KOI_LAMP,
@@ -55,7 +55,7 @@ export const KINDS = {
 export abstract class PointEventProxy extends RecordsProxy {
   constructor(
     name: string,
-    private readonly kind: (typeof KINDS)[keyof typeof KINDS],
+    private readonly kind: (typeof POINT_EVENT_KINDS)[keyof typeof POINT_EVENT_KINDS],
   ) {
     super(name);
   }
@@ -100,10 +100,11 @@ export abstract class PointEventProxy extends RecordsProxy {
 export type PointEvent = RecordOf<PointEventProxy['records']>;
 
 /** Whether the player has enough points for all pieces, claimed or not. */
-export const hasEnough = ({ point, rewards }: PointEvent): boolean => rewards.every(({ value }) => value <= point);
+export const hasPointsForOutfit = ({ point, rewards }: PointEvent): boolean =>
+  rewards.every(({ value }) => value <= point);
 
 /** Returns the event's item as useless once the player has enough points for all pieces. */
-export const uselessIn = (event: PointEvent, itemId: number): UselessItem | undefined =>
-  hasEnough(event)
+export const uselessPointItem = (event: PointEvent, itemId: number): UselessItem | undefined =>
+  hasPointsForOutfit(event)
     ? { itemId, why: StringUtil.format(Language.enoughPoints, event.words[0]?.desc || Language.outfitPoints) }
     : undefined;

@@ -10,8 +10,8 @@ export const MOON_DEW = 207008;
 
 // Converters from the events' tables to the column names that all activities share
 
-export const goalOf = (row: RowOf<typeof tailorRewardRef>) => ({ ...row, goal: row.value });
-export const packOf = (pack: RowOf<typeof tailorGiftRef>) => {
+export const toPointGoal = (row: RowOf<typeof tailorRewardRef>) => ({ ...row, goal: row.value });
+export const toPointPack = (pack: RowOf<typeof tailorGiftRef>) => {
   const { chargeVipExp: vipExp, ...row } = clearUnusedPrices(pack);
   return normalizeGift({ ...row, vipExp });
 };

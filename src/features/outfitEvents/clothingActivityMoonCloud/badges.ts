@@ -10,14 +10,14 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
 import { ClothingActivityMoonCloudProxy } from './ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from './CommonClothingActivityProxy';
-import { hasEnough, type PointEvent, type PointEventProxy, uselessIn } from './PointEventProxy';
-import { goalOf, packOf } from './PointEventRules';
+import { hasPointsForOutfit, type PointEvent, type PointEventProxy, uselessPointItem } from './PointEventProxy';
+import { toPointGoal, toPointPack } from './PointEventRules';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 const { COMMON_CLOTHING_ACTIVITY, CLOTHING_ACTIVITY_MOON_CLOUD } = eOpenRefId;
 const { DyCommonClothingActivity, DyTailor } = CmdRedPointType;
 
-const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
+const createPointEventBadges = (fnId: number, proxy: () => PointEventProxy) => {
   const isLit = (record: PointEvent | undefined, does: (record: PointEvent) => boolean): boolean =>
     !!record?.isKnown && does(record);
   const calls = (does: (record: PointEvent) => boolean) => () => isLit(proxy().records.ongoing, does);
@@ -32,33 +32,33 @@ const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
     bag: true,
     lights: {
       gift: pays(({ point, rewardRefId, rewards }) =>
-        rewards.some((row) => goalState(goalOf(row), point, rewardRefId) === 'ready'),
+        rewards.some((row) => goalState(toPointGoal(row), point, rewardRefId) === 'ready'),
       ),
       task: pays((event) => {
         const { activity, quests, taskInfo } = event;
         // Days are still counted after the play phase, but the view doesn't list tasks of those days.
         const last = Math.min(DyActivityUtils.getTaskCurrDays(activity), DyActivityUtils.getTaskTotalDays(activity));
         const due = quests.filter(({ days }) => days <= last);
-        return taskInfo.calls(due, uselessIn(event, proxy().itemId));
+        return taskInfo.calls(due, uselessPointItem(event, proxy().itemId));
       }),
       pack: calls((event) => {
-        const useless = uselessIn(event, proxy().itemId);
-        return hasFreePack(event.packs.map(packOf), { count: event.giftInfo.of, useless });
+        const useless = uselessPointItem(event, proxy().itemId);
+        return hasFreePack(event.packs.map(toPointPack), { count: event.giftInfo.of, useless });
       }),
-      item: pays((event) => !hasEnough(event) && ItemUtils.getResItemNum(proxy().itemId) > 0),
+      item: pays((event) => !hasPointsForOutfit(event) && ItemUtils.getResItemNum(proxy().itemId) > 0),
     },
   });
 };
 
-export const commonClothingActivityClothingActivityCtrl = badgesOf(
+export const commonClothingActivityClothingActivityCtrl = createPointEventBadges(
   COMMON_CLOTHING_ACTIVITY,
   () => CommonClothingActivityProxy.re,
 );
-export const clothingActivityMoonCloudCtrl = badgesOf(
+export const clothingActivityMoonCloudCtrl = createPointEventBadges(
   CLOTHING_ACTIVITY_MOON_CLOUD,
   () => ClothingActivityMoonCloudProxy.re,
 );
-export const serverBadges = [
+export const pointEventServerBadges = [
   new ServerBadge(COMMON_CLOTHING_ACTIVITY, DyCommonClothingActivity),
   new ServerBadge(CLOTHING_ACTIVITY_MOON_CLOUD, DyTailor),
 ];

@@ -1,6 +1,10 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Feature } from '#platform/Feature';
-import { clothingActivityMoonCloudCtrl, commonClothingActivityClothingActivityCtrl, serverBadges } from './badges';
+import {
+  clothingActivityMoonCloudCtrl,
+  commonClothingActivityClothingActivityCtrl,
+  pointEventServerBadges,
+} from './badges';
 import { ClothingActivityMoonCloudProxy } from './ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from './CommonClothingActivityProxy';
 
@@ -14,5 +18,5 @@ export const clothingActivityMoonCloudFeature: Feature = {
     [KOI_PACKS]: 'CommonClothingActivityPackView',
     [MOON_PACKS]: 'ClothingActivityMoonCloudPackView',
   },
-  badges: [commonClothingActivityClothingActivityCtrl, clothingActivityMoonCloudCtrl, ...serverBadges],
+  badges: [commonClothingActivityClothingActivityCtrl, clothingActivityMoonCloudCtrl, ...pointEventServerBadges],
 };

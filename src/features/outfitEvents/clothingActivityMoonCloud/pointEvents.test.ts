@@ -30,7 +30,7 @@ const { world, player } = await startTestGame((world) => {
 });
 const { re } = CommonClothingActivityProxy;
 const id = (): string => re.records.ids[0]!;
-const calls = (step: string): boolean => RPMgr.isShow(ctrl.path(step));
+const hasBadge = (step: string): boolean => RPMgr.isShow(ctrl.path(step));
 
 it('adds points when an item is used, then lets the player claim a piece', async () => {
   await driver.until(() => !!re.records.get()?.isKnown);
@@ -42,17 +42,17 @@ it('adds points when an item is used, then lets the player claim a piece', async
   expect(ui.imgBg.skin).toBe(gameHooks.clothingBackground([506146]));
   await driver.closeView('CommonClothingActivityPreView');
   grant(player, [{ id: KOI_LAMP, count: 24 }]);
-  await driver.until(() => calls('item') && !calls('gift'));
+  await driver.until(() => hasBadge('item') && !hasBadge('gift'));
   await driver.tap('boxCut');
   await driver.tap('btnMax');
   await driver.tap('btnUse');
   await waitForText('txtValue', '120');
   expect(ownedCount(player, KOI_LAMP)).toBe(0);
-  await driver.until(() => calls('gift') && !calls('item'));
+  await driver.until(() => hasBadge('gift') && !hasBadge('item'));
   await driver.tap('listPiece/0/btnBuy');
   await closeRewardsAbove('CommonClothingActivityView');
   expect(ownedCount(player, 501146)).toBe(1);
-  await driver.until(() => !calls('gift'));
+  await driver.until(() => !hasBadge('gift'));
   await expect(re.sendTakeReward(id(), 1)).rejects.toBeDefined();
   await expect(re.sendTakeReward(id(), 2)).rejects.toBeDefined();
 });
@@ -140,18 +140,18 @@ it('shows no badge for tasks of days after the last one', async () => {
   const ofDay = (days: number) => re.records.keep(id(), { quests: [{ ...quests[0]!, refId: 99, days }] });
   taskInfo.patch({ taskRefId: 99, state: TaskState.Achieved, progress: 1 });
   ofDay(12);
-  await driver.until(() => calls('task'));
+  await driver.until(() => hasBadge('task'));
   ofDay(13);
-  await driver.until(() => !calls('task'));
+  await driver.until(() => !hasBadge('task'));
   today.mockRestore();
   re.records.keep(id(), { quests });
 });
 
 it('hides badges and stops selling the item once points suffice for the outfit', async () => {
   grant(player, [{ id: KOI_LAMP, count: 1 }]);
-  await driver.until(() => calls('item') && calls('pack') && calls('task'));
+  await driver.until(() => hasBadge('item') && hasBadge('pack') && hasBadge('task'));
   recordAction(player, 'useItem', 96, KOI_LAMP);
-  await driver.until(() => !calls('item') && !calls('pack') && !calls('task'));
+  await driver.until(() => !hasBadge('item') && !hasBadge('pack') && !hasBadge('task'));
   await driver.tap('btnPack');
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('list/1/btnBuy');
@@ -167,10 +167,10 @@ it('keeps the badge for unclaimed pieces after the play phase', async () => {
   const { endTime, awardStartTime } = activity;
   const now = TimerUtils.serverTime;
   re.records.keep(id(), { point: rewards[1]!.value });
-  await driver.until(() => calls('gift') && calls('pack'));
+  await driver.until(() => hasBadge('gift') && hasBadge('pack'));
   Object.assign(activity, { endTime: now, awardStartTime: now });
   await driver.advance(1000);
-  await driver.until(() => calls('gift') && !calls('pack'));
+  await driver.until(() => hasBadge('gift') && !hasBadge('pack'));
   Object.assign(activity, { endTime, awardStartTime });
 });
 

@@ -4,7 +4,7 @@ import { CountsById } from '#features/activities/activity/CountsById';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { badgeOf } from './badges';
+import { normalClothingBadgePath } from './badges';
 import {
   normalClothingConfigRef,
   normalClothingDirectRef,
@@ -39,7 +39,7 @@ export class NormalClothingProxy extends RecordsProxy {
       isShopSeen: false,
     }),
     ask: (activityId) => this.requestNormalClothingInfo(activityId),
-    badges: badgeOf,
+    badges: normalClothingBadgePath,
   });
 
   override onRegister(): void {

@@ -2,7 +2,7 @@ import type { RowOf } from '#data/ref/table';
 import { NONE } from '#features/activities/activity/RowRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { ShopItemBuyType } from '#framework/enums/shops';
-import { prizeOf } from '../clothingActivity/ClothingActivityRules';
+import { addTitleToReward } from '../clothingActivity/ClothingActivityRules';
 import type {
   normalClothingDirectRef,
   normalClothingExchangeRef,
@@ -13,7 +13,7 @@ import type {
 
 /** Rules of outfit events whose pieces are exchanged in a fixed order, used by the client and the local server. */
 
-export const TOKEN = eCURRENCY_INITIAL_TYPE.NORMAL_CLOTHING_COIN;
+export const NORMAL_CLOTHING_TOKEN = eCURRENCY_INITIAL_TYPE.NORMAL_CLOTHING_COIN;
 
 export enum Place {
   suit = 1,
@@ -22,38 +22,38 @@ export enum Place {
 }
 
 /** Maximum number of purchases: 0 for no limit, `NONE` for goods that can't be bought. */
-const mostOf = (limit: number, buyType: ShopItemBuyType): number =>
+const purchaseLimit = (limit: number, buyType: ShopItemBuyType): number =>
   buyType === ShopItemBuyType.NO_LIMIT ? 0 : limit || NONE;
 
-export const questOf = (row: RowOf<typeof normalClothingTaskRef>) => ({
+export const toNormalClothingTask = (row: RowOf<typeof normalClothingTaskRef>) => ({
   ...row,
   finishCondition: { ...row.finishCondition, target: row.targetValue },
 });
 /** Pieces of the suit can be exchanged only once, regardless of their `exchangeCount`. */
-export const exchangeOf = (row: RowOf<typeof normalClothingExchangeRef>) => ({
+export const toNormalClothingExchange = (row: RowOf<typeof normalClothingExchangeRef>) => ({
   ...row,
   price: row.needActive,
   most: row.place === Place.piece ? 1 : row.exchangeCount,
 });
-export const wareOf = ({ idRef: refId, cost: price, ...row }: RowOf<typeof normalClothingShopRef>) => ({
+export const toNormalClothingWare = ({ idRef: refId, cost: price, ...row }: RowOf<typeof normalClothingShopRef>) => ({
   ...row,
   refId,
   price,
-  most: mostOf(row.canBuyLimit, row.buyType),
+  most: purchaseLimit(row.canBuyLimit, row.buyType),
 });
 
 const [FOR_MONEY, FOR_THINGS] = [1, 2];
 
 /** Packs whose `type` and `productId` contradict each other can't be bought, because their price is unclear. */
-export const packOf = ({ cost, resetType: buyType, ...row }: RowOf<typeof normalClothingDirectRef>) => ({
+export const toNormalClothingPack = ({ cost, resetType: buyType, ...row }: RowOf<typeof normalClothingDirectRef>) => ({
   ...row,
   price: row.type === FOR_THINGS ? cost : '',
   buyType,
-  most: (row.type === FOR_MONEY) === row.productId > 0 ? mostOf(row.limitCount, buyType) : NONE,
+  most: (row.type === FOR_MONEY) === row.productId > 0 ? purchaseLimit(row.limitCount, buyType) : NONE,
 });
 
-export const bandOf = ({ rank1, rank2, ...row }: RowOf<typeof normalClothingRankRef>) =>
-  prizeOf({ ...row, rank: `${rank1}_${rank2}` });
+export const toNormalClothingBand = ({ rank1, rank2, ...row }: RowOf<typeof normalClothingRankRef>) =>
+  addTitleToReward({ ...row, rank: `${rank1}_${rank2}` });
 
 interface Piece {
   readonly refId: number;

@@ -4,45 +4,54 @@ import { badges } from '#data/redpoint/badges';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { hasFreePack } from '#features/activities/activity/goodsRows';
-import { isEarned } from '#features/outfitEvents/clothingActivity/pieceRows';
+import { canBuyWithGold } from '#features/outfitEvents/clothingActivity/pieceRows';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { type NormalClothing, NormalClothingProxy } from './NormalClothingProxy';
-import { exchangeOf, Place, packOf, TOKEN, wareOf } from './NormalClothingRules';
+import {
+  NORMAL_CLOTHING_TOKEN,
+  Place,
+  toNormalClothingExchange,
+  toNormalClothingPack,
+  toNormalClothingWare,
+} from './NormalClothingRules';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
 /** Path of a badge that belongs to one event. Several events can run at once. */
-export const badgeOf = (activityId: string, ...steps: readonly string[]): string =>
+export const normalClothingBadgePath = (activityId: string, ...steps: readonly string[]): string =>
   [RPPathMgr.prePath(eOpenRefId.NormalClothing), activityId, ...steps].reduce((path, step) => RPPathMgr.p2(path, step));
 
-const canOpen = ({ wares }: NormalClothing): boolean =>
+const hasOpenableWare = ({ wares }: NormalClothing): boolean =>
   wares.some(
     ({ reward, useReward }) =>
       useReward !== '' && ItemUtils.design2itemList(reward).some((ware) => ware.getBagCount() > 0),
   );
 
-function* lightsOf(record: NormalClothing): Iterable<readonly [string, boolean]> {
+function* badgeStatesOf(record: NormalClothing): Iterable<readonly [string, boolean]> {
   const { activityId } = record.activity;
   const { directBuyInfos, exchangeItem, exchanges, isShopSeen, packs, quests, shopItem, taskInfos, wares } = record;
   const isOngoing = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId);
   const isNews = GlobalData.player.vo.todayFirstLogin && !isShopSeen;
-  yield [badgeOf(activityId, 'task'), taskInfos.isReady(quests)];
-  yield [badgeOf(activityId, 'use'), canOpen(record)];
+  yield [normalClothingBadgePath(activityId, 'task'), taskInfos.isReady(quests)];
+  yield [normalClothingBadgePath(activityId, 'use'), hasOpenableWare(record)];
   yield [
-    badgeOf(activityId, 'gift', 'shop'),
-    isOngoing && wares.map(wareOf).some((ware) => isEarned(ware, { count: shopItem.of })),
+    normalClothingBadgePath(activityId, 'gift', 'shop'),
+    isOngoing && wares.map(toNormalClothingWare).some((ware) => canBuyWithGold(ware, { count: shopItem.of })),
   ];
   yield [
-    badgeOf(activityId, 'gift', 'direct'),
-    isOngoing && hasFreePack(packs.map(packOf), { count: directBuyInfos.of }),
+    normalClothingBadgePath(activityId, 'gift', 'direct'),
+    isOngoing && hasFreePack(packs.map(toNormalClothingPack), { count: directBuyInfos.of }),
   ];
   const isLeft = exchanges
     .filter(({ place }) => place === Place.shop)
-    .map(exchangeOf)
+    .map(toNormalClothingExchange)
     .some(({ most, refId }) => most === 0 || exchangeItem.of(refId) < most);
-  yield [badgeOf(activityId, 'shop'), isNews && isLeft && ItemUtils.getResItemNum(TOKEN) > 0];
-  yield [badgeOf(activityId, 'rank'), record.activity.isOver && record.canTakeRankReward];
+  yield [
+    normalClothingBadgePath(activityId, 'shop'),
+    isNews && isLeft && ItemUtils.getResItemNum(NORMAL_CLOTHING_TOKEN) > 0,
+  ];
+  yield [normalClothingBadgePath(activityId, 'rank'), record.activity.isOver && record.canTakeRankReward];
 }
 
 export const normalClothingCtrl = badges({
@@ -50,5 +59,5 @@ export const normalClothingCtrl = badges({
   on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING],
   bag: true,
   lights: () =>
-    NormalClothingProxy.re.records.all.filter(({ isKnown }) => isKnown).flatMap((record) => [...lightsOf(record)]),
+    NormalClothingProxy.re.records.all.filter(({ isKnown }) => isKnown).flatMap((record) => [...badgeStatesOf(record)]),
 });

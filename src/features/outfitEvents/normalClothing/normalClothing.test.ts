@@ -17,9 +17,9 @@ import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
-import { badgeOf } from './badges';
+import { normalClothingBadgePath } from './badges';
 import { NormalClothingProxy } from './NormalClothingProxy';
-import { packOf, TOKEN, wareOf } from './NormalClothingRules';
+import { NORMAL_CLOTHING_TOKEN, toNormalClothingPack, toNormalClothingWare } from './NormalClothingRules';
 import { normalClothingTaskRef } from './tables';
 
 const WARE = 212401;
@@ -48,13 +48,13 @@ const { re } = NormalClothingProxy;
 const top = (): string | undefined => driver.views().at(-1);
 const id = (nth = 0): string => re.records.ids[nth]!;
 const record = (nth = 0) => re.records.get(id(nth))!;
-const calls = (nth: number, ...steps: string[]): boolean => RPMgr.isShow(badgeOf(id(nth), ...steps));
+const hasBadge = (nth: number, ...steps: string[]): boolean => RPMgr.isShow(normalClothingBadgePath(id(nth), ...steps));
 
 it.each([
   ['nothing of what is limited to 0', ShopItemBuyType.DAILY, 0],
   ['as much as she likes without a limit', ShopItemBuyType.NO_LIMIT, undefined],
 ])('sells %s', (_, buyType, left) => {
-  const ware = wareOf({ idRef: 1, reward: '', cost: '', useReward: '', canBuyLimit: 0, buyType });
+  const ware = toNormalClothingWare({ idRef: 1, reward: '', cost: '', useReward: '', canBuyLimit: 0, buyType });
   const [row] = packRows([{ ...ware, name: '' }], { count: () => 0, buy: async () => {} });
   expect(row?.left).toBe(left);
 });
@@ -66,7 +66,7 @@ it.each<[string, object, unknown, number]>([
   ['to nobody that should be free but names a product', { type: 0, productId: 7 }, { product: 7 }, 0],
 ])('gives a pack %s', (_, row, price, left) => {
   const pack = { refId: 1, name: '', type: 0, productId: 0, cost: '', reward: '', limitCount: 1, resetType: 1 };
-  const [shown] = packRows([packOf({ ...pack, ...row })], { count: () => 0, buy: async () => {} });
+  const [shown] = packRows([toNormalClothingPack({ ...pack, ...row })], { count: () => 0, buy: async () => {} });
   expect([shown?.price, shown?.left]).toEqual([price, left]);
 });
 
@@ -84,13 +84,13 @@ it('gives 300 tokens for tasks and free packs, enough for two pieces', async () 
     if (day < 12) await skipDays(world);
   }
   for (const [what, count] of TASKS) recordAction(player, what, count);
-  await driver.until(() => calls(0, 'task'));
+  await driver.until(() => hasBadge(0, 'task'));
   for (const { refId } of record().quests) {
     await re.requestNormalClothingTakeTaskReward(id(), refId);
     await closeRewardDialog();
   }
-  await driver.until(() => !calls(0, 'task') && calls(0, 'use'));
-  expect([ownedCount(player, TOKEN), ownedCount(player, WARE)]).toEqual([60, 24]);
+  await driver.until(() => !hasBadge(0, 'task') && hasBadge(0, 'use'));
+  expect([ownedCount(player, NORMAL_CLOTHING_TOKEN), ownedCount(player, WARE)]).toEqual([60, 24]);
 
   await driver.open('NormalClothingUseDialog', id());
   await driver.tap('btnAllUse');
@@ -99,7 +99,7 @@ it('gives 300 tokens for tasks and free packs, enough for two pieces', async () 
   expect(await driver.text('lbExtraReward')).toBe('衣韵+240');
   await closeRewardDialog();
   await driver.closeView('NormalClothingUseDialog');
-  expect([ownedCount(player, TOKEN), ownedCount(player, CLOTHING_POINTS)]).toEqual([300, 0]);
+  expect([ownedCount(player, NORMAL_CLOTHING_TOKEN), ownedCount(player, CLOTHING_POINTS)]).toEqual([300, 0]);
 
   await expect(re.requestNormalClothingExchange(id(), SECOND)).rejects.toBeDefined();
   await driver.open('NormalClothingMainView', id());
@@ -111,7 +111,9 @@ it('gives 300 tokens for tasks and free packs, enough for two pieces', async () 
     await driver.tap('btnConfirm');
     await closeRewardsAbove('NormalClothingMainView');
   }
-  expect([ownedCount(player, TOKEN), ownedCount(player, 501150), ownedCount(player, 503150)]).toEqual([60, 1, 1]);
+  expect([ownedCount(player, NORMAL_CLOTHING_TOKEN), ownedCount(player, 501150), ownedCount(player, 503150)]).toEqual([
+    60, 1, 1,
+  ]);
 });
 
 it('sells the tokens for the other three pieces for 1,200 diamonds', async () => {
@@ -125,7 +127,7 @@ it('sells the tokens for the other three pieces for 1,200 diamonds', async () =>
     await re.requestNormalClothingExchange(id(), piece);
     await closeRewardsAbove('NormalClothingMainView');
   }
-  expect([ownedCount(player, TOKEN), ownedCount(player, DIAMONDS)]).toEqual([0, diamonds]);
+  expect([ownedCount(player, NORMAL_CLOTHING_TOKEN), ownedCount(player, DIAMONDS)]).toEqual([0, diamonds]);
 });
 
 it("resets tasks that are missing in the server's response", async () => {
@@ -137,14 +139,14 @@ it("resets tasks that are missing in the server's response", async () => {
 it('keeps the progress of two parallel events separate', async () => {
   expect(record(1).isKnown).toBe(true);
   expect([0, 1].map((nth) => record(nth).exchangeItem.of(FIRST))).toEqual([1, 0]);
-  await driver.until(() => !calls(0, 'gift', 'direct') && calls(1, 'gift', 'direct'));
+  await driver.until(() => !hasBadge(0, 'gift', 'direct') && hasBadge(1, 'gift', 'direct'));
   await re.requestNormalClothingDirectBuy(id(1), DAILY);
   await closeRewardDialog();
-  await driver.until(() => !calls(1, 'gift', 'direct'));
+  await driver.until(() => !hasBadge(1, 'gift', 'direct'));
   simulatePayment(player, 1006, CmdPayType.normalClothingType, `${MONEY}`);
   await closeRewardDialog();
   expect([0, 1].map((nth) => record(nth).directBuyInfos.of(MONEY))).toEqual([1, 0]);
-  await driver.until(() => calls(1, 'use'));
+  await driver.until(() => hasBadge(1, 'use'));
   await re.requestNormalClothingUse(id(1), 1, ownedCount(player, WARE));
   await closeRewardDialog();
   expect(ownedCount(player, WARE)).toBe(0);
@@ -190,24 +192,28 @@ it('pays rank rewards after the end, and keeps exchanged pieces next season', as
   expect(top()).toBe('NormalClothingMainView');
   await expect(re.requestNormalClothingBuy(id(), 1, 1)).rejects.toBeDefined();
   // Boxes can still be opened after the play phase, but no longer change the rank.
-  const tokens = ownedCount(player, TOKEN);
+  const tokens = ownedCount(player, NORMAL_CLOTHING_TOKEN);
   grant(player, [{ id: WARE, count: 1 }]);
   await driver.tap('imgUse');
   await driver.tap('btnAllUse');
   await closeRewardDialog();
   await driver.closeView('NormalClothingUseDialog');
-  expect([ownedCount(player, WARE), ownedCount(player, TOKEN) - tokens]).toEqual([0, 10]);
-  await driver.until(() => calls(0, 'rank'));
+  expect([ownedCount(player, WARE), ownedCount(player, NORMAL_CLOTHING_TOKEN) - tokens]).toEqual([0, 10]);
+  await driver.until(() => hasBadge(0, 'rank'));
   await driver.tap('btnRankReward');
   await driver.until(() => !!RankProxy.re.myRankVO(CmdRankType.normalClothingActivity));
   await waitForText('lbScore', '540');
   await driver.tap('list/1/btnTake');
   await closeRewardDialog();
-  await driver.until(() => !calls(0, 'rank'));
+  await driver.until(() => !hasBadge(0, 'rank'));
   await expect(re.requestNormalClothingTakeRankReward(id())).rejects.toBeDefined();
 
   await skipDays(world, 70 - 12);
   await driver.until(() => re.records.ids.length === 1 && record().isKnown);
   expect(driver.views()).not.toContain('NormalClothingMainView');
-  expect([record().exchangeItem.of(FIRST), ownedCount(player, WARE), ownedCount(player, TOKEN)]).toEqual([1, 0, 0]);
+  expect([
+    record().exchangeItem.of(FIRST),
+    ownedCount(player, WARE),
+    ownedCount(player, NORMAL_CLOTHING_TOKEN),
+  ]).toEqual([1, 0, 0]);
 });

@@ -3,7 +3,7 @@ import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { CountsById } from '#features/activities/activity/CountsById';
 import type { UselessItem } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { comesWith } from '#features/outfitEvents/clothingActivity/exchangedOf';
+import { isIncludedIn } from '#features/outfitEvents/clothingActivity/exchangeCounter';
 import { Language } from '#framework/Language';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -13,7 +13,7 @@ import {
   vipClothingActivitySuitRef,
   vipClothingActivityTaskRef,
 } from './tables';
-import { TOKEN } from './VipClothingRules';
+import { VIP_CLOTHING_TOKEN } from './VipClothingRules';
 
 /** Progress in the outfit event with VIP prices: several suits for tokens, whole or piece by piece. */
 export class VipClothingActivityProxy extends RecordsProxy {
@@ -67,7 +67,7 @@ export type VipClothing = RecordOf<VipClothingActivityProxy['records']>;
  */
 export function leftIn({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClothing) {
   const hasSuit = ({ suitRefId }: (typeof suits)[number]): boolean => exchangeSuitRefId.includes(suitRefId);
-  const came = comesWith([...suits.filter(hasSuit), ...pieces.filter(({ refId }) => rewardInfo.of(refId) > 0)]);
+  const came = isIncludedIn([...suits.filter(hasSuit), ...pieces.filter(({ refId }) => rewardInfo.of(refId) > 0)]);
   return {
     pieces: pieces.filter((one) => rewardInfo.of(one.refId) < one.count && !came(one)),
     suits: suits.filter((one) => !hasSuit(one) && !came(one)),
@@ -75,7 +75,7 @@ export function leftIn({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClot
 }
 
 /** Returns the token as useless once nothing is left to exchange it for. */
-export function uselessIn(record: VipClothing): UselessItem | undefined {
+export function uselessVipToken(record: VipClothing): UselessItem | undefined {
   const { pieces, suits } = leftIn(record);
-  return pieces.length + suits.length === 0 ? { itemId: TOKEN, why: Language.allExchanged } : undefined;
+  return pieces.length + suits.length === 0 ? { itemId: VIP_CLOTHING_TOKEN, why: Language.allExchanged } : undefined;
 }

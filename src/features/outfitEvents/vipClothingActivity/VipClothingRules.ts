@@ -4,10 +4,10 @@ import type { vipClothingActivityRewardRef, vipClothingActivitySuitRef, vipCloth
 
 /** Rules of the outfit event with VIP prices, used by the client and the local server. */
 
-export const TOKEN = 207009;
+export const VIP_CLOTHING_TOKEN = 207009;
 const WHOLE = 10_000;
 
-interface Terms {
+interface VipDiscount {
   /** VIP level from which the discount applies. */
   readonly level: number;
   /** Price with the discount, in ten-thousandths of the full price. */
@@ -15,22 +15,25 @@ interface Terms {
 }
 
 /** Parses the discount that operators have configured: "3_0.8" means 80 % of the price from VIP level 3 on. */
-export function termsOf(text: string): Terms {
+export function parseVipDiscount(text: string): VipDiscount {
   const [level = 0, factor = 1] = text.split('_').map(Number);
   return { level, factor: Math.round(factor * WHOLE) };
 }
 
-const cheaper = (price: string, factor: number): string =>
+const discountPrice = (price: string, factor: number): string =>
   price.replace(/\d+$/, (count) => `${share(Number(count), factor)}`);
 
 /** Adds the full price and the VIP price of a piece. Pieces without a suit have no discount. */
-export const pieceOf = ({ cost, count: most, ...row }: RowOf<typeof vipClothingActivityRewardRef>, terms: Terms) => ({
+export const toVipPiece = (
+  { cost, count: most, ...row }: RowOf<typeof vipClothingActivityRewardRef>,
+  terms: VipDiscount,
+) => ({
   ...row,
   most,
   oldPrice: cost,
-  vipPrice: row.suitId > 0 ? cheaper(cost, terms.factor) : cost,
+  vipPrice: row.suitId > 0 ? discountPrice(cost, terms.factor) : cost,
 });
-export const suitOf = ({ suitRefId: refId, cost: vipPrice, ...row }: RowOf<typeof vipClothingActivitySuitRef>) => ({
+export const toVipSuit = ({ suitRefId: refId, cost: vipPrice, ...row }: RowOf<typeof vipClothingActivitySuitRef>) => ({
   ...row,
   refId,
   vipPrice,
@@ -43,12 +46,12 @@ interface Priced {
 }
 
 /** Adds the price that applies at the player's VIP level. */
-export const pricedFor = <P extends Priced>(goods: P, vipLevel: number, { level }: Terms) => ({
+export const withCurrentPrice = <P extends Priced>(goods: P, vipLevel: number, { level }: VipDiscount) => ({
   ...goods,
   price: vipLevel >= level ? goods.vipPrice : goods.oldPrice,
 });
 
-export const questOf = ({ typeDesc: typeName, ...row }: RowOf<typeof vipClothingActivityTaskRef>) => ({
+export const toVipTask = ({ typeDesc: typeName, ...row }: RowOf<typeof vipClothingActivityTaskRef>) => ({
   ...row,
   typeName,
 });

@@ -11,7 +11,7 @@ import { sellerOf } from '#world/kit/sellers';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { VipClothingActivityProxy } from './VipClothingActivityProxy';
-import { pieceOf, pricedFor, TOKEN, termsOf } from './VipClothingRules';
+import { parseVipDiscount, toVipPiece, VIP_CLOTHING_TOKEN, withCurrentPrice } from './VipClothingRules';
 
 const { player, world } = await startTestGame((world) => {
   advanceToMondayNoon(world, 58);
@@ -25,9 +25,9 @@ it.each([
   ['on the level, cut to whole tokens', 3, 1, '1_207009_7'],
   ['for what belongs to no suit', 3, 0, '1_207009_10'],
 ])('calculates the price %s', (_, vipLevel, suitId, price) => {
-  const terms = termsOf('3_0.75');
+  const terms = parseVipDiscount('3_0.75');
   const row = { refId: 1, suitId, reward: '', cost: '1_207009_10', count: 1 };
-  expect(pricedFor(pieceOf(row, terms), vipLevel, terms).price).toBe(price);
+  expect(withCurrentPrice(toVipPiece(row, terms), vipLevel, terms).price).toBe(price);
 });
 
 it('opens the tasks if tokens are missing, and exchanges pieces and suits', async () => {
@@ -47,7 +47,7 @@ it('opens the tasks if tokens are missing, and exchanges pieces and suits', asyn
   await re.sendVipClothingActivityBuy(id(), 1, 1);
   await closeRewardDialog();
   await expect(re.sendVipClothingActivityBuy(id(), 1, 1)).rejects.toBeDefined();
-  expect(ownedCount(player, TOKEN)).toBe(100);
+  expect(ownedCount(player, VIP_CLOTHING_TOKEN)).toBe(100);
   await driver.open('VipClothingActivityGiftDialog');
   await waitForText('list/1/lbName', '牡丹露一瓮');
   await driver.tap('list/1/btnBuy');
@@ -57,14 +57,14 @@ it('opens the tasks if tokens are missing, and exchanges pieces and suits', asyn
   await driver.closeView('VipClothingActivityGiftDialog');
   simulatePayment(player, 11701, CmdPayType.vipClothingActivityType);
   await closeRewardDialog();
-  expect([ownedCount(player, TOKEN), re.records.get()!.giftInfo.of(3)]).toEqual([250, 1]);
+  expect([ownedCount(player, VIP_CLOTHING_TOKEN), re.records.get()!.giftInfo.of(3)]).toEqual([250, 1]);
   await driver.tap('listPiece/0/btnBuy');
   await driver.tap('btnConfirm');
   await closeRewardsAbove('VipClothingActivityMainView');
-  expect([ownedCount(player, TOKEN), ownedCount(player, 501148)]).toEqual([130, 1]);
+  expect([ownedCount(player, VIP_CLOTHING_TOKEN), ownedCount(player, 501148)]).toEqual([130, 1]);
   await expect(re.sendVipClothingActivityExchange(id(), 1, 1)).rejects.toBeDefined();
 
-  grant(player, [{ id: TOKEN, count: 470 }]);
+  grant(player, [{ id: VIP_CLOTHING_TOKEN, count: 470 }]);
   await driver.settle();
   await driver.tap('btnExchange');
   expect(await driver.text('CommonAlertDialog')).toContain('其中1件你已经有了');
@@ -74,7 +74,7 @@ it('opens the tasks if tokens are missing, and exchanges pieces and suits', asyn
   await driver.tap('btnExchange');
   await driver.tap('btnConfirm');
   await closeRewardsAbove('VipClothingActivityMainView');
-  expect([ownedCount(player, TOKEN), ownedCount(player, 505149)]).toEqual([0, 1]);
+  expect([ownedCount(player, VIP_CLOTHING_TOKEN), ownedCount(player, 505149)]).toEqual([0, 1]);
   await waitForText('btnExchange', '已经换走啦');
   await expect(re.sendVipClothingExchangeSuit(id(), 149)).rejects.toBeDefined();
 });
@@ -88,11 +88,11 @@ it('stops selling tokens and hides the badge when nothing is left to exchange', 
   recordAction(player, 'recruit', 30);
   await driver.until(isLit);
   // The pieces of the other suit count as exchanged, because the player has that suit.
-  grant(player, [{ id: TOKEN, count: 780 }]);
+  grant(player, [{ id: VIP_CLOTHING_TOKEN, count: 780 }]);
   await re.sendVipClothingExchangeSuit(id(), 148);
   for (const single of [11, 12, 13]) await re.sendVipClothingActivityExchange(id(), single, 1);
   await closeRewardsAbove('VipClothingActivityGiftDialog');
-  await driver.until(() => ownedCount(player, TOKEN) === 0);
+  await driver.until(() => ownedCount(player, VIP_CLOTHING_TOKEN) === 0);
   expect(await driver.text('list/0')).toContain(note);
   // Still sold, because the pack also contains tickets.
   expect(await driver.text('list/1')).not.toContain(note);

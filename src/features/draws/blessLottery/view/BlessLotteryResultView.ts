@@ -18,12 +18,12 @@ export class BlessLotteryResultView extends view(BlessLotteryResultViewUI, eOpen
 
   protected override onInitUI(): void {
     const { boxAward, imgBtn } = this.ui;
-    this.turn(true);
-    imgBtn.clickHandler = () => this.turn(!boxAward.visible);
+    this.showAward(true);
+    imgBtn.clickHandler = () => this.showAward(!boxAward.visible);
     void BlessLotteryProxy.re.sendBlessLotteryInfo();
   }
 
-  private turn(toAward: boolean): void {
+  private showAward(toAward: boolean): void {
     const { boxAward, boxLottery, imgBtn } = this.ui;
     boxAward.visible = toAward;
     boxLottery.visible = !toAward;

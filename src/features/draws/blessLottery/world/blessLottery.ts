@@ -14,10 +14,10 @@ import type { World } from '#world/world';
 import { blessLotteryBuffRef, blessLotteryRef } from '../tables';
 
 const LEAF = 100037;
-const MOST_LEAVES = 20;
-const MINUTES = 10;
+const MAX_LEAVES = 20;
+const INCOME_MINUTES = 10;
 /** Kind of action that each tube of fortune sticks blesses, by the number of the tube. */
-const PRAYERS: Readonly<Record<number, ActionName>> = { 1: 'event', 2: 'flower', 3: 'battle' };
+const BLESSED_ACTIONS: Readonly<Record<number, ActionName>> = { 1: 'event', 2: 'flower', 3: 'battle' };
 
 const fortunes = loadRows(blessLotteryRef);
 const buffs = loadRows(blessLotteryBuffRef);
@@ -26,7 +26,7 @@ const memory = definePlayerState('blessLottery', () => ({ day: 0, fortune: 0, pr
 const todayOf = (player: Player) => resetDaily(memory(player), player.world, { fortune: 0, prayer: 0, uses: 0 });
 
 /** Reward of a fortune: 20 leaves for the best one (id 1), 2 fewer for each following id. */
-const leavesOf = (fortune: number) => ({ id: LEAF, count: MOST_LEAVES - 2 * (fortune - 1) });
+const leavesOf = (fortune: number) => ({ id: LEAF, count: MAX_LEAVES - 2 * (fortune - 1) });
 
 function infoOf(player: Player) {
   const { fortune, prayer, uses } = todayOf(player);
@@ -38,7 +38,7 @@ export const handlers: Handlers = {
   [CmdCode.BlessLotteryInfo]: infoOf,
   [CmdCode.BlessLottery]: (player, { type }) => {
     const today = todayOf(player);
-    if (!isFunctionOpen(player, eOpenRefId.blessLottery) || !PRAYERS[type]) throw new Refusal('现在不能祈福');
+    if (!isFunctionOpen(player, eOpenRefId.blessLottery) || !BLESSED_ACTIONS[type]) throw new Refusal('现在不能祈福');
     if (today.fortune) throw new Refusal('今天已经求过签了');
     const { refId } = draw(fortunes, 1)[0]!;
     Object.assign(today, { fortune: refId, prayer: type });
@@ -51,9 +51,9 @@ export function start(world: World): void {
   world.events.on('happened', (player, what) => {
     const today = todayOf(player);
     const most = buffs.get(today.prayer, today.prayer)?.dayTimes ?? 0;
-    if (PRAYERS[today.prayer] !== what || today.uses >= most) return;
+    if (BLESSED_ACTIONS[today.prayer] !== what || today.uses >= most) return;
     today.uses++;
-    grant(player, [incomeOfMinutes(player, MINUTES)]);
+    grant(player, [incomeOfMinutes(player, INCOME_MINUTES)]);
     player.tell(CmdCode.BlessLotteryActiveBc, infoOf(player));
   });
 }

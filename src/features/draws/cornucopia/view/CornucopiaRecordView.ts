@@ -6,7 +6,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { CornucopiaRecordViewUI } from '#ui/cornucopia/CornucopiaRecordView';
-import { CornucopiaProxy, type Pot } from '../CornucopiaProxy';
+import { CornucopiaProxy, type TreasurePot } from '../CornucopiaProxy';
 import { PotType } from '../tables';
 import type { PotEntry } from './item/CornucopiaRecordItem';
 
@@ -41,7 +41,7 @@ export class CornucopiaRecordView extends view(CornucopiaRecordViewUI, eOpenRefI
   }
 }
 
-const savesOf = ({ saves }: Pot): PotEntry[] =>
+const savesOf = ({ saves }: TreasurePot): PotEntry[] =>
   saves.map(({ addCount, costCount, time, type, vipExp }) => ({
     what:
       type === PotType.charged
@@ -51,5 +51,5 @@ const savesOf = ({ saves }: Pot): PotEntry[] =>
     diamonds: addCount,
   }));
 
-const takesOf = ({ takes }: Pot): PotEntry[] =>
+const takesOf = ({ takes }: TreasurePot): PotEntry[] =>
   takes.map(({ count, time }) => ({ what: Language.potTaken, time: longToNumber(time), diamonds: count }));

@@ -12,18 +12,18 @@ import { moneyOffer, order } from '#kit/view/pack';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdPayType } from '#protocol/net';
 import { CornucopiaViewUI } from '#ui/cornucopia/CornucopiaView';
-import { CornucopiaProxy, type Pot } from '../CornucopiaProxy';
+import { CornucopiaProxy, type TreasurePot } from '../CornucopiaProxy';
 import { PotType } from '../tables';
 
-const FULL = 3;
-const DIAMONDS_FOR_ONE = 10;
+const POT_PICTURES = 3;
+const DIAMONDS_PER_YUAN = 10;
 
 /** Treasure pot: shows the saved diamonds, and sells the right to take them out. */
 export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia, ActivityRecordPage) {
   static override readonly NAME: string = 'ComucopiaView';
   protected readonly records = CornucopiaProxy.re.records;
 
-  protected override begin(pot: Pot): void {
+  protected override begin(pot: TreasurePot): void {
     const { btnBuy, btnGet, btnRecord } = this.ui;
     const { activityId } = pot.activity;
     btnBuy.clickHandler = () => void this.buy();
@@ -35,7 +35,7 @@ export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia
     CommonProxy.re.markDay(CommonName.Cornucopia);
   }
 
-  protected show({ activity, config: [rules], diamond, isBuy }: Pot): void {
+  protected show({ activity, config: [rules], diamond, isBuy }: TreasurePot): void {
     const { ui } = this;
     const { notActiveLimit = 0, productId = 0, ratio = 0, type = 0 } = rules ?? {};
     const offer = moneyOffer(productId);
@@ -45,12 +45,12 @@ export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia
     ui.btnGet.gray = activity.closed !== '' && diamond <= 0;
     ui.lbHasSave.text = `${diamond}`;
     ui.lbLimitDiamond.text = isBuy ? '' : `/${notActiveLimit}`;
-    ui.imgPot.skin = `ui/recharge/pot${Math.min(FULL, Math.ceil((FULL * diamond) / Math.max(1, notActiveLimit)))}.png`;
+    ui.imgPot.skin = `ui/recharge/pot${Math.min(POT_PICTURES, Math.ceil((POT_PICTURES * diamond) / Math.max(1, notActiveLimit)))}.png`;
     ui.lbRule.text = type === PotType.charged ? Language.potByCharge : StringUtil.format(Language.potBySpending, ratio);
     // The label has no price if the product isn't sold here.
     ui.btnBuy.label = `${offer?.price ?? ''}${diamond > 0 ? Language.p200 : Language.p625}`;
     ui.lbExp.text = isBuy ? '' : (offer?.vip ?? '');
-    const rate = offer ? Math.round(diamond / (DIAMONDS_FOR_ONE * offer.amount)) : 0;
+    const rate = offer ? Math.round(diamond / (DIAMONDS_PER_YUAN * offer.amount)) : 0;
     ui.rateBox.visible = !isBuy && rate >= 1;
     ui.lbRate.text = `${rate}${Language.p82}`;
     RPMgr.setIcon(diamond > 0 && (isBuy || !activity.closed), isBuy ? ui.btnGet : ui.btnBuy);

@@ -8,7 +8,7 @@ import { priceInDiamonds, registerSeller } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import { PotType, treasurePotConfigRef } from '../tables';
 
-const ENTRIES = 100;
+const MAX_ENTRIES = 100;
 
 interface Save {
   readonly type: number;
@@ -36,20 +36,20 @@ const infoOf = (run: Run) => ({
   totalCount: run.state.totalCount,
 });
 
-function tell(player: Player, code: typeof CmdCode.TreasurePotBuyBc | typeof CmdCode.TreasurePotInfoBc): void {
+function sendPots(player: Player, code: typeof CmdCode.TreasurePotBuyBc | typeof CmdCode.TreasurePotInfoBc): void {
   for (const run of pots.runs(player)) player.tell(code, { potInfo: infoOf(run) });
 }
 
 /** Adds diamonds to the pot and its history. Until the player has paid, diamonds above the limit are lost. */
-function save(run: Run, saved: number, of: Pick<Save, 'type' | 'vipExp' | 'costCount'>): void {
+function addDiamonds(run: Run, saved: number, of: Pick<Save, 'type' | 'vipExp' | 'costCount'>): void {
   const { player, state } = run;
   const room = state.isBuy ? saved : Math.max(0, rulesOf(run).notActiveLimit - state.diamond);
   const addCount = Math.min(saved, room);
   if (addCount === 0) return;
   state.diamond += addCount;
   state.totalCount += addCount;
-  state.saves = [...state.saves, { ...of, addCount, time: player.world.clock.now() }].slice(-ENTRIES);
-  tell(player, CmdCode.TreasurePotInfoBc);
+  state.saves = [...state.saves, { ...of, addCount, time: player.world.clock.now() }].slice(-MAX_ENTRIES);
+  sendPots(player, CmdCode.TreasurePotInfoBc);
 }
 
 pots.hears('spent', (run, costCount, item) => {
@@ -57,12 +57,12 @@ pots.hears('spent', (run, costCount, item) => {
   if (type !== PotType.spent || item !== DIAMONDS) return;
   const spent = run.state.rest + costCount;
   run.state.rest = spent % ratio;
-  save(run, Math.floor(spent / ratio), { type, costCount, vipExp: 0 });
+  addDiamonds(run, Math.floor(spent / ratio), { type, costCount, vipExp: 0 });
 });
 pots.hears('charge', (run, price) => {
   const { type } = rulesOf(run);
   const vipExp = vipExpFor(price);
-  if (type === PotType.charged) save(run, vipExp, { type, vipExp, costCount: 0 });
+  if (type === PotType.charged) addDiamonds(run, vipExp, { type, vipExp, costCount: 0 });
 });
 
 /** Sells the right to take the diamonds out. */
@@ -74,7 +74,7 @@ registerSeller(CmdPayType.treasurePot, {
     // The activity has closed, or the player paid twice: refund the price in diamonds.
     if (!run) grant(player, priceInDiamonds(productId));
     else run.state.isBuy = true;
-    tell(player, CmdCode.TreasurePotBuyBc);
+    sendPots(player, CmdCode.TreasurePotBuyBc);
   },
 });
 
@@ -88,7 +88,7 @@ export const handlers: Handlers = {
     const { diamond: count } = state;
     if (!state.isBuy || count === 0) throw new Refusal('聚宝盆现在还打不开');
     state.diamond = 0;
-    state.takes = [...state.takes, { count, time: player.world.clock.now() }].slice(-ENTRIES);
+    state.takes = [...state.takes, { count, time: player.world.clock.now() }].slice(-MAX_ENTRIES);
     return { potInfo: infoOf(run), reward: grant(player, [{ id: DIAMONDS, count }]) };
   }),
 };

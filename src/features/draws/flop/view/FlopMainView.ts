@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { call } from '#engine/Handler';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { bindKeySources } from '#features/activities/activity/view/bindKeySources';
-import type { Card } from '#features/draws/talaash/view/item/TalaashItem';
+import type { BoardCard } from '#features/draws/talaash/view/item/TalaashItem';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -14,8 +14,8 @@ import { view } from '#framework/view/view';
 import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
 import { pushView } from '#kit/view/tap';
 import { FlopMainViewUI } from '#ui/flop/FlopMainView';
-import { canFlop, type Flop, FlopProxy, flopCost, uselessTicket } from '../FlopProxy';
-import { ANY, CARDS } from '../FlopRules';
+import { canTurnCard, cardTurnCost, type Flop, FlopProxy, uselessTicket } from '../FlopProxy';
+import { ANY_CARD, CARDS_PER_STAGE } from '../FlopRules';
 
 /**
  * Card game with twenty cards, beside a figure in the outfit to be won. `args`: callback that runs when the cards are
@@ -26,7 +26,7 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, Activity
   private page: LotteryPage | null = null;
   private opened: (() => void) | undefined;
   /** Index of the tapped card; -1 after a tap on the button, which turns a random one. */
-  private place = ANY;
+  private tappedCard = ANY_CARD;
 
   protected override begin({ activity }: Flop): void {
     const { ui } = this;
@@ -47,10 +47,10 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, Activity
       isFree: () => false,
       closed: () => this.whyClosed,
       allows: () => this.cost.length > 0 && ItemUtils.checkAndShowConsumeEnough(this.cost),
-      send: () => FlopProxy.re.sendFlopTakeReward(activityId, this.place),
+      send: () => FlopProxy.re.sendFlopTakeReward(activityId, this.tappedCard),
       ended: () => this.updateUI(),
     });
-    ui.listReward.tapHandler = ({ place, reward }: Card) => {
+    ui.listReward.tapHandler = ({ place, reward }: BoardCard) => {
       if (reward === undefined) void this.turn(place);
     };
     ui.imgPreReward.clickHandler = () => pushView(ui.imgPreReward, 'FlopPreRewardDialog');
@@ -61,32 +61,32 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, Activity
     const { ui } = this;
     const { activity, indexMap, rewards, stageId } = flop;
     const back = `ui/flop/back${stageId}.png`;
-    ui.listReward.array = Array.from({ length: CARDS }, (_, place): Card => {
+    ui.listReward.array = Array.from({ length: CARDS_PER_STAGE }, (_, place): BoardCard => {
       const refId = indexMap.get(place)?.refId;
       const row = rewards.find((one) => one.stageRefId === stageId && one.refId === refId);
       return { place, back, reward: row?.reward };
     });
     ui.lbStage.text = StringUtil.format(Language.flopStage, numberToChinese(stageId));
     this.page?.refresh();
-    RPMgr.setIcon(!activity.isOver && canFlop(flop), ui.btnOne);
+    RPMgr.setIcon(!activity.isOver && canTurnCard(flop), ui.btnOne);
     call(this.opened);
     this.opened = undefined;
   }
 
   private get cost() {
     const flop = this.records.get();
-    return flop ? flopCost(flop) : [];
+    return flop ? cardTurnCost(flop) : [];
   }
 
   private async turn(place: number): Promise<void> {
-    this.place = place;
+    this.tappedCard = place;
     await this.page?.draw(1);
-    this.place = ANY;
+    this.tappedCard = ANY_CARD;
   }
 
   private get whyClosed(): string {
     const flop = this.records.get();
     if (flop?.activity.isOver) return Language.p510;
-    return flop && flop.indexMap.size >= CARDS ? Language.y123 : '';
+    return flop && flop.indexMap.size >= CARDS_PER_STAGE ? Language.y123 : '';
   }
 }

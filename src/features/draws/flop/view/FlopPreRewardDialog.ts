@@ -17,11 +17,11 @@ export class FlopPreRewardDialog extends view(FlopPreRewardDialogUI, eOpenRefId.
     const { ui } = this;
     ui.lbDesc.text = activity.description;
     this.stage = Math.max(1, stageId);
-    ui.imgLeft.clickHandler = () => this.turn(this.stage - 1);
-    ui.imgRight.clickHandler = () => this.turn(this.stage + 1);
+    ui.imgLeft.clickHandler = () => this.showStage(this.stage - 1);
+    ui.imgRight.clickHandler = () => this.showStage(this.stage + 1);
   }
 
-  private turn(stage: number): void {
+  private showStage(stage: number): void {
     this.stage = stage;
     this.updateUI();
   }

@@ -7,7 +7,7 @@ import { keyGiftsPart, keyTasksPart } from '#world/kit/activity/keys';
 import { prizePool } from '#world/kit/activity/prizePool';
 import { countList } from '#world/kit/counts';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { ANY, CARDS } from '../FlopRules';
+import { ANY_CARD, CARDS_PER_STAGE } from '../FlopRules';
 import { flopGiftRef, flopRewardRef, flopStageRef, flopTaskRef } from '../tables';
 
 interface Board {
@@ -29,26 +29,29 @@ const flop = activity(CmdEnumActivityType.Flop, {
   board: (): Board => ({ stage: 1, cards: {} }),
 });
 
-const mapOf = ({ cards }: Board) => Object.entries(cards).map(([index, refId]) => ({ index: Number(index), refId }));
+const turnedCards = ({ cards }: Board) =>
+  Object.entries(cards).map(([index, refId]) => ({ index: Number(index), refId }));
 
 export const handlers: Handlers = {
   [CmdCode.FlopInfo]: flop.always((_, __, { activityId, board, gifts, tasks }) => ({
     activityId,
     refId: board.stage,
-    indexMap: mapOf(board),
+    indexMap: turnedCards(board),
     taskInfo: tasks.list(),
     giftInfo: countList(gifts.bought, 'buyCountDaily'),
   })),
   [CmdCode.FlopTakeReward]: flop.play((player, { index }, { board, pool, rows }) => {
-    const closed = Array.from({ length: CARDS }, (_, place) => place).filter((place) => !(place in board.cards));
-    const place = index === ANY ? pickRandom(closed) : closed.find((one) => one === index);
+    const closed = Array.from({ length: CARDS_PER_STAGE }, (_, place) => place).filter(
+      (place) => !(place in board.cards),
+    );
+    const place = index === ANY_CARD ? pickRandom(closed) : closed.find((one) => one === index);
     if (place === undefined) throw new Refusal('这张卡牌已经翻开了');
     const cost = rows(flopStageRef).find(({ refId }) => refId === board.stage)?.cost;
     const [won] = pool.draw(1, () => deduct(player, resolveGoods(cost ?? '')));
     board.cards[place] = won!.refId;
     // Begin the next stage when all cards are turned. The last stage keeps its open cards.
     if (pool.set > board.stage) Object.assign(board, { stage: pool.set, cards: {} });
-    return { refId: board.stage, indexMap: mapOf(board), reward: grant(player, resolveGoods(won!.reward)) };
+    return { refId: board.stage, indexMap: turnedCards(board), reward: grant(player, resolveGoods(won!.reward)) };
   }),
   [CmdCode.FlopTakeGiftReward]: flop.play((_, { giftRefId: refId, count }, { gifts }) => ({
     reward: gifts.buy(refId, count || 1),

@@ -16,13 +16,13 @@ import { view } from '#framework/view/view';
 import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
 import { CmdCode } from '#protocol/codes';
 import { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
-import { GlazedPagodaProxy, getRewardRefsByLayer, isWon, type Pagoda, uselessBell } from '../GlazedPagodaProxy';
+import { GlazedPagodaProxy, getRewardRefsByLayer, isPagodaEmpty, type Pagoda, uselessBell } from '../GlazedPagodaProxy';
 import { rollSteps } from '../rollSteps';
 import type { GlazedPagodaRewardItem, PagodaReward } from './item/GlazedPagodaRewardItem';
 
 const { GLAZED_PAGODA_AUTO } = TEMP_DATA_KEY;
 /** Number of rewards that fit on a storey at full size. More are scaled down. */
-const ROOM = 6;
+const FULL_SIZE_REWARDS = 6;
 
 interface Storey {
   readonly image: Image;
@@ -84,7 +84,7 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
       list.array = getRewardRefsByLayer(pagoda, nth).map(
         ({ refId, reward }): PagodaReward => ({ refId, reward, isWon: rewardRefId.includes(refId) }),
       );
-      list.scale(Math.min(1, ROOM / list.length));
+      list.scale(Math.min(1, FULL_SIZE_REWARDS / list.length));
     }
     const left = getRewardRefsByLayer(pagoda, layer).filter(({ refId }) => !rewardRefId.includes(refId)).length;
     this.ui.lbSure.text =
@@ -111,7 +111,7 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
   private get whyClosed(): string {
     const pagoda = this.records.get();
     if (pagoda?.activity.isOver) return Language.p510;
-    return pagoda && isWon(pagoda) ? Language.pagodaTop : '';
+    return pagoda && isPagodaEmpty(pagoda) ? Language.pagodaTop : '';
   }
 
   /** Moves a light over the storey's rewards until it stops on the one that was won. */

@@ -32,21 +32,21 @@ const pagoda = activity(
 
 /** Current storey; the top one when all rewards are won. */
 const layerOf = ({ pool, rows }: RunOf<typeof pagoda>): number => pool.set || rows(glazedPagodaCostRef).length;
-const climb = (run: RunOf<typeof pagoda>) => ({
+const pagodaProgress = (run: RunOf<typeof pagoda>) => ({
   layer: layerOf(run),
   rewardRefId: Object.keys(run.pool.came).map(Number),
 });
 
 export const handlers: Handlers = {
   [CmdCode.GlazedPagodaInfo]: pagoda.always((_, __, run) => ({
-    ...climb(run),
+    ...pagodaProgress(run),
     task: run.tasks.list(),
     gifts: countList(run.gifts.bought, 'count', 'giftRefId'),
   })),
   [CmdCode.GlazedPagodaSummon]: pagoda.play((player, _, run) => {
     const cost = run.rows(glazedPagodaCostRef).find(({ refId }) => refId === layerOf(run))?.cost;
     const [won] = run.pool.draw(1, () => deduct(player, resolveGoods(cost ?? '')));
-    return { ...climb(run), summonRefId: won!.refId, reward: grant(player, resolveGoods(won!.reward)) };
+    return { ...pagodaProgress(run), summonRefId: won!.refId, reward: grant(player, resolveGoods(won!.reward)) };
   }),
   [CmdCode.GlazedPagodaBuyGift]: pagoda.play((_, { refId, count }, { gifts }) => ({
     reward: gifts.buy(refId, count || 1),

@@ -3,7 +3,7 @@ import { normalizeOffer } from '#features/activities/activity/RowRules';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { view } from '#framework/view/view';
 import { LimitLotteryActivityExchangeDialogUI } from '#ui/limitLottery/LimitLotteryActivityExchangeDialog';
-import { type LimitLottery, LimitLotteryProxy, ribbonOf } from '../LimitLotteryProxy';
+import { type LimitLottery, LimitLotteryProxy, ribbonIdOf } from '../LimitLotteryProxy';
 
 /** Exchange of ribbons for goods. It stays open after the draws have ended, until the activity closes. */
 export class LimitLotteryActivityExchangeDialog extends view(
@@ -15,7 +15,7 @@ export class LimitLotteryActivityExchangeDialog extends view(
 
   protected override show(record: LimitLottery): void {
     const { activity, exchangeInfo, exchanges } = record;
-    this.ui.viewRes.dataSource = ribbonOf(record);
+    this.ui.viewRes.dataSource = ribbonIdOf(record);
     this.ui.timeLine.until(activity.closeTime);
     this.ui.list.array = exchangeRows(exchanges.map(normalizeOffer), {
       count: exchangeInfo.of,

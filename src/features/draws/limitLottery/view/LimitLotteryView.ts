@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { showCounters } from '#features/goods/shop/view/parts';
-import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
+import { showSuitPreview } from '#features/outfitEvents/clothingActivity/showSuitPreview';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { host } from '#framework/config/host';
@@ -27,7 +27,7 @@ import { DynamicLotteryTimes } from '#protocol/net';
 import { LimitLotteryViewUI } from '#ui/limitLottery/LimitLotteryView';
 import { limitLotteryCtrl } from '../badges';
 import { drawLottery } from '../drawLottery';
-import { type LimitLottery, LimitLotteryProxy, ribbonOf } from '../LimitLotteryProxy';
+import { type LimitLottery, LimitLotteryProxy, ribbonIdOf } from '../LimitLotteryProxy';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -36,7 +36,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-const NEXT_MS = 6000;
+const SUIT_MS = 6000;
 const FAINT = 0.45;
 const { ONE_TIMES, TEN_TIMES } = DynamicLotteryTimes;
 
@@ -69,7 +69,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     const [{ imageBg = '', islimit = [], lotteryItem = 0 } = {}] = record.config;
     this.suits = islimit;
     this.setTitle(activityName);
-    showCounters(ui, [eCURRENCY_INITIAL_TYPE.DIAMONDS, lotteryItem, ribbonOf(record)]);
+    showCounters(ui, [eCURRENCY_INITIAL_TYPE.DIAMONDS, lotteryItem, ribbonIdOf(record)]);
     this.hasOwnGround = imageBg !== '';
     if (imageBg) ui.imgGround.skin = PathUtil.getBgJpg(imageBg);
     this.page = bindLotteryPage(ui, {
@@ -88,16 +88,16 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     ui.btnWishRing.clickHandler = () => pushView(ui.btnWishRing, 'LimitLotteryActivityTaskDialog');
     ui.btnExchangeShop.clickHandler = () => pushView(ui.btnExchangeShop, 'LimitLotteryActivityExchangeDialog');
     ui.btnLimitPreview.clickHandler = () => pushView(ui.btnLimitPreview, 'LimitLotteryPreviewViewDialog');
-    ui.btnSee.clickHandler = () => seeSuit(ui.btnSee, this.suits[this.shown]!, ui.imgGround, this.hasOwnGround);
+    ui.btnSee.clickHandler = () => showSuitPreview(ui.btnSee, this.suits[this.shown]!, ui.imgGround, this.hasOwnGround);
     ui.imgSure.on('click', this, () => DressUtil.openDressSuitDetailView(this.suits[this.shown]!, this.mediatorName));
     for (const [place, dot] of [ui.imgSelect0, ui.imgSelect1].entries()) {
       dot.visible = this.suits.length > place && this.suits.length > 1;
-      dot.on('click', this, () => this.turnTo(place));
+      dot.on('click', this, () => this.showSuit(place));
     }
     RPMgr.setNode(ui.btnWishRing, limitLotteryCtrl.path('Gain'));
     MusicManager.ins().playMusicById(eBackgroundMusic.WishTree);
-    this.turnTo(0);
-    ui.timerLoop(NEXT_MS, () => this.turnTo((this.shown + 1) % this.suits.length));
+    this.showSuit(0);
+    ui.timerLoop(SUIT_MS, () => this.showSuit((this.shown + 1) % this.suits.length));
   }
 
   protected override onClose(): void {
@@ -108,10 +108,10 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
 
   protected override show(): void {
     this.page?.refresh();
-    this.tellOwned();
+    this.showOwnedCount();
   }
 
-  private turnTo(place: number): void {
+  private showSuit(place: number): void {
     const { figure, imgSelect0, imgSelect1 } = this.ui;
     const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(this.suits[place] ?? 0);
     if (!suit) return;
@@ -119,10 +119,10 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     void figure.wear(suit.clothingRefIds);
     if (!this.hasOwnGround) this.setFemaleBg(suit.clothingRefIds);
     for (const [i, dot] of [imgSelect0, imgSelect1].entries()) dot.alpha = i === place ? 1 : FAINT;
-    this.tellOwned();
+    this.showOwnedCount();
   }
 
-  private tellOwned(): void {
+  private showOwnedCount(): void {
     const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(this.suits[this.shown] ?? 0);
     if (!suit) return;
     const owned = DressUtil.countOwned(suit.clothingRefIds);

@@ -14,7 +14,7 @@ import { pushView } from '#kit/view/tap';
 import type { CmdPuckyBox } from '#protocol/net';
 import { PuckyViewUI } from '#ui/pucky/PuckyView';
 import { type Pucky, PuckyProxy } from '../PuckyProxy';
-import { ANY } from '../PuckyRules';
+import { ANY_BOX } from '../PuckyRules';
 import type { PuckyBox } from './item/PuckyBoxItem';
 
 const OPENING_MS = 2000;
@@ -24,7 +24,7 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecor
   protected readonly records = PuckyProxy.re.records;
   private page: LotteryPage | null = null;
   /** Index of the tapped box; -1 after a tap on the button, which opens a random one. */
-  private place = ANY;
+  private tappedBox = ANY_BOX;
   /** True from the request until the reward popup is closed. The set stays on the screen until then. */
   private isOpening = false;
 
@@ -46,7 +46,7 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecor
       send: async () => {
         this.isOpening = true;
         opened = [];
-        const answer = await PuckyProxy.re.sendCmdPuckySummonReqMsg(activity.activityId, this.place);
+        const answer = await PuckyProxy.re.sendCmdPuckySummonReqMsg(activity.activityId, this.tappedBox);
         opened = answer.opened;
         return answer.won;
       },
@@ -106,9 +106,9 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecor
   private async open(place: number): Promise<void> {
     // Ignore taps while another box opens.
     if (this.isOpening) return;
-    this.place = place;
+    this.tappedBox = place;
     await this.page?.draw(1);
-    this.place = ANY;
+    this.tappedBox = ANY_BOX;
   }
 
   /** Offers a payment, which brings more boxes. */

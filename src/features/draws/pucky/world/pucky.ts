@@ -11,12 +11,12 @@ import { grant, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
 import { vipExpFor } from '#world/kit/products';
 import { badge } from '#world/kit/redPoints';
-import { ANY } from '../PuckyRules';
+import { ANY_BOX } from '../PuckyRules';
 import { puckyRef } from '../tables';
 
 /** VIP experience that payments must bring for each additional box. */
-const EXP_FOR_ONE = 60;
-const WINS = 20;
+const EXP_PER_BOX = 60;
+const MAX_WINS = 20;
 
 const boxes = activity(CmdEnumActivityType.Pucky, {
   pool: prizePool({
@@ -28,7 +28,7 @@ const boxes = activity(CmdEnumActivityType.Pucky, {
 });
 type Run = RunOf<typeof boxes>;
 
-const countOf = ({ state: { bought, paid } }: Run): number => Math.floor(paid / EXP_FOR_ONE) - bought;
+const countOf = ({ state: { bought, paid } }: Run): number => Math.floor(paid / EXP_PER_BOX) - bought;
 const boxesOf = ({ state }: Run) =>
   Object.entries(state.open).map(([index, refId]) => ({ index: Number(index), refId }));
 const infoOf = (run: Run) => ({
@@ -40,11 +40,11 @@ const infoOf = (run: Run) => ({
 });
 
 const wins = defineWinnerList<{ readonly playerName: string; readonly itemRefId: number }>('boxes', {
-  most: WINS,
+  most: MAX_WINS,
   looksOn: (player) => boxes.runs(player).some(({ state }) => state.looksOn),
   tell: (player, _, history) => player.tell(CmdCode.PuckyPushBc, { history: [...history] }),
 });
-const tell = (run: Run, reward: string): void =>
+const addWin = (run: Run, reward: string): void =>
   wins.add(run, { playerName: run.player.record.nickname, itemRefId: resolveGoods(reward)[0]!.id });
 
 /** Badge of the mystery boxes. Lit while one can be opened. */
@@ -62,7 +62,7 @@ export const handlers: Handlers = {
     const closed = rows(puckyRef)
       .filter(({ round }) => round === state.round)
       .flatMap((_, place) => (place in state.open ? [] : place));
-    const place = index === ANY ? pickRandom(closed) : closed.find((one) => one === index);
+    const place = index === ANY_BOX ? pickRandom(closed) : closed.find((one) => one === index);
     if (place === undefined) throw new Refusal('这只盒子已经打开了');
     const [won] = pool.draw(1, () => {
       if (pool.useFree()) return;
@@ -73,7 +73,7 @@ export const handlers: Handlers = {
     const changeBox = [{ index: place, refId: won!.refId }];
     // Begin the next set when all boxes are open. The last set keeps its open boxes.
     if (pool.set > state.round) Object.assign(state, { round: pool.set, open: {} });
-    tell(run, won!.reward);
+    addWin(run, won!.reward);
     boxBadge.tell(player);
     return { ...infoOf(run), changeBox, reward: grant(player, resolveGoods(won!.reward)) };
   }),
@@ -99,5 +99,5 @@ boxes.owes((run) => {
 defineBotHabit('boxes', 12 * HOUR, (neighbour, _, random) => {
   const [run] = boxes.runs(neighbour);
   const [won] = run ? draw(run.rows(puckyRef), 1, { random }) : [];
-  if (run && won) tell(run, won.reward);
+  if (run && won) addWin(run, won.reward);
 });

@@ -7,7 +7,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { TalaashPreRewardDialogUI } from '#ui/talaash/TalaashPreRewardDialog';
 import { type PetBoard, TalaashProxy } from '../TalaashProxy';
-import { bonusesOf } from '../TalaashRules';
+import { bonusesOfRound } from '../TalaashRules';
 
 const CARDS_TAB = 0;
 
@@ -23,12 +23,12 @@ export class TalaashPreRewardDialog extends view(TalaashPreRewardDialogUI, eOpen
     ui.lbDesc.text = board.activity.description;
     this.round = board.round;
     ui.tab.selectedIndex = typeof this.args === 'number' ? this.args : CARDS_TAB;
-    ui.tab.selectHandler = () => this.turn(1);
-    ui.imgLeft.clickHandler = () => this.turn(this.round - 1);
-    ui.imgRight.clickHandler = () => this.turn(this.round + 1);
+    ui.tab.selectHandler = () => this.showRound(1);
+    ui.imgLeft.clickHandler = () => this.showRound(this.round - 1);
+    ui.imgRight.clickHandler = () => this.showRound(this.round + 1);
   }
 
-  private turn(round: number): void {
+  private showRound(round: number): void {
     this.round = round;
     this.updateUI();
   }
@@ -39,7 +39,7 @@ export class TalaashPreRewardDialog extends view(TalaashPreRewardDialogUI, eOpen
     const shown =
       ui.tab.selectedIndex === CARDS_TAB
         ? cards.filter((card) => card.round === round)
-        : [...bonusesOf(rows, round), ...bonusesOf(columns, round)];
+        : [...bonusesOfRound(rows, round), ...bonusesOfRound(columns, round)];
     ui.listReward.array = shown.flatMap(({ reward }) => ItemUtils.design2itemList(reward).slice(0, 1));
     ui.lbRound.text = StringUtil.format(Language.y55, numberToChinese(round));
     ui.lbCount.text = `${round}/${last}`;

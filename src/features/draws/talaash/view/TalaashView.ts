@@ -20,10 +20,10 @@ import { UIHelper } from '#kit/UIHelper';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdPetActivityRewardType } from '#protocol/net';
 import { TalaashViewUI } from '#ui/talaash/TalaashView';
-import { cardAt, hasColRed, hasRowRed, type PetBoard, TalaashProxy, uselessKey } from '../TalaashProxy';
-import { bonusesOf, CARDS } from '../TalaashRules';
-import type { Bonus, BonusSeal } from './item/BonusSeal';
-import type { Card, TalaashItem } from './item/TalaashItem';
+import { hasColRed, hasRowRed, openCardAt, type PetBoard, TalaashProxy, uselessKey } from '../TalaashProxy';
+import { BOARD_CARDS, bonusesOfRound } from '../TalaashRules';
+import type { BoardBonus, BonusSeal } from './item/BonusSeal';
+import type { BoardCard, TalaashItem } from './item/TalaashItem';
 
 const { Common, Row, Col } = CmdPetActivityRewardType;
 const ALL = -1;
@@ -54,33 +54,36 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, Activit
       if (isVehicle) VehicleUtil.showVehicleDetailViewByItemId(prize);
       else DressUtil.openDressSuitDetailView(prize, this.mediatorName);
     };
-    ui.btnOnce.clickHandler = () => this.turn(ui.btnOnce, ALL);
-    ui.list.tapHandler = ({ place, reward }: Card, cell: TalaashItem) => {
-      if (reward === undefined) this.turn(cell, place);
+    ui.btnOnce.clickHandler = () => this.openCards(ui.btnOnce, ALL);
+    ui.list.tapHandler = ({ place, reward }: BoardCard, cell: TalaashItem) => {
+      if (reward === undefined) this.openCards(cell, place);
     };
-    ui.hList.tapHandler = (bonus: Bonus, seal: BonusSeal) => this.claim(seal, bonus, Row);
-    ui.vlist.tapHandler = (bonus: Bonus, seal: BonusSeal) => this.claim(seal, bonus, Col);
+    ui.hList.tapHandler = (bonus: BoardBonus, seal: BonusSeal) => this.claim(seal, bonus, Row);
+    ui.vlist.tapHandler = (bonus: BoardBonus, seal: BonusSeal) => this.claim(seal, bonus, Col);
     bindKeySources(ui, this.records, { tasks: 'TalaashTaskView', gifts: 'TalaashPackView', useless: uselessKey });
     ui.imgPerReward.clickHandler = () => pushView(ui.imgPerReward, 'TalaashPreRewardDialog');
   }
 
   protected show(board: PetBoard): void {
     const { ui } = this;
-    const cards = Array.from({ length: CARDS }, (_, place): Card => ({ place, reward: cardAt(board, place)?.reward }));
+    const cards = Array.from(
+      { length: BOARD_CARDS },
+      (_, place): BoardCard => ({ place, reward: openCardAt(board, place)?.reward }),
+    );
     ui.roundTxt.text = StringUtil.format(Language.y55, numberToChinese(board.round));
     ui.list.array = cards;
     ui.btnOnce.disabled = cards.every(({ reward }) => reward !== undefined);
     // Sorted, because each bonus is displayed beside its own row or column.
-    ui.hList.array = sortRows(bonusesOf(board.rows, board.round), 'row').map(
-      ({ row: place, reward }): Bonus => ({
+    ui.hList.array = sortRows(bonusesOfRound(board.rows, board.round), 'row').map(
+      ({ row: place, reward }): BoardBonus => ({
         place,
         reward,
         isReady: hasRowRed(board, place),
         isTaken: board.rowRewardRefId.includes(place),
       }),
     );
-    ui.vlist.array = sortRows(bonusesOf(board.columns, board.round), 'col').map(
-      ({ col: place, reward }): Bonus => ({
+    ui.vlist.array = sortRows(bonusesOfRound(board.columns, board.round), 'col').map(
+      ({ col: place, reward }): BoardBonus => ({
         place,
         reward,
         isReady: hasColRed(board, place),
@@ -95,12 +98,12 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, Activit
     return this.records.get()?.activity.activityId ?? '';
   }
 
-  private turn(control: Node, place: number): void {
+  private openCards(control: Node, place: number): void {
     if (!ItemUtils.checkAndShowConsumeEnough([new ItemVO(TalaashProxy.itemId, 1)])) return;
     void submit(control, () => TalaashProxy.re.takeReward(this.activityId, place, Common));
   }
 
-  private claim(seal: Node, { place, reward, isReady, isTaken }: Bonus, type: CmdPetActivityRewardType): void {
+  private claim(seal: Node, { place, reward, isReady, isTaken }: BoardBonus, type: CmdPetActivityRewardType): void {
     if (isReady) {
       void submit(seal, () => TalaashProxy.re.takeReward(this.activityId, place, type));
       return;

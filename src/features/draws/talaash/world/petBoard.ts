@@ -8,7 +8,7 @@ import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
 import { deduct, type Goods, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { bonusesOf, CARDS, COLUMNS, isColumnFull, isRowFull, ROWS } from '../TalaashRules';
+import { BOARD_CARDS, BOARD_COLUMNS, BOARD_ROWS, bonusesOfRound, isColumnFull, isRowFull } from '../TalaashRules';
 import {
   petActivityColRewardRef,
   petActivityGiftRewardRef,
@@ -47,7 +47,7 @@ const board = activity(
       gifts: run.gifts.calls(),
       tasks: run.tasks.calls(),
       // Remind the player to use the keys: they are lost when the activity closes.
-      cards: ownedCount(run.player, KEY) > 0 && leftIn(run).length > 0,
+      cards: ownedCount(run.player, KEY) > 0 && hiddenRewards(run).length > 0,
       bonuses: bonusesOwed(run).length > 0,
     }),
   },
@@ -67,40 +67,42 @@ const isOpen =
     index in cards;
 
 /** Rewards of this round that are still hidden. */
-const leftIn = ({ rows, state }: Run) =>
+const hiddenRewards = ({ rows, state }: Run) =>
   rows(petActivityRewardRef).filter(
     ({ refId, round }) => round === state.round && !Object.values(state.cards).includes(refId),
   );
 const hasNext = ({ rows, state }: Run): boolean => rows(petActivityRewardRef).some(({ round }) => round > state.round);
-const isEmptied = (run: Run): boolean => leftIn(run).length === 0 && !hasNext(run);
+const isEmptied = (run: Run): boolean => hiddenRewards(run).length === 0 && !hasNext(run);
 
 /** Opens a card. It gives a random one of the hidden rewards. */
-function turn(run: Run, index: number): readonly Goods[] {
+function openCard(run: Run, index: number): readonly Goods[] {
   const { state } = run;
-  const [won] = draw(leftIn(run), 1);
+  const [won] = draw(hiddenRewards(run), 1);
   if (!won) throw new Refusal('这一轮的卡牌已经翻完了');
   state.cards[index] = won.refId;
   return resolveGoods(won.reward);
 }
 
 /** Opens the card at `index`, or with a negative index one card for each key, from the first closed card on. */
-function turnSome(player: Player, run: Run, index: number): readonly Goods[] {
-  const closed = Array.from({ length: CARDS }, (_, at) => at).filter((at) => !isOpen(run.state)(at));
+function openCards(player: Player, run: Run, index: number): readonly Goods[] {
+  const closed = Array.from({ length: BOARD_CARDS }, (_, at) => at).filter((at) => !isOpen(run.state)(at));
   const wanted =
     index < 0 ? closed.slice(0, Math.max(1, ownedCount(player, KEY))) : closed.filter((at) => at === index);
   if (wanted.length === 0) throw new Refusal('这张卡牌已经翻开了');
   deduct(player, [{ id: KEY, count: wanted.length }]);
-  return wanted.flatMap((at) => turn(run, at));
+  return wanted.flatMap((at) => openCard(run, at));
 }
 
 const rowBonus = ({ rows, state }: Run, row: number): readonly Goods[] =>
   isRowFull(row, isOpen(state)) && !state.rows.includes(row)
-    ? resolveGoods(bonusesOf(rows(petActivityRowRewardRef), state.round).find((one) => one.row === row)?.reward ?? '')
+    ? resolveGoods(
+        bonusesOfRound(rows(petActivityRowRewardRef), state.round).find((one) => one.row === row)?.reward ?? '',
+      )
     : [];
 const columnBonus = ({ rows, state }: Run, column: number): readonly Goods[] =>
   isColumnFull(column, isOpen(state)) && !state.columns.includes(column)
     ? resolveGoods(
-        bonusesOf(rows(petActivityColRewardRef), state.round).find((one) => one.col === column)?.reward ?? '',
+        bonusesOfRound(rows(petActivityColRewardRef), state.round).find((one) => one.col === column)?.reward ?? '',
       )
     : [];
 
@@ -110,14 +112,14 @@ function claim(run: Run, type: number, place: number): readonly Goods[] {
   if (bonus.length === 0) throw new Refusal('没有可以领取的奖励');
   const { state } = run;
   (type === Row ? state.rows : state.columns).push(place);
-  const isOver = state.rows.length === ROWS.length && state.columns.length === COLUMNS.length;
+  const isOver = state.rows.length === BOARD_ROWS.length && state.columns.length === BOARD_COLUMNS.length;
   if (isOver && hasNext(run)) Object.assign(state, { round: state.round + 1, cards: {}, rows: [], columns: [] });
   return bonus;
 }
 
 const bonusesOwed = (run: Run): readonly Goods[] => [
-  ...ROWS.flatMap((row) => rowBonus(run, row)),
-  ...COLUMNS.flatMap((column) => columnBonus(run, column)),
+  ...BOARD_ROWS.flatMap((row) => rowBonus(run, row)),
+  ...BOARD_COLUMNS.flatMap((column) => columnBonus(run, column)),
 ];
 board.owes(bonusesOwed);
 
@@ -129,7 +131,7 @@ export const handlers: Handlers = {
   })),
   [CmdCode.PetActivityTakeReward]: board.always((player, { refId, type }, run) => {
     const isBonus = type === Row || type === Col;
-    const won = isBonus ? claim(run, type, refId) : turnSome(player, run, refId);
+    const won = isBonus ? claim(run, type, refId) : openCards(player, run, refId);
     return { ...infoOf(run), reward: grant(player, won) };
   }),
   [CmdCode.PetActivityBuyGift]: board.play((_, { refId, count }, { gifts }) => ({

@@ -15,14 +15,19 @@ import { pushView, submit } from '#kit/view/tap';
 import { TreasureCostType } from '#protocol/net';
 import { TreasureViewUI } from '#ui/treasure/TreasureView';
 import { dynamicTreasureCtrl } from '../badges';
-import { DynamicTreasureProxy, getDailyTaskListByRound, isFreeNow, type Treasure } from '../DynamicTreasureProxy';
-import { MOST_BOUGHT } from '../tables';
+import {
+  DynamicTreasureProxy,
+  getDailyTaskListByRound,
+  hasFreeTreasureDraw,
+  type Treasure,
+} from '../DynamicTreasureProxy';
+import { MAX_TICKETS } from '../tables';
 
 const { FreeTreasure, OnceTreasure, TenTreasure } = TreasureCostType;
 /** Speed factor of the wheel, with which it stops after about a second. */
-const HASTE = 3;
+const WHEEL_SPEED = 3;
 
-const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
+const firstReward = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
 
 /** Lottery wheel, a tab of the welfare dialog. */
 export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.DynamicTreasure, ActivityRecordPage) {
@@ -39,7 +44,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
     let slot = 0;
     const slots = prizes
       .flatMap(({ index, reward, specialTimes }) => {
-        const prize = first(reward);
+        const prize = firstReward(reward);
         return prize ? { index, prize, isRare: specialTimes > 0 } : [];
       })
       .sort((a, b) => a.index - b.index);
@@ -59,7 +64,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
         slot = slots.findIndex(({ index }) => index === answer.index);
         return answer.won;
       },
-      play: () => wheel.turnTo(slot, HASTE),
+      play: () => wheel.turnTo(slot, WHEEL_SPEED),
       skip: {
         get: () => !this.records.get()?.animateOpen,
         set: (isOn) => re.sendDynamicTreasureAnimateButton(activityId, !isOn),
@@ -83,7 +88,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
     const { btnOne, lbLimited, lbNone, lbProgress, listWins, tickSkip } = this.ui;
     const limited = treasure.prizes.filter(({ specialTimes }) => specialTimes > 0);
     const left = limited.map(({ index, reward, specialTimes }) => {
-      return `${first(reward)?.itemName ?? ''}×${treasure.indexInfo.get(index)?.count ?? specialTimes}`;
+      return `${firstReward(reward)?.itemName ?? ''}×${treasure.indexInfo.get(index)?.count ?? specialTimes}`;
     });
     lbLimited.text = left.length > 0 ? StringUtil.format(Language.prizesLeft, left.join('　')) : '';
     const [next] = getDailyTaskListByRound(treasure);
@@ -99,7 +104,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
 
   private get isFree(): boolean {
     const treasure = this.records.get();
-    return !!treasure?.isKnown && isFreeNow(treasure);
+    return !!treasure?.isKnown && hasFreeTreasureDraw(treasure);
   }
 
   private costOf(times: number): readonly ItemVO[] {
@@ -116,10 +121,10 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
   }
 
   private async offer(cost: ItemVO): Promise<void> {
-    const price = first(getConstantRefValue('treasureBuyCost'));
+    const price = firstReward(getConstantRefValue('treasureBuyCost'));
     // Notify features that offer gift packs for missing items.
     EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, cost.itemRefId);
-    const count = price ? await askMissingCount(cost, price, MOST_BOUGHT) : 0;
+    const count = price ? await askMissingCount(cost, price, MAX_TICKETS) : 0;
     if (count > 0)
       await submit(this.ui.btnOne, () => DynamicTreasureProxy.re.sendDynamicTreasureBuy(this.activityId, count));
   }

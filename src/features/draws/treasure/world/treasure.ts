@@ -10,10 +10,10 @@ import { constantText } from '#world/kit/constants';
 import { defineWinnerList } from '#world/kit/defineWinnerList';
 import { deduct, type Goods, grant, itemVO, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
-import { MOST_BOUGHT, treasureDailyRewardRef, treasureRef, treasureRewardRef } from '../tables';
+import { MAX_TICKETS, treasureDailyRewardRef, treasureRef, treasureRewardRef } from '../tables';
 
 const TICKET = 100053;
-const WINS = 6;
+const MAX_WINS = 6;
 const { FreeTreasure, OnceTreasure, TenTreasure } = TreasureCostType;
 
 const wheel = activity(CmdEnumActivityType.Treasure, {
@@ -34,7 +34,7 @@ interface Win {
   readonly goods: Goods;
 }
 const wins = defineWinnerList<Win>('treasures', {
-  most: WINS,
+  most: MAX_WINS,
   looksOn: (player) => wheel.runs(player).some(({ state }) => state.looksOn),
   tell: (player, won) => player.tell(CmdCode.DynamicTreasureShowBc, { showInfo: [winOf(won)] }),
 });
@@ -42,7 +42,7 @@ const winOf = ({ playerName, goods }: Win) => ({
   playerName,
   reward: itemVO(goods),
 });
-const tell = (run: Run, reward: string): void =>
+const addWin = (run: Run, reward: string): void =>
   wins.add(run, { playerName: run.player.record.nickname, goods: resolveGoods(reward)[0]! });
 
 const costOf = ({ rows }: Run, isTen: boolean): Goods[] => {
@@ -70,7 +70,7 @@ export const handlers: Handlers = {
       else if (!run.pool.useFree()) throw new Refusal('免费的机会还没有到');
     });
     run.draws.add(times);
-    for (const { reward, most } of won) if (most > 0 || times === 1) tell(run, reward);
+    for (const { reward, most } of won) if (most > 0 || times === 1) addWin(run, reward);
     return {
       index: won[0]!.index,
       reward: grant(
@@ -80,7 +80,7 @@ export const handlers: Handlers = {
     };
   }),
   [CmdCode.DynamicTreasureBuy]: wheel.play((player, { count }) => {
-    if (!(Number.isInteger(count) && count >= 1 && count <= MOST_BOUGHT)) throw new Refusal('没有这么多寻宝签');
+    if (!(Number.isInteger(count) && count >= 1 && count <= MAX_TICKETS)) throw new Refusal('没有这么多寻宝签');
     deduct(player, resolveGoods(constantText('treasureBuyCost'), count).slice(0, 1));
     grant(player, [{ id: TICKET, count }]);
     return {};
@@ -106,5 +106,5 @@ export const handlers: Handlers = {
 defineBotHabit('treasures', 12 * HOUR, (neighbour, _, random) => {
   const [run] = wheel.runs(neighbour);
   const [won] = run ? draw(run.rows(treasureRewardRef), 1, { random }) : [];
-  if (run && won) tell(run, won.reward);
+  if (run && won) addWin(run, won.reward);
 });

@@ -5,10 +5,10 @@ import { sortItemVO } from '#kit/item/itemOrder';
 import { ItemRewardDialog } from '#kit/reward/ItemRewardDialog';
 import { showGrid } from '#kit/reward/rewardGrid';
 import { DrawnDialogUI } from '#ui/wishTree/DrawnDialog';
-import { isPiece } from '../drawn';
+import { isClothingItem } from '../drawn';
 
 /** Button that repeats a draw: its label, the current cost, and the action. */
-export interface Again {
+export interface RepeatDraw {
   readonly label: string;
   readonly cost: readonly ItemVO[];
   run(): void;
@@ -25,7 +25,7 @@ export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewa
    * Returns the button to draw again, or null for none. Called only once, because rewards that join the list replace
    * `args`.
    */
-  protected abstract again(): Again | null;
+  protected abstract again(): RepeatDraw | null;
 
   protected override onInitUI(): void {
     super.onInitUI();
@@ -48,7 +48,7 @@ export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewa
 
   /** Keeps the first item in front: every draw brings it. Hides the wardrobe button if no clothes were won. */
   protected override sortItem(): void {
-    this.ui.btnDress.visible = this.items.some(isPiece);
+    this.ui.btnDress.visible = this.items.some(isClothingItem);
     const [first, ...others] = this.items;
     showGrid(this.ui.listItem, first ? [first, ...sortItemVO(others)] : []);
   }

@@ -31,7 +31,7 @@ import { CmdCode } from '#protocol/codes';
 import { WishTreeCostType } from '#protocol/net';
 import { WishTreeViewUI } from '#ui/wishTree/WishTreeView';
 import { wishTreeCtrl } from '../badges';
-import { suitsIn } from '../suitsAmong';
+import { suitsInPool } from '../suitsAmong';
 import { WishTreeProxy } from '../WishTreeProxy';
 import { WishTreeUtils } from '../WishTreeUtils';
 import { wish } from '../wish';
@@ -49,7 +49,7 @@ declare module '#framework/facade/EventMap' {
 const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
 const { DIAMAND, SILVER } = WishType;
 /** Minimum length of a swipe that changes the page, in pixels. Long, because players also draw strokes here. */
-const SWIPE = 100;
+const MIN_SWIPE = 100;
 const GROUNDS: Readonly<Record<number, string>> = {
   [DIAMAND]: 'ui/bg/wishingtree_bg_01.jpg',
   [SILVER]: 'ui/bg/wishingtree_bg_00.jpg',
@@ -66,16 +66,16 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
   private pool!: PoolInfoRef;
   private page!: LotteryPage;
   private pages!: { go(pool: PoolInfoRef): void };
-  private isAsked = false;
+  private isConfirmed = false;
 
   protected override listens(): EventHandlers {
     return {
       ...onAny([CmdCode.WishTreeInfo, CmdCode.WishTree, CmdCode.ItemBc, CmdCode.PlayerBc], this.refresh),
       [NotifyName.Wish_Draw]: async ([kind, pool]) => {
         if (pool !== this.pool) this.pages.go(pool);
-        this.isAsked = true;
+        this.isConfirmed = true;
         await this.page.draw(kind === TenSummon ? 10 : 1);
-        this.isAsked = false;
+        this.isConfirmed = false;
       },
       // A rewarded video pays for this draw.
       [NotifyName.AD_WISH]: () => submit(this.ui.btnOne, () => wish(this.pool.refId, FreeSummon)),
@@ -103,8 +103,8 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
     this.pages = bindPager(
       ui,
       () => pools,
-      (pool) => this.turnTo(pool),
-      { distance: SWIPE },
+      (pool) => this.showPool(pool),
+      { distance: MIN_SWIPE },
     );
     ui.btnWishCard.on('click', this, () => pushView(ui.btnWishCard, 'WishTreeCardDialog'));
     ui.btnWishChange.on('click', this, () => openShopViewById(eShopId.WishTreeShop, ui.btnWishChange));
@@ -133,7 +133,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
     this.pages.go(pools.at(-1) ?? this.pool);
   }
 
-  private turnTo(pool: PoolInfoRef): void {
+  private showPool(pool: PoolInfoRef): void {
     const { ui } = this;
     this.pool = pool;
     ui.imgGround.skin = GROUNDS[pool.type] ?? ui.imgGround.skin;
@@ -143,7 +143,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
       counter.visible = item !== undefined;
       if (item) counter.dataSource = item;
     }
-    ui.btnView.visible = suitsIn(pool.refId).length > 0;
+    ui.btnView.visible = suitsInPool(pool.refId).length > 0;
     ui.btnProbability.visible = pool.type in ODDS;
     for (const part of [ui.btnTen, ui.costTen]) part.visible = pool.tenPrice !== '';
     RPMgr.setNode(ui.btnTen, wishTreeCtrl.path(pool.refId, 'Ten'));
@@ -176,14 +176,15 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
     trackRequest(times > 1 ? btnTen : btnOne, CmdCode.WishTree);
     const isFree = times === 1 && WishTreeProxy.re.isFree(refId);
     const kind = times > 1 ? TenSummon : isFree ? FreeSummon : OnceSummon;
-    const asksFirst = type === DIAMAND && !isFree && !this.isAsked;
+    const asksFirst = type === DIAMAND && !isFree && !this.isConfirmed;
     const question = StringUtil.format(Language.toWish, poolName, times);
     if (asksFirst && !(await confirmPoolDraw(refId, kind, question))) return [];
-    const isQuick = host.isMiniGame || UserLocalStore.getSkipWishAni() || (isFree && isGuidedPast());
+    const isQuick = host.isMiniGame || UserLocalStore.getSkipWishAni() || (isFree && guideSkipsStroke());
     await wish(refId, kind, isQuick ? undefined : this.ui.boxDraw.drawFor);
     return [];
   }
 }
 
 /** Whether the running guide leaves out the stroke, as it does for the first free draw. */
-const isGuidedPast = (): boolean => String(GuideMgr.it.getCurGroup()?.getTopGuide()?.getExEInfo().isAnimation) === '1';
+const guideSkipsStroke = (): boolean =>
+  String(GuideMgr.it.getCurGroup()?.getTopGuide()?.getExEInfo().isAnimation) === '1';

@@ -2,7 +2,7 @@ import { itemComposeRef, itemRewardRef } from '#data/ref/tables/tables';
 import { addFreeWorkers, incomeOfMinutes } from '#features/business/building/world/buildings';
 import { addOwnerEvents } from '#features/business/building/world/matters';
 import { buildWith } from '#features/guilds/guild/world/guildWork';
-import { bringPoints } from '#features/outfitEvents/clothingActivityMoonCloud/world/pointEvents';
+import { usePointItem } from '#features/outfitEvents/clothingActivityMoonCloud/world/pointEvents';
 import { codeGiftsOf, codeGiftVO } from '#features/packs/cdk/world/codeGifts';
 import { trainWith } from '#features/partners/talent/world/talent';
 import { CmdCode } from '#protocol/codes';
@@ -73,7 +73,7 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
   },
   // Points in an outfit activity
   10({ player, id, count }) {
-    if (!bringPoints(player, id, count)) throw new Refusal('活动期间才能使用');
+    if (!usePointItem(player, id, count)) throw new Refusal('活动期间才能使用');
     return [];
   },
 };

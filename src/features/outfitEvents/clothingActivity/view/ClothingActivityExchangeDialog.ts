@@ -4,8 +4,8 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { ClothingActivityExchangeDialogUI } from '#ui/clothingActivity/ClothingActivityExchangeDialog';
 import { type ClothingActivity, ClothingActivityProxy } from '../ClothingActivityProxy';
-import { exchangeOf, isSuit } from '../ClothingActivityRules';
-import { exchangedOf } from '../exchangedOf';
+import { isSuitExchange, toClothingExchange } from '../ClothingActivityRules';
+import { exchangeCounter } from '../exchangeCounter';
 
 /**
  * Exchanges tokens for single pieces and other goods, even after the play phase. The whole suit is offered in the main
@@ -20,8 +20,8 @@ export class ClothingActivityExchangeDialog extends view(
 
   protected override show({ activity, exchangeItem, exchanges }: ClothingActivity): void {
     this.ui.timeLine.until(activity.closeTime);
-    this.ui.list.array = exchangeRows(exchanges.filter((row) => !isSuit(row)).map(exchangeOf), {
-      count: exchangedOf(exchanges.map(exchangeOf), exchangeItem.of),
+    this.ui.list.array = exchangeRows(exchanges.filter((row) => !isSuitExchange(row)).map(toClothingExchange), {
+      count: exchangeCounter(exchanges.map(toClothingExchange), exchangeItem.of),
       buy: (refId, count) => ClothingActivityProxy.re.sendClothingActivityExchange(activity.activityId, refId, count),
     });
   }

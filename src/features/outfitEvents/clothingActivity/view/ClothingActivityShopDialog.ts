@@ -12,8 +12,8 @@ import { CmdPayType } from '#protocol/net';
 import { ClothingActivityShopDialogUI } from '#ui/clothingActivity/ClothingActivityShopDialog';
 import { dyClothingActivityCtrl } from '../badges';
 import { type ClothingActivity, ClothingActivityProxy } from '../ClothingActivityProxy';
-import { directOf, freeOf, giftOf, isSold, wareOf } from '../ClothingActivityRules';
-import { isEarned, wareRows } from '../pieceRows';
+import { isSoldWare, toClothingWare, toDailyPack, toFreeWare, toPaymentGift } from '../ClothingActivityRules';
+import { canBuyWithGold, openableWareRows } from '../pieceRows';
 
 /** Shop of the event, with tabs for boxes, for daily packs, and for opening boxes. */
 export class ClothingActivityShopDialog extends view(
@@ -33,7 +33,7 @@ export class ClothingActivityShopDialog extends view(
     const pages = [
       { label: Language.waresSold, rows: soldRows, badge: 'tab1' },
       { label: Language.packsOfDay, rows: directRows, badge: 'tab2' },
-      { label: Language.waresToOpen, rows: openRows, badge: 'tab3' },
+      { label: Language.waresToOpen, rows: openableRows, badge: 'tab3' },
     ];
     bindTabs(this.ui.tab, pages, {
       label: ({ label }) => label,
@@ -49,27 +49,27 @@ export class ClothingActivityShopDialog extends view(
   protected override show(record: ClothingActivity): void {
     const rows = this.rows(record);
     this.ui.list.array = rows;
-    this.ui.boxNone.visible = this.rows === openRows && rows.length === 0;
+    this.ui.boxNone.visible = this.rows === openableRows && rows.length === 0;
   }
 }
 
-const named = <W extends { readonly reward: string }>(ware: W) => ({
+const withItemName = <W extends { readonly reward: string }>(ware: W) => ({
   ...ware,
   name: ItemUtils.design2itemList(ware.reward)[0]?.itemName ?? '',
 });
 
-const lockOf = ({ activity }: ClothingActivity): string => (activity.isOver ? Language.p510 : '');
+const lockReason = ({ activity }: ClothingActivity): string => (activity.isOver ? Language.p510 : '');
 
 /** Rows of the shop. Goods are listed as free until the free ones are used up, then with their price. */
 function soldRows(record: ClothingActivity): Pack[] {
   const { re } = ClothingActivityProxy;
   const { activity, freeItem, receivedFirstChargeReward, shopItem, wares } = record;
   const { activityId } = activity;
-  const locked = () => lockOf(record);
+  const locked = () => lockReason(record);
   const isFree = (row: ClothingActivity['wares'][number]): boolean => freeItem.of(row.idRef) < row.freeTime;
-  const sold = wares.filter(isSold);
+  const sold = wares.filter(isSoldWare);
   return [
-    ...packRows(sold.filter(isFree).map(freeOf).map(named), {
+    ...packRows(sold.filter(isFree).map(toFreeWare).map(withItemName), {
       count: freeItem.of,
       locked,
       buy: (refId) => re.sendClothingActivityBuy(refId, activityId, true),
@@ -77,8 +77,8 @@ function soldRows(record: ClothingActivity): Pack[] {
     ...packRows(
       sold
         .filter((row) => !isFree(row))
-        .map(wareOf)
-        .map((ware) => ({ ...named(ware), calls: isEarned(ware, { count: shopItem.of }) })),
+        .map(toClothingWare)
+        .map((ware) => ({ ...withItemName(ware), calls: canBuyWithGold(ware, { count: shopItem.of }) })),
       {
         count: shopItem.of,
         locked,
@@ -88,8 +88,8 @@ function soldRows(record: ClothingActivity): Pack[] {
     ),
     ...packRows(
       wares
-        .filter((row) => !isSold(row))
-        .map(giftOf)
+        .filter((row) => !isSoldWare(row))
+        .map(toPaymentGift)
         .map((row) => ({ ...row, name: Language.giftOfCharge })),
       {
         count: () => Number(receivedFirstChargeReward),
@@ -102,18 +102,18 @@ function soldRows(record: ClothingActivity): Pack[] {
 
 function directRows(record: ClothingActivity): Pack[] {
   const { activity, directBuyInfos, directs } = record;
-  return packRows(directs.map(directOf), {
+  return packRows(directs.map(toDailyPack), {
     count: directBuyInfos.of,
     payType: CmdPayType.specialCode,
-    locked: () => lockOf(record),
+    locked: () => lockReason(record),
     buy: (refId) => ClothingActivityProxy.re.sendClothingActivityDirectBuyReq(refId, activity.activityId, 1),
   });
 }
 
 /** Rows for the boxes in the player's bag. Each has a badge. */
-const openRows = (record: ClothingActivity): Pack[] =>
-  wareRows(record.wares.filter(({ useReward }) => useReward !== '').map(wareOf), {
-    locked: lockOf(record),
+const openableRows = (record: ClothingActivity): Pack[] =>
+  openableWareRows(record.wares.filter(({ useReward }) => useReward !== '').map(toClothingWare), {
+    locked: lockReason(record),
     use: (refId, count) => ClothingActivityProxy.re.sendClothingActivityUse(refId, record.activity.activityId, count),
   })
     .filter(({ left }) => left)

@@ -9,11 +9,11 @@ import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { CmdRankType } from '#protocol/net';
 import { ClothingActivityViewUI } from '#ui/clothingActivity/ClothingActivityView';
-import { clothingRankCtrl, dyClothingActivityCtrl } from '../badges';
+import { clothingRankBadge, dyClothingActivityCtrl } from '../badges';
 import { type ClothingActivity, ClothingActivityProxy } from '../ClothingActivityProxy';
-import { exchangeOf, isSuit } from '../ClothingActivityRules';
-import { exchangedOf } from '../exchangedOf';
-import { pieceRows, sellSuit } from '../pieceRows';
+import { isSuitExchange, toClothingExchange } from '../ClothingActivityRules';
+import { exchangeCounter } from '../exchangeCounter';
+import { bindSuitButton, pieceRows } from '../pieceRows';
 import { OutfitPage } from './OutfitPage';
 
 /** Main view of the event: exchanges tokens for the outfit, whole or piece by piece. */
@@ -22,12 +22,12 @@ export class ClothingActivityView extends view(ClothingActivityViewUI, eOpenRefI
 > {
   protected readonly records = ClothingActivityProxy.re.records;
   /** Called once, when the content is shown for the first time. */
-  private shown: Callback | undefined;
+  private onShown: Callback | undefined;
 
   protected override begin(record: ClothingActivity): void {
     const { activity } = record;
     const { btnExchange, btnExchangePreview, btnRank, btnReward, imgRank, lbDesc } = this.ui;
-    this.shown = this.args?.[0];
+    this.onShown = this.args?.[0];
     this.setTitle(activity.activityName);
     lbDesc.text = activity.headTitleDesc;
     btnReward.clickHandler = whilePlaying(record, () => pushView(btnReward, 'ClothingActivityShopDialog'));
@@ -41,20 +41,20 @@ export class ClothingActivityView extends view(ClothingActivityViewUI, eOpenRefI
     RPMgr.setNode(btnReward, dyClothingActivityCtrl.path('shop'));
     RPMgr.setNode(btnExchangePreview, dyClothingActivityCtrl.path('btnExchange'));
     RPMgr.setNode(btnExchange, dyClothingActivityCtrl.path('btnExchangeClothing'));
-    RPMgr.setNode(btnRank, clothingRankCtrl.path);
+    RPMgr.setNode(btnRank, clothingRankBadge.path);
   }
 
   protected override show({ activity: { activityId }, exchangeItem, exchanges }: ClothingActivity): void {
-    const goods = exchanges.map(exchangeOf);
+    const goods = exchanges.map(toClothingExchange);
     const deal: PurchaseHandlers = {
-      count: exchangedOf(goods, exchangeItem.of),
+      count: exchangeCounter(goods, exchangeItem.of),
       buy: (refId, count) => ClothingActivityProxy.re.sendClothingActivityExchange(activityId, refId, count),
     };
-    const suit = exchanges.filter(isSuit).map(exchangeOf)[0];
+    const suit = exchanges.filter(isSuitExchange).map(toClothingExchange)[0];
     if (suit) this.wear(DressUtil.getSuitIdByItemId(ItemUtils.design2itemList(suit.reward)[0]!.itemRefId));
-    sellSuit(this.ui, suit, deal);
-    this.ui.listPiece.array = pieceRows(exchanges.filter((row) => !isSuit(row)).map(exchangeOf), deal);
-    call(this.shown);
-    this.shown = undefined;
+    bindSuitButton(this.ui, suit, deal);
+    this.ui.listPiece.array = pieceRows(exchanges.filter((row) => !isSuitExchange(row)).map(toClothingExchange), deal);
+    call(this.onShown);
+    this.onShown = undefined;
   }
 }

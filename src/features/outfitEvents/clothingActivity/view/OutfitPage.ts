@@ -24,20 +24,20 @@ export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitE
     boxName.visible = !!row;
     lbSuit.text = row?.name ?? '';
     itemStar.showStars(row?.star ?? 0);
-    enlarge(boxCharacter, scale || 1);
+    scaleFigure(boxCharacter, scale || 1);
     const clothes = row?.clothingRefIds ?? [];
     DressHelper.putModelWithClothes(boxCharacter, clothes);
     if (!this.hasOwnGround) this.setFemaleBg(clothes);
-    boxName.clickHandler = () => this.introduce(suit, boxName);
+    boxName.clickHandler = () => this.openSuitDetails(suit, boxName);
     boxCharacter.clickHandler = () => this.look(suit);
   }
 
   /** Called when the player taps the figure. Opens the details of the suit. */
   protected look(suit: number): void {
-    this.introduce(suit, this.ui.boxCharacter);
+    this.openSuitDetails(suit, this.ui.boxCharacter);
   }
 
-  private introduce(suit: number, tapped: Node): void {
+  private openSuitDetails(suit: number, tapped: Node): void {
     trackTap(tapped, 'DressSuitUpgradeView');
     DressUtil.openDressSuitDetailView(suit, this.mediatorName);
   }
@@ -49,7 +49,7 @@ export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitE
  */
 const HEADROOM = 40;
 
-const enlarge = (box: Node, scale: number): void =>
+const scaleFigure = (box: Node, scale: number): void =>
   DressHelper.putModelCallback(box, (model) => {
     DressHelper.setModelMiddle(model, DressModelType.Female);
     const { displayHeight, displayWidth, scaleX, x } = model;

@@ -32,7 +32,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(
   protected abstract bandsOf(record: Contest): readonly { readonly rank: string; readonly reward: string }[];
   protected abstract canClaim(record: Contest): boolean;
   protected abstract claim(activityId: string): Promise<unknown>;
-  private place = 0;
+  private lastRank = 0;
 
   protected override listens(): EventHandlers {
     return {
@@ -71,7 +71,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(
       take: () => this.claim(activityId),
     });
     // Scroll to the reward for the player's rank when the rank has changed.
-    if (place !== this.place) list.scrollTo(bands.findIndex(({ rank }) => parseRankRange(rank).has(place)));
-    this.place = place;
+    if (place !== this.lastRank) list.scrollTo(bands.findIndex(({ rank }) => parseRankRange(rank).has(place)));
+    this.lastRank = place;
   }
 }

@@ -9,7 +9,15 @@ import { ranking } from '#world/kit/activity/ranking';
 import { countList } from '#world/kit/counts';
 import { ownedCount, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { directOf, exchangeOf, freeOf, giftOf, isSold, prizeOf, wareOf } from '../ClothingActivityRules';
+import {
+  addTitleToReward,
+  isSoldWare,
+  toClothingExchange,
+  toClothingWare,
+  toDailyPack,
+  toFreeWare,
+  toPaymentGift,
+} from '../ClothingActivityRules';
 import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from '../tables';
 
 /** Ranking points that a bot gains in a day if it plays daily. */
@@ -20,32 +28,32 @@ const event = activity(
   {
     /** Free ones of the goods for sale, with a limit of their own. */
     free: packs({
-      rows: (rows) => rows(specialCodeShopRef).filter(isSold).map(freeOf),
+      rows: (rows) => rows(specialCodeShopRef).filter(isSoldWare).map(toFreeWare),
       renews: ({ buyType }) => buyType,
     }),
     wares: packs({
-      rows: (rows) => rows(specialCodeShopRef).filter(isSold).map(wareOf),
+      rows: (rows) => rows(specialCodeShopRef).filter(isSoldWare).map(toClothingWare),
       renews: ({ buyType }) => buyType,
     }),
     charge: packs({
       rows: (rows) =>
         rows(specialCodeShopRef)
-          .filter((row) => !isSold(row))
-          .map(giftOf),
+          .filter((row) => !isSoldWare(row))
+          .map(toPaymentGift),
       isOpen: ({ charge }, { round }) => vipExpToday(round.player) >= charge,
       renews: ({ buyType }) => buyType,
     }),
     direct: packs({
       daily: true,
-      rows: (rows) => rows(specialCodeShopDirectRef).map(directOf),
+      rows: (rows) => rows(specialCodeShopDirectRef).map(toDailyPack),
       payType: CmdPayType.specialCode,
       tell: (player, { refId, count: buyCountDaily, reward }) =>
         player.tell(CmdCode.ClothingActivityDirectBuyBc, { directBuyInfo: { refId, buyCountDaily }, reward }),
     }),
-    exchange: packs({ rows: (rows) => rows(specialCodeExchangeRef).map(exchangeOf), had: ownedPieces }),
+    exchange: packs({ rows: (rows) => rows(specialCodeExchangeRef).map(toClothingExchange), had: ownedPieces }),
     ranking: ranking({
       type: CmdRankType.clothingActivity,
-      bands: (rows) => rows(specialCodeRankRef).map(prizeOf),
+      bands: (rows) => rows(specialCodeRankRef).map(addTitleToReward),
       pace: PACE,
       extra: (board) => ({ canReceivedReward: Number(board.calls()) }),
     }),
@@ -64,7 +72,7 @@ const shopItemOf = ({ free, wares }: Event, refId: number) => ({
  * Opens the boxes that the player didn't open during the play phase. Their tokens can be exchanged until the event
  * closes.
  */
-function openRest(player: Player, { ranking: board, rows }: Event): void {
+function openRemainingBoxes(player: Player, { ranking: board, rows }: Event): void {
   for (const ware of rows(specialCodeShopRef).filter(({ useReward }) => useReward !== '')) {
     const count = ownedCount(player, resolveGoods(ware.reward)[0]!.id);
     if (count > 0) open(player, board, [{ ware, count }]);
@@ -73,7 +81,7 @@ function openRest(player: Player, { ranking: board, rows }: Event): void {
 
 export const handlers: Handlers = {
   [CmdCode.ClothingActivityInfo]: event.always((player, _, run) => {
-    if (!run.isOngoing) openRest(player, run);
+    if (!run.isOngoing) openRemainingBoxes(player, run);
     return {
       shopItem: run.wares.rows.map(({ refId }) => shopItemOf(run, refId)),
       exchangeItem: countList(run.exchange.bought, 'exchangeCount'),

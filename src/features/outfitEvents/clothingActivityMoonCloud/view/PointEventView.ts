@@ -7,7 +7,7 @@ import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import { clock } from '#engine/Clock';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { goalState } from '#features/activities/activity/StepRules';
-import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
+import { showSuitPreview } from '#features/outfitEvents/clothingActivity/showSuitPreview';
 import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
 import { eUSE_DECOMPOSE } from '#framework/enums/items';
@@ -21,7 +21,7 @@ import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CommonClothingActivityViewUI } from '#ui/clothingActivityMoonCloud/CommonClothingActivityView';
 import type { PointEvent, PointEventProxy } from '../PointEventProxy';
-import { goalOf } from '../PointEventRules';
+import { toPointGoal } from '../PointEventRules';
 
 /** Values of the view's argument that also open a dialog. */
 const [TASKS, PACKS] = [2, 3];
@@ -41,7 +41,7 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
   }
 
   protected override listens(): EventHandlers {
-    return { ...super.listens(), [CmdCode.ItemUse]: ([item, count]) => this.tellGain(item, count) };
+    return { ...super.listens(), [CmdCode.ItemUse]: ([item, count]) => this.showPointGain(item, count) };
   }
 
   protected override begin({ activity, words }: PointEvent): void {
@@ -82,7 +82,7 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
   }
 
   protected override look(suit: number): void {
-    seeSuit(this.ui.boxCharacter, suit, this.ui.imgGround, this.hasOwnGround);
+    showSuitPreview(this.ui.boxCharacter, suit, this.ui.imgGround, this.hasOwnGround);
   }
 
   protected override show({ activity, point, rewardRefId, rewards }: PointEvent): void {
@@ -90,7 +90,7 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
     txtValue.text = `${point}`;
     showOwnedOfNeeded(txtItem, ItemUtils.getResItemNum(this.event.itemId), 1);
     listPiece.array = sortRows(rewards, 'value').map((row): PieceRow => {
-      const state = goalState(goalOf(row), point, rewardRefId);
+      const state = goalState(toPointGoal(row), point, rewardRefId);
       return {
         piece: ItemUtils.design2itemList(row.reward)[0]!,
         price: null,
@@ -102,7 +102,7 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
     });
   }
 
-  private tellGain(item: number, count: number): void {
+  private showPointGain(item: number, count: number): void {
     if (item !== this.event.itemId) return;
     const gain = count * Number(ItemRefMgr.it.getItemRef(item)?.effectValue ?? 0);
     const words = this.records.get()?.words[1]?.desc || Language.outfitPoints;

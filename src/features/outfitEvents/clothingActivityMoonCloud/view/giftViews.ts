@@ -5,14 +5,14 @@ import { ClothingActivityMoonCloudGiftViewUI } from '#ui/clothingActivityMoonClo
 import { ClothingActivityMoonCloudProxy } from '../ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from '../CommonClothingActivityProxy';
 import type { PointEvent } from '../PointEventProxy';
-import { goalOf } from '../PointEventRules';
+import { toPointGoal } from '../PointEventRules';
 import { PointEventDialog } from './PointEventDialog';
 
 /** Base class for a dialog in which the player claims the pieces that points have unlocked. */
 export abstract class PointGiftView extends view(ClothingActivityMoonCloudGiftViewUI, 0, PointEventDialog) {
   protected override show({ activity, point, rewardRefId, rewards, words }: PointEvent): void {
     const name = words[0]?.desc || Language.outfitPoints;
-    const goals = rewards.map((row) => ({ ...goalOf(row), label: `${name} ${row.value}` }));
+    const goals = rewards.map((row) => ({ ...toPointGoal(row), label: `${name} ${row.value}` }));
     this.ui.list.array = goalClaims(goals, {
       now: point,
       taken: rewardRefId,

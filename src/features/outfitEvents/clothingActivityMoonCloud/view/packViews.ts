@@ -4,8 +4,8 @@ import { view } from '#framework/view/view';
 import { ClothingActivityMoonCloudPackViewUI } from '#ui/clothingActivityMoonCloud/ClothingActivityMoonCloudPackView';
 import { ClothingActivityMoonCloudProxy } from '../ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from '../CommonClothingActivityProxy';
-import { type PointEvent, uselessIn } from '../PointEventProxy';
-import { packOf } from '../PointEventRules';
+import { type PointEvent, uselessPointItem } from '../PointEventProxy';
+import { toPointPack } from '../PointEventRules';
 import { PointEventDialog } from './PointEventDialog';
 
 /** Base class for a dialog with daily packs: free ones, some for items, and some that payments unlock. */
@@ -14,12 +14,12 @@ export abstract class PointPackView extends view(ClothingActivityMoonCloudPackVi
     const { activity, giftInfo, packs, words } = event;
     const title = words[2]?.desc;
     if (title) this.setTitle(title);
-    const goods = packs.map(packOf).sort((a, b) => a.type - b.type || a.refId - b.refId);
+    const goods = packs.map(toPointPack).sort((a, b) => a.type - b.type || a.refId - b.refId);
     this.ui.list.array = packRows(goods, {
       count: giftInfo.of,
       asks: 'howMany',
       locked: () => (activity.isOver ? Language.p510 : ''),
-      useless: uselessIn(event, this.event.itemId),
+      useless: uselessPointItem(event, this.event.itemId),
       buy: (refId, count) => this.event.sendTakeGiftReward(activity.activityId, refId, count),
     });
   }

@@ -10,7 +10,7 @@ import { roundTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { items, ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { goalOf, KOI_LAMP, MOON_DEW, packOf } from '../PointEventRules';
+import { KOI_LAMP, MOON_DEW, toPointGoal, toPointPack } from '../PointEventRules';
 import {
   commonClothingActivityGiftRef,
   commonClothingActivityRewardRef,
@@ -46,7 +46,7 @@ const KINDS = {
 
 const pointsIn = (item: number, count: number): number => count * Number(items.get(item)?.effectValue);
 
-const pointEvent = ({
+const createPointEvent = ({
   badge,
   gifts,
   item,
@@ -66,7 +66,7 @@ const pointEvent = ({
     type,
     {
       points: goals({
-        rows: (rows) => rows(rewards).map(goalOf),
+        rows: (rows) => rows(rewards).map(toPointGoal),
         had: ownedPieces,
         counts: (what, count, subject) => (what === 'useItem' && subject === item ? pointsIn(item, count) : 0),
         tell: ({ count: point, round: { activityId, player } }) => player.tell(pointsChanged, { activityId, point }),
@@ -78,7 +78,7 @@ const pointEvent = ({
       }),
       packs: packs({
         daily: true,
-        rows: (rows) => rows(gifts).map(packOf),
+        rows: (rows) => rows(gifts).map(toPointPack),
         isOpen: ({ charge }, { round }) => vipExpToday(round.player) >= charge,
         useless,
       }),
@@ -91,14 +91,14 @@ const pointEvent = ({
   return event;
 };
 
-const [koi, moon] = [pointEvent(KINDS.koi), pointEvent(KINDS.moon)];
+const [koi, moon] = [createPointEvent(KINDS.koi), createPointEvent(KINDS.moon)];
 type Event = RunOf<typeof koi>;
 
 /**
  * Adds the points of used items. Returns false if the event of the item isn't running: the item must not be consumed
  * then. Works until the event closes, because the player can claim task rewards until then.
  */
-export function bringPoints(player: Player, item: number, count: number): boolean {
+export function usePointItem(player: Player, item: number, count: number): boolean {
   const [run] = (item === KOI_LAMP ? koi : moon).runs(player);
   // During the play phase, `points` counts the `useItem` action instead.
   if (run && !run.isOngoing) run.points.add(pointsIn(item, count));

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { packRows } from '#features/activities/activity/goodsRows';
-import { isEarned } from '#features/outfitEvents/clothingActivity/pieceRows';
+import { canBuyWithGold } from '#features/outfitEvents/clothingActivity/pieceRows';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -8,10 +8,10 @@ import type { Pack } from '#kit/view/pack';
 import { pushView } from '#kit/view/tap';
 import { CmdPayType } from '#protocol/net';
 import { NormalClothingGiftDialogUI } from '#ui/normalClothing/NormalClothingGiftDialog';
-import { badgeOf } from '../badges';
+import { normalClothingBadgePath } from '../badges';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
-import { packOf, wareOf } from '../NormalClothingRules';
-import { limited, NormalClothingPage } from './NormalClothingPage';
+import { toNormalClothingPack, toNormalClothingWare } from '../NormalClothingRules';
+import { NormalClothingPage, withLimitLabel } from './NormalClothingPage';
 
 /** Shop of the event, with tabs for single goods and for packs. */
 export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0, NormalClothingPage)<string> {
@@ -25,7 +25,7 @@ export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0
     ];
     bindTabs(tab, pages, {
       label: ({ label }) => label,
-      badge: ({ badge }) => badgeOf(activityId, 'gift', badge),
+      badge: ({ badge }) => normalClothingBadgePath(activityId, 'gift', badge),
       select: ({ rows }) => {
         this.rows = rows;
         this.updateUI();
@@ -40,31 +40,31 @@ export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0
   }
 }
 
-const AT_ONCE = 100;
+const MAX_PER_PURCHASE = 100;
 
-const dealIn = ({ activity }: NormalClothing) =>
-  ({ asks: 'howMany', atOnce: AT_ONCE, locked: () => (activity.isOver ? Language.p510 : '') }) as const;
+const commonSaleOptions = ({ activity }: NormalClothing) =>
+  ({ asks: 'howMany', atOnce: MAX_PER_PURCHASE, locked: () => (activity.isOver ? Language.p510 : '') }) as const;
 
 const wareRows = (record: NormalClothing): Pack[] =>
   packRows(
     record.wares
-      .map(wareOf)
-      .map(limited)
+      .map(toNormalClothingWare)
+      .map(withLimitLabel)
       .map((ware) => ({
         ...ware,
         name: ItemUtils.design2itemList(ware.reward)[0]!.itemName,
-        calls: isEarned(ware, { count: record.shopItem.of }),
+        calls: canBuyWithGold(ware, { count: record.shopItem.of }),
       })),
     {
-      ...dealIn(record),
+      ...commonSaleOptions(record),
       count: record.shopItem.of,
       buy: (refId, count) => NormalClothingProxy.re.requestNormalClothingBuy(record.activity.activityId, refId, count),
     },
   );
 
 const giftRows = (record: NormalClothing): Pack[] =>
-  packRows(record.packs.map(packOf).map(limited), {
-    ...dealIn(record),
+  packRows(record.packs.map(toNormalClothingPack).map(withLimitLabel), {
+    ...commonSaleOptions(record),
     count: record.directBuyInfos.of,
     payType: CmdPayType.normalClothingType,
     buy: (refId, count) =>

@@ -1,8 +1,8 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Markup } from '#engine/text/markup';
 import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
-import { exchangedOf } from '#features/outfitEvents/clothingActivity/exchangedOf';
-import { pieceRows, sellSuit } from '#features/outfitEvents/clothingActivity/pieceRows';
+import { exchangeCounter } from '#features/outfitEvents/clothingActivity/exchangeCounter';
+import { bindSuitButton, pieceRows } from '#features/outfitEvents/clothingActivity/pieceRows';
 import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -12,9 +12,9 @@ import { UIHelper } from '#kit/UIHelper';
 import { pushView } from '#kit/view/tap';
 import { CmdRankType } from '#protocol/net';
 import { NormalClothingMainViewUI } from '#ui/normalClothing/NormalClothingMainView';
-import { badgeOf } from '../badges';
+import { normalClothingBadgePath } from '../badges';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
-import { exchangeOf, nextPiece, Place } from '../NormalClothingRules';
+import { nextPiece, Place, toNormalClothingExchange } from '../NormalClothingRules';
 
 /** Main view of the event: exchanges tokens for a suit, whole or piece by piece in a fixed order. */
 export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpenRefId.NormalClothing, OutfitPage)<
@@ -22,7 +22,7 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
 > {
   protected readonly records = NormalClothingProxy.re.records;
   /** Index of the piece that can be exchanged now. */
-  private next = 0;
+  private nextIndex = 0;
 
   /** Defaults to the first running event if the view was opened without an argument. */
   protected override getActivityId(): string {
@@ -49,23 +49,24 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
     btnRankReward.clickHandler = () => pushView(btnRankReward, 'NormalClothingRankDialog', activityId);
     btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(words?.systemDesc ?? ''));
     const wearers = { task: btnTask, use: imgUse, gift: btnGift, shop: btnShop, rank: btnRankReward };
-    for (const [step, button] of Object.entries(wearers)) RPMgr.setNode(button, badgeOf(activityId, step));
+    for (const [step, button] of Object.entries(wearers))
+      RPMgr.setNode(button, normalClothingBadgePath(activityId, step));
     this.wear(words?.suitRefId ?? 0);
   }
 
   protected override show({ activity: { activityId }, exchangeItem, exchanges }: NormalClothing): void {
     const buy = (refId: number, count: number): Promise<void> =>
       NormalClothingProxy.re.requestNormalClothingExchange(activityId, refId, count);
-    const goods = exchanges.map(exchangeOf);
+    const goods = exchanges.map(toNormalClothingExchange);
     const at = (place: Place) => goods.filter((row) => row.place === place);
-    const count = exchangedOf(goods, exchangeItem.of);
+    const count = exchangeCounter(goods, exchangeItem.of);
     const pieces = at(Place.piece);
     const next = pieces.indexOf(nextPiece(pieces, count)!);
     this.ui.listPiece.array = pieceRows(pieces, { count, buy }).map(
       (row, index): PieceRow => (row.state === 'open' && index !== next ? { ...row, state: 'locked' } : row),
     );
-    if (next !== this.next) this.ui.listPiece.scrollTo(next);
-    this.next = next;
-    sellSuit(this.ui, at(Place.suit)[0], { count, buy });
+    if (next !== this.nextIndex) this.ui.listPiece.scrollTo(next);
+    this.nextIndex = next;
+    bindSuitButton(this.ui, at(Place.suit)[0], { count, buy });
   }
 }

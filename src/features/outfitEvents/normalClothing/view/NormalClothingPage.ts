@@ -17,5 +17,5 @@ export abstract class NormalClothingPage<U extends Node = Node> extends Activity
  * Adds the label of a limit that is reset each day, week or month. `LIFE_LONG` limits keep the default label, because
  * they are reset with the next event.
  */
-export const limited = <G extends { readonly buyType: number }>(goods: G): G & { readonly limit?: string } =>
+export const withLimitLabel = <G extends { readonly buyType: number }>(goods: G): G & { readonly limit?: string } =>
   goods.buyType === ShopItemBuyType.LIFE_LONG ? goods : { ...goods, limit: ShopProxy.re.getStockLimitsName(goods) };

@@ -2,8 +2,8 @@ import { exchangeRows } from '#features/activities/activity/goodsRows';
 import { view } from '#framework/view/view';
 import { NormalClothingShopDialogUI } from '#ui/normalClothing/NormalClothingShopDialog';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
-import { exchangeOf, Place } from '../NormalClothingRules';
-import { limited, NormalClothingPage } from './NormalClothingPage';
+import { Place, toNormalClothingExchange } from '../NormalClothingRules';
+import { NormalClothingPage, withLimitLabel } from './NormalClothingPage';
 
 /** Exchanges tokens for goods that don't belong to the suit. */
 export class NormalClothingShopDialog extends view(NormalClothingShopDialogUI, 0, NormalClothingPage)<string> {
@@ -12,8 +12,8 @@ export class NormalClothingShopDialog extends view(NormalClothingShopDialogUI, 0
     this.ui.list.array = exchangeRows(
       exchanges
         .filter(({ place }) => place === Place.shop)
-        .map(exchangeOf)
-        .map(limited),
+        .map(toNormalClothingExchange)
+        .map(withLimitLabel),
       {
         count: exchangeItem.of,
         buy: (refId, count) => NormalClothingProxy.re.requestNormalClothingExchange(activityId, refId, count),

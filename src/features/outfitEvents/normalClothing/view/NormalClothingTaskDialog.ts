@@ -2,7 +2,7 @@ import { bindTaskTabs } from '#features/activities/activity/view/bindTaskTabs';
 import { view } from '#framework/view/view';
 import { NormalClothingTaskDialogUI } from '#ui/normalClothing/NormalClothingTaskDialog';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
-import { questOf } from '../NormalClothingRules';
+import { toNormalClothingTask } from '../NormalClothingRules';
 import { NormalClothingPage } from './NormalClothingPage';
 
 /** Tasks of the event, with a tab for each type. */
@@ -12,6 +12,6 @@ export class NormalClothingTaskDialog extends view(NormalClothingTaskDialogUI, 0
   protected override begin(record: NormalClothing): void {
     const { activity, quests, taskInfos: tasks } = record;
     const take = (id: number) => NormalClothingProxy.re.requestNormalClothingTakeTaskReward(activity.activityId, id);
-    this.show = bindTaskTabs(this.ui, { record, tasks, take, quests: quests.map(questOf) });
+    this.show = bindTaskTabs(this.ui, { record, tasks, take, quests: quests.map(toNormalClothingTask) });
   }
 }

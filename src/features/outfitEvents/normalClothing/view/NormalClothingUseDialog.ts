@@ -1,10 +1,10 @@
 import { Markup } from '#engine/text/markup';
-import { wareRows } from '#features/outfitEvents/clothingActivity/pieceRows';
+import { openableWareRows } from '#features/outfitEvents/clothingActivity/pieceRows';
 import { view } from '#framework/view/view';
 import { pushView, submit } from '#kit/view/tap';
 import { NormalClothingUseDialogUI } from '#ui/normalClothing/NormalClothingUseDialog';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
-import { wareOf } from '../NormalClothingRules';
+import { toNormalClothingWare } from '../NormalClothingRules';
 import { NormalClothingPage } from './NormalClothingPage';
 
 /** Opens the event's boxes, one kind at a time or all at once. */
@@ -18,7 +18,7 @@ export class NormalClothingUseDialog extends view(NormalClothingUseDialogUI, 0, 
   }
 
   protected override show({ activity, wares }: NormalClothing): void {
-    const rows = wareRows(wares.filter(({ useReward }) => useReward !== '').map(wareOf), {
+    const rows = openableWareRows(wares.filter(({ useReward }) => useReward !== '').map(toNormalClothingWare), {
       use: (refId, count) => NormalClothingProxy.re.requestNormalClothingUse(activity.activityId, refId, count),
     });
     this.ui.list.array = rows;

@@ -9,7 +9,15 @@ import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { ownedCount, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { bandOf, exchangeOf, nextPiece, Place, packOf, questOf, wareOf } from '../NormalClothingRules';
+import {
+  nextPiece,
+  Place,
+  toNormalClothingBand,
+  toNormalClothingExchange,
+  toNormalClothingPack,
+  toNormalClothingTask,
+  toNormalClothingWare,
+} from '../NormalClothingRules';
 import {
   normalClothingDirectRef,
   normalClothingExchangeRef,
@@ -23,11 +31,11 @@ const PACE = 30;
 
 const event = activity(CmdEnumActivityType.normalClothing, {
   tasks: tasks({
-    rows: (rows) => rows(normalClothingTaskRef).map(questOf).map(dailyTask),
+    rows: (rows) => rows(normalClothingTaskRef).map(toNormalClothingTask).map(dailyTask),
     tell: ({ activityId, player }, taskInfo) => player.tell(CmdCode.NormalClothingTaskBc, { activityId, taskInfo }),
   }),
   exchange: packs({
-    rows: (rows) => rows(normalClothingExchangeRef).map(exchangeOf),
+    rows: (rows) => rows(normalClothingExchangeRef).map(toNormalClothingExchange),
     had: ownedPieces,
     renews: ({ buyType }) => buyType,
     /** Pieces of the suit have to be exchanged in their order. */
@@ -39,11 +47,11 @@ const event = activity(CmdEnumActivityType.normalClothing, {
       ) === one,
   }),
   wares: packs({
-    rows: (rows) => rows(normalClothingShopRef).map(wareOf),
+    rows: (rows) => rows(normalClothingShopRef).map(toNormalClothingWare),
     renews: ({ buyType }) => buyType,
   }),
   packs: packs({
-    rows: (rows) => rows(normalClothingDirectRef).map(packOf),
+    rows: (rows) => rows(normalClothingDirectRef).map(toNormalClothingPack),
     renews: ({ buyType }) => buyType,
     payType: CmdPayType.normalClothingType,
     tell: (player, { activityId, refId, count: buyCount, reward }) =>
@@ -51,14 +59,14 @@ const event = activity(CmdEnumActivityType.normalClothing, {
   }),
   ranking: ranking({
     type: CmdRankType.normalClothingActivity,
-    bands: (rows) => rows(normalClothingRankRef).map(bandOf),
+    bands: (rows) => rows(normalClothingRankRef).map(toNormalClothingBand),
     pace: PACE,
   }),
 });
 type Event = RunOf<typeof event>;
 
 /** Boxes in the player's bag, with their number. */
-const openable = (player: Player, { wares }: Event) =>
+const ownedBoxes = (player: Player, { wares }: Event) =>
   wares.rows
     .filter(({ useReward }) => useReward !== '')
     .map((ware) => ({ ware, count: ownedCount(player, resolveGoods(ware.reward)[0]!.id) }))
@@ -95,7 +103,7 @@ export const handlers: Handlers = {
     directBuyInfo: { refId, buyCount: gifts.countOf(refId) },
   })),
   [CmdCode.NormalClothingUse]: event.always((player, { refId, count, all }, run) => {
-    const wanted = openable(player, run).filter(({ ware }) => all || ware.refId === refId);
+    const wanted = ownedBoxes(player, run).filter(({ ware }) => all || ware.refId === refId);
     return { reward: open(player, run.ranking, all ? wanted : wanted.map(({ ware }) => ({ ware, count }))) };
   }),
   [CmdCode.NormalClothingTakeRankReward]: event.award((_, __, { activityId, ranking: board }) => ({

@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { VipClothingActivityGiftDialogUI } from '#ui/vipClothingActivity/VipClothingActivityGiftDialog';
-import { uselessIn, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
+import { uselessVipToken, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
 
 /** Offers packs with tokens until the event closes: free, for diamonds or for real money. */
 export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftDialogUI, 0, ActivityRecordPage) {
@@ -19,7 +19,7 @@ export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftD
       asks: 'howMany',
       asksForMoney: true,
       locked: () => (isClosed() ? Language.p510 : ''),
-      useless: uselessIn(record),
+      useless: uselessVipToken(record),
       buy: (refId, count) => VipClothingActivityProxy.re.sendVipClothingActivityBuy(activity.activityId, refId, count),
     });
   }

@@ -5,8 +5,8 @@ import type { Node } from '#engine/Node';
 import { Markup } from '#engine/text/markup';
 import { hasFreePack } from '#features/activities/activity/goodsRows';
 import { normalizeGift } from '#features/activities/activity/RowRules';
-import { askAgain } from '#features/outfitEvents/clothingActivity/pieceRows';
-import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
+import { ownedPiecesQuestion } from '#features/outfitEvents/clothingActivity/pieceRows';
+import { showSuitPreview } from '#features/outfitEvents/clothingActivity/showSuitPreview';
 import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -22,8 +22,8 @@ import { confirmCost } from '#kit/view/ask';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VipClothingActivityMainViewUI } from '#ui/vipClothingActivity/VipClothingActivityMainView';
-import { leftIn, uselessIn, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
-import { pieceOf, pricedFor, questOf, suitOf, termsOf } from '../VipClothingRules';
+import { leftIn, uselessVipToken, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
+import { parseVipDiscount, toVipPiece, toVipSuit, toVipTask, withCurrentPrice } from '../VipClothingRules';
 
 interface Goods {
   readonly price: string;
@@ -39,7 +39,7 @@ export class VipClothingActivityMainView extends view(
   OutfitPage,
 ) {
   protected readonly records = VipClothingActivityProxy.re.records;
-  private chosen = 0;
+  private suitIndex = 0;
 
   /** Updates when the player's VIP level changes (`PlayerBc`), too: prices depend on it. */
   protected override listens(): EventHandlers {
@@ -55,14 +55,14 @@ export class VipClothingActivityMainView extends view(
     btnTask.clickHandler = () => pushView(btnTask, 'VipClothingActivityTaskDialog');
     btnNext.visible = suits.length > 1;
     btnNext.clickHandler = () => {
-      this.chosen = (this.chosen + 1) % suits.length;
+      this.suitIndex = (this.suitIndex + 1) % suits.length;
       this.updateUI();
       this.ui.listPiece.scrollTo(0);
     };
   }
 
   protected override look(suit: number): void {
-    seeSuit(this.ui.boxCharacter, suit, this.ui.imgGround);
+    showSuitPreview(this.ui.boxCharacter, suit, this.ui.imgGround);
   }
 
   protected override show(record: VipClothing): void {
@@ -71,34 +71,34 @@ export class VipClothingActivityMainView extends view(
     const { re } = VipClothingActivityProxy;
     const { activityId, description, endTime, startTime } = activity;
     lbDesc.text = `${formatDateRange(startTime, endTime)} ${description}`;
-    const terms = termsOf(activity.buttonIcon2);
+    const terms = parseVipDiscount(activity.buttonIcon2);
     const { vipLevel } = GlobalData.player;
-    const useless = uselessIn(record);
-    RPMgr.setIcon(taskInfo.calls(quests.map(questOf), useless), btnTask);
+    const useless = uselessVipToken(record);
+    RPMgr.setIcon(taskInfo.calls(quests.map(toVipTask), useless), btnTask);
     RPMgr.setIcon(hasFreePack(gifts.map(normalizeGift), { count: giftInfo.of, useless }), btnGift);
-    const row = record.suits[this.chosen];
+    const row = record.suits[this.suitIndex];
     if (!row) return;
-    const suit = pricedFor(suitOf(row), vipLevel, terms);
+    const suit = withCurrentPrice(toVipSuit(row), vipLevel, terms);
     this.wear(suit.refId, suit.scale);
     const left = leftIn(record);
     const isSold = !left.suits.includes(row);
     cost.show(ItemUtils.design2itemList(suit.price)[0]!);
-    lbOther.text = otherPrice(suit, terms.level);
+    lbOther.text = comparisonPrice(suit, terms.level);
     btnExchange.label = isSold ? Language.exchanged : Language.exchangeSuit;
     btnExchange.disabled = isSold;
     btnExchange.clickHandler = () =>
-      this.pay(btnExchange, suit, () => re.sendVipClothingExchangeSuit(activityId, suit.refId));
+      this.confirmExchange(btnExchange, suit, () => re.sendVipClothingExchangeSuit(activityId, suit.refId));
     listPiece.array = pieces
       .filter(({ suitId }) => suitId === suit.refId)
       .map((one): PieceRow => {
-        const piece = pricedFor(pieceOf(one, terms), vipLevel, terms);
+        const piece = withCurrentPrice(toVipPiece(one, terms), vipLevel, terms);
         return {
           piece: ItemUtils.design2itemList(piece.reward)[0]!,
           price: ItemUtils.design2itemList(piece.price)[0]!,
-          note: otherPrice(piece, terms.level),
+          note: comparisonPrice(piece, terms.level),
           state: left.pieces.includes(one) ? 'open' : 'done',
           get: (button) =>
-            this.pay(button, piece, () => re.sendVipClothingActivityExchange(activityId, piece.refId, 1)),
+            this.confirmExchange(button, piece, () => re.sendVipClothingActivityExchange(activityId, piece.refId, 1)),
         };
       });
   }
@@ -106,7 +106,7 @@ export class VipClothingActivityMainView extends view(
   /**
    * Asks for confirmation, then exchanges the goods. If the player has too few tokens, opens the tasks that bring some.
    */
-  private async pay(button: Node, goods: Goods, send: () => Promise<unknown>): Promise<void> {
+  private async confirmExchange(button: Node, goods: Goods, send: () => Promise<unknown>): Promise<void> {
     const cost = ItemUtils.design2itemList(goods.price);
     if (!ItemUtils.isCostEnough(cost)) {
       gameHooks.showTips(`${cost[0]!.itemName}${Language.p16}`);
@@ -115,13 +115,13 @@ export class VipClothingActivityMainView extends view(
       return;
     }
     const name = ItemUtils.design2itemList(goods.reward)[0]!.itemName;
-    const question = askAgain(goods) || StringUtil.format(Language.exchangeThis, name);
+    const question = ownedPiecesQuestion(goods) || StringUtil.format(Language.exchangeThis, name);
     if (await confirmCost(cost, question)) await submit(button, send);
   }
 }
 
 /** Formats the price that doesn't apply to the player: the full price for VIPs, the VIP price for others. */
-function otherPrice({ oldPrice, price, vipPrice }: Goods, level: number): string {
+function comparisonPrice({ oldPrice, price, vipPrice }: Goods, level: number): string {
   const [other] = ItemUtils.design2itemList(price === vipPrice ? oldPrice : vipPrice);
   const words = price === vipPrice ? Language.y194 : StringUtil.format(Language.vipPrice, level);
   return `${words}${other!.count}`;

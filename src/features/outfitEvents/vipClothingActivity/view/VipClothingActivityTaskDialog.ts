@@ -3,7 +3,7 @@ import { bindTaskTabs } from '#features/activities/activity/view/bindTaskTabs';
 import { view } from '#framework/view/view';
 import { VipClothingActivityTaskDialogUI } from '#ui/vipClothingActivity/VipClothingActivityTaskDialog';
 import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
-import { questOf } from '../VipClothingRules';
+import { toVipTask } from '../VipClothingRules';
 
 /** Tasks of the event, with a tab for each type. */
 export class VipClothingActivityTaskDialog extends view(VipClothingActivityTaskDialogUI, 0, ActivityRecordPage) {
@@ -14,6 +14,6 @@ export class VipClothingActivityTaskDialog extends view(VipClothingActivityTaskD
     const { activity, quests, taskInfo: tasks } = record;
     const { re } = VipClothingActivityProxy;
     const take = (id: number) => re.sendVipClothingActivityTakeTaskReward(activity.activityId, id);
-    this.show = bindTaskTabs(this.ui, { record, tasks, take, quests: quests.map(questOf) });
+    this.show = bindTaskTabs(this.ui, { record, tasks, take, quests: quests.map(toVipTask) });
   }
 }

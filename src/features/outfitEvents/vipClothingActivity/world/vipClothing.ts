@@ -17,14 +17,14 @@ import {
   vipClothingActivitySuitRef,
   vipClothingActivityTaskRef,
 } from '../tables';
-import { pieceOf, pricedFor, suitOf, TOKEN, termsOf } from '../VipClothingRules';
+import { parseVipDiscount, toVipPiece, toVipSuit, VIP_CLOTHING_TOKEN, withCurrentPrice } from '../VipClothingRules';
 
 /** Returns the token's id once the player has all pieces, one by one or with a suit: more tokens would be useless. */
 function useless(round: Round): number | undefined {
   const { pieces, rows, suits } = event.whole(round);
   const isHers = ({ count, refId, suitId }: RowOf<typeof vipClothingActivityRewardRef>): boolean =>
     (pieces[refId] ?? 0) >= count || suitId in suits;
-  return rows(vipClothingActivityRewardRef).every(isHers) ? TOKEN : undefined;
+  return rows(vipClothingActivityRewardRef).every(isHers) ? VIP_CLOTHING_TOKEN : undefined;
 }
 
 const event = activity(
@@ -57,11 +57,11 @@ interface Goods {
   readonly most: number;
 }
 
-const termsIn = ({ file }: Event) => termsOf(file.info.buttonIcon2 ?? '');
+const discountOf = ({ file }: Event) => parseVipDiscount(file.info.buttonIcon2 ?? '');
 
 /**
  * Exchanges tokens for goods, and counts them in `bought`. The goods need the price for the player's VIP level, see
- * `pricedFor`.
+ * `withCurrentPrice`.
  */
 function exchange(player: Player, bought: Record<number, number>, goods: Goods | undefined, count: number) {
   if (!goods) throw new Refusal('没有这件衣裳');
@@ -79,13 +79,13 @@ export const handlers: Handlers = {
   })),
   [CmdCode.VipClothingActivityExchange]: event.always((player, { refId, count }, run) => {
     const row = run.rows(vipClothingActivityRewardRef).find((one) => one.refId === refId);
-    const piece = row && pricedFor(pieceOf(row, termsIn(run)), player.record.vipLevel, termsIn(run));
+    const piece = row && withCurrentPrice(toVipPiece(row, discountOf(run)), player.record.vipLevel, discountOf(run));
     const reward = exchange(player, run.pieces, piece, count);
     return { reward, rewardInfo: { refId, count: run.pieces[refId]! } };
   }),
   [CmdCode.VipClothingExchangeSuit]: event.always((player, { suitId }, run) => {
     const row = run.rows(vipClothingActivitySuitRef).find(({ suitRefId }) => suitRefId === suitId);
-    const suit = row && pricedFor(suitOf(row), player.record.vipLevel, termsIn(run));
+    const suit = row && withCurrentPrice(toVipSuit(row), player.record.vipLevel, discountOf(run));
     const reward = exchange(player, run.suits, suit, 1);
     return { reward, exchangeSuitRefId: Object.keys(run.suits).map(Number) };
   }),

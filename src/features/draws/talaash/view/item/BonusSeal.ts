@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { BonusSealUI } from '#ui/talaash/item/BonusSeal';
 
 /** Bonus for a full row or column of the pet board. `place` is the number of the row or column. */
-export interface Bonus {
+export interface BoardBonus {
   readonly place: number;
   readonly reward: string;
   readonly isReady: boolean;
@@ -13,7 +13,7 @@ export interface Bonus {
 const FADED = 0.5;
 
 export class BonusSeal extends BonusSealUI {
-  set dataSource(bonus: Bonus) {
+  set dataSource(bonus: BoardBonus) {
     const { reward, isReady, isTaken } = bonus;
     this.imgSeal.skin = ItemUtils.design2itemList(reward)[0]?.getItemIcon() ?? '';
     this.imgSeal.alpha = isTaken ? FADED : 1;

@@ -5,7 +5,7 @@ import { TalaashItemUI } from '#ui/talaash/item/TalaashItem';
 const TURN_MS = 260;
 
 /** Card of the pet board or of the card game. `reward` is undefined while the card is closed. */
-export interface Card {
+export interface BoardCard {
   readonly place: number;
   readonly reward: string | undefined;
   /** Picture on the back, if it differs from that of the pet board. */
@@ -13,9 +13,9 @@ export interface Card {
 }
 
 export class TalaashItem extends TalaashItemUI {
-  private shown: Card | undefined;
+  private shown: BoardCard | undefined;
 
-  set dataSource(card: Card) {
+  set dataSource(card: BoardCard) {
     const isOpen = card.reward !== undefined;
     const wasClosed = this.shown?.place === card.place && this.shown.reward === undefined;
     this.shown = card;

@@ -8,7 +8,7 @@ import { clearTweens, tween } from '#engine/Tween';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { Language } from '#framework/Language';
 import { StrokeBoxUI } from '#ui/wishTree/item/StrokeBox';
-import type { Stroke } from '../../drawn';
+import type { DrawGesture } from '../../drawn';
 
 const LIGHT = '#fa6858';
 const WIDTH = 12;
@@ -18,7 +18,7 @@ const DUSK_MS = 320;
 const RISE_MS = 1100;
 /** Pause after the prize has appeared. */
 const REST_MS = 400;
-const HEIGHT = 300;
+const RISE_HEIGHT = 300;
 /** Path of the light that shows how to draw a stroke, in pixels, and the duration of one way. */
 const HINT = { from: 200, to: 460, belowMiddle: 140, ms: 900 } as const;
 
@@ -39,7 +39,7 @@ export class StrokeBox extends StrokeBoxUI {
   }
 
   /** Waits for a stroke, then sends the draw. Returns nothing if the view closes before the stroke. */
-  readonly drawFor: Stroke = async (send) => {
+  readonly drawFor: DrawGesture = async (send) => {
     this.begin();
     const isDrawn = await new Promise<boolean>((ended) => {
       this.ended = ended;
@@ -47,7 +47,7 @@ export class StrokeBox extends StrokeBoxUI {
     if (!isDrawn) return [];
     try {
       const won = await send();
-      await this.rise(won);
+      await this.showPrize(won);
       return won;
     } finally {
       if (!this.destroyed) this.visible = false;
@@ -125,7 +125,7 @@ export class StrokeBox extends StrokeBoxUI {
    * Shows the best piece of clothing, or else the best other prize. Waits even if the view closes, so that the draw
    * always ends.
    */
-  private async rise(won: readonly ItemVO[]): Promise<void> {
+  private async showPrize(won: readonly ItemVO[]): Promise<void> {
     const [prize] = [...won].sort(
       (a, b) => Number(b.type === eITEM_TYPE.clothes) - Number(a.type === eITEM_TYPE.clothes) || b.order - a.order,
     );
@@ -143,8 +143,8 @@ export class StrokeBox extends StrokeBoxUI {
     imgRings.sway.from({ scaleX: 0, scaleY: 0 }, RISE_MS, ease.quadOut);
     imgPrize.visible = true;
     imgPrize.skin = prize.getItemIcon();
-    imgPrize.pos(end.x - imgPrize.width / 2, end.y - HEIGHT);
-    imgPrize.sway.from({ y: HEIGHT / 2, scaleX: 0.1, scaleY: 0.1 }, RISE_MS * 0.8, ease.backOut);
+    imgPrize.pos(end.x - imgPrize.width / 2, end.y - RISE_HEIGHT);
+    imgPrize.sway.from({ y: RISE_HEIGHT / 2, scaleX: 0.1, scaleY: 0.1 }, RISE_MS * 0.8, ease.backOut);
     await new Promise<void>((done) => clock.once(RISE_MS + REST_MS, {}, done));
   }
 }

@@ -8,7 +8,7 @@ import { pushView } from '#kit/view/tap';
  * Opens a full-screen preview of a suit in front of its own background. Suits without one, or all suits with
  * `keepsGround`, are shown in front of `ground`.
  */
-export function seeSuit(control: Node, suit: number, ground: Image, keepsGround = false): void {
+export function showSuitPreview(control: Node, suit: number, ground: Image, keepsGround = false): void {
   const pieces = ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? [];
   const own = keepsGround ? '' : gameHooks.clothingBackground(pieces);
   pushView(control, 'CommonClothingActivityPreView', [suit, own || ground.skin]);
