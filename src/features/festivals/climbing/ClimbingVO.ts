@@ -8,8 +8,8 @@ import type { climbingRef } from './tables';
 export type Floor = RowOf<typeof climbingRef>;
 
 /** The lowest storey has one floor less than the others, because it begins with the foot of the tower. */
-const LOWEST = 3;
-const STOREY = 4;
+const LOWEST_STOREY_FLOORS = 3;
+const STOREY_FLOORS = 4;
 
 /** The tower's floors and the player's progress. */
 export class ClimbingVO {
@@ -32,11 +32,11 @@ export class ClimbingVO {
 
   /** Floors grouped by storey, lowest first. */
   get storeys(): readonly (readonly Floor[])[] {
-    const above = this.floors.slice(LOWEST);
-    const upper = Array.from({ length: Math.ceil(above.length / STOREY) }, (_, i) =>
-      above.slice(i * STOREY, (i + 1) * STOREY),
+    const above = this.floors.slice(LOWEST_STOREY_FLOORS);
+    const upper = Array.from({ length: Math.ceil(above.length / STOREY_FLOORS) }, (_, i) =>
+      above.slice(i * STOREY_FLOORS, (i + 1) * STOREY_FLOORS),
     );
-    return this.floors.length > 0 ? [this.floors.slice(0, LOWEST), ...upper] : [];
+    return this.floors.length > 0 ? [this.floors.slice(0, LOWEST_STOREY_FLOORS), ...upper] : [];
   }
 
   /** All treasures of the tower. Counts of the same item are added up. */

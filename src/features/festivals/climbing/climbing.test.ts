@@ -24,12 +24,12 @@ const tower = (): ClimbingVO => re.getClimbingVO()!;
 const climb = (floor: number): Promise<unknown> => re.sendClimbing(tower().activity.activityId, floor);
 const hasIcon = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.climbing });
 
-function bring(count: number): void {
+function setLineUpSize(count: number): void {
   for (const [i, talent] of talentsOf(player).entries()) Object.assign(talent, { onBattle: i < count });
 }
 
 /** Walks to the next floor. The clock advances in steps, because each section of the stairs is a separate animation. */
-async function walk(): Promise<void> {
+async function walkToNextFloor(): Promise<void> {
   await driver.tap('btnGoto');
   for (let turn = 0; turn < 4; turn++) await driver.advance(250);
 }
@@ -54,7 +54,7 @@ it.each([
 it('takes a floor after the player has walked there and won the battle', async () => {
   await driver.open('ClimbingMainView');
   await driver.settle();
-  await walk();
+  await walkToNextFloor();
   expect(tower().curMaxRefId).toBe(0);
   await challenge();
   await driver.sees('FightWinView');
@@ -77,19 +77,19 @@ it('allows another attempt after a lost battle, up to the top floor', async () =
     if (!monsterRefId) await closeRewardDialog();
   }
   fights.mockRestore();
-  await walk();
-  bring(1);
+  await walkToNextFloor();
+  setLineUpSize(1);
   await challenge();
   await driver.sees('FightLoseView');
   await driver.closeView('FightLoseView');
   expect([tower().curMaxRefId, hasIcon()]).toEqual([13, true]);
 
-  bring(10);
+  setLineUpSize(10);
   await challenge();
   await driver.sees('FightWinView');
   await driver.tap('btnOK');
   await driver.sees('ClimbingMainView');
-  await walk();
+  await walkToNextFloor();
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnReward');
   await closeRewardDialog();

@@ -1,8 +1,8 @@
 import type { XY } from '#engine/Node';
 
 /** Height of the roof's picture above the highest storey, in pixels. */
-const ROOF = 520;
-const STOREY = 1719;
+const ROOF_HEIGHT = 520;
+const STOREY_HEIGHT = 1719;
 /**
  * Positions of the four landings in a storey's picture, lowest first. In the lowest storey, the first one is the foot
  * of the tower.
@@ -27,14 +27,14 @@ const TURNS = [
 const storeyOf = (floor: number): number => Math.floor(floor / LANDINGS.length);
 
 /** Position of a floor's landing in a tower with `storeys` storeys. Floor 0 is the foot of the tower. */
-export function landingOf(floor: number, storeys: number): XY {
+export function floorPosition(floor: number, storeys: number): XY {
   const [x, y] = LANDINGS[floor % LANDINGS.length]!;
-  return { x, y: y + ROOF + (storeys - 1 - storeyOf(floor)) * STOREY };
+  return { x, y: y + ROOF_HEIGHT + (storeys - 1 - storeyOf(floor)) * STOREY_HEIGHT };
 }
 
 /** Points to pass on the stairs from `floor` to the next floor, including its landing. */
-export function wayUp(floor: number, storeys: number): XY[] {
-  const { x, y } = landingOf(floor, storeys);
+export function stairsPath(floor: number, storeys: number): XY[] {
+  const { x, y } = floorPosition(floor, storeys);
   const turns = TURNS[floor % LANDINGS.length]!.map(([right, down]) => ({ x: x + right, y: y + down }));
-  return [...turns, landingOf(floor + 1, storeys)];
+  return [...turns, floorPosition(floor + 1, storeys)];
 }

@@ -7,7 +7,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { Claim } from '#kit/view/claim';
 import { type CmdDoubleSeventhFestivalLoginInfo, TaskState } from '#protocol/net';
 import type { Int64 } from '#protocol/wire';
-import { giftState } from './FestivalRules';
+import { loginGiftState } from './FestivalRules';
 import type * as tables from './tables';
 
 type Rows<T> = readonly RowOf<T>[];
@@ -50,7 +50,7 @@ export class DoubleSeventhFestivalVO {
     return longToNumber(this.cumulativeVipExp);
   }
 
-  giftState = (day: number) => giftState(day, this.today, this.info);
+  giftState = (day: number) => loginGiftState(day, this.today, this.info);
 
   /** State of the second gift of a day. It stays 'open' until the player has bought the gift list. */
   payOutState = (refId: number) =>

@@ -19,12 +19,12 @@ import { DoubleSeventhFestivalProxy } from './DoubleSeventhFestivalProxy';
 import { DoubleSeventhFestivalVO, FestivalPage } from './DoubleSeventhFestivalVO';
 
 /** Age of the server on the third day of the festival, in days. The player has missed the first two. */
-const THIRD = 72;
+const THIRD_DAY = 72;
 const GIFT_LIST = 11001;
 const [EARRINGS, SHOES] = [509154, 508154];
 
 const { world, player } = await startTestGame((one) => {
-  advanceToMondayNoon(one, THIRD);
+  advanceToMondayNoon(one, THIRD_DAY);
   setStartLevel(one, 30);
 });
 const { re } = DoubleSeventhFestivalProxy;

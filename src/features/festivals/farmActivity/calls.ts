@@ -6,7 +6,8 @@ import type { HarvestContest } from './FarmActivityProxy';
 /** Whether tasks and packs are closed: they end when the phase for rank rewards begins. */
 export const isOver = ({ activity }: HarvestContest): boolean => TimerUtils.serverTime >= activity.awardStartTime;
 
-export const hasTask = (contest: HarvestContest): boolean => !isOver(contest) && contest.task.isReady(contest.goals);
+export const hasFinishedTask = (contest: HarvestContest): boolean =>
+  !isOver(contest) && contest.task.isReady(contest.goals);
 
-export const hasGift = (contest: HarvestContest): boolean =>
+export const hasFreeHarvestPack = (contest: HarvestContest): boolean =>
   !isOver(contest) && hasFree(contest.packs.map(normalizeGift), { count: contest.gifts.of });

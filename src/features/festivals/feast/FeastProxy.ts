@@ -32,7 +32,7 @@ import * as tables from './tables';
 type Negotiations = readonly CmdReceptionNegotiaveVO[];
 
 /** Maximum number of donations in the log. */
-const LOGS = 30;
+const MAX_DONATION_LOGS = 30;
 
 /**
  * Feast activity. Players receive guests at the door, negotiate with difficult ones, donate dishes to a common feast,
@@ -99,7 +99,11 @@ export class FeastProxy extends RecordsProxy {
       if (negotiave) record.negotiaves = [...record.negotiaves.filter(({ id }) => id !== negotiave.id), negotiave];
     });
     records.hear(CmdCode.ReceptionFeastBc, (record, { feastCount, feastProcess, log }) => {
-      Object.assign(record, { feastCount, feastProcess, logs: [...(log ? [log] : []), ...record.logs].slice(0, LOGS) });
+      Object.assign(record, {
+        feastCount,
+        feastProcess,
+        logs: [...(log ? [log] : []), ...record.logs].slice(0, MAX_DONATION_LOGS),
+      });
     });
     records.hear(CmdCode.ReceptionBossInfoBc, (record, { vo }) => keepBoss(record, vo));
     records.hear(CmdCode.ReceptionShopChargeBc, (record, sold) => record.shopInfos.patch(sold));
@@ -112,8 +116,8 @@ export class FeastProxy extends RecordsProxy {
   private _countdown(): void {
     const record = this.getTime() > 0 ? this.record : undefined;
     const row = record?.isKnown && this.getCurBossRefByTime();
-    if (!row || !rules.isSitting(row, TimerUtils.serverTime, TimerUtils.getNowZeroPoint())) return;
-    const { start } = rules.windowOf(row, TimerUtils.getNowZeroPoint());
+    if (!row || !rules.isBossPresent(row, TimerUtils.serverTime, TimerUtils.getNowZeroPoint())) return;
+    const { start } = rules.bossVisitTimes(row, TimerUtils.getNowZeroPoint());
     if (record.bossSince === start) return;
     record.bossSince = start;
     SocketMgr.it.quietly(() => void this.sendReceptionBossInfo(row.refId).catch(() => {}));
@@ -171,17 +175,22 @@ export class FeastProxy extends RecordsProxy {
   getBossRankRef = (monster: number, rank: number) => rules.bandOfRank(this.getBossRankRefs(monster), rank);
 
   // Price of the n-th purchase
-  getSearchCountRef = (n: number) => rules.nthOf(this.record?.searchCosts ?? [], n);
-  getNegotiaveCostRef = (n: number) => rules.nthOf(this.record?.joinCosts ?? [], n);
-  getAidCountRef = (n: number) => rules.nthOf(this.record?.aidCosts ?? [], n);
-  getCDCountRef = (n: number) => rules.nthOf(this.record?.restCosts ?? [], n);
-  getLootCountRef = (n: number) => rules.nthOf(this.record?.lootCosts ?? [], n);
-  getStrengthCountRef = (n: number) => rules.nthOf(this.record?.cheerCosts ?? [], n);
+  getSearchCountRef = (n: number) => rules.nthPriceRow(this.record?.searchCosts ?? [], n);
+  getNegotiaveCostRef = (n: number) => rules.nthPriceRow(this.record?.joinCosts ?? [], n);
+  getAidCountRef = (n: number) => rules.nthPriceRow(this.record?.aidCosts ?? [], n);
+  getCDCountRef = (n: number) => rules.nthPriceRow(this.record?.restCosts ?? [], n);
+  getLootCountRef = (n: number) => rules.nthPriceRow(this.record?.lootCosts ?? [], n);
+  getStrengthCountRef = (n: number) => rules.nthPriceRow(this.record?.cheerCosts ?? [], n);
 
   getCurBossRefByTime = () =>
-    rules.bossByTime(this.record?.bosses ?? [], TimerUtils.serverTime, TimerUtils.getNowZeroPoint());
+    rules.currentOrLastBoss(this.record?.bosses ?? [], TimerUtils.serverTime, TimerUtils.getNowZeroPoint());
   getCurBossRefbyAll = () =>
-    rules.bossToMeet(this.record?.bosses ?? [], TimerUtils.serverTime, TimerUtils.getNowZeroPoint(), this.getBoss());
+    rules.currentOrNextBoss(
+      this.record?.bosses ?? [],
+      TimerUtils.serverTime,
+      TimerUtils.getNowZeroPoint(),
+      this.getBoss(),
+    );
 
   // Progress of the player and of the common feast
 
@@ -207,7 +216,7 @@ export class FeastProxy extends RecordsProxy {
   getGuilds = (): Negotiations => (this.record?.negotiaves ?? []).filter(({ share }) => share);
   /** Whether players can still join a negotiation. */
   isTalkOpen = (one: CmdReceptionNegotiaveVO): boolean =>
-    rules.outcomeOf(one, this.getNegotiaveRef(one.refId), TimerUtils.serverTime) === 'open';
+    rules.negotiationOutcome(one, this.getNegotiaveRef(one.refId), TimerUtils.serverTime) === 'open';
   getBoss = (): CmdReceptionBossVO | null => this.record?.boss ?? null;
   getBossLogs = (): CmdReceptionBossScoreLog[] => newestFirst(this.getBoss()?.logs ?? [], ({ logTime }) => logTime);
   getSelfRanks = () => this.record?.selfRank ?? null;

@@ -3,17 +3,17 @@ import { fullRow } from '#data/ref/table';
 import { Day, Hour, Minute } from '#framework/constants';
 import {
   bandOfRank,
-  bossByTime,
-  bossToMeet,
-  byUrgency,
-  comesAt,
+  createFeastPack,
+  currentOrLastBoss,
+  currentOrNextBoss,
   FOOD,
   GIFT,
-  nthOf,
-  outcomeOf,
-  packOf,
-  winsAt,
-  withPlaces,
+  hasRankReward,
+  negotiationOutcome,
+  nextVisitStart,
+  nthPriceRow,
+  sortNegotiations,
+  withRankRanges,
 } from './FeastRules';
 import { receptionBossRankRef, receptionBossRef, receptionShopRef } from './tables';
 
@@ -32,20 +32,23 @@ describe('feast boss schedule', () => {
     ['nobody between two of them', 15 * Hour, null, 1, 2],
     ['nobody any more today', 23 * Hour, null, 2, 1],
   ])('finds the present or last boss, and the next one to fight: %s', (_, now, known, byTime, toMeet) => {
-    expect([bossByTime(rows, now, 0)?.refId, bossToMeet(rows, now, 0, known)?.refId]).toEqual([byTime, toMeet]);
+    expect([currentOrLastBoss(rows, now, 0)?.refId, currentOrNextBoss(rows, now, 0, known)?.refId]).toEqual([
+      byTime,
+      toMeet,
+    ]);
   });
 
   it('schedules the next visit for tomorrow after a boss has left', () => {
-    expect(comesAt(NOON, 11 * Hour, 0)).toBe(12 * Hour);
-    expect(comesAt(NOON, 13.5 * Hour, 0)).toBe(12 * Hour + Day);
+    expect(nextVisitStart(NOON, 11 * Hour, 0)).toBe(12 * Hour);
+    expect(nextVisitStart(NOON, 13.5 * Hour, 0)).toBe(12 * Hour + Day);
     const home = { refId: 1, hp: 0 };
-    expect([11, 12.5].map((hour) => comesAt(NOON, hour * Hour, 0, home))).toEqual([12 * Hour, 12 * Hour + Day]);
+    expect([11, 12.5].map((hour) => nextVisitStart(NOON, hour * Hour, 0, home))).toEqual([12 * Hour, 12 * Hour + Day]);
   });
 });
 
 it('uses the last price row for all further purchases', () => {
-  expect([1, 2, 9].map((n) => nthOf(['a', 'b'], n))).toEqual(['a', 'b', 'b']);
-  expect(nthOf([], 1)).toBeNull();
+  expect([1, 2, 9].map((n) => nthPriceRow(['a', 'b'], n))).toEqual(['a', 'b', 'b']);
+  expect(nthPriceRow([], 1)).toBeNull();
 });
 
 it('finds the reward band of a boss rank', () => {
@@ -68,13 +71,13 @@ it.each([
   [['第1名', '第2-10名', '其他'], ['1_1', '2_10', '11_Infinity'], -1],
 ])('parses the rank ranges of the bands %j', (names, places, loser) => {
   const bands = names.map((name, id) => ({ id, name })).reverse();
-  expect(withPlaces(bands).map((band) => band.places)).toEqual(places);
-  expect([loser, 1, 2].map((place) => winsAt(place, bands))).toEqual([false, true, true]);
+  expect(withRankRanges(bands).map((band) => band.places)).toEqual(places);
+  expect([loser, 1, 2].map((place) => hasRankReward(place, bands))).toEqual([false, true, true]);
 });
 
 it('sells food for items, and gifts for money or for free', () => {
   const row = fullRow(receptionShopRef, { cost: '1_100002_5', productId: 7 });
-  const sold = [FOOD, GIFT].map((type) => packOf({ ...row, type }));
+  const sold = [FOOD, GIFT].map((type) => createFeastPack({ ...row, type }));
   expect(sold.map(({ price, productId }) => [price, productId])).toEqual([
     ['1_100002_5', undefined],
     ['', 7],
@@ -91,7 +94,7 @@ it('lists open negotiations first and timed-out ones last', () => {
   });
   const [lost, won] = [talk(1, 0, 0), talk(2, 0, 0, {})];
   const [joined, fresh] = [talk(3, 9, 1), talk(4, 9, 0)];
-  expect(byUrgency([lost, won, joined, fresh], ({ hp }) => hp > 0).map(({ id }) => id)).toEqual([4, 3, 2, 1]);
-  const outcome = (hp: number, now: number) => outcomeOf(talk(1, hp, 0), { duration: 10 }, now);
+  expect(sortNegotiations([lost, won, joined, fresh], ({ hp }) => hp > 0).map(({ id }) => id)).toEqual([4, 3, 2, 1]);
+  const outcome = (hp: number, now: number) => negotiationOutcome(talk(1, hp, 0), { duration: 10 }, now);
   expect([outcome(1, 10 * Minute - 1), outcome(1, 10 * Minute), outcome(0, Day)]).toEqual(['open', 'timedOut', 'won']);
 });

@@ -7,30 +7,30 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { FeastProxy } from './FeastProxy';
-import { canAvenge, FOOD, GIFT, isSitting, packOf, winsAt } from './FeastRules';
+import { canAvenge, createFeastPack, FOOD, GIFT, hasRankReward, isBossPresent } from './FeastRules';
 
 const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
 
 const isRunning = (): boolean => FeastProxy.re.getTime() > 0;
 
 /** The boss who is present and not defeated yet; null if there is none. */
-function guest() {
+function presentBoss() {
   const { re } = FeastProxy;
   const row = re.getCurBossRefByTime();
   const boss = re.getBoss();
-  const isThere = row && isSitting(row, TimerUtils.serverTime, TimerUtils.getNowZeroPoint());
+  const isThere = row && isBossPresent(row, TimerUtils.serverTime, TimerUtils.getNowZeroPoint());
   return isRunning() && isThere && boss?.refId === row.refId && boss.hp > 0 ? { row, boss } : null;
 }
 
 /** Whether the player can buy more of this food and has enough gold. Goods with another price get no badge. */
-export const callsFor = (row: ReturnType<FeastProxy['getShopRefs']>[number]): boolean => {
-  const [price] = ItemUtils.design2itemList(packOf(row).price);
+export const isAffordableFood = (row: ReturnType<FeastProxy['getShopRefs']>[number]): boolean => {
+  const [price] = ItemUtils.design2itemList(createFeastPack(row).price);
   const isLeft = FeastProxy.re.getShopInfoCount(row.refId) < row.count;
   return isLeft && price?.itemRefId === DOLLAR && price.getBagCount() >= price.count;
 };
 
 /** Whether the player can claim the reward for finding a guest, once the negotiation has ended. */
-const owesThanks = (one: ReturnType<FeastProxy['getSelf']>[number]): boolean =>
+const hasFinderReward = (one: ReturnType<FeastProxy['getSelf']>[number]): boolean =>
   one.lastAttacker !== null && !one.reward && !FeastProxy.re.isTalkOpen(one);
 
 const isReady = (goals: readonly { refId: number; count: number }[], now: number, taken: readonly number[]): boolean =>
@@ -44,8 +44,8 @@ const hasFeastReward = (): boolean => {
 /** Whether the player can claim a rank reward. Only possible in the phase for rank rewards. */
 const canClaim = (
   own: { readonly reward: boolean; readonly rank: number } | null,
-  bands: Parameters<typeof winsAt>[1],
-): boolean => FeastProxy.re.getRewardTime() > 0 && own !== null && !own.reward && winsAt(own.rank, bands);
+  bands: Parameters<typeof hasRankReward>[1],
+): boolean => FeastProxy.re.getRewardTime() > 0 && own !== null && !own.reward && hasRankReward(own.rank, bands);
 
 /** Badges by tab and button. Checked every second, because most of them depend on the time. */
 export const RPFeastCtrl = badges({
@@ -53,13 +53,14 @@ export const RPFeastCtrl = badges({
   everySecond: true,
   lights: {
     'event.event': () => isRunning() && FeastProxy.re.getCount() >= (FeastProxy.re.getConfigRef()?.searchCountMax ?? 0),
-    'event.shop.1': () => isRunning() && FeastProxy.re.getShopRefs(FOOD).some(callsFor),
+    'event.shop.1': () => isRunning() && FeastProxy.re.getShopRefs(FOOD).some(isAffordableFood),
     'event.shop.2': () =>
       isRunning() &&
       FeastProxy.re
         .getShopRefs(GIFT)
         .some(({ count, productId, refId }) => productId <= 0 && FeastProxy.re.getShopInfoCount(refId) < count),
-    'event.info.self': () => isRunning() && FeastProxy.re.getSelf().some((one) => !one.joinCount || owesThanks(one)),
+    'event.info.self': () =>
+      isRunning() && FeastProxy.re.getSelf().some((one) => !one.joinCount || hasFinderReward(one)),
     'event.info.guild': () =>
       isRunning() &&
       FeastProxy.re.getAidCount() > 0 &&
@@ -71,9 +72,9 @@ export const RPFeastCtrl = badges({
     'event.rankReward.self': () => canClaim(FeastProxy.re.getSelfRanks(), FeastProxy.re.getFeastReward()),
     'event.rankReward.guild': () => canClaim(FeastProxy.re.getGuildRanks(), FeastProxy.re.getFeastGuildReward()),
     'boss.revenge': () =>
-      guest() !== null && FeastProxy.re.getBossLogs().some((log) => canAvenge(log, GlobalData.player.playerId)),
+      presentBoss() !== null && FeastProxy.re.getBossLogs().some((log) => canAvenge(log, GlobalData.player.playerId)),
     'boss.battle': () => {
-      const { boss, row } = guest() ?? {};
+      const { boss, row } = presentBoss() ?? {};
       return !!boss && longToNumber(boss.lastAtkTime) + row!.atkCD * Second <= TimerUtils.serverTime;
     },
     'item.feastReward': hasFeastReward,

@@ -37,8 +37,8 @@ import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { RPFeastCtrl } from './badges';
 import { FeastProxy } from './FeastProxy';
 import type { FeastMain } from './view/FeastMain';
-import { hallOf, reception } from './world/receptionKit';
-import { aidOf, find } from './world/receptionTalks';
+import { feastStateOf, reception } from './world/receptionKit';
+import { dailyAidOf, find } from './world/receptionTalks';
 
 const [CAKE, BALL, DUCK] = [212581, 212582, 212583];
 const [CHOICE, HELP, TALK] = [1, 2, 3];
@@ -52,7 +52,7 @@ const top = (): string | undefined => driver.views().at(-1);
 const isLit = (path: string): boolean => RPMgr.isShow(RPFeastCtrl.path(path));
 const run = () => reception.runs(player)[0]!;
 
-async function at(time: number): Promise<void> {
+async function setTimeOfDay(time: number): Promise<void> {
   const { clock } = world;
   clock.leap(clock.startOf(clock.dayOf()) + time - clock.now());
   await syncServerTime();
@@ -140,7 +140,7 @@ it('finds all three types of guests at the door', async () => {
 });
 
 it('updates the open negotiation list when a guild member attacks', async () => {
-  const hall = hallOf(run());
+  const hall = feastStateOf(run());
   hall.talks = hall.talks.slice(0, 1);
   const [talk] = hall.talks;
   await driver.tap('btnInfo');
@@ -149,7 +149,7 @@ it('updates the open negotiation list when a guild member attacks', async () => 
   await driver.settle();
   const shown = (): Promise<string> => driver.text('InfoDialog/list');
   expect(await shown()).toContain(`耐心 ${MathUtil.brief(talk!.hpMax)}`);
-  for (let hour = 1; hour < 8 && talk!.hp === talk!.hpMax; hour++) await at(hour * HOUR);
+  for (let hour = 1; hour < 8 && talk!.hp === talk!.hpMax; hour++) await setTimeOfDay(hour * HOUR);
   expect(talk!.hp).toBeLessThan(talk!.hpMax);
   await driver.until(() => re.getGuilds().some(({ id, hp }) => id === talk!.id && hp === talk!.hp));
   await driver.settle();
@@ -160,7 +160,7 @@ it('updates the open negotiation list when a guild member attacks', async () => 
 it('shows the badge for guild negotiations only while the player can help', async () => {
   const guild = guildOf(player)!;
   const member = membersOf(world, guild).find((one) => one !== player);
-  const hall = hallOf(run());
+  const hall = feastStateOf(run());
   hall.talks = [];
   const createTime = world.clock.now() - 8 * HOUR + 2 * MINUTE;
   Object.assign(find(run(), 6, member, guild.id), { createTime });
@@ -168,7 +168,7 @@ it('shows the badge for guild negotiations only while the player can help', asyn
   await driver.until(() => isLit('event.info.guild'));
   expect(await driver.text('lbWaiting')).toBe('1');
   // The number of times that a player can help the guild is limited per day.
-  const aid = aidOf(run());
+  const aid = dailyAidOf(run());
   const { left } = aid;
   aid.left = 0;
   await re.sendReceptionInfo();
@@ -186,7 +186,7 @@ it('updates the guild negotiations after members have left the guild', async () 
   const guild = guildOf(player)!;
   const [other, finder] = await Client.enter(world, 'b');
   addGuildMember(guild, finder);
-  hallOf(run()).talks = [];
+  feastStateOf(run()).talks = [];
   const [ended, open] = [find(run(), 6, finder, guild.id), find(run(), 6, finder, guild.id)];
   ended.hp = 1;
   await driver.tap('btnInfo');
@@ -237,13 +237,13 @@ it('shows each boss of the day at the right time', async () => {
   const tag = (): string => iconTags.get(eOpenRefId.Feast)!();
   const seen: unknown[] = [];
   for (const hour of [8, 12, 18, 21]) {
-    await at(hour * HOUR - MINUTE);
+    await setTimeOfDay(hour * HOUR - MINUTE);
     expect([tag(), isLit('boss.battle'), await driver.text('lbBoss')]).toEqual([
       '',
       false,
       expect.stringMatching(/^下一位来闹场的还有 00:00:5\d 到$/),
     ]);
-    await at(hour * HOUR + MINUTE);
+    await setTimeOfDay(hour * HOUR + MINUTE);
     await driver.until(() => isLit('boss.battle'));
     expect(await driver.text('lbBoss')).toMatch(/^有人闹场！01:58:\d\d 后离席$/);
     expect(tag()).not.toBe('');
@@ -279,17 +279,17 @@ it('charges nothing if the cooldown ends while the price dialog is open', async 
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnRest');
   await driver.sees('CommonAlertDialog');
-  await at(21.25 * HOUR);
+  await setTimeOfDay(21.25 * HOUR);
   await driver.tap('btnConfirm');
   await driver.settle();
   expect(ownedCount(player, DIAMONDS)).toBe(before);
 });
 
 it('allows avenging a plunder once', async () => {
-  await at(21.5 * HOUR);
+  await setTimeOfDay(21.5 * HOUR);
   await driver.until(() => (re.getBoss()?.scores.length ?? 0) > 1);
   const robber = re.getBoss()!.scores.find(({ playerId }) => playerId !== player.id)!;
-  const sitting = Object.values(hallOf(run()).sittings).find(({ end }) => end > world.clock.now())!;
+  const sitting = Object.values(feastStateOf(run()).sittings).find(({ end }) => end > world.clock.now())!;
   const plunder = { type: 2, atkId: robber.playerId, atkName: robber.playerName, defId: player.id, logTime: 1 };
   sitting.logs.push({ ...plunder, uuid: 'wrong', srcUuid: '', score: 5 });
   await re.sendReceptionBossInfo(4);

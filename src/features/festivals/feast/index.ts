@@ -13,7 +13,7 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdBattleResultInfo, CmdItemVO } from '#protocol/net';
 import { RPFeastCtrl } from './badges';
 import { FeastProxy } from './FeastProxy';
-import { isSitting } from './FeastRules';
+import { isBossPresent } from './FeastRules';
 
 const { ReceptionFeastCountReward, ReceptionGuildRankReward, ReceptionRankReward, ReceptionShopBuy } = CmdCode;
 const { ReceptionNegotiaveCountReward, ReceptionNegotiaveGetReward } = CmdCode;
@@ -23,7 +23,7 @@ interface Fought {
 }
 
 /** Plays the battle of a response, if it has one. `custom` returns the data for the result view. */
-function play<A extends Fought>(answer: A, custom: (answer: A) => readonly unknown[]): void {
+function playFeastBattle<A extends Fought>(answer: A, custom: (answer: A) => readonly unknown[]): void {
   if (answer.result)
     void FightProxy.re.playReport({ type: FightType.feast, report: answer.result, answer, custom: custom(answer) });
 }
@@ -34,7 +34,7 @@ const showRewards = ({ rewards }: { readonly rewards: readonly CmdItemVO[] }): v
 function isGuestThere(): boolean {
   const { re } = FeastProxy;
   const row = re.getTime() > 0 && re.getCurBossRefbyAll();
-  return !!row && isSitting(row, TimerUtils.serverTime, TimerUtils.getNowZeroPoint());
+  return !!row && isBossPresent(row, TimerUtils.serverTime, TimerUtils.getNowZeroPoint());
 }
 
 export const feastFeature: Feature = {
@@ -45,10 +45,15 @@ export const feastFeature: Feature = {
     ...onAny([ReceptionFeastCountReward, ReceptionGuildRankReward, ReceptionRankReward, ReceptionShopBuy], showRewards),
     ...onAny([ReceptionNegotiaveCountReward, ReceptionNegotiaveGetReward], showRewards),
     [CmdCode.ReceptionShopChargeBc]: showRewards,
-    [CmdCode.ReceptionNegotiaveBattle]: (answer) => play(answer, ({ lastRewards, rewards }) => [rewards, lastRewards]),
+    [CmdCode.ReceptionNegotiaveBattle]: (answer) =>
+      playFeastBattle(answer, ({ lastRewards, rewards }) => [rewards, lastRewards]),
     [CmdCode.ReceptionBossBattle]: (answer) =>
-      play(answer, ({ lastRewards, rewards }) => [rewards, lastRewards, FeastProxy.re.getBossLogs()[0]?.score]),
-    [CmdCode.ReceptionBossLootOthers]: (answer) => play(answer, ({ log }) => [FeastProxy.re.lootedBy(log)]),
+      playFeastBattle(answer, ({ lastRewards, rewards }) => [
+        rewards,
+        lastRewards,
+        FeastProxy.re.getBossLogs()[0]?.score,
+      ]),
+    [CmdCode.ReceptionBossLootOthers]: (answer) => playFeastBattle(answer, ({ log }) => [FeastProxy.re.lootedBy(log)]),
   },
   refused: {
     // Refresh the list: another player has ended the negotiation, or the player has left the guild that shared it.

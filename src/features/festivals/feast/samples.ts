@@ -34,7 +34,7 @@ const place = (i: number): CmdReceptionBossScoreInfo =>
   });
 
 /** Adds a boss fight with a ranking, and with a plunder that the player can avenge. */
-function meet(): void {
+function addBossFight(): void {
   const { re } = FeastProxy;
   const row = re.getCurBossRefByTime();
   const { playerId: defId } = GlobalData.player;
@@ -77,11 +77,11 @@ export const samples = {
   FeastAniDialog: () => () => {},
   FeastHelpRewardDialog: () => [[new ItemVO(CAKE, 3)], 4] as const,
   PlunderDialog: () => {
-    meet();
+    addBossFight();
     return [place(0), ''] as const;
   },
-  BossRankDialog: meet,
-  RevengeDialog: meet,
+  BossRankDialog: addBossFight,
+  RevengeDialog: addBossFight,
   FeastWinBoss: () => fought(items([CAKE, 1], [200011, 1]), items([DUCK, 2], [200012, 1]), 100),
   FeastWinPlunder: () => fought(32),
 };

@@ -13,16 +13,16 @@ import { ObservatoryProxy } from './ObservatoryProxy';
 /** Opens a feast, or offers the player to hold one after the suit for it was completed. */
 export class ObservatoryCmd implements Command {
   execute({ name, body }: Notification): void {
-    if (name === NotifyName.ObservatoryFeastOpenTips) whenIdle(isOnPage, () => void offer(body));
+    if (name === NotifyName.ObservatoryFeastOpenTips) whenIdle(isNoDialogOpen, () => void offerFeast(body));
     else if (body) ViewMgr.it.push('ObservatoryFeast', body);
     else gameHooks.showTips(Language.m112);
   }
 }
 
 /** The offer waits until all dialogs are closed: they show the new piece of the suit first. */
-const isOnPage = (): boolean => ViewMgr.it.isFree && !ViewMgr.it.getTop()?.isDialog();
+const isNoDialogOpen = (): boolean => ViewMgr.it.isFree && !ViewMgr.it.getTop()?.isDialog();
 
-async function offer(activityId: string): Promise<void> {
+async function offerFeast(activityId: string): Promise<void> {
   const { suitRefId = 0 } = ObservatoryProxy.re.getRefMgr(activityId)?.getConfigRef() ?? {};
   const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(suitRefId);
   if (suit && (await confirmAction(StringUtil.format(Language.m104, suit.name))))

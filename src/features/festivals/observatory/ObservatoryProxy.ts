@@ -42,7 +42,7 @@ export class ObservatoryProxy extends RecordsProxy {
   readonly records: ActivityRecords<ObservatoryVO> = new ActivityRecords({
     type: CmdEnumActivityType.observatory,
     make: (activity, before = new ObservatoryVO()) => before.renew(activity),
-    ask: (activityId) => this.askAbout(activityId),
+    ask: (activityId) => this.requestProgress(activityId),
     badges: (activityId) => this.getObservatoryVO(activityId)?.badge ?? '',
   });
 
@@ -77,7 +77,7 @@ export class ObservatoryProxy extends RecordsProxy {
   /**
    * Requests the data that badges depend on. The list of feasts is requested only once: broadcasts announce later ones.
    */
-  private askAbout(activityId: string): Promise<unknown> {
+  private requestProgress(activityId: string): Promise<unknown> {
     const isNew = !this.getObservatoryVO(activityId)?.isKnown;
     return Promise.all([this.sendObservatoryInfo(activityId), isNew && this.sendObservatoryFeastList(activityId)]);
   }

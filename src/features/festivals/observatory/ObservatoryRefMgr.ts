@@ -10,10 +10,10 @@ import * as tables from './tables';
 export type ObservatoryConfig = RowOf<typeof tables.observatoryConfigRef>;
 export type ObservatoryStage = RowOf<typeof tables.observatoryStageRef>;
 export type ObservatoryGuest = RowOf<typeof tables.observatoryAstrologyGuestRef>;
-export type ObservatoryLevel = RowOf<typeof tables.observatoryEasyPassRef>;
+export type ObservatoryPassLevel = RowOf<typeof tables.observatoryEasyPassRef>;
 
 /** Rows of a table, sorted and indexed by a column. If two rows have the same key, the later one is used. */
-function inOrder<C extends Columns, K extends keyof C>(
+function sortAndIndex<C extends Columns, K extends keyof C>(
   activity: DynamicActivityVO,
   table: Table<C>,
   key: K,
@@ -26,14 +26,14 @@ function inOrder<C extends Columns, K extends keyof C>(
 /** Design tables of one observatory. */
 export class ObservatoryRefMgr {
   private readonly config: ObservatoryConfig;
-  private readonly signs = inOrder(this.activity, tables.observatorySignRef, 'days');
-  private readonly tasks = inOrder(this.activity, tables.observatoryTaskRef, 'id');
-  private readonly levels = inOrder(this.activity, tables.observatoryEasyPassRef, 'level');
-  private readonly goods = inOrder(this.activity, tables.observatoryShopRef, 'refId');
-  private readonly stages = inOrder(this.activity, tables.observatoryStageRef, 'refId');
-  private readonly outcomes = inOrder(this.activity, tables.observatoryAstrologyRef, 'chooseParam');
-  private readonly cards = inOrder(this.activity, tables.observatoryAstrologyCardRef, 'refId');
-  private readonly guests = inOrder(this.activity, tables.observatoryAstrologyGuestRef, 'refId');
+  private readonly signs = sortAndIndex(this.activity, tables.observatorySignRef, 'days');
+  private readonly tasks = sortAndIndex(this.activity, tables.observatoryTaskRef, 'id');
+  private readonly levels = sortAndIndex(this.activity, tables.observatoryEasyPassRef, 'level');
+  private readonly goods = sortAndIndex(this.activity, tables.observatoryShopRef, 'refId');
+  private readonly stages = sortAndIndex(this.activity, tables.observatoryStageRef, 'refId');
+  private readonly outcomes = sortAndIndex(this.activity, tables.observatoryAstrologyRef, 'chooseParam');
+  private readonly cards = sortAndIndex(this.activity, tables.observatoryAstrologyCardRef, 'refId');
+  private readonly guests = sortAndIndex(this.activity, tables.observatoryAstrologyGuestRef, 'refId');
 
   constructor(private readonly activity: DynamicActivityVO) {
     const [config] = readActivityRows(activity, tables.observatoryConfigRef);

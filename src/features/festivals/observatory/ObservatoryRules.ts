@@ -12,13 +12,13 @@ export enum Ending {
   normal = 3,
 }
 
-export const STORY = 1;
-export const MOST_STARS = 3;
+export const STORY_STAGE_TYPE = 1;
+export const MAX_STAGE_STARS = 3;
 /** Maximum number of quick attempts in one request. */
-export const MOST_TRIES = 5;
+export const MAX_QUICK_ATTEMPTS = 5;
 
 /** Whether a stage is a story instead of a contest: always the first and the last one, regardless of `type`. */
-export const isTold = ({ preStageRefId, nextStageRefId }: Stage): boolean => !preStageRefId || !nextStageRefId;
+export const isStoryStage = ({ preStageRefId, nextStageRefId }: Stage): boolean => !preStageRefId || !nextStageRefId;
 
 interface Passed {
   readonly passed: boolean;
@@ -36,7 +36,7 @@ export function isOpen(
   return stageOf(preStageRefId)?.preStageRefId ? (before?.starCount ?? 0) > 0 : !!before?.passed;
 }
 
-export const rewardsOf = ({ starReward1, starReward2, starReward3 }: Stage): string[] => [
+export const starRewardsOf = ({ starReward1, starReward2, starReward3 }: Stage): string[] => [
   starReward1,
   starReward2,
   starReward3,
@@ -44,7 +44,12 @@ export const rewardsOf = ({ starReward1, starReward2, starReward3 }: Stage): str
 
 // Converts a task row to the column names that all activities share.
 
-export const questOf = ({ id: refId, type: what, count: target, ...row }: RowOf<typeof observatoryTaskRef>) => ({
+export const normalizeObservatoryTask = ({
+  id: refId,
+  type: what,
+  count: target,
+  ...row
+}: RowOf<typeof observatoryTaskRef>) => ({
   ...row,
   refId,
   finishCondition: { type: what, target },

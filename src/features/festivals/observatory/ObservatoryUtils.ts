@@ -2,7 +2,7 @@ import type { Button } from '#engine/ui/Button';
 import type { Label } from '#engine/ui/Label';
 
 /** Positions of the seven stages on the star map, by theme: "x#y". */
-const PLACES: Readonly<Record<number, readonly string[]>> = {
+const STAGE_POSITIONS: Readonly<Record<number, readonly string[]>> = {
   1: ['338#1122', '598#1237', '600#912', '424#772', '274#553', '170#371', '441#346'],
   2: ['282#1101', '100#947', '90#703', '314#711', '455#554', '561#770', '668#565'],
   3: ['518#947', '287#937', '77#898', '139#527', '367#357', '534#601', '670#756'],
@@ -67,12 +67,12 @@ const schemes = {
 } as const satisfies Readonly<Record<number, Scheme>>;
 
 /** Schemes whose labels have an outline, unless the style of the theme sets `stroke` to 0. */
-const WITH_OUTLINE: readonly number[] = [4, 9, 11];
+const OUTLINED_SCHEMES: readonly number[] = [4, 9, 11];
 
-const paint =
+const createStyleSetter =
   (scheme: keyof typeof schemes) =>
   (theme: number, control: Label | Button): void => {
-    if (WITH_OUTLINE.includes(scheme)) Object.assign(control, { stroke: 4 });
+    if (OUTLINED_SCHEMES.includes(scheme)) Object.assign(control, { stroke: 4 });
     Object.assign(control, schemes[scheme][theme - 1]);
   };
 
@@ -87,19 +87,19 @@ export const ObservatoryUtils = {
     control.skin = [root, `observatory${theme}`, ...name].join('/');
   },
 
-  getLevelCoordinate: (theme: number): readonly string[] => PLACES[theme] ?? [],
+  getLevelCoordinate: (theme: number): readonly string[] => STAGE_POSITIONS[theme] ?? [],
 
-  setLabelColor1: paint(1),
-  setLabelColor2: paint(2),
-  setLabelColor3: paint(3),
-  setLabelColor4: paint(4),
-  setLabelColor5: paint(5),
-  setLabelColor6: paint(6),
-  setLabelColor7: paint(7),
-  setLabelColor8: paint(8),
-  setLabelColor9: paint(9),
-  setLabelColor10: paint(10),
-  setLabelColor11: paint(11),
-  setLabelColor12: paint(12),
-  setLabelColor13: paint(13),
+  setLabelColor1: createStyleSetter(1),
+  setLabelColor2: createStyleSetter(2),
+  setLabelColor3: createStyleSetter(3),
+  setLabelColor4: createStyleSetter(4),
+  setLabelColor5: createStyleSetter(5),
+  setLabelColor6: createStyleSetter(6),
+  setLabelColor7: createStyleSetter(7),
+  setLabelColor8: createStyleSetter(8),
+  setLabelColor9: createStyleSetter(9),
+  setLabelColor10: createStyleSetter(10),
+  setLabelColor11: createStyleSetter(11),
+  setLabelColor12: createStyleSetter(12),
+  setLabelColor13: createStyleSetter(13),
 };

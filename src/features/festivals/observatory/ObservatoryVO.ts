@@ -6,7 +6,7 @@ import type { DynamicActivityVO } from '#features/activities/activity/DynamicAct
 import { KeyedList } from '#framework/util/KeyedList';
 import type { CmdObservatoryFeastInfo, CmdObservatoryStageInfo } from '#protocol/net';
 import { ObservatoryFeastVO } from './ObservatoryFeastVO';
-import { type ObservatoryLevel, ObservatoryRefMgr, type ObservatoryStage } from './ObservatoryRefMgr';
+import { type ObservatoryPassLevel, ObservatoryRefMgr, type ObservatoryStage } from './ObservatoryRefMgr';
 import { isOpen } from './ObservatoryRules';
 
 /**
@@ -67,7 +67,7 @@ export class ObservatoryVO {
   }
 
   isReceive = (level: number): boolean => this.easyPassRewardLevels.includes(level);
-  canReceive = ({ active, level, needExp }: ObservatoryLevel): boolean =>
+  canReceive = ({ active, level, needExp }: ObservatoryPassLevel): boolean =>
     !this.isReceive(level) && this.stars >= needExp && (!active || this.easyPassActive);
 
   // Star map

@@ -9,7 +9,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { CmdCode } from '#protocol/codes';
 import { ObservatoryProxy } from './ObservatoryProxy';
-import { questOf } from './ObservatoryRules';
+import { normalizeObservatoryTask } from './ObservatoryRules';
 import type { ObservatoryVO } from './ObservatoryVO';
 import { EObservatoryShopType } from './tables';
 
@@ -19,15 +19,15 @@ const { RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
 /** Badge states of an observatory, by path below its own badge. */
-const lightsOf = (record: ObservatoryVO): Readonly<Record<string, boolean>> => {
+const observatoryBadgeStates = (record: ObservatoryVO): Readonly<Record<string, boolean>> => {
   const { isSociable, refMgr, shopInfos } = record;
   const isOn = record.isActivity();
   const [, second] = refMgr.getStageRefs();
   const contest = DyRankActivityProxy.re.getDyRankActivityVOByType(ERankActivityType.type24);
   return {
     'Welfare.0': isOn && record.sign && !!refMgr.getSignRef(record.signDays + 1),
-    'Welfare.1': isOn && record.tasks.isReady(refMgr.getTaskRefs().map(questOf)),
-    Building: isOn && isSociable && hasFeast(record),
+    'Welfare.1': isOn && record.tasks.isReady(refMgr.getTaskRefs().map(normalizeObservatoryTask)),
+    Building: isOn && isSociable && hasFeastAction(record),
     EasyPass: refMgr.getEasyPassRefs().some(record.canReceive),
     Seek: isOn && !!second && record.triesFor(second) > 0,
     Astrology: isOn && record.astrologyCount > 0,
@@ -39,7 +39,7 @@ const lightsOf = (record: ObservatoryVO): Readonly<Record<string, boolean>> => {
 };
 
 /** Whether the player can hold a feast, or take a gift at an open one. */
-function hasFeast(record: ObservatoryVO): boolean {
+function hasFeastAction(record: ObservatoryVO): boolean {
   if (ObservatoryProxy.re.isCanOpenFeast(record)) return true;
   if (record.feastGiftCount >= record.refMgr.getConfigRef().giftGetCount) return false;
   return record.getFeastVOs(true).some((feast) => feast.canReward && feast.getSurplusGift() > 0);
@@ -67,6 +67,8 @@ export const RPObservatoryCtrl = badges({
     ObservatoryProxy.re.records.all
       .filter((record) => record.isKnown && !gameHooks.functionClosed(record.getFnId()))
       .flatMap((record) =>
-        Object.entries(lightsOf(record)).map(([part, isLit]) => [`${record.badge}.${part}`, isLit] as const),
+        Object.entries(observatoryBadgeStates(record)).map(
+          ([part, isLit]) => [`${record.badge}.${part}`, isLit] as const,
+        ),
       ),
 });

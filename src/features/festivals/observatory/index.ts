@@ -14,10 +14,10 @@ import { viewCloserUnless } from '#kit/view/viewCloserUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { RPObservatoryCtrl } from './badges';
-import { giveLateBlessing } from './giveBlessing';
 import { ObservatoryCmd } from './ObservatoryCmd';
 import { ObservatoryProxy } from './ObservatoryProxy';
 import { openObservatory } from './openObservatory';
+import { showLateAstrologyReward } from './showAstrologyReward';
 
 const idOf = (fnId: number): string | undefined => ObservatoryProxy.re.getActivityVO(fnId)?.activityId;
 
@@ -46,7 +46,7 @@ export const observatoryFeature: Feature = {
     ...onAny(PAYING, ({ rewards }) => {
       if (rewards.length > 0) showReward(ItemUtils.server2itemList(rewards));
     }),
-    [CmdCode.ObservatoryAstrology]: giveLateBlessing,
+    [CmdCode.ObservatoryAstrology]: showLateAstrologyReward,
   },
   refused: {
     // Refresh the feasts: other players may have taken the last gift.

@@ -5,14 +5,14 @@ import { viewCloser } from '#kit/view/viewCloser';
 import { ObservatoryProxy } from './ObservatoryProxy';
 
 /** Closes the views of the current observatory before another one opens: only one can be current. */
-const leave = viewCloser(
+const closeObservatoryViews = viewCloser(
   ...(['ObservatoryLevelDetails', 'ObservatorySeek', 'ObservatoryWelfare', 'ObservatoryBuilding'] as const),
   ...(['AstrologyMain', 'ObservatoryShop', 'ObservatoryGift', 'ObservatoryMain'] as const),
 );
 
 export function openObservatory(activityId: string | undefined): void {
   const { curActivityId } = ObservatoryProxy.re;
-  if (curActivityId && curActivityId !== activityId) leave();
+  if (curActivityId && curActivityId !== activityId) closeObservatoryViews();
   if (activityId) ViewMgr.it.push('ObservatoryMain', activityId);
   else gameHooks.showTips(Language.p510);
 }

@@ -190,4 +190,4 @@ export class SpringProxy extends RecordsProxy {
     this.records.send(CmdCode.SpringFestivalScrollsItemRecord, { activityId });
 }
 
-export type Spring = RecordOf<SpringProxy['records']>;
+export type SpringRecord = RecordOf<SpringProxy['records']>;

@@ -4,9 +4,9 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { dueToday, packetsIn } from './festival';
+import { dueRedPack, redPackPart } from './festival';
 import { SpringProxy } from './SpringProxy';
-import { caughtIn, isRaining } from './SpringRules';
+import { countCaught, isRainOpen } from './SpringRules';
 
 /** Dialogs of the festival that open automatically while the player is in the city view. */
 export const SpringUtils = {
@@ -21,12 +21,12 @@ export const SpringUtils = {
   /** Opens a current rain that the player hasn't played yet, or whose packets the player hasn't opened. */
   showRain(): boolean {
     const record = SpringProxy.re.records.get();
-    const packets = record && packetsIn(record);
+    const packets = record && redPackPart(record);
     if (!packets) return false;
     const rain = sortRows(record.rains).find((row) => {
       const result = record.redPackRainInfos.get(row.refId);
-      const isOver = result && (result.isOpenReward || caughtIn(result.countInfo) === 0);
-      return !isOver && isRaining(record.activity, packets, row, TimerUtils.serverTime);
+      const isOver = result && (result.isOpenReward || countCaught(result.countInfo) === 0);
+      return !isOver && isRainOpen(record.activity, packets, row, TimerUtils.serverTime);
     });
     if (rain) ViewMgr.it.push('RedPackRainDialog', rain);
     return !!rain;
@@ -38,8 +38,8 @@ export const SpringUtils = {
     if (re.isPopup) return false;
     re.isPopup = true;
     const record = re.records.get();
-    const packets = record && packetsIn(record);
-    const pack = packets && dueToday(record, packets);
+    const packets = record && redPackPart(record);
+    const pack = packets && dueRedPack(record, packets);
     if (pack) ViewMgr.it.push('RedPackOpenDialog', pack);
     return !!pack;
   },

@@ -6,36 +6,38 @@ import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { SoulmateClothingRefMgr, SoulmateRefMgr } from '#features/story/soulmate/SoulmateRefs';
 import { Second } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import type { Spring } from './SpringProxy';
-import { dayAt, type Part, partsAt, stateOfPart } from './SpringRules';
+import type { SpringRecord } from './SpringProxy';
+import { type FestivalPart, festivalDayStart, partStateAt, visiblePartsAt } from './SpringRules';
 
 /** Queries on the festival's record, shared by its views. */
 
-export type RedPack = Spring['redPacks'][number];
-export type Scroll = Spring['scrolls'][number];
+export type RedPack = SpringRecord['redPacks'][number];
+export type Scroll = SpringRecord['scrolls'][number];
 
 /** Parts that are visible now: red packets come first, scrolls third. */
-export const partsOf = ({ activity, parts }: Spring): Part[] => partsAt(activity, parts, TimerUtils.serverTime);
-export const packetsIn = (record: Spring): Part | undefined => partsOf(record)[0];
-export const scrollsIn = (record: Spring): Part | undefined => partsOf(record)[2];
-export const stateOf = ({ activity }: Spring, part: Part) => stateOfPart(activity, part, TimerUtils.serverTime);
+export const visiblePartsOf = ({ activity, parts }: SpringRecord): FestivalPart[] =>
+  visiblePartsAt(activity, parts, TimerUtils.serverTime);
+export const redPackPart = (record: SpringRecord): FestivalPart | undefined => visiblePartsOf(record)[0];
+export const scrollsPart = (record: SpringRecord): FestivalPart | undefined => visiblePartsOf(record)[2];
+export const partStateNow = ({ activity }: SpringRecord, part: FestivalPart) =>
+  partStateAt(activity, part, TimerUtils.serverTime);
 
 /** Badge path of a part, below the function that its navigation target belongs to. */
-export const badgeOf = ({ jumpId }: Part, ...steps: readonly string[]): string =>
+export const partBadgePath = ({ jumpId }: FestivalPart, ...steps: readonly string[]): string =>
   [RPPathMgr.prePath(GetAwayRefMgr.it.getGetAwayRefById(jumpId)?.jumpClass ?? 0), ...steps].join('.');
 
 // Red packets
 
 /** Compares the day of a red packet with today: 0 for today, 1 for a past day, -1 for a future day. */
-export function daysSince({ activity }: Spring, packets: Part, { day }: RedPack): number {
-  const midnight = TimerUtils.zeroPoint(dayAt(activity, packets.openDay + day));
+export function compareRedPackDay({ activity }: SpringRecord, packets: FestivalPart, { day }: RedPack): number {
+  const midnight = TimerUtils.zeroPoint(festivalDayStart(activity, packets.openDay + day));
   return Math.sign(TimerUtils.getNowZeroPoint() - midnight);
 }
 
 /** Times at which today's rains begin: "08:00". */
-export function rainsToday({ activity, rains }: Spring, packets: Part): string[] {
+export function todaysRainTimes({ activity, rains }: SpringRecord, packets: FestivalPart): string[] {
   const starts = sortRows(rains).map(
-    (rain) => dayAt(activity, packets.openDay + rain.openDay) + rain.startTime * Second,
+    (rain) => festivalDayStart(activity, packets.openDay + rain.openDay) + rain.startTime * Second,
   );
   const midnight = TimerUtils.getNowZeroPoint();
   return starts
@@ -43,14 +45,17 @@ export function rainsToday({ activity, rains }: Spring, packets: Part): string[]
     .map((time) => TimerUtils.format(time, 'hh:mm'));
 }
 
-export const isReceived = ({ redPackIds }: Spring, { refId }: RedPack): boolean => redPackIds.includes(refId);
+export const isRedPackReceived = ({ redPackIds }: SpringRecord, { refId }: RedPack): boolean =>
+  redPackIds.includes(refId);
 
 /** Today's red packet, unless the player has already taken it. */
-export const dueToday = (record: Spring, packets: Part): RedPack | undefined =>
-  sortRows(record.redPacks).find((pack) => daysSince(record, packets, pack) === 0 && !isReceived(record, pack));
+export const dueRedPack = (record: SpringRecord, packets: FestivalPart): RedPack | undefined =>
+  sortRows(record.redPacks).find(
+    (pack) => compareRedPackDay(record, packets, pack) === 0 && !isRedPackReceived(record, pack),
+  );
 
 /** Name and portrait id of the giver: a partner, or the soulmate whose clothes have this id. */
-export function giverOf({ talentId }: RedPack): { readonly name: string; readonly picture: number } {
+export function redPackGiver({ talentId }: RedPack): { readonly name: string; readonly picture: number } {
   const partner = TalentRefMgr.it.getTalentRefById(talentId);
   if (partner) return { name: partner.name, picture: talentId };
   const clothes = SoulmateClothingRefMgr.it.getSoulmateClothingRefById(talentId);
@@ -58,16 +63,17 @@ export function giverOf({ talentId }: RedPack): { readonly name: string; readonl
   return { name: soulmate?.name ?? '', picture: soulmate?.circleHead ?? talentId };
 }
 /** Splits the date text of a red packet into the date and the occasion. */
-export const dateOf = ({ dayDesc }: RedPack): readonly [string, string] => {
+export const parseRedPackDate = ({ dayDesc }: RedPack): readonly [string, string] => {
   const [date = '', occasion = ''] = dayDesc.split('#');
   return [date, occasion];
 };
 
 // Scrolls
 
-export const wordsOf = ({ needItem }: Scroll) => ItemUtils.design2itemList(needItem);
-export const isClaimed = ({ scrollsRewardIds }: Spring, { refId }: Scroll): boolean => scrollsRewardIds.includes(refId);
-export const isReady = (record: Spring, scroll: Scroll): boolean =>
-  !isClaimed(record, scroll) && ItemUtils.isCostEnough(scroll.needItem);
-export const areAllClaimed = ({ scrolls, scrollsRewardIds }: Spring): boolean =>
+export const scrollWords = ({ needItem }: Scroll) => ItemUtils.design2itemList(needItem);
+export const isScrollClaimed = ({ scrollsRewardIds }: SpringRecord, { refId }: Scroll): boolean =>
+  scrollsRewardIds.includes(refId);
+export const isScrollReady = (record: SpringRecord, scroll: Scroll): boolean =>
+  !isScrollClaimed(record, scroll) && ItemUtils.isCostEnough(scroll.needItem);
+export const areAllScrollsClaimed = ({ scrolls, scrollsRewardIds }: SpringRecord): boolean =>
   scrolls.length > 0 && scrolls.length === scrollsRewardIds.length;

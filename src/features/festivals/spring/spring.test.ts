@@ -18,7 +18,7 @@ import { befriend, part } from '#world/kit/friends';
 import { grant, ownedCount } from '#world/kit/goods';
 import { botsOf } from '#world/kit/people';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
-import { badgeOf, packetsIn, scrollsIn } from './festival';
+import { partBadgePath, redPackPart, scrollsPart } from './festival';
 import { SpringProxy } from './SpringProxy';
 import type { RedPackRow } from './view/item/RedPackItem';
 import type { SpringMain } from './view/SpringMain';
@@ -36,7 +36,7 @@ const rain = () => ViewMgr.it.getMediator('RedPackRainDialog')!.ui as RedPackRai
 /** Falling packets that can be tapped, because they are below the counters. */
 const falling = (): Node[] => rain().boxRain.children.filter((one) => one.hasListener('mousedown') && one.y > 400);
 /** Waits until a view opens automatically, and closes all others that open before it. */
-const comes = (view: ViewName): Promise<void> =>
+const waitForPopup = (view: ViewName): Promise<void> =>
   driver.until(() => {
     const open = top() as ViewName;
     if (open !== view && open !== 'MainCityView') ViewMgr.it.popByName(open);
@@ -51,9 +51,9 @@ function press(node: Node): void {
 }
 
 it('reopens the red packet rain until its reward was claimed', async () => {
-  await comes('RedPackRainDialog');
+  await waitForPopup('RedPackRainDialog');
   await driver.closeView('RedPackRainDialog');
-  await comes('RedPackRainDialog');
+  await waitForPopup('RedPackRainDialog');
   await driver.until(() => falling().length > 1);
   const [first, second] = falling();
   for (const packet of [first!, first!, second!]) press(packet);
@@ -67,15 +67,15 @@ it('reopens the red packet rain until its reward was claimed', async () => {
   ]);
   // The result opens again until the player has claimed its reward.
   await driver.closeView('RedPackRainDialog');
-  await comes('RedPackRainDialog');
+  await waitForPopup('RedPackRainDialog');
   await driver.tap('btnOK');
   await closeRewardDialog();
   expect(spring.runs(player)[0]!.rains.results[0]!.isOpenReward).toBe(true);
 });
 
 it("offers today's red packet once, and shows a badge until it is taken", async () => {
-  await comes('RedPackOpenDialog');
-  const badge = badgeOf(packetsIn(record())!);
+  await waitForPopup('RedPackOpenDialog');
+  const badge = partBadgePath(redPackPart(record())!);
   await driver.until(() => RPMgr.isShow(badge));
   await driver.tap('imgEnvelope');
   await driver.sees('RedPackGetDialog');
@@ -110,7 +110,7 @@ it('shows up to four parts, and the current badge of the wish tree', async () =>
   await driver.open('SpringMain');
   const { box2, box4 } = (ViewMgr.it.getMediator('SpringMain') as SpringMain).ui;
   expect(box4.visible).toBe(true);
-  const tree = badgeOf(parts[1]!);
+  const tree = partBadgePath(parts[1]!);
   for (const isLit of [true, false]) {
     const calls = vi.spyOn(RPMgr, 'isShow').mockImplementation((path) => path === tree && isLit);
     await driver.advance(SECOND);
@@ -132,7 +132,7 @@ it("receives a word from a friend, and fulfils a friend's request", async () => 
   world.clock.leap(2 * MINUTE);
   await driver.until(() => record().friendGiveList.length === 1);
   expect(ownedCount(player, SPRING)).toBe(before + 1);
-  const news = badgeOf(scrollsIn(record())!, 'exchange', 'record');
+  const news = partBadgePath(scrollsPart(record())!, 'exchange', 'record');
   await driver.until(() => RPMgr.isShow(news));
   await driver.closeView('ScrollsWordDialog');
 
@@ -185,7 +185,7 @@ it('shows a badge on the shop as soon as the player can pay for an offer', async
   const { exchanges } = record();
   Object.assign(record(), { exchanges: [{ ...exchanges[0], cost: '1_200068_999' }] });
   await driver.open('ScrollsShopView');
-  const badge = badgeOf(scrollsIn(record())!, 'shop');
+  const badge = partBadgePath(scrollsPart(record())!, 'shop');
   await driver.until(() => !RPMgr.isShow(badge));
   grant(player, [{ id: 200068, count: 999 }]);
   await driver.until(() => RPMgr.isShow(badge));
@@ -220,7 +220,7 @@ it('closes the dialog for trading when the festival is over', async () => {
   await driver.until(() => !driver.views().includes('ScrollsExchangeDialog'));
   expect(record().activity.isOver).toBe(true);
   // The badge disappears, too: the dialog can't be opened any more.
-  await driver.until(() => !RPMgr.isShow(badgeOf(scrollsIn(record())!, 'exchange')));
+  await driver.until(() => !RPMgr.isShow(partBadgePath(scrollsPart(record())!, 'exchange')));
   await driver.open('SpringMain');
   expect(await driver.text('SpringMain/lbTime')).toMatch(/至 .*　已结束$/);
 });

@@ -22,32 +22,32 @@ const TITLES: Readonly<Record<string, number>> = {
   spendersRanking: 6,
 };
 /** Titles of contests between several servers. */
-const FAR_TITLES: Readonly<Record<string, number>> = { recruitersContest: 5, guildsContest: 7 };
-const ALL = [TITLES, FAR_TITLES].flatMap((titles) => Object.values(titles));
-const THANKS = 20;
+const AREA_TITLES: Readonly<Record<string, number>> = { recruitersContest: 5, guildsContest: 7 };
+const ALL_TITLES = [TITLES, AREA_TITLES].flatMap((titles) => Object.values(titles));
+const ADVICE_REWARD = 20;
 
 /** Id of the player who holds each title. */
-const seats = defineServerState<Record<number, number>>('banquetSeats', () => ({}));
-const farSeats = defineAreaState<Record<number, number>>('banquetFarSeats', () => ({}));
+const titleHolders = defineServerState<Record<number, number>>('banquetSeats', () => ({}));
+const areaTitleHolders = defineAreaState<Record<number, number>>('banquetFarSeats', () => ({}));
 /** Title whose holder the player has asked for advice. `end` identifies the banquet at which that happened. */
 const asked = definePlayerState('banquetAsked', () => ({ end: 0, index: 0 }));
 
 /** The observatory's contest has no title and lasts for weeks, so it must not keep the banquet open. */
-const isAmongThem = ({ rows }: RunOf<typeof rankContests>): boolean =>
+const extendsBanquet = ({ rows }: RunOf<typeof rankContests>): boolean =>
   rows(rankActivityRef).at(-1)?.type !== ERankActivityType.type24;
-const endOf = (player: Player): number =>
-  Math.max(0, ...rankContests.runs(player).flatMap((run) => (isAmongThem(run) ? run.endTime : [])));
+const lastContestEnd = (player: Player): number =>
+  Math.max(0, ...rankContests.runs(player).flatMap((run) => (extendsBanquet(run) ? run.endTime : [])));
 
-function askedBy(player: Player): number {
+function askedTitleOf(player: Player): number {
   const { end, index } = asked(player);
-  return end === endOf(player) ? index : 0;
+  return end === lastContestEnd(player) ? index : 0;
 }
 
 export const handlers: Handlers = {
   [CmdCode.DynamicBanquetInfo]: (player) => ({
-    index: askedBy(player),
-    lastActivityEndTime: endOf(player),
-    info: Object.entries({ ...seats(player), ...farSeats(player) }).map(([title, id]) => {
+    index: askedTitleOf(player),
+    lastActivityEndTime: lastContestEnd(player),
+    info: Object.entries({ ...titleHolders(player), ...areaTitleHolders(player) }).map(([title, id]) => {
       const holder = requirePlayer(player.world, id);
       return {
         index: Number(title),
@@ -58,12 +58,12 @@ export const handlers: Handlers = {
     }),
   }),
   [CmdCode.DynamicBanquetTakeReward]: (player, { index }) => {
-    const end = endOf(player);
+    const end = lastContestEnd(player);
     if (end === 0) throw new Refusal('宴席已经散了');
-    if (askedBy(player) > 0) throw new Refusal('这一席已经请教过了');
-    if (!ALL.includes(index)) throw new Refusal('没有这个席位');
+    if (askedTitleOf(player) > 0) throw new Refusal('这一席已经请教过了');
+    if (!ALL_TITLES.includes(index)) throw new Refusal('没有这个席位');
     Object.assign(asked(player), { end, index });
-    return { index, reward: grant(player, [{ id: DIAMONDS, count: THANKS }]) };
+    return { index, reward: grant(player, [{ id: DIAMONDS, count: ADVICE_REWARD }]) };
   },
 };
 
@@ -71,7 +71,7 @@ export function start(world: World): void {
   world.events.on('ranked', ({ activityId, player }, [first]) => {
     const name = activityOfRound(activityId);
     const winner = Number(first?.guild?.sign.presidentId ?? first?.id ?? 0);
-    if (winner && TITLES[name]) seats(player)[TITLES[name]] = winner;
-    if (winner && FAR_TITLES[name]) farSeats(player)[FAR_TITLES[name]] = winner;
+    if (winner && TITLES[name]) titleHolders(player)[TITLES[name]] = winner;
+    if (winner && AREA_TITLES[name]) areaTitleHolders(player)[AREA_TITLES[name]] = winner;
   });
 }

@@ -15,12 +15,12 @@ import { pushView, submit } from '#kit/view/tap';
 import { ClimbingMainViewUI } from '#ui/climbing/ClimbingMainView';
 import { ClimbingProxy } from '../ClimbingProxy';
 import type { ClimbingVO } from '../ClimbingVO';
-import { landingOf, wayUp } from '../stairs';
+import { floorPosition, stairsPath } from '../stairs';
 import { ClimbingMainViewItem } from './item/ClimbingMainViewItem';
 
 const STEP_MS = 200;
 /** Speed at which the view scrolls to the player's figure, in pixels per millisecond. */
-const PACE = 0.18;
+const SCROLL_SPEED = 0.18;
 /** Vertical position of the player's figure on the screen, as a share of the panel's height. */
 const EYE_LEVEL = 0.7;
 
@@ -28,7 +28,7 @@ const EYE_LEVEL = 0.7;
 export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbing, ActivityRecordPage) {
   protected readonly records = ClimbingProxy.re.records;
   /** Floor on which the player's figure stands: the highest taken floor, or the one above it. */
-  private at = -1;
+  private currentFloor = -1;
   private isWalking = false;
 
   protected override listens(): EventHandlers {
@@ -40,7 +40,7 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
     const { boxReward, btnChallenge, btnGoto, btnReward, imgPlayer } = this.ui;
     const { activityId } = tower.activity;
     const take = (button: typeof btnReward): void => {
-      if (!this.isWalking) void submit(button, () => ClimbingProxy.re.sendClimbing(activityId, this.at));
+      if (!this.isWalking) void submit(button, () => ClimbingProxy.re.sendClimbing(activityId, this.currentFloor));
     };
     void imgPlayer.wear(DressProxy.re.getDressClothes());
     btnGoto.clickHandler = () => this.walk(tower);
@@ -62,9 +62,9 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
     this.ui.labPower.text = MathUtil.brief(FightUtil.getTotalTalentPower());
     this.build(tower);
     const { curMaxRefId: highest } = tower;
-    if (this.at !== highest && this.at !== highest + 1) {
-      this.at = highest;
-      this.stand(tower);
+    if (this.currentFloor !== highest && this.currentFloor !== highest + 1) {
+      this.currentFloor = highest;
+      this.placePlayer(tower);
     }
     this.showButtons(tower);
   }
@@ -83,9 +83,9 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
 
   private showButtons(tower: ClimbingVO): void {
     const { btnChallenge, btnGoto, btnReward } = this.ui;
-    const here = tower.next && tower.getClimbingRef(this.at);
+    const here = tower.next && tower.getClimbingRef(this.currentFloor);
     const isTop = !tower.next;
-    btnGoto.visible = !isTop && (this.at === 0 || tower.isClimbing(this.at));
+    btnGoto.visible = !isTop && (this.currentFloor === 0 || tower.isClimbing(this.currentFloor));
     btnChallenge.visible = isTop || (!btnGoto.visible && !!here?.monsterRefId);
     btnChallenge.gray = isTop;
     btnReward.visible = !isTop && !btnGoto.visible && !btnChallenge.visible && !!here?.reward;
@@ -97,9 +97,9 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
 
   // Moves the player's figure to its floor without animation, and scrolls there.
 
-  private stand(tower: ClimbingVO): void {
+  private placePlayer(tower: ClimbingVO): void {
     const { imgPlayer, panel } = this.ui;
-    const { x, y } = landingOf(this.at, tower.storeys.length);
+    const { x, y } = floorPosition(this.currentFloor, tower.storeys.length);
     imgPlayer.pos(x, y);
     panel.scrollTo(0, this.scrollFor(y));
   }
@@ -111,8 +111,8 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
     const { imgPlayer, panel } = this.ui;
     this.isWalking = true;
     panel.mouseEnabled = false;
-    this.stand(tower);
-    const way = wayUp(this.at++, tower.storeys.length);
+    this.placePlayer(tower);
+    const way = stairsPath(this.currentFloor++, tower.storeys.length);
     this.showButtons(tower);
     for (const point of way) await new Promise<void>((done) => tween(imgPlayer, { ...point }, STEP_MS, { done }));
     panel.mouseEnabled = true;
@@ -120,6 +120,6 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
     // The player can already continue while the view scrolls.
     const { vScrollBar: bar } = panel;
     const end = this.scrollFor(imgPlayer.y);
-    bar.tweenTo(end, Math.abs(bar.value - end) / PACE);
+    bar.tweenTo(end, Math.abs(bar.value - end) / SCROLL_SPEED);
   }
 }

@@ -9,7 +9,7 @@ import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { registerSeller } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { giftState } from '../FestivalRules';
+import { loginGiftState } from '../FestivalRules';
 import * as tables from '../tables';
 
 interface Visits {
@@ -77,7 +77,7 @@ export const handlers: Handlers = {
   ),
   [CmdCode.DoubleSeventhFestivalLoginReward]: festival.always((player, { lost, refId }, { day, rows, visits }) => {
     const gift = rows(tables.DoubleSeventhFestivalLoginRef).find((row) => row.refId === refId);
-    if (!gift || giftState(refId, day, visits.info) !== (lost ? 'missed' : 'ready'))
+    if (!gift || loginGiftState(refId, day, visits.info) !== (lost ? 'missed' : 'ready'))
       throw new Refusal('这一天的礼物现在不能领');
     if (lost) deduct(player, resolveGoods(constantText('DoubleSeventhFestivalLoginRewardCost')));
     const info = { days: refId, takeReward: true };
@@ -123,7 +123,7 @@ festival.owes(({ bridge, rows, visits, wishes }) => {
 });
 
 /** Records today's login for the gift of this day. */
-function come(player: Player): void {
+function recordLogin(player: Player): void {
   for (const { day, isOngoing, visits } of festival.runs(player)) {
     if (isOngoing && !visits.info.some(({ days }) => days === day)) visits.info.push({ days: day, takeReward: false });
   }
@@ -153,10 +153,10 @@ export function start(world: World): void {
       );
     },
   });
-  world.events.on('entered', come);
+  world.events.on('entered', recordLogin);
   world.clock.each('day', () => {
     for (const player of world.online()) {
-      come(player);
+      recordLogin(player);
       festival.badge?.tell(player);
     }
   });

@@ -10,7 +10,7 @@ import { isOver } from '../calls';
 import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
 
 /** Shows an unclaimed task as over: the server refuses task rewards once rank rewards can be claimed. */
-const shut = (claim: NamedClaim): NamedClaim =>
+const closeClaim = (claim: NamedClaim): NamedClaim =>
   claim.state === 'done' ? claim : { ...claim, state: 'open', hint: Language.p510 };
 
 /** Tasks of the harvest contest, with a tab for each type. */
@@ -39,7 +39,7 @@ export class FarmTaskDialog extends view(FarmTaskDialogUI, eOpenRefId.farmActivi
     const claims = task.claims(rowsOf(this.kind), isClosed, (refId) =>
       re.sendFarmActivityTakeTaskReward(activity.activityId, refId),
     );
-    this.ui.list.array = isClosed ? claims.map(shut) : claims;
+    this.ui.list.array = isClosed ? claims.map(closeClaim) : claims;
     for (const [index, item] of this.ui.tab.items.entries())
       RPMgr.setIcon(!isClosed && task.isReady(rowsOf(this.kinds[index]!)), item);
   }

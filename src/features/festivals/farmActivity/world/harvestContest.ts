@@ -11,7 +11,7 @@ import { countList } from '#world/kit/counts';
 import { farmActivityGiftRef, farmActivityRankRewardRef, farmActivityTaskRef } from '../tables';
 
 /** Plots that a bot that plays daily harvests in a day. */
-const USUAL_HARVEST = 12;
+const DAILY_HARVEST = 12;
 
 const contest = activity(
   CmdEnumActivityType.farmActivity,
@@ -32,7 +32,7 @@ const contest = activity(
       type: CmdRankType.dyFarmActivity,
       bands: (rows) => rows(farmActivityRankRewardRef),
       counts: (what, count) => (what === 'harvest' ? count : 0),
-      pace: USUAL_HARVEST,
+      pace: DAILY_HARVEST,
     }),
   },
   { badge: CmdRedPointType.FarmActivityRed },

@@ -8,7 +8,7 @@ import type { RankRewards } from '#kit/cell/BandRow';
 import { BossRankDialogUI } from '#ui/feast/BossRankDialog';
 import { FeastProxy } from '../FeastProxy';
 import { FeastPage } from './FeastPage';
-import { placesOf } from './names';
+import { feastRankRows } from './names';
 
 /** Ranking of the players who fought a boss, and the rewards by rank. */
 export class BossRankDialog extends view(BossRankDialogUI, eOpenRefId.Feast, FeastPage) {
@@ -27,7 +27,7 @@ export class BossRankDialog extends view(BossRankDialogUI, eOpenRefId.Feast, Fea
     listRank.visible = isBoard;
     listReward.visible = !isBoard;
     boxNone.visible = isBoard && scores.length === 0;
-    listRank.array = placesOf(
+    listRank.array = feastRankRows(
       scores,
       ({ playerName }) => playerName,
       (row) => ({ rewards: prizeOf(row.rank) }),

@@ -8,7 +8,7 @@ import { view } from '#framework/view/view';
 import { submit } from '#kit/view/tap';
 import { EventBattleUI } from '#ui/feast/EventBattle';
 import { FeastProxy } from '../FeastProxy';
-import { endOf } from '../FeastRules';
+import { negotiationEnd } from '../FeastRules';
 import { FeastPage } from './FeastPage';
 
 /** Difficult guest at the door: the player negotiates now or postpones it. */
@@ -28,7 +28,7 @@ export class EventBattle extends view(EventBattleUI, eOpenRefId.Feast, FeastPage
     // Only closes the view when time is up: the card shows the remaining time.
     countdown(
       this.ui,
-      endOf(found, re.getNegotiaveRef(found.refId)),
+      negotiationEnd(found, re.getNegotiaveRef(found.refId)),
       () => {},
       () => this.destroy(),
     );

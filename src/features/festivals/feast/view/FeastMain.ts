@@ -16,8 +16,8 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { FeastMainUI } from '#ui/feast/FeastMain';
 import { RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
-import { comesAt, isSitting, windowOf } from '../FeastRules';
-import { FEAST_TIME } from './FeastEnterDialog';
+import { bossVisitTimes, isBossPresent, nextVisitStart } from '../FeastRules';
+import { FEAST_GREETING_KEY } from './FeastEnterDialog';
 import { SubBoss } from './SubBoss';
 import { SubFeast } from './SubFeast';
 import { SubSearch } from './SubSearch';
@@ -45,7 +45,7 @@ export class FeastMain extends view(FeastMainUI, eOpenRefId.Feast, BaseActivityT
     for (const [i, tab] of TABS.entries()) RPMgr.setNode(this.ui.tab.items[i], RPFeastCtrl.path(tab));
     this.showBossLine();
     clock.loop(Second, this, this.showBossLine);
-    if (FeastProxy.re.getTime() > 0 && CommonProxy.re.getIsDayFirst(FEAST_TIME))
+    if (FeastProxy.re.getTime() > 0 && CommonProxy.re.getIsDayFirst(FEAST_GREETING_KEY))
       clock.frameOnce(1, this, () => ViewMgr.it.push('FeastEnterDialog'));
   }
 
@@ -53,12 +53,12 @@ export class FeastMain extends view(FeastMainUI, eOpenRefId.Feast, BaseActivityT
     const { imgOpen, imgWait, lbBoss } = this.ui;
     const row = FeastProxy.re.getTime() > 0 ? FeastProxy.re.getCurBossRefbyAll() : null;
     const [now, today] = [TimerUtils.serverTime, TimerUtils.getNowZeroPoint()];
-    const isOpen = row !== null && isSitting(row, now, today);
+    const isOpen = row !== null && isBossPresent(row, now, today);
     imgOpen.visible = isOpen;
     imgWait.visible = row !== null && !isOpen;
     if (!row) lbBoss.text = Language.p510;
     else if (isOpen)
-      lbBoss.text = StringUtil.format(Language.w125, TimerUtils.leftTime(windowOf(row, today).end - now));
-    else lbBoss.text = StringUtil.format(Language.w124, TimerUtils.leftTime(comesAt(row, now, today) - now));
+      lbBoss.text = StringUtil.format(Language.w125, TimerUtils.leftTime(bossVisitTimes(row, today).end - now));
+    else lbBoss.text = StringUtil.format(Language.w124, TimerUtils.leftTime(nextVisitStart(row, now, today) - now));
   }
 }

@@ -7,21 +7,21 @@ import { pushView } from '#kit/view/tap';
 import type { CmdReceptionFeastGuildRankVO, CmdReceptionFeastRankVO } from '#protocol/net';
 import { FeastRankUI } from '#ui/feast/FeastRank';
 import { FeastPage } from './FeastPage';
-import { KINDS, type Kind, kindNames, ownPlace } from './kinds';
-import { placesOf } from './names';
+import { FEAST_RANKINGS, type FeastRankingKind, feastRankingKinds, ownFeastRankText } from './kinds';
+import { feastRankRows } from './names';
 
 /** Rankings of players and guilds by their contribution to the feast. */
 export class FeastRank extends view(FeastRankUI, eOpenRefId.Feast, FeastPage) {
-  private kind: Kind = 'self';
+  private kind: FeastRankingKind = 'self';
 
   protected override begin(): void {
     const { btnReward, tab } = this.ui;
-    bindTabs(tab, kindNames, {
-      label: (kind) => KINDS[kind].label(),
+    bindTabs(tab, feastRankingKinds, {
+      label: (kind) => FEAST_RANKINGS[kind].label(),
       select: (kind) => {
         this.kind = kind;
         this.updateUI();
-        void KINDS[kind].load();
+        void FEAST_RANKINGS[kind].load();
       },
     });
     btnReward.clickHandler = () => {
@@ -32,11 +32,11 @@ export class FeastRank extends view(FeastRankUI, eOpenRefId.Feast, FeastPage) {
 
   protected override updateUI(): void {
     const { lbNote, lbRank, lbScore, list } = this.ui;
-    const own = KINDS[this.kind].own();
+    const own = FEAST_RANKINGS[this.kind].own();
     const rows: readonly (CmdReceptionFeastRankVO | CmdReceptionFeastGuildRankVO)[] = own?.rankInfos ?? [];
-    lbNote.text = KINDS[this.kind].note();
-    lbRank.text = ownPlace(own);
+    lbNote.text = FEAST_RANKINGS[this.kind].note();
+    lbRank.text = ownFeastRankText(own);
     lbScore.text = MathUtil.brief(longToNumber(own?.score));
-    list.array = placesOf(rows, (row) => ('guildName' in row ? row.guildName : row.playerName));
+    list.array = feastRankRows(rows, (row) => ('guildName' in row ? row.guildName : row.playerName));
   }
 }

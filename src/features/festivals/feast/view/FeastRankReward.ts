@@ -10,23 +10,23 @@ import { CmdMemberType } from '#protocol/net';
 import { FeastRankRewardUI } from '#ui/feast/FeastRankReward';
 import { RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
-import { withPlaces } from '../FeastRules';
+import { withRankRanges } from '../FeastRules';
 import { FeastPage } from './FeastPage';
-import { KINDS, type Kind, kindNames, ownPlace } from './kinds';
+import { FEAST_RANKINGS, type FeastRankingKind, feastRankingKinds, ownFeastRankText } from './kinds';
 
 /** Rewards by rank, for players and for guilds. */
 export class FeastRankReward extends view(FeastRankRewardUI, eOpenRefId.Feast, FeastPage) {
-  private kind: Kind = 'self';
+  private kind: FeastRankingKind = 'self';
 
   protected override begin(): void {
     const { btnRank, tab } = this.ui;
-    bindTabs(tab, kindNames, {
-      label: (kind) => KINDS[kind].label(),
+    bindTabs(tab, feastRankingKinds, {
+      label: (kind) => FEAST_RANKINGS[kind].label(),
       badge: (kind) => RPFeastCtrl.path('event', 'rankReward', kind),
       select: (kind) => {
         this.kind = kind;
         this.updateUI();
-        void KINDS[kind].load();
+        void FEAST_RANKINGS[kind].load();
       },
     });
     btnRank.clickHandler = () => {
@@ -37,11 +37,11 @@ export class FeastRankReward extends view(FeastRankRewardUI, eOpenRefId.Feast, F
 
   protected override updateUI(): void {
     const { lbRank, list } = this.ui;
-    const { own, take } = KINDS[this.kind];
+    const { own, take } = FEAST_RANKINGS[this.kind];
     const { rank = 0, reward = false } = own() ?? {};
-    lbRank.text = ownPlace(own());
+    lbRank.text = ownFeastRankText(own());
     showRankRewards(list, {
-      bands: this.kind === 'self' ? ofPeople() : ofGuilds(),
+      bands: this.kind === 'self' ? playerPrizes() : guildPrizes(),
       own: Math.max(0, rank),
       state: reward ? 'done' : FeastProxy.re.getRewardTime() > 0 ? 'ready' : 'open',
       take,
@@ -49,8 +49,8 @@ export class FeastRankReward extends view(FeastRankRewardUI, eOpenRefId.Feast, F
   }
 }
 
-const ofPeople = (): RankPrize[] =>
-  withPlaces(FeastProxy.re.getFeastReward()).map(({ name, places, reward, title }) => ({
+const playerPrizes = (): RankPrize[] =>
+  withRankRanges(FeastProxy.re.getFeastReward()).map(({ name, places, reward, title }) => ({
     name,
     places,
     rewards: ItemUtils.design2itemList([title, reward].filter(Boolean).join(',')),
@@ -60,13 +60,13 @@ const ofPeople = (): RankPrize[] =>
  * Presidents and members get different rewards. The ranked guild may be a former guild of the player: being president
  * of another one doesn't count.
  */
-function ofGuilds(): RankPrize[] {
+function guildPrizes(): RankPrize[] {
   const { guildInfoData, powerType } = GuildProxy.re;
   const { rank = 0, rankInfos = [] } = FeastProxy.re.getGuildRanks() ?? {};
   const name = guildInfoData?.baseInfo?.name;
   const leads = powerType === CmdMemberType.PRESIDENT && (rankInfos[rank - 1]?.guildName ?? name) === name;
   const { president, members } = Language;
-  return withPlaces(FeastProxy.re.getFeastGuildReward()).flatMap(({ commonReward, leaderReward, name, places }) => [
+  return withRankRanges(FeastProxy.re.getFeastGuildReward()).flatMap(({ commonReward, leaderReward, name, places }) => [
     { name, places, note: president, rewards: ItemUtils.design2itemList(leaderReward), isForOthers: !leads },
     { name, places, note: members, rewards: ItemUtils.design2itemList(commonReward), isForOthers: leads },
   ]);

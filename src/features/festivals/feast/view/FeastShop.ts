@@ -5,9 +5,9 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { FeastShopUI } from '#ui/feast/FeastShop';
-import { callsFor, RPFeastCtrl } from '../badges';
+import { isAffordableFood, RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
-import { DAILY, FOOD, GIFT, packOf } from '../FeastRules';
+import { createFeastPack, DAILY, FOOD, GIFT } from '../FeastRules';
 import { FeastPage } from './FeastPage';
 
 /** Shop with food and gifts. Purchases also count as a contribution to the feast. */
@@ -29,9 +29,9 @@ export class FeastShop extends view(FeastShopUI, eOpenRefId.Feast, FeastPage)<nu
   protected override updateUI(): void {
     const { re } = FeastProxy;
     const goods = re.getShopRefs(this.type).map((row) => ({
-      ...packOf(row),
-      calls: callsFor(row),
-      limit: meritOf(row) + (row.resetType === DAILY ? Language.p991 : Language.p650),
+      ...createFeastPack(row),
+      calls: isAffordableFood(row),
+      limit: formatMerit(row) + (row.resetType === DAILY ? Language.p991 : Language.p650),
     }));
     this.ui.list.array = packRows(goods, {
       count: re.getShopInfoCount,
@@ -42,5 +42,5 @@ export class FeastShop extends view(FeastShopUI, eOpenRefId.Feast, FeastPage)<nu
 }
 
 /** Text with the score that a purchase contributes to the feast, and a line break; empty if there is none. */
-const meritOf = ({ feastScore }: { readonly feastScore: number }): string =>
+const formatMerit = ({ feastScore }: { readonly feastScore: number }): string =>
   feastScore ? StringUtil.format(Language.feastMerit, feastScore) : '';

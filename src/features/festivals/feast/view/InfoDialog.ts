@@ -6,8 +6,8 @@ import { bindTabs } from '#kit/view/bindTabs';
 import { InfoDialogUI } from '#ui/feast/InfoDialog';
 import { RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
-import { byUrgency } from '../FeastRules';
-import { buyNext } from './buyNext';
+import { sortNegotiations } from '../FeastRules';
+import { confirmPurchase } from './confirmPurchase';
 import { FeastPage } from './FeastPage';
 import type { Talk } from './item/InfoItem';
 
@@ -21,7 +21,7 @@ export class InfoDialog extends view(InfoDialogUI, eOpenRefId.Feast, FeastPage) 
     const { btnAdd, tab } = this.ui;
     const { re } = FeastProxy;
     btnAdd.clickHandler = () =>
-      buyNext(
+      confirmPurchase(
         btnAdd,
         re.getAidCountRef(re.getAidBuyCount() + 1),
         StringUtil.format(Language.w155, 1),
@@ -42,7 +42,7 @@ export class InfoDialog extends view(InfoDialogUI, eOpenRefId.Feast, FeastPage) 
     const { boxAid, lbAid, list } = this.ui;
     const { re } = FeastProxy;
     const { kind } = this;
-    const talks = byUrgency(kind === 'self' ? re.getSelf() : re.getGuilds(), re.isTalkOpen);
+    const talks = sortNegotiations(kind === 'self' ? re.getSelf() : re.getGuilds(), re.isTalkOpen);
     boxAid.visible = kind === 'guild';
     lbAid.text = `${re.getAidCount()}/${re.getConfigRef()?.dailyAidCount ?? 0}`;
     list.array = talks.map((vo): Talk => ({ of: kind, vo }));

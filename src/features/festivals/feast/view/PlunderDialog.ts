@@ -15,11 +15,11 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdReceptionBossScoreInfo } from '#protocol/net';
 import { PlunderDialogUI } from '#ui/feast/PlunderDialog';
 import { FeastProxy } from '../FeastProxy';
-import { strengthened } from '../FeastRules';
-import { buyNext } from './buyNext';
+import { strengtheningFactor } from '../FeastRules';
+import { confirmPurchase } from './confirmPurchase';
 import { FeastPage } from './FeastPage';
-import { nameAt } from './names';
-import { loots } from './SubBoss';
+import { withServerName } from './names';
+import { plunderAllowance } from './SubBoss';
 
 const { format } = StringUtil;
 
@@ -36,7 +36,7 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
     const { re } = FeastProxy;
     btnPlunder.clickHandler = () => this.plunder();
     cheer.btnBuy.clickHandler = () =>
-      buyNext(cheer, this.nextCheer, Language.w143, re.sendReceptionStrengtheningBuyCount);
+      confirmPurchase(cheer, this.nextCheer, Language.w143, re.sendReceptionStrengtheningBuyCount);
   }
 
   /** The target's current row in the boss ranking; undefined if the target is no longer listed. */
@@ -71,7 +71,7 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
     const { cheer, lbBonus, lbEach, lbLeft, lbOwnPower } = this.ui;
     const { strengtheningCount = 0, strengtheningEffect = 0 } = re.getConfigRef() ?? {};
     const count = re.getStrengthCount();
-    const power = TalentProxy.re.serverTotalPower * strengthened(count, strengtheningEffect);
+    const power = TalentProxy.re.serverTotalPower * strengtheningFactor(count, strengtheningEffect);
     lbOwnPower.text = MathUtil.brief(power);
     lbBonus.text = `+${(strengtheningEffect * count) / 100}%`;
     lbEach.text = format(Language.feastCheerEach, strengtheningEffect / 100);
@@ -85,7 +85,7 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
     const { imgHead, lbGain, lbLooted, lbName, lbPower, lbScore } = this.ui;
     const { lootCount = 0, lootPercent = 0 } = FeastProxy.re.getConfigRef() ?? {};
     imgHead.skin = PathUtil.getHeadImgUrl(target.avatar);
-    lbName.text = nameAt(target.serverId, target.playerName);
+    lbName.text = withServerName(target.serverId, target.playerName);
     lbPower.text = format(Language.feastPower, MathUtil.brief(longToNumber(target.power)));
     lbLooted.text = format(Language.feastLooted, target.lootCount, lootCount);
     lbScore.text = format(Language.feastScore, longToNumber(target.score));
@@ -95,7 +95,7 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
   private plunder(): void {
     const [{ playerId }, uuid] = this.args;
     const boss = FeastProxy.re.getBoss();
-    if (!boss || !loots(boss).isFree) gameHooks.showTips(Language.p997);
+    if (!boss || !plunderAllowance(boss).isFree) gameHooks.showTips(Language.p997);
     else void submit(this.ui.btnPlunder, () => FeastProxy.re.sendReceptionBossLootOthers(boss.refId, playerId, uuid));
   }
 }

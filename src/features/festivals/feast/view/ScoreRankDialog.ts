@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { ScoreRankDialogUI } from '#ui/feast/ScoreRankDialog';
 import { FeastProxy } from '../FeastProxy';
 import { FeastPage } from './FeastPage';
-import type { FeastPlace } from './item/FeastRankItem';
+import type { FeastRankRow } from './item/FeastRankItem';
 
 /** Contributions to the feast by each member of the player's guild. */
 export class ScoreRankDialog extends view(ScoreRankDialogUI, eOpenRefId.Feast, FeastPage) {
@@ -14,7 +14,7 @@ export class ScoreRankDialog extends view(ScoreRankDialogUI, eOpenRefId.Feast, F
     return {
       [CmdCode.ReceptionFeastGuildPersonRank]: ({ rankInfos }) => {
         this.ui.list.array = rankInfos.map(
-          ({ playerName: name, score }, i): FeastPlace => ({ place: i + 1, name, score: longToNumber(score) }),
+          ({ playerName: name, score }, i): FeastRankRow => ({ place: i + 1, name, score: longToNumber(score) }),
         );
       },
     };

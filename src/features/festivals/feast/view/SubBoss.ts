@@ -22,10 +22,10 @@ import type { CmdReceptionBossScoreInfo, CmdReceptionBossVO } from '#protocol/ne
 import { SubBossUI } from '#ui/feast/SubBoss';
 import { RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
-import { canAvenge, comesAt, inOrderOfDay, isSitting, windowOf } from '../FeastRules';
-import { avenge } from './avenge';
-import { buyNext } from './buyNext';
-import { placesOf } from './names';
+import { bossVisitTimes, canAvenge, isBossPresent, nextVisitStart, sortBossesByTime } from '../FeastRules';
+import { confirmPurchase } from './confirmPurchase';
+import { feastRankRows } from './names';
+import { openRevenge } from './openRevenge';
 
 type Row = NonNullable<ReturnType<FeastProxy['getCurBossRefByTime']>>;
 
@@ -46,7 +46,7 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
    * Start of the boss visit that the player has seen. If that boss is defeated, the fight stays on the screen until the
    * visit would end.
    */
-  private seen = 0;
+  private seenVisitStart = 0;
   private isFight = false;
 
   protected override listens(): EventHandlers {
@@ -60,11 +60,11 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
     btnAddLoot.clickHandler = () => this.buyLoot();
     btnRank.on('click', this, () => pushView(btnRank, 'BossRankDialog'));
     btnRevenge.on('click', this, () => pushView(btnRevenge, 'RevengeDialog'));
-    boxRevenge.on('click', this, () => avenge(boxRevenge, wrong()));
+    boxRevenge.on('click', this, () => openRevenge(boxRevenge, latestUnavenged()));
     listDay.renderHandler = (cell: GuestCell, i: number) => {
       const row: Row = listDay.getItem(i);
       cell.imgHead.skin = PathUtil.getPaintingHeadBase(row.imgTalentBg);
-      cell.lbTime.text = TimerUtils.format(windowOf(row, TimerUtils.getNowZeroPoint()).start, 'hh:mm');
+      cell.lbTime.text = TimerUtils.format(bossVisitTimes(row, TimerUtils.getNowZeroPoint()).start, 'hh:mm');
     };
     RPMgr.setNode(btnFight, RPFeastCtrl.path('boss', 'battle'));
     RPMgr.setNode(btnRevenge, RPFeastCtrl.path('boss', 'revenge'));
@@ -80,11 +80,11 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
   private get guest(): Guest | null {
     const { re } = FeastProxy;
     const [row, boss, today] = [re.getCurBossRefByTime(), re.getBoss(), TimerUtils.getNowZeroPoint()];
-    const isThere = re.getTime() > 0 && row && isSitting(row, TimerUtils.serverTime, today);
+    const isThere = re.getTime() > 0 && row && isBossPresent(row, TimerUtils.serverTime, today);
     if (!isThere || boss?.refId !== row.refId) return null;
-    const { start } = windowOf(row, today);
-    if (boss.hp > 0) this.seen = start;
-    return this.seen === start ? { row, boss } : null;
+    const { start } = bossVisitTimes(row, today);
+    if (boss.hp > 0) this.seenVisitStart = start;
+    return this.seenVisitStart === start ? { row, boss } : null;
   }
 
   protected override updateUI(): void {
@@ -103,7 +103,7 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
   private showNext({ joinReward, lastReward, name }: Row): void {
     const { lbNext, listDay, listJoin, listLast } = this.ui;
     lbNext.text = name;
-    listDay.array = inOrderOfDay(FeastProxy.re.records.get()?.bosses ?? []);
+    listDay.array = sortBossesByTime(FeastProxy.re.records.get()?.bosses ?? []);
     listJoin.array = firstOf(joinReward);
     listLast.array = firstOf(lastReward);
   }
@@ -113,8 +113,8 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
     ui.listJoinNow.array = firstOf(row.joinReward);
     ui.listLastNow.array = firstOf(row.lastReward);
     const hp = longToNumber(boss.hp);
-    const { isFree, limit, lootCount } = loots(boss);
-    const log = wrong();
+    const { isFree, limit, lootCount } = plunderAllowance(boss);
+    const log = latestUnavenged();
     ui.barHp.value = hp / Math.max(1, longToNumber(boss.hpMax));
     ui.lbHp.text = `${Language.p996}${MathUtil.brief(hp)}`;
     ui.lbRank.text = boss.rank > 0 ? `${boss.rank}` : Language.p174;
@@ -127,7 +127,7 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
       ui.imgRobber.skin = PathUtil.getHeadImgUrl(log.atkAvatar);
       ui.lbRobber.text = StringUtil.format(Language.feastRobbed, log.atkName, longToNumber(log.score));
     }
-    ui.list.array = placesOf(boss.scores, ({ playerName }) => playerName, rob);
+    ui.list.array = feastRankRows(boss.scores, ({ playerName }) => playerName, plunderButton);
   }
 
   private tick(): void {
@@ -141,13 +141,13 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
       const { re } = FeastProxy;
       const row = re.getCurBossRefbyAll();
       const isOver = !row || re.getTime() < 0;
-      const left = isOver ? 0 : comesAt(row, now, today, re.getBoss()) - now;
+      const left = isOver ? 0 : nextVisitStart(row, now, today, re.getBoss()) - now;
       ui.lbNextTime.text = isOver ? Language.p510 : TimerUtils.leftTime(Math.max(0, left));
       return;
     }
     const { boss, row } = guest;
-    const left = restOf(boss, row);
-    ui.lbEnd.text = TimerUtils.leftTime(windowOf(row, today).end - now);
+    const left = remainingCooldown(boss, row);
+    ui.lbEnd.text = TimerUtils.leftTime(bossVisitTimes(row, today).end - now);
     ui.btnRest.visible = left > 0 && boss.hp > 0;
     if (boss.hp <= 0) ui.lbRest.text = Language.w160;
     else ui.lbRest.text = left > 0 ? TimerUtils.leftTime(left) : Language.w152;
@@ -157,7 +157,7 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
     const { guest } = this;
     if (!guest) return;
     const { boss, row } = guest;
-    if (restOf(boss, row) > 0) gameHooks.showTips(Language.w165);
+    if (remainingCooldown(boss, row) > 0) gameHooks.showTips(Language.w165);
     else void submit(this.ui.btnFight, () => FeastProxy.re.sendReceptionBossBattle(row.refId));
   }
 
@@ -166,7 +166,7 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
     const boss = re.getBoss();
     if (!boss) return;
     const next = re.getCDCountRef(boss.atkCDCount + 1);
-    void buyNext(this.ui.btnRest, next, Language.w145, () => re.sendReceptionBossRefreshAtkCd(boss.refId));
+    void confirmPurchase(this.ui.btnRest, next, Language.w145, () => re.sendReceptionBossRefreshAtkCd(boss.refId));
   }
 
   private buyLoot(): void {
@@ -174,31 +174,31 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
     const boss = re.getBoss();
     if (!boss) return;
     const next = re.getLootCountRef(boss.lootCount - (re.getConfigRef()?.lootFree ?? 0) + 1);
-    void buyNext(this.ui.btnAddLoot, next, Language.w144, () => re.sendReceptionBossLootBuyCount(boss.refId));
+    void confirmPurchase(this.ui.btnAddLoot, next, Language.w144, () => re.sendReceptionBossLootBuyCount(boss.refId));
   }
 }
 
 const firstOf = (reward: string) => ItemUtils.design2itemList(reward).slice(0, 1);
 
 /** Milliseconds until the player can fight the boss again. */
-const restOf = ({ lastAtkTime }: CmdReceptionBossVO, { atkCD }: Row): number =>
+const remainingCooldown = ({ lastAtkTime }: CmdReceptionBossVO, { atkCD }: Row): number =>
   longToNumber(lastAtkTime) + atkCD * Second - TimerUtils.serverTime;
 
 /** Latest plunder that the player can still avenge. */
-const wrong = () => FeastProxy.re.getBossLogs().find((log) => canAvenge(log, GlobalData.player.playerId));
+const latestUnavenged = () => FeastProxy.re.getBossLogs().find((log) => canAvenge(log, GlobalData.player.playerId));
 
 /**
  * Number of the player's plunders during this visit, and the current limit. After the free ones, each plunder takes a
  * ticket, so the limit depends on the player's tickets.
  */
-export function loots({ lootCount }: CmdReceptionBossVO) {
+export function plunderAllowance({ lootCount }: CmdReceptionBossVO) {
   const { lootCost = '', lootFree = 0 } = FeastProxy.re.getConfigRef() ?? {};
   const tickets = ItemUtils.design2itemList(lootCost)[0]?.getBagCount() ?? 0;
   const limit = lootCount < lootFree ? lootFree : lootCount + tickets;
   return { lootCount, limit, isFree: lootCount < limit };
 }
 
-const rob = (target: CmdReceptionBossScoreInfo) =>
+const plunderButton = (target: CmdReceptionBossScoreInfo) =>
   target.playerId === GlobalData.player.playerId
     ? {}
     : {

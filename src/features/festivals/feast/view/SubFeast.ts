@@ -22,7 +22,7 @@ import type { CmdReceptionFeastDonateRspMsg, CmdReceptionFeastLogVO } from '#pro
 import { SubFeastUI } from '#ui/feast/SubFeast';
 import { RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
-import { whileRunning } from './whileRunning';
+import { runDuringFeast } from './runDuringFeast';
 
 interface DishCell extends Node {
   readonly item: ItemBox;
@@ -38,11 +38,11 @@ interface LogCell {
 
 type Dish = ReturnType<FeastProxy['getItemRefs']>[number];
 
-const GIFTS = 1;
+const GIFT_TAB = 1;
 const RISE_MS = 100;
 
 /** Picture of the food on the table, by the progress of the current feast from 0 to 1. */
-const tableAt = (ratio: number): string =>
+const tableSkin = (ratio: number): string =>
   ratio < 0.3 ? '' : ratio < 0.7 ? 'ui/feast/jfy_bg_02_1.png' : 'ui/feast/jfy_bg_02_2.png';
 
 /** Common table: all players donate dishes, and enough of them complete a feast. */
@@ -65,7 +65,7 @@ export class SubFeast extends view(SubFeastUI, eOpenRefId.Feast, BaseTabMediator
     const { bar, imgTable, lbLevel, lbNone, lbProgress, listDish, listLog } = this.ui;
     const { feastScore = 1 } = re.getConfigRef() ?? {};
     const ratio = re.getProcess() / feastScore;
-    imgTable.skin = tableAt(ratio);
+    imgTable.skin = tableSkin(ratio);
     lbLevel.text = StringUtil.format(Language.w137, re.getLv() + 1);
     bar.value = ratio;
     lbProgress.text = `${re.getProcess()}/${feastScore}`;
@@ -103,9 +103,9 @@ function showDish({ btnGive, item, lbScore }: DishCell, { feastScore, itemRefId 
   btnGive.gray = !isRunning;
   RPMgr.setIcon(count > 0 && isRunning, btnGive);
   btnGive.clickHandler = () =>
-    whileRunning(() => {
+    runDuringFeast(() => {
       if (count > 0) void submit(btnGive, () => FeastProxy.re.sendReceptionFeastDonate(itemRefId, count));
-      else pushView(btnGive, 'FeastShop', GIFTS);
+      else pushView(btnGive, 'FeastShop', GIFT_TAB);
     });
 }
 

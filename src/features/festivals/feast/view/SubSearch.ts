@@ -24,15 +24,15 @@ import { SubSearchUI } from '#ui/feast/SubSearch';
 import { RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
 import { CHOICE, HELP } from '../FeastRules';
-import { buyNext } from './buyNext';
-import { whileRunning } from './whileRunning';
+import { confirmPurchase } from './confirmPurchase';
+import { runDuringFeast } from './runDuringFeast';
 
 const FLIGHT_MS = 1000;
 
 /** Tab for the guests at the door, with the buttons for rankings, rewards, shop and negotiations. */
 export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediator) {
   /** Server time from which restored searches can be requested again after a refusal. */
-  private restsUntil = 0;
+  private retryAfter = 0;
 
   protected override listens(): EventHandlers {
     return {
@@ -49,8 +49,8 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
     btnRank.on('click', this, () => pushView(btnRank, 'FeastRank'));
     btnRankReward.on('click', this, () => pushView(btnRankReward, 'FeastRankReward'));
     btnReward.on('click', this, () => pushView(btnReward, 'FeastReward'));
-    btnShop.on('click', this, () => whileRunning(() => pushView(btnShop, 'FeastShop')));
-    btnInfo.on('click', this, () => whileRunning(() => pushView(btnInfo, 'InfoDialog')));
+    btnShop.on('click', this, () => runDuringFeast(() => pushView(btnShop, 'FeastShop')));
+    btnInfo.on('click', this, () => runDuringFeast(() => pushView(btnInfo, 'InfoDialog')));
     const worn: readonly (readonly [Node, string])[] = [
       [btnSearch, 'event'],
       [btnReward, 'infoReward'],
@@ -80,8 +80,8 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
     boxCount.visible = isRunning;
     lbCount.text = `${re.getCount()}/${searchCountMax}`;
     boxRecover.visible = re.getSearchTime() > 0;
-    lbRecover.text = TimerUtils.leftTime(Math.max(0, untilNext()));
-    const waiting = waitingFor();
+    lbRecover.text = TimerUtils.leftTime(Math.max(0, timeToNextSearch()));
+    const waiting = countNewNegotiations();
     boxWaiting.visible = waiting > 0;
     lbWaiting.text = `${waiting}`;
   }
@@ -94,9 +94,9 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
     const { re } = FeastProxy;
     const now = TimerUtils.serverTime;
     this.tick();
-    if (now < this.restsUntil || re.getTime() <= 0 || re.getSearchTime() <= 0 || untilNext() >= 0) return;
+    if (now < this.retryAfter || re.getTime() <= 0 || re.getSearchTime() <= 0 || timeToNextSearch() >= 0) return;
     const rest = (): void => {
-      this.restsUntil = now + Minute;
+      this.retryAfter = now + Minute;
     };
     SocketMgr.it.quietly(() => void re.sendReceptionInfo().catch(rest));
   }
@@ -126,7 +126,7 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
     const { re } = FeastProxy;
     const next = re.getSearchCountRef(re.getBuyCount() + 1);
     const question = StringUtil.format(Language.w140, next?.search);
-    void buyNext(this.ui.btnAdd, next, question, re.sendReceptionBuySearchCount);
+    void confirmPurchase(this.ui.btnAdd, next, question, re.sendReceptionBuySearchCount);
   }
 
   /** Animates a postponed guest, who flies to the button of the negotiation list. */
@@ -142,13 +142,13 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
 }
 
 /** Milliseconds until the next search is restored. */
-const untilNext = (): number => {
+const timeToNextSearch = (): number => {
   const { searchCD = 0 } = FeastProxy.re.getConfigRef() ?? {};
   return FeastProxy.re.getSearchTime() + searchCD * Minute - TimerUtils.serverTime;
 };
 
 /** Number of open negotiations that the player hasn't joined yet. */
-function waitingFor(): number {
+function countNewNegotiations(): number {
   const { re } = FeastProxy;
   const others = re.getGuilds().filter(({ player }) => player?.playerId !== GlobalData.player.playerId);
   return [...re.getSelf(), ...others].filter((one) => !one.joinCount && re.isTalkOpen(one)).length;

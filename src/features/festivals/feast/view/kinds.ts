@@ -4,7 +4,7 @@ import { FeastProxy } from '../FeastProxy';
 type Own = ReturnType<FeastProxy['getSelfRanks'] | FeastProxy['getGuildRanks']>;
 
 /** Rankings of players and of guilds, for the views with ranks and rewards. */
-export const KINDS = {
+export const FEAST_RANKINGS = {
   self: {
     label: () => Language.w118,
     note: () => Language.feastPeople,
@@ -20,7 +20,8 @@ export const KINDS = {
     take: () => FeastProxy.re.sendReceptionGuildRankReward(),
   },
 } as const;
-export type Kind = keyof typeof KINDS;
-export const kindNames: readonly Kind[] = ['self', 'guild'];
+export type FeastRankingKind = keyof typeof FEAST_RANKINGS;
+export const feastRankingKinds: readonly FeastRankingKind[] = ['self', 'guild'];
 
-export const ownPlace = (own: Own): string => `${Language.p183}:${own && own.rank > 0 ? own.rank : Language.p174}`;
+export const ownFeastRankText = (own: Own): string =>
+  `${Language.p183}:${own && own.rank > 0 ? own.rank : Language.p174}`;

@@ -1,10 +1,10 @@
 import { serverName } from '#features/contests/rank/serverName';
 import { longToNumber } from '#framework/util/longToNumber';
 import { FeastProxy } from '../FeastProxy';
-import type { FeastPlace } from './item/FeastRankItem';
+import type { FeastRankRow } from './item/FeastRankItem';
 
 /** Adds the server's name to a player's or guild's name if several servers share the feast. */
-export const nameAt = (serverId: number, name: string): string =>
+export const withServerName = (serverId: number, name: string): string =>
   FeastProxy.re.getServerIds().length > 1 ? `${serverName(serverId)}.${name}` : name;
 
 interface Ranked {
@@ -14,16 +14,16 @@ interface Ranked {
 }
 
 /** Rows for a ranking, sorted by rank. `more` adds properties to each row. */
-export const placesOf = <R extends Ranked>(
+export const feastRankRows = <R extends Ranked>(
   rows: readonly R[],
   nameOf: (row: R) => string,
-  more?: (row: R) => Partial<FeastPlace>,
-): FeastPlace[] =>
+  more?: (row: R) => Partial<FeastRankRow>,
+): FeastRankRow[] =>
   [...rows]
     .sort((a, b) => a.rank - b.rank)
     .map((row) => ({
       place: row.rank,
-      name: nameAt(row.serverId, nameOf(row)),
+      name: withServerName(row.serverId, nameOf(row)),
       score: longToNumber(row.score),
       ...more?.(row),
     }));

@@ -12,7 +12,7 @@ import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { receptionEventRef } from '../tables';
-import { hallOf, reception } from './receptionKit';
+import { feastStateOf, reception } from './receptionKit';
 
 const game = setUpPlayer();
 const [CAKE, DUCK, TICKET] = [212581, 212583, 212584];
@@ -26,7 +26,7 @@ const ask = <C extends ReqCode>(code: C, body?: Omit<MessageBody<Request<C>>, 'a
 const run = () => reception.runs(game.player)[0]!;
 
 /** Makes the next search find this event. */
-function next(refId: number): void {
+function forceNextEvent(refId: number): void {
   const rows = run().rows(receptionEventRef);
   const before = rows.slice(
     0,
@@ -53,7 +53,7 @@ beforeEach(async () => {
 
 it('restores searches over time and sells more at rising prices', async () => {
   expect(await ask(CmdCode.ReceptionInfo)).toMatchObject({ searchCount: 10, searchRecTime: 0 });
-  next(CHOICE);
+  forceNextEvent(CHOICE);
   expect(await ask(CmdCode.ReceptionEventSearch)).toMatchObject({ eventRefId: CHOICE, searchCount: 9 });
   await expect(ask(CmdCode.ReceptionEventSearch)).rejects.toBeDefined();
   const money = has(MONEY);
@@ -72,7 +72,7 @@ it('restores searches over time and sells more at rising prices', async () => {
 });
 
 it('rewards joining, ending and finding a negotiation', async () => {
-  next(TALK);
+  forceNextEvent(TALK);
   const { negotiave } = await ask(CmdCode.ReceptionEventSearch);
   const { id } = negotiave!;
   await expect(ask(CmdCode.ReceptionNegotiaveShare, { id })).rejects.toBeDefined();
@@ -105,7 +105,7 @@ it('limits how often a player can help the guild per day', async () => {
   const members = membersOf(player.world, guild).map((member) => member.id);
   expect(negotiaves.length).toBeGreaterThan(0);
   expect(negotiaves.every((one) => members.includes(one.player!.playerId))).toBe(true);
-  const open = hallOf(run()).talks.find((talk) => talk.guild === guild.id)!;
+  const open = feastStateOf(run()).talks.find((talk) => talk.guild === guild.id)!;
   Object.assign(open, { hp: open.hpMax, lastAttacker: 0, createTime: clock.now() });
   for (let left = 4; left >= 0; left--)
     expect(await ask(CmdCode.ReceptionNegotiaveBattle, { id: open.id })).toMatchObject({ lessAidCount: left });
@@ -123,11 +123,11 @@ it('notifies the finder of the outcome even after leaving the guild', async () =
   const [guild] = guildsOnServer(player);
   const [other, member] = await Client.enter(world, 'b');
   for (const one of [player, member]) joinGuild(guild!, one);
-  next(TALK);
+  forceNextEvent(TALK);
   const { id } = (await ask(CmdCode.ReceptionEventSearch)).negotiave!;
   await ask(CmdCode.ReceptionNegotiaveShare, { id });
   removeGuildMember(guild!, player);
-  hallOf(run()).talks.find((talk) => talk.id === Number(id))!.hp = 1;
+  feastStateOf(run()).talks.find((talk) => talk.id === Number(id))!.hp = 1;
   const told = client.next(CmdCode.ReceptionNegotiaveShareBc);
   await other.send(CmdCode.ReceptionNegotiaveBattle, { activityId: '', id });
   expect((await told).negotiave).toMatchObject({ hp: 0, lastAttacker: { playerId: member.id } });
@@ -135,7 +135,7 @@ it('notifies the finder of the outcome even after leaving the guild', async () =
 
 it('adds donations to the common feast and to the score of the player', async () => {
   grant(game.player, [{ id: DUCK, count: 31 }]);
-  const { process } = hallOf(run());
+  const { process } = feastStateOf(run());
   expect(await ask(CmdCode.ReceptionFeastDonate, { itemRefId: DUCK, count: 31 })).toMatchObject({ score: 3100 });
   await expect(ask(CmdCode.ReceptionFeastDonate, { itemRefId: DUCK, count: 1 })).rejects.toBeDefined();
   await expect(ask(CmdCode.ReceptionFeastDonate, { itemRefId: DIAMONDS, count: 1 })).rejects.toBeDefined();
@@ -174,7 +174,7 @@ it('allows one revenge per plunder and takes a ticket after the free plunders', 
   await ask(CmdCode.ReceptionBossBattle, { refId: NOON });
   clock.leap(40 * MINUTE);
   const { vo } = await ask(CmdCode.ReceptionBossInfo, { refId: NOON });
-  const [sitting] = Object.values(hallOf(run()).sittings);
+  const [sitting] = Object.values(feastStateOf(run()).sittings);
   const robber = vo!.scores.find(({ playerId }) => playerId !== player.id)!;
   const wrong = { uuid: 'x', type: 2, atkId: robber.playerId, defId: player.id, score: 5, srcUuid: '' };
   sitting!.logs.push(wrong);
@@ -198,7 +198,7 @@ it('lets bots defeat most bosses, but not all, without the player', () => {
   const gone: boolean[] = [];
   for (let day = 0; day < 5; day++) {
     clock.leap(DAY);
-    for (const { end, hp } of Object.values(hallOf(run()).sittings))
+    for (const { end, hp } of Object.values(feastStateOf(run()).sittings))
       if (end < clock.now() && end > clock.now() - DAY) gone.push(hp === 0);
   }
   const share = gone.filter(Boolean).length / gone.length;

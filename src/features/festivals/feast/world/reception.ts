@@ -9,17 +9,25 @@ import { defineBotHabit } from '#world/kit/habits';
 import { requirePlayer } from '#world/kit/people';
 import { refill } from '#world/kit/refill';
 import { serversInArea } from '#world/servers';
-import { CHOICE, HELP, NEGOTIATION, nthOf } from '../FeastRules';
+import { CHOICE, HELP, NEGOTIATION, nthPriceRow } from '../FeastRules';
 import { receptionEventRef, receptionItemRef, receptionSearchCountRef } from '../tables';
-import { configOf, cook, hallOf, type Run, reception, scoreOfPack, serve } from './receptionKit';
-import { aidOf, find, talkVO } from './receptionTalks';
+import {
+  addToFeast,
+  contributeToFeast,
+  type FeastRun,
+  feastConfigOf,
+  feastPackScore,
+  feastStateOf,
+  reception,
+} from './receptionKit';
+import { createNegotiationVO, dailyAidOf, find } from './receptionTalks';
 
 /**
  * Restores searches for the time that has passed. `searchRecTime` is when the next one began to restore; 0 if all are
  * there.
  */
-function searchOf(run: Run) {
-  const { searchCountMax, searchCD } = configOf(run);
+function restoreSearches(run: FeastRun) {
+  const { searchCountMax, searchCD } = feastConfigOf(run);
   const { own, player } = run;
   // A player who joins the feast starts with all searches.
   if (own.search.since === 0) own.search = { count: searchCountMax, since: player.world.clock.now() };
@@ -28,12 +36,12 @@ function searchOf(run: Run) {
   return { searchCount: search.count, searchRecTime: next ? search.since : 0 };
 }
 
-const eventOf = ({ own, rows }: Run) => rows(receptionEventRef).find(({ refId }) => refId === own.event);
+const currentEvent = ({ own, rows }: FeastRun) => rows(receptionEventRef).find(({ refId }) => refId === own.event);
 
 /**
  * Response with a ranking of players or guilds. The name is set in both fields, because each ranking reads its own one.
  */
-const rankVO = (board: Run['ranking']) => {
+const createRankResponse = (board: FeastRun['ranking']) => {
   const { myRank, myScore: score } = board.own();
   const rankInfos = board.list().map(({ playerName = '', playerScore, serverId }, i) => ({
     rank: i + 1,
@@ -48,11 +56,11 @@ const rankVO = (board: Run['ranking']) => {
 export const handlers: Handlers = {
   [CmdCode.ReceptionInfo]: reception.always((player, _, run) => {
     const { activityId, daily, feastGoals, own, packs, talkGoals } = run;
-    const { feasts, logs, process } = hallOf(run);
-    const { bought: AidBuyCount, left: AidCount } = aidOf(run);
+    const { feasts, logs, process } = feastStateOf(run);
+    const { bought: AidBuyCount, left: AidCount } = dailyAidOf(run);
     return {
       activityId,
-      ...searchOf(run),
+      ...restoreSearches(run),
       searchBuyCount: own.searchesBought,
       eventRefId: own.event,
       feastCount: feasts,
@@ -74,18 +82,18 @@ export const handlers: Handlers = {
   [CmdCode.ReceptionEventSearch]: reception.play((player, { activityId }, run) => {
     const { own } = run;
     if (own.event) throw new Refusal('门口还有客人等着呢');
-    const { searchCount } = searchOf(run);
+    const { searchCount } = restoreSearches(run);
     if (searchCount < 1) throw new Refusal('先歇一歇，过会儿再去迎客');
     own.search = { ...own.search, count: searchCount - 1 };
     const [event] = draw(run.rows(receptionEventRef), 1);
     const isTalk = event!.type === NEGOTIATION;
     // Negotiations are kept in the player's list, so they don't block the next search.
     if (!isTalk) own.event = event!.refId;
-    const negotiave = isTalk ? talkVO(player, find(run, event!.refId)) : undefined;
-    return { activityId, eventRefId: event!.refId, ...searchOf(run), negotiave };
+    const negotiave = isTalk ? createNegotiationVO(player, find(run, event!.refId)) : undefined;
+    return { activityId, eventRefId: event!.refId, ...restoreSearches(run), negotiave };
   }),
   [CmdCode.ReceptionEventChoose]: reception.play((player, { cancel, choose }, run) => {
-    const event = eventOf(run);
+    const event = currentEvent(run);
     if (!event) throw new Refusal('客人已经走了');
     const ways = { [CHOICE]: choose ? [event.costA, event.rewardA] : [event.costB, event.rewardB] };
     const [cost = '', reward = ''] = event.type === HELP ? [event.costA, event.accReward] : ways[CHOICE];
@@ -95,12 +103,12 @@ export const handlers: Handlers = {
   }),
   [CmdCode.ReceptionBuySearchCount]: reception.play((player, { activityId }, run) => {
     const { own, rows } = run;
-    const { searchCount } = searchOf(run);
-    const row = nthOf(rows(receptionSearchCountRef), own.searchesBought + 1)!;
+    const { searchCount } = restoreSearches(run);
+    const row = nthPriceRow(rows(receptionSearchCountRef), own.searchesBought + 1)!;
     deduct(player, resolveGoods(row.cost));
     own.searchesBought++;
     own.search = { ...own.search, count: searchCount + row.search };
-    return { activityId, ...searchOf(run), searchBuyCount: own.searchesBought };
+    return { activityId, ...restoreSearches(run), searchBuyCount: own.searchesBought };
   }),
 
   // Common feast
@@ -110,7 +118,7 @@ export const handlers: Handlers = {
     if (!dish || !(count >= 1)) throw new Refusal('这道菜上不了宴席');
     deduct(player, [{ id: itemRefId, count }]);
     const score = dish.feastScore * count;
-    serve(run, score, { playerName: player.record.nickname, count, itemRefId, score });
+    contributeToFeast(run, score, { playerName: player.record.nickname, count, itemRefId, score });
     return { itemRefId, score };
   }),
   [CmdCode.ReceptionFeastCountReward]: reception.always((_, { refId }, { feastGoals }) => ({
@@ -120,14 +128,14 @@ export const handlers: Handlers = {
   [CmdCode.ReceptionShopBuy]: reception.play((_, { count, refId }, run) => {
     const shop = run.daily.rows.some((row) => row.refId === refId) ? run.daily : run.packs;
     const rewards = shop.buy(refId, count);
-    serve(run, scoreOfPack(run, refId) * count);
+    contributeToFeast(run, feastPackScore(run, refId) * count);
     return { refId, count: shop.countOf(refId), rewards };
   }),
 
   // Rankings
 
-  [CmdCode.ReceptionFeastRank]: reception.always((_, __, run) => rankVO(run.ranking)),
-  [CmdCode.ReceptionFeastGuildRank]: reception.always((_, __, run) => rankVO(run.guilds)),
+  [CmdCode.ReceptionFeastRank]: reception.always((_, __, run) => createRankResponse(run.ranking)),
+  [CmdCode.ReceptionFeastGuildRank]: reception.always((_, __, run) => createRankResponse(run.guilds)),
   [CmdCode.ReceptionFeastGuildPersonRank]: reception.always((player, __, run) => ({
     rankInfos: run.guilds.members.map(({ id, score }, i) => {
       const { nickname: playerName, serverId } = requirePlayer(player.world, id).record;
@@ -144,5 +152,5 @@ defineBotHabit('receptionDish', 12 * HOUR, ({ record }, [player], random) => {
   if (!run?.isOngoing) return;
   const dishes = run.rows(receptionItemRef);
   const { feastScore, itemRefId } = pickRandom(dishes, random)!;
-  cook(run, feastScore, { playerName: record.nickname, count: 1, itemRefId, score: feastScore });
+  addToFeast(run, feastScore, { playerName: record.nickname, count: 1, itemRefId, score: feastScore });
 });

@@ -12,7 +12,15 @@ import { powerOf } from '#world/kit/partners';
 import { avatarLookOf, playersInArea, playersOnServer, requirePlayer } from '#world/kit/people';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
-import { bandOfRank, canAvenge, isSitting, nthOf, PLUNDER, strengthened, windowOf } from '../FeastRules';
+import {
+  bandOfRank,
+  bossVisitTimes,
+  canAvenge,
+  isBossPresent,
+  nthPriceRow,
+  PLUNDER,
+  strengtheningFactor,
+} from '../FeastRules';
 import {
   receptionBossCDCountRef,
   receptionBossLootCountRef,
@@ -20,41 +28,49 @@ import {
   receptionBossRef,
   receptionStrengtheningCountRef,
 } from '../tables';
-import { blowOf, configOf, hallOf, type Run, reception, type Sitting, strongestBlow } from './receptionKit';
+import {
+  attackDamage,
+  type BossVisit,
+  type FeastRun,
+  feastConfigOf,
+  feastStateOf,
+  maxAttackDamage,
+  reception,
+} from './receptionKit';
 
 /** Number of attacks by the strongest player that defeat a boss, for each server with players. */
-const BLOWS = 40;
+const ATTACKS_PER_BOSS = 40;
 /** Score for an attack by the strongest player. */
-const BLOW_SCORE = 100;
+const ATTACK_SCORE = 100;
 /**
  * Damage of bots, compared with the strongest player. With `EAGER`, bots defeat a boss without help from players; with
  * `TIRED`, they don't. `EAGER_FOR` is the share of bosses for which they are eager.
  */
 const [EAGER, TIRED] = [1.15, 0.8];
 const EAGER_FOR = 0.75;
-const LISTED = 50;
+const MAX_BOSS_RANK_ROWS = 50;
 const ATTACK = 1;
 
-const rowOf = ({ rows }: Run, id: number) => {
+const rowOf = ({ rows }: FeastRun, id: number) => {
   const row = rows(receptionBossRef).find(({ refId }) => refId === id);
   if (!row) throw new Refusal('没有这位客人');
   return row;
 };
 
 /** State of a boss's current visit or, between two visits, of the last one. Created when first needed. */
-function sittingOf(run: Run, refId: number): Sitting {
+function latestVisitOf(run: FeastRun, refId: number): BossVisit {
   const { clock } = run.player.world;
   const row = rowOf(run, refId);
-  const hasCome = windowOf(row, clock.startOf(clock.dayOf())).start <= clock.now();
+  const hasCome = bossVisitTimes(row, clock.startOf(clock.dayOf())).start <= clock.now();
   const day = clock.dayOf() - (hasCome ? 0 : 1);
-  const { end } = windowOf(row, clock.startOf(day));
-  const { sittings } = hallOf(run);
+  const { end } = bossVisitTimes(row, clock.startOf(day));
+  const { sittings } = feastStateOf(run);
   const key = `${day}_${refId}`;
   if (!sittings[key]) {
     for (const [old, one] of Object.entries(sittings)) if (one.end + 2 * DAY < clock.now()) delete sittings[old];
-    const blow = strongestBlow(run.player);
+    const blow = maxAttackDamage(run.player);
     const streets = new Set(playersInArea(run.player).map(({ record }) => record.serverId));
-    const hpMax = BLOWS * blow * streets.size;
+    const hpMax = ATTACKS_PER_BOSS * blow * streets.size;
     sittings[key] = {
       refId,
       end,
@@ -71,23 +87,23 @@ function sittingOf(run: Run, refId: number): Sitting {
   return sittings[key];
 }
 
-const seatOf = ({ seats }: Sitting, { id }: Player) => {
+const participationOf = ({ seats }: BossVisit, { id }: Player) => {
   seats[id] ??= { lastAtkTime: 0, rests: 0, loots: 0 };
   return seats[id];
 };
 
-const places = ({ scores }: Sitting): [id: number, score: number][] =>
+const places = ({ scores }: BossVisit): [id: number, score: number][] =>
   Object.entries(scores)
     .map(([id, score]): [number, number] => [Number(id), score])
     .filter(([, score]) => score > 0)
     .sort(([, a], [, b]) => b - a);
-const placeOf = (sitting: Sitting, { id: own }: Player): number =>
+const placeOf = (sitting: BossVisit, { id: own }: Player): number =>
   places(sitting).findIndex(([id]) => id === own) + 1 || -1;
 
-function bossVO(run: Run, refId: number): MessageBody<CmdReceptionBossVO> {
+function bossVO(run: FeastRun, refId: number): MessageBody<CmdReceptionBossVO> {
   const { player } = run;
-  const sitting = sittingOf(run, refId);
-  const { loots: lootCount, rests: atkCDCount, lastAtkTime } = seatOf(sitting, player);
+  const sitting = latestVisitOf(run, refId);
+  const { loots: lootCount, rests: atkCDCount, lastAtkTime } = participationOf(sitting, player);
   const { hp, hpMax, logs, looted, scores } = sitting;
   return {
     refId,
@@ -99,7 +115,7 @@ function bossVO(run: Run, refId: number): MessageBody<CmdReceptionBossVO> {
     rank: placeOf(sitting, player),
     score: scores[player.id] ?? 0,
     scores: places(sitting)
-      .slice(0, LISTED)
+      .slice(0, MAX_BOSS_RANK_ROWS)
       .map(([playerId, score], i) => {
         const one = requirePlayer(player.world, playerId);
         const { nickname: playerName, serverId } = one.record;
@@ -112,7 +128,7 @@ function bossVO(run: Run, refId: number): MessageBody<CmdReceptionBossVO> {
 }
 
 /** Sends the boss's state to all players in the area who are online. */
-function tellBoss(run: Run, refId: number): void {
+function broadcastBoss(run: FeastRun, refId: number): void {
   for (const player of playersInArea(run.player).filter(({ isOnline }) => isOnline)) {
     const [own] = reception.runs(player);
     if (own) player.tell(CmdCode.ReceptionBossInfoBc, { activityId: own.activityId, vo: bossVO(own, refId) });
@@ -120,38 +136,44 @@ function tellBoss(run: Run, refId: number): void {
 }
 
 /** State of a boss's current visit. Throws a refusal if the boss isn't there. */
-function sittingNow(run: Run, refId: number): Sitting {
+function requireCurrentVisit(run: FeastRun, refId: number): BossVisit {
   const { clock } = run.player.world;
-  if (!isSitting(rowOf(run, refId), clock.now(), clock.startOf(clock.dayOf()))) throw new Refusal('客人还没有来');
-  return sittingOf(run, refId);
+  if (!isBossPresent(rowOf(run, refId), clock.now(), clock.startOf(clock.dayOf()))) throw new Refusal('客人还没有来');
+  return latestVisitOf(run, refId);
 }
 
-function logOf(run: Run, atk: Player, def?: Player): MessageBody<CmdReceptionBossScoreLog> & { uuid: string } {
+function logOf(run: FeastRun, atk: Player, def?: Player): MessageBody<CmdReceptionBossScoreLog> & { uuid: string } {
   const { nickname: atkName } = atk.record;
   const logTime = atk.world.clock.now();
-  const by = { uuid: `${++hallOf(run).lastId}`, atkId: atk.id, atkName, atkAvatar: avatarLookOf(atk).avatar, logTime };
+  const by = {
+    uuid: `${++feastStateOf(run).lastId}`,
+    atkId: atk.id,
+    atkName,
+    atkAvatar: avatarLookOf(atk).avatar,
+    logTime,
+  };
   return { ...by, type: ATTACK, ...(def && { type: PLUNDER, defId: def.id, defName: def.record.nickname }) };
 }
 
-function strike(sitting: Sitting, by: Player, blow: number): number {
-  const score = Math.max(1, Math.round((BLOW_SCORE * blow) / sitting.blow));
+function damageBoss(sitting: BossVisit, by: Player, blow: number): number {
+  const score = Math.max(1, Math.round((ATTACK_SCORE * blow) / sitting.blow));
   sitting.scores[by.id] = (sitting.scores[by.id] ?? 0) + score;
   sitting.hp = Math.max(0, sitting.hp - blow);
   return score;
 }
 
 /** Moves a share of a player's score to the attacker, and returns it. */
-function plunder(run: Run, sitting: Sitting, atk: Player, def: Player): number {
+function plunder(run: FeastRun, sitting: BossVisit, atk: Player, def: Player): number {
   const { scores, looted } = sitting;
-  const score = Math.ceil(((scores[def.id] ?? 0) * configOf(run).lootPercent) / 100);
+  const score = Math.ceil(((scores[def.id] ?? 0) * feastConfigOf(run).lootPercent) / 100);
   scores[def.id] = (scores[def.id] ?? 0) - score;
   scores[atk.id] = (scores[atk.id] ?? 0) + score;
   looted[def.id] = (looted[def.id] ?? 0) + 1;
   return score;
 }
 
-const isSpared = (run: Run, { looted, scores }: Sitting, id: number): boolean =>
-  !scores[id] || (looted[id] ?? 0) >= configOf(run).lootCount;
+const isPlunderProtected = (run: FeastRun, { looted, scores }: BossVisit, id: number): boolean =>
+  !scores[id] || (looted[id] ?? 0) >= feastConfigOf(run).lootCount;
 
 export const handlers: Handlers = {
   [CmdCode.ReceptionBossInfo]: reception.always((_, { activityId, refId }, run) => ({
@@ -159,8 +181,8 @@ export const handlers: Handlers = {
     vo: bossVO(run, refId),
   })),
   [CmdCode.ReceptionBossBattle]: reception.play((player, { activityId, refId }, run) => {
-    const sitting = sittingNow(run, refId);
-    const seat = seatOf(sitting, player);
+    const sitting = requireCurrentVisit(run, refId);
+    const seat = participationOf(sitting, player);
     const row = rowOf(run, refId);
     const now = player.world.clock.now();
     if (sitting.hp === 0) throw new Refusal('客人已经被请走了');
@@ -170,8 +192,8 @@ export const handlers: Handlers = {
     const other = { fighters, player: { ...guest, nickname: row.name, power: own.player.power } };
     const result = fightBattle(player, scaleTeam(other, own), own);
     seat.lastAtkTime = now;
-    sitting.logs.push({ ...logOf(run, player), score: strike(sitting, player, blowOf(player)) });
-    tellBoss(run, refId);
+    sitting.logs.push({ ...logOf(run, player), score: damageBoss(sitting, player, attackDamage(player)) });
+    broadcastBoss(run, refId);
     return {
       activityId,
       vo: bossVO(run, refId),
@@ -182,8 +204,8 @@ export const handlers: Handlers = {
     };
   }),
   [CmdCode.ReceptionBossRefreshAtkCd]: reception.play((player, { activityId, refId }, run) => {
-    const seat = seatOf(sittingNow(run, refId), player);
-    deduct(player, resolveGoods(nthOf(run.rows(receptionBossCDCountRef), seat.rests + 1)?.cost ?? ''));
+    const seat = participationOf(requireCurrentVisit(run, refId), player);
+    deduct(player, resolveGoods(nthPriceRow(run.rows(receptionBossCDCountRef), seat.rests + 1)?.cost ?? ''));
     Object.assign(seat, { rests: seat.rests + 1, lastAtkTime: 0 });
     return { activityId, refId, atkCDCount: seat.rests, lastAtkTime: 0 };
   }),
@@ -191,17 +213,18 @@ export const handlers: Handlers = {
   // Plunders and boosts
 
   [CmdCode.ReceptionBossLootOthers]: reception.play((player, { activityId, refId, targetId, uuid }, run) => {
-    const sitting = sittingNow(run, refId);
-    const seat = seatOf(sitting, player);
-    const { lootCost, lootFree, strengtheningEffect } = configOf(run);
+    const sitting = requireCurrentVisit(run, refId);
+    const seat = participationOf(sitting, player);
+    const { lootCost, lootFree, strengtheningEffect } = feastConfigOf(run);
     if (sitting.hp === 0) throw new Refusal('客人已经被请走了');
-    if (targetId === player.id || isSpared(run, sitting, targetId)) throw new Refusal('她已经被抢够了，放过她吧');
+    if (targetId === player.id || isPlunderProtected(run, sitting, targetId))
+      throw new Refusal('她已经被抢够了，放过她吧');
     const wrong = sitting.logs.find((log) => log.uuid === uuid && log.atkId === targetId);
     if (uuid && !(wrong && canAvenge(wrong, player.id))) throw new Refusal('这笔账已经算过了');
     if (seat.loots >= lootFree) deduct(player, resolveGoods(lootCost));
     seat.loots++;
     const target = requirePlayer(player.world, targetId);
-    const power = Math.ceil(powerOf(player) * strengthened(run.own.strengths, strengtheningEffect));
+    const power = Math.ceil(powerOf(player) * strengtheningFactor(run.own.strengths, strengtheningEffect));
     const [own, other] = [teamOf(player, undefined, power), teamOf(target)];
     const result = fightWithOutcome(power >= Number(other.player.power), player, own, other);
     const log = { ...logOf(run, player, target), srcUuid: uuid, score: 0 };
@@ -211,23 +234,23 @@ export const handlers: Handlers = {
     }
     if (wrong) wrong.revenge = true;
     sitting.logs.push(log);
-    tellBoss(run, refId);
+    broadcastBoss(run, refId);
     return { activityId, result, log: wrong ? [log, wrong] : [log], lootCount: seat.loots };
   }),
   [CmdCode.ReceptionBossLootBuyCount]: reception.play((player, { activityId, refId }, run) => {
-    const { loots: lootCount } = seatOf(sittingNow(run, refId), player);
-    const { lootCost, lootFree } = configOf(run);
+    const { loots: lootCount } = participationOf(requireCurrentVisit(run, refId), player);
+    const { lootCost, lootFree } = feastConfigOf(run);
     const ticket = resolveGoods(lootCost);
     if (lootCount < lootFree || ticket.some(({ id, count }) => ownedCount(player, id) >= count))
       throw new Refusal('手里还有没用完的次数');
-    deduct(player, resolveGoods(nthOf(run.rows(receptionBossLootCountRef), lootCount - lootFree + 1)!.cost));
+    deduct(player, resolveGoods(nthPriceRow(run.rows(receptionBossLootCountRef), lootCount - lootFree + 1)!.cost));
     grant(player, ticket);
     return { activityId, refId, lootCount };
   }),
   [CmdCode.ReceptionStrengtheningBuyCount]: reception.play((player, { activityId }, run) => {
     const { own, rows } = run;
-    if (own.strengths >= configOf(run).strengtheningCount) throw new Refusal('士气已经不能再高了');
-    deduct(player, resolveGoods(nthOf(rows(receptionStrengtheningCountRef), own.strengths + 1)!.cost));
+    if (own.strengths >= feastConfigOf(run).strengtheningCount) throw new Refusal('士气已经不能再高了');
+    deduct(player, resolveGoods(nthPriceRow(rows(receptionStrengtheningCountRef), own.strengths + 1)!.cost));
     own.strengths++;
     return { activityId, strengthCount: own.strengths };
   }),
@@ -236,33 +259,33 @@ export const handlers: Handlers = {
 // Bots
 
 /** The ongoing feast on the players' server, with the boss who is present. Undefined if there is none. */
-function met([player]: readonly Player[]) {
+function findCurrentVisit([player]: readonly Player[]) {
   const [run] = player ? reception.runs(player) : [];
   if (!run?.isOngoing) return undefined;
   const { clock } = run.player.world;
-  const row = run.rows(receptionBossRef).find((one) => isSitting(one, clock.now(), clock.startOf(clock.dayOf())));
-  return row && { run, row, sitting: sittingOf(run, row.refId) };
+  const row = run.rows(receptionBossRef).find((one) => isBossPresent(one, clock.now(), clock.startOf(clock.dayOf())));
+  return row && { run, row, sitting: latestVisitOf(run, row.refId) };
 }
 
 defineBotHabit('receptionBlow', 80 * MINUTE, (neighbour, players, random) => {
-  const at = met(players);
+  const at = findCurrentVisit(players);
   if (!at || at.sitting.hp === 0) return;
   const { row, run, sitting } = at;
   const zeal = dice(run.activityId, sitting.end)() < EAGER_FOR ? EAGER : TIRED;
-  strike(sitting, neighbour, Math.ceil(sitting.blow * zeal * (0.7 + 0.6 * random())));
-  tellBoss(run, row.refId);
+  damageBoss(sitting, neighbour, Math.ceil(sitting.blow * zeal * (0.7 + 0.6 * random())));
+  broadcastBoss(run, row.refId);
 });
 
 defineBotHabit('receptionPlunder', DAY, (neighbour, players, random) => {
-  const at = met(players);
+  const at = findCurrentVisit(players);
   if (!at || at.sitting.hp === 0) return;
   const { row, run, sitting } = at;
-  const target = players.find(({ id }) => !isSpared(run, sitting, id));
+  const target = players.find(({ id }) => !isPlunderProtected(run, sitting, id));
   if (!target) return;
   // Some plunders fail.
   const score = random() < 0.7 ? plunder(run, sitting, neighbour, target) : 0;
   sitting.logs.push({ ...logOf(run, neighbour, target), srcUuid: '', score });
-  tellBoss(run, row.refId);
+  broadcastBoss(run, row.refId);
 });
 
 /** After a boss has left, mails each player the reward for the rank. */
@@ -271,7 +294,7 @@ source('receptionThanks', { every: 30 * MINUTE }, (elder) => {
   for (const player of playersOnServer(elder)) {
     const [run] = reception.runs(player);
     if (!run) continue;
-    for (const sitting of Object.values(hallOf(run).sittings)) {
+    for (const sitting of Object.values(feastStateOf(run).sittings)) {
       if (sitting.end > now || sitting.paid.includes(player.id)) continue;
       sitting.paid.push(player.id);
       const { monsterRefId, name } = rowOf(run, sitting.refId);

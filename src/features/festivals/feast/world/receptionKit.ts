@@ -18,7 +18,7 @@ import { defineAreaState } from '#world/kit/defineState';
 import { powerOf } from '#world/kit/partners';
 import { playersInArea } from '#world/kit/people';
 import type { Player } from '#world/Player';
-import { DAILY, goalOf, packOf, withPlaces } from '../FeastRules';
+import { createFeastGoal, createFeastPack, DAILY, withRankRanges } from '../FeastRules';
 import {
   receptionConfigRef,
   receptionFeastGuildRankRef,
@@ -30,9 +30,9 @@ import {
 
 /** Score that a bot that plays daily gains in a day. */
 const PACE = 150;
-const LOGS = 30;
+const MAX_LOG_ENTRIES = 30;
 /** Action that counts towards the goals for negotiations. */
-export const TALKED = 'receptionTalk';
+export const NEGOTIATION_ACTION = 'receptionTalk';
 
 /** Negotiation with a difficult guest. `hp` is the guest's patience. */
 export interface Talk {
@@ -53,7 +53,7 @@ export interface Talk {
 }
 
 /** Actions of a player during a boss visit. */
-interface Seat {
+interface BossParticipation {
   lastAtkTime: number;
   /** Number of skipped cooldowns. `loots` is the number of plunders. */
   rests: number;
@@ -61,7 +61,7 @@ interface Seat {
 }
 
 /** Visit of a boss: a guest who disrupts the feast at a fixed time of the day. */
-export interface Sitting {
+export interface BossVisit {
   readonly refId: number;
   readonly end: number;
   readonly hpMax: number;
@@ -71,43 +71,43 @@ export interface Sitting {
   readonly scores: Record<number, number>;
   /** Number of times that each player was plundered, by player id. */
   readonly looted: Record<number, number>;
-  readonly seats: Record<number, Seat>;
+  readonly seats: Record<number, BossParticipation>;
   logs: MessageBody<CmdReceptionBossScoreLog>[];
   /** Ids of the players who have received the reward for their rank. */
   readonly paid: number[];
 }
 
 /** State of the feast that all players in an area share. */
-interface Hall {
+interface FeastState {
   lastId: number;
   feasts: number;
   process: number;
   logs: MessageBody<CmdReceptionFeastLogVO>[];
   talks: Talk[];
-  readonly sittings: Record<string, Sitting>;
+  readonly sittings: Record<string, BossVisit>;
 }
 
-const hall = defineRoundState<Hall>(
+const hall = defineRoundState<FeastState>(
   'reception',
   () => ({ lastId: 0, feasts: 0, process: 0, logs: [], talks: [], sittings: {} }),
   defineAreaState,
 );
-export const hallOf = (round: Round): Hall => hall(round.player, round);
-export const configOf = ({ rows }: { readonly rows: RowReader }) => rows(receptionConfigRef).at(-1)!;
+export const feastStateOf = (round: Round): FeastState => hall(round.player, round);
+export const feastConfigOf = ({ rows }: { readonly rows: RowReader }) => rows(receptionConfigRef).at(-1)!;
 
 const shop = (isDaily: boolean) => (rows: RowReader) =>
   rows(receptionShopRef)
     .filter(({ resetType }) => (resetType === DAILY) === isDaily)
-    .map(packOf);
+    .map(createFeastPack);
 
 export const reception = activity(CmdEnumActivityType.reception, {
   talkGoals: goals({
-    rows: (rows) => rows(receptionNegotiaveCountRef).map(goalOf),
-    counts: (what, count) => (what === TALKED ? count : 0),
+    rows: (rows) => rows(receptionNegotiaveCountRef).map(createFeastGoal),
+    counts: (what, count) => (what === NEGOTIATION_ACTION ? count : 0),
   }),
   feastGoals: goals({
-    rows: (rows) => rows(receptionFeastRef).map(goalOf),
-    now: ({ round }) => hallOf(round).feasts,
+    rows: (rows) => rows(receptionFeastRef).map(createFeastGoal),
+    now: ({ round }) => feastStateOf(round).feasts,
   }),
   daily: packs({ rows: shop(true), daily: true }),
   packs: packs({
@@ -115,13 +115,13 @@ export const reception = activity(CmdEnumActivityType.reception, {
     payType: CmdPayType.receptionType,
     tell(player, { activityId, refId, count, reward: rewards }) {
       const [run] = reception.runs(player);
-      if (run?.isOngoing) serve(run, scoreOfPack(run, refId));
+      if (run?.isOngoing) contributeToFeast(run, feastPackScore(run, refId));
       player.tell(CmdCode.ReceptionShopChargeBc, { activityId, refId, count, rewards });
     },
   }),
   ranking: ranking({
     bands: (rows) =>
-      withPlaces(rows(receptionFeastRankRef)).map((row) => ({
+      withRankRanges(rows(receptionFeastRankRef)).map((row) => ({
         rank: row.places,
         reward: joinTitleAndReward(row.title, row.reward),
       })),
@@ -130,7 +130,7 @@ export const reception = activity(CmdEnumActivityType.reception, {
   }),
   guilds: ranking({
     bands: (rows) =>
-      withPlaces(rows(receptionFeastGuildRankRef)).map((row) => ({
+      withRankRanges(rows(receptionFeastGuildRankRef)).map((row) => ({
         rank: row.places,
         reward: row.leaderReward,
         others: row.commonReward,
@@ -147,31 +147,31 @@ export const reception = activity(CmdEnumActivityType.reception, {
     aid: { day: 0, left: 0, bought: 0 },
   }),
 });
-export type Run = RunOf<typeof reception>;
+export type FeastRun = RunOf<typeof reception>;
 
-export const scoreOfPack = ({ rows }: Run, id: number): number =>
+export const feastPackScore = ({ rows }: FeastRun, id: number): number =>
   rows(receptionShopRef).find(({ refId }) => refId === id)?.feastScore ?? 0;
 
 /** Damage of a player's attack on a guest: the power of the line-up, at least 1. */
-export const blowOf = (player: Player): number => Math.max(1, powerOf(player));
+export const attackDamage = (player: Player): number => Math.max(1, powerOf(player));
 /** Highest damage among the players in the area. The hit points of guests are a multiple of it. */
-export const strongestBlow = (player: Player): number => Math.max(...playersInArea(player).map(blowOf));
+export const maxAttackDamage = (player: Player): number => Math.max(...playersInArea(player).map(attackDamage));
 
 /** Adds score to the common feast and notifies all players. Enough score completes a feast, and the next one begins. */
-export function cook(round: Round, score: number, log?: MessageBody<CmdReceptionFeastLogVO>): void {
-  const own = hallOf(round);
-  const { feastScore } = configOf(round);
+export function addToFeast(round: Round, score: number, log?: MessageBody<CmdReceptionFeastLogVO>): void {
+  const own = feastStateOf(round);
+  const { feastScore } = feastConfigOf(round);
   own.feasts += Math.floor((own.process + score) / feastScore);
   own.process = (own.process + score) % feastScore;
-  if (log) own.logs = [log, ...own.logs].slice(0, LOGS);
+  if (log) own.logs = [log, ...own.logs].slice(0, MAX_LOG_ENTRIES);
   const news = { activityId: round.activityId, log, feastCount: own.feasts, feastProcess: own.process };
   for (const guest of playersInArea(round.player)) guest.tell(CmdCode.ReceptionFeastBc, news);
 }
 
 /** Adds score that a player contributed. It also counts for the rankings of players and guilds. */
-export function serve(run: Run, score: number, log?: MessageBody<CmdReceptionFeastLogVO>): void {
+export function contributeToFeast(run: FeastRun, score: number, log?: MessageBody<CmdReceptionFeastLogVO>): void {
   if (score === 0) return;
   run.ranking.add(score);
   run.guilds.add(score);
-  cook(run, score, log);
+  addToFeast(run, score, log);
 }

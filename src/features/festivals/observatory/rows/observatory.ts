@@ -4,7 +4,7 @@ import { type ContestTheme, contestRow, type StarScores, suitPieces } from '#too
 import { writeActivity } from '#tools/tables/rowFile';
 import { readStoryScenes } from '#tools/tables/scenes';
 import { loadRows } from '#world/kit/tables';
-import { Ending, STORY } from '../ObservatoryRules';
+import { Ending, STORY_STAGE_TYPE } from '../ObservatoryRules';
 import { EObservatoryShopType } from '../tables';
 
 /**
@@ -16,9 +16,9 @@ import { EObservatoryShopType } from '../tables';
  * seventh day.
  */
 
-const A_LEVEL = 20;
+const TOKENS_PER_LEVEL = 20;
 /** Pass levels whose reward is a piece of the suit. They are free; every third level needs the paid pass. */
-const PIECES = [2, 4, 5, 7, 10];
+const PIECE_LEVELS = [2, 4, 5, 7, 10];
 const TICKET = 100095;
 
 interface StarContest extends ContestTheme {
@@ -150,13 +150,13 @@ const ENDS = [Ending.good, Ending.good, Ending.good, Ending.bad, Ending.bad, End
  * Step by which each choice of a guest moves on in `CARDS`. It has no common divisor with their number, so the six
  * choices lead to six different cards.
  */
-const STEP = 5;
+const CARD_STEP = 5;
 
 const STARS: StarScores = [1700, 3500, 4800];
 
 function stagesOf({ contest, contests, first, last, scene, star }: Plan) {
   const told = ([barrierName, desc]: readonly [string, string], conditionRefId: number, reward: string) => ({
-    type: STORY,
+    type: STORY_STAGE_TYPE,
     barrierName,
     desc,
     conditionRefId,
@@ -186,7 +186,7 @@ function stagesOf({ contest, contests, first, last, scene, star }: Plan) {
   }));
 }
 
-const lightOf = (star: number): string => loadRows(itemRef).get(star)!.name;
+const starTokenName = (star: number): string => loadRows(itemRef).get(star)!.name;
 
 function levelsOf({ star, suit }: Plan) {
   const pieces = [...suitPieces(suit)];
@@ -194,8 +194,8 @@ function levelsOf({ star, suit }: Plan) {
   const paid = [`1_200068_6`, '1_100002_200', '1_200118_10', '1_211302_10', '1_100002_400,1_200068_10'];
   return range(1, 15).map((level) => {
     const active = level % 3 === 0;
-    const reward = active ? paid.shift() : PIECES.includes(level) ? `1_${pieces.shift()}_1` : free.shift();
-    return { level, needExp: A_LEVEL * level, reward, ...(active && { active: 1 }) };
+    const reward = active ? paid.shift() : PIECE_LEVELS.includes(level) ? `1_${pieces.shift()}_1` : free.shift();
+    return { level, needExp: TOKENS_PER_LEVEL * level, reward, ...(active && { active: 1 }) };
   });
 }
 
@@ -206,14 +206,21 @@ function goodsOf({ name, product, star }: Plan) {
     {
       refId: 2,
       type: Star,
-      name: `一把${lightOf(star)}`,
+      name: `一把${starTokenName(star)}`,
       reward: `1_${star}_10`,
       cost: '1_100002_40',
       count: 2,
       resetType: 1,
     },
     { refId: 3, type: Star, name: '云锦', reward: '1_200068_5', cost: '1_100002_60', count: 3 },
-    { refId: 4, type: Star, name: `一捧${lightOf(star)}`, reward: `1_${star}_20`, productId: product + 2, count: 3 },
+    {
+      refId: 4,
+      type: Star,
+      name: `一捧${starTokenName(star)}`,
+      reward: `1_${star}_20`,
+      productId: product + 2,
+      count: 3,
+    },
     {
       refId: 5,
       type: Gift,
@@ -246,7 +253,7 @@ const scenes = readStoryScenes('observatory');
 
 for (const plan of PLANS) {
   const { about, contest, contests, file, fnId, guests, icon, id, name, product, scene, star, suit, theme } = plan;
-  const light = lightOf(star);
+  const light = starTokenName(star);
   const help = [
     `每天签到得 5 份${light}，做任务得 10 份，三次免费观星各得 5 份。`,
     `${light}越多，星阶越高，一路领到整套华裳。`,
@@ -302,7 +309,7 @@ for (const plan of PLANS) {
       })),
       observatoryAstrologyRef: guests.flatMap((_, guest) =>
         ENDS.map((__, i) => {
-          const card = (i * STEP + guest) % ENDS.length;
+          const card = (i * CARD_STEP + guest) % ENDS.length;
           const chooseParam = `${guest + 1}#${Math.floor(i / 2) + 1}#${(i % 2) + 1}`;
           return { chooseParam, result: card + 1, groupId: ENDS[card] };
         }),

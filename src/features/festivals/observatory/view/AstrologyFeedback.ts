@@ -1,11 +1,11 @@
 import { view } from '#framework/view/view';
 import { AstrologyFeedbackUI } from '#ui/observatory/AstrologyFeedback';
-import { giveBlessing } from '../giveBlessing';
 import { ObservatoryProxy } from '../ObservatoryProxy';
 import type { ObservatoryGuest } from '../ObservatoryRefMgr';
 import { Ending } from '../ObservatoryRules';
-import { isLeaving } from './isLeaving';
-import { showGuest } from './showGuest';
+import { showAstrologyReward } from '../showAstrologyReward';
+import { isObservatoryClosing } from './isObservatoryClosing';
+import { showAstrologyGuest } from './showAstrologyGuest';
 
 const ENDS: Readonly<Record<number, 'goodEnd' | 'badEnd' | 'normalEnd'>> = {
   [Ending.good]: 'goodEnd',
@@ -24,12 +24,12 @@ export class AstrologyFeedback extends view(AstrologyFeedbackUI)<readonly [guest
     const [refId, ending] = this.args;
     const refMgr = ObservatoryProxy.re.getRefMgr(ObservatoryProxy.re.curActivityId ?? '');
     const guest = refMgr?.getAstrologyGuestRef(refId);
-    if (refMgr && guest) showGuest(this.ui, refMgr.getConfigRef().type, guest, wordsOf(guest, ending));
+    if (refMgr && guest) showAstrologyGuest(this.ui, refMgr.getConfigRef().type, guest, wordsOf(guest, ending));
     this.ui.mouseEnabled = true;
     this.ui.clickHandler = () => this.destroy();
   }
 
   protected override onClose(): void {
-    if (!isLeaving()) giveBlessing();
+    if (!isObservatoryClosing()) showAstrologyReward();
   }
 }

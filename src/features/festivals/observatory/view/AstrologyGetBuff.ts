@@ -2,12 +2,12 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { AstrologyGetBuffUI } from '#ui/observatory/AstrologyGetBuff';
-import { additionIcon, additionText } from './addition';
+import { astrologyBonusIcon, formatAstrologyBonus } from './addition';
 
 /** Announces the astrology bonus on today's contest scores, which can be negative. */
 export class AstrologyGetBuff extends view(AstrologyGetBuffUI)<number> {
   protected override updateUI(): void {
-    this.ui.imgBuff.skin = additionIcon(this.args);
-    this.ui.lblBuff.text = StringUtil.format(Language.m105, additionText(this.args));
+    this.ui.imgBuff.skin = astrologyBonusIcon(this.args);
+    this.ui.lblBuff.text = StringUtil.format(Language.m105, formatAstrologyBonus(this.args));
   }
 }

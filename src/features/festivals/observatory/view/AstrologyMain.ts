@@ -12,7 +12,7 @@ import { ObservatoryProxy } from '../ObservatoryProxy';
 import type { ObservatoryGuest } from '../ObservatoryRefMgr';
 import type { ObservatoryVO } from '../ObservatoryVO';
 import { ObservatoryPage } from './ObservatoryPage';
-import { showGuest } from './showGuest';
+import { showAstrologyGuest } from './showAstrologyGuest';
 
 /**
  * Astrology page: a random partner has a question, which the player can put to the stars. Each answer brings another
@@ -36,7 +36,7 @@ export class AstrologyMain extends view(AstrologyMainUI, 0, ObservatoryPage)<str
   private welcome(): void {
     const refMgr = ObservatoryProxy.re.getRefMgr(this.args);
     this.guest = refMgr?.getRandomAstrologyGuestRef();
-    if (refMgr && this.guest) showGuest(this.ui, refMgr.getConfigRef().type, this.guest, this.guest.question);
+    if (refMgr && this.guest) showAstrologyGuest(this.ui, refMgr.getConfigRef().type, this.guest, this.guest.question);
   }
 
   protected override show({ astrologyCount }: ObservatoryVO): void {

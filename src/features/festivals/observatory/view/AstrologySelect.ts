@@ -26,25 +26,26 @@ export class AstrologySelect extends view(AstrologySelectUI, 0, ObservatoryPage)
     ObservatoryUtils.setViewSkin(refMgr.getConfigRef().type, ui.imgBg);
     ui.boxSelcet2.visible = false;
     for (const [i, card] of [ui.imgDirection1, ui.imgDirection2, ui.imgDirection3].entries())
-      card.clickHandler = () => this.look(i + 1);
-    for (const [i, card] of [ui.imgTime1, ui.imgTime2].entries()) card.clickHandler = () => this.askStars(card, i + 1);
+      card.clickHandler = () => this.chooseDirection(i + 1);
+    for (const [i, card] of [ui.imgTime1, ui.imgTime2].entries())
+      card.clickHandler = () => this.chooseTime(card, i + 1);
   }
 
   protected override show(): void {}
 
-  private look(direction: number): void {
+  private chooseDirection(direction: number): void {
     if (this.direction > 0) return;
     this.direction = direction;
     const { boxSelcet1, boxSelcet2 } = this.ui;
     this.fadeOut(boxSelcet1, () => {
       boxSelcet2.visible = true;
       boxSelcet2.alpha = 0;
-      tween(boxSelcet2, { alpha: 1 }, FADE_MS, { done: () => this.allow(true) });
+      tween(boxSelcet2, { alpha: 1 }, FADE_MS, { done: () => this.setInputEnabled(true) });
     });
   }
 
   /** Sends the question. The response arrives while the next view plays its animation. */
-  private askStars(card: Node, time: number): void {
+  private chooseTime(card: Node, time: number): void {
     if (this.isAsked) return;
     this.isAsked = true;
     const [{ refId }, activityId] = this.args;
@@ -53,12 +54,12 @@ export class AstrologySelect extends view(AstrologySelectUI, 0, ObservatoryPage)
     ObservatoryProxy.re.sendObservatoryAstrology(activityId, choice).catch(() => {});
     this.fadeOut(this.ui.boxSelcet2, () => {
       pushView(card, 'AstrologyAni', choice);
-      this.allow(true);
+      this.setInputEnabled(true);
     });
   }
 
   private fadeOut(box: Node, done: () => void): void {
-    this.allow(false);
+    this.setInputEnabled(false);
     tween(box, { alpha: 0 }, FADE_MS, {
       done: () => {
         box.visible = false;
@@ -67,7 +68,7 @@ export class AstrologySelect extends view(AstrologySelectUI, 0, ObservatoryPage)
     });
   }
 
-  private allow(on: boolean): void {
+  private setInputEnabled(on: boolean): void {
     this.ui.mouseEnabled = on;
   }
 }

@@ -21,12 +21,12 @@ import type { CmdObservatoryStageRankInfo } from '#protocol/net';
 import { ObservatoryLevelDetailsUI } from '#ui/observatory/ObservatoryLevelDetails';
 import { ObservatoryProxy } from '../ObservatoryProxy';
 import type { ObservatoryStage } from '../ObservatoryRefMgr';
-import { MOST_STARS, MOST_TRIES, rewardsOf } from '../ObservatoryRules';
+import { MAX_QUICK_ATTEMPTS, MAX_STAGE_STARS, starRewardsOf } from '../ObservatoryRules';
 import type { ObservatoryVO } from '../ObservatoryVO';
 import { EObservatoryShopType } from '../tables';
-import { additionText } from './addition';
+import { formatAstrologyBonus } from './addition';
 import { ObservatoryPage } from './ObservatoryPage';
-import { showTries } from './showTries';
+import { showFreeAttempts } from './showFreeAttempts';
 
 const ENOUGH = '#22904a';
 const ON_PODIUM = 3;
@@ -70,9 +70,11 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
     ui.lblDesc.text = stage.desc;
     ui.listAuto.array = ItemUtils.design2itemList(stage.reward);
     ui.listRank.renderHandler = (cell: RankCell, i: number) => showRank(cell, ui.listRank.array[i]);
-    ui.btnAuto.clickHandler = whilePlaying(record, () => this.hurry(1));
-    ui.btnAuto1.clickHandler = whilePlaying(record, () => this.hurry(Math.min(MOST_TRIES, record.triesFor(stage))));
-    ui.btnChallenge.clickHandler = whilePlaying(record, () => this.dress());
+    ui.btnAuto.clickHandler = whilePlaying(record, () => this.sendQuickAttempts(1));
+    ui.btnAuto1.clickHandler = whilePlaying(record, () =>
+      this.sendQuickAttempts(Math.min(MAX_QUICK_ATTEMPTS, record.triesFor(stage))),
+    );
+    ui.btnChallenge.clickHandler = whilePlaying(record, () => this.enterContest());
     ui.btnAdd.clickHandler = whilePlaying(record, () => this.buyTickets(record));
     ui.imgTicket.skin = new ItemVO(eCURRENCY_INITIAL_TYPE.ObservatoryTicket, 1).getItemIcon();
     void this.askRanks(activityId);
@@ -84,20 +86,20 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
     const { passed = false, starCount = 0 } = record.getStageInfo(stage.refId) ?? {};
     const tries = record.triesFor(stage);
     ui.imgBuff.visible = addition !== 0;
-    ui.lblBuff.text = StringUtil.format(Language.m105, additionText(addition));
+    ui.lblBuff.text = StringUtil.format(Language.m105, formatAstrologyBonus(addition));
     ui.listStar.renderHandler = ({ item, imgTick, lblStar }: StarCell, i: number) => {
-      item.setData(ItemUtils.design2itemList(rewardsOf(stage)[i])[0]);
+      item.setData(ItemUtils.design2itemList(starRewardsOf(stage)[i])[0]);
       imgTick.visible = i < starCount;
       lblStar.text = StringUtil.format(Language.m108, Language.NumCN[i + 1]);
     };
-    ui.listStar.array = rewardsOf(stage);
-    showTries(ui, record, ENOUGH);
+    ui.listStar.array = starRewardsOf(stage);
+    showFreeAttempts(ui, record, ENOUGH);
     ui.lblTips.visible = !passed;
     ui.boxFree.visible = passed;
     ui.btnChallenge.disabled = passed && tries <= 0;
-    ui.btnAuto.disabled = starCount < MOST_STARS || tries <= 0;
-    ui.btnAuto1.visible = starCount >= MOST_STARS && tries > 1;
-    ui.btnAuto1.label = StringUtil.format(Language.m99, Math.min(MOST_TRIES, tries));
+    ui.btnAuto.disabled = starCount < MAX_STAGE_STARS || tries <= 0;
+    ui.btnAuto1.visible = starCount >= MAX_STAGE_STARS && tries > 1;
+    ui.btnAuto1.label = StringUtil.format(Language.m99, Math.min(MAX_QUICK_ATTEMPTS, tries));
     ui.btnAdd.visible = (refMgr.getShopRefsByType(EObservatoryShopType.Stargazing)[0]?.count ?? 0) !== 0;
     ui.lblTicket.text = MathUtil.brief(ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.ObservatoryTicket));
   }
@@ -107,7 +109,7 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
     if (!this.ui.destroyed) this.ui.listRank.array = rankInfos;
   }
 
-  private async hurry(count: number): Promise<void> {
+  private async sendQuickAttempts(count: number): Promise<void> {
     const { args, ui } = this;
     const [{ refId }, activityId] = args;
     const button = count > 1 ? ui.btnAuto1 : ui.btnAuto;
@@ -117,7 +119,7 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
   /**
    * Lets the player dress for the contest. Closes this view after the verdict, so that the star map shows the result.
    */
-  private async dress(): Promise<void> {
+  private async enterContest(): Promise<void> {
     const [{ conditionRefId: stage, refId }, activityId] = this.args;
     let isJudged = false;
     await contest({ type: DressType.Level, from: this.mediatorName, stage }, async (clothes) => {

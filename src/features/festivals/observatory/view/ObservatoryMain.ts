@@ -54,7 +54,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     ObservatoryProxy.re.curActivityId = record.activityId;
     record.refMgr.setDialogueAndStage();
     this.setTitle(activityName);
-    this.paint(record);
+    this.applyTheme(record);
     ui.lblDay.text = `${Language.p44}: ${formatDateRange(startTime, endTime)}`;
     ui.viewRes.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
     ui.viewRes1.dataSource = itemRefId;
@@ -68,7 +68,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     if (ObservatoryProxy.re.curActivityId === this.args) ObservatoryProxy.re.curActivityId = null;
   }
 
-  private paint({ refMgr }: ObservatoryVO): void {
+  private applyTheme({ refMgr }: ObservatoryVO): void {
     const { btnRank, btnWelfare, imgMainBg, imgPanel, lblDay } = this.ui;
     const { title, type } = refMgr.getConfigRef();
     for (const picture of [imgMainBg, imgPanel]) ObservatoryUtils.setViewSkin(type, picture);
@@ -157,11 +157,11 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     const { max, value } = panel.vScrollBar;
     arrowTop.visible = value > 0;
     arrowBottom.visible = value < max;
-    clock.once(LOOK_MS, this, this.lookBeyond);
+    clock.once(LOOK_MS, this, this.updateArrowBadges);
   }
 
   /** Shows a badge on an arrow if rewards in that direction can be claimed outside the visible part of the track. */
-  private lookBeyond(): void {
+  private updateArrowBadges(): void {
     const { arrowBottom, arrowTop, panel } = this.ui;
     const top = panel.vScrollBar.value;
     const waiting = this.cells.filter(({ isReady }) => isReady);

@@ -11,10 +11,10 @@ import { ObservatorySeekUI } from '#ui/observatory/ObservatorySeek';
 import type { ObservatoryRefMgr, ObservatoryStage } from '../ObservatoryRefMgr';
 import { ObservatoryUtils } from '../ObservatoryUtils';
 import type { ObservatoryVO } from '../ObservatoryVO';
-import { additionIcon, additionText } from './addition';
+import { astrologyBonusIcon, formatAstrologyBonus } from './addition';
 import type { ObservatoryLevelItem } from './item/ObservatoryLevelItem';
 import { ObservatoryPage } from './ObservatoryPage';
-import { showTries } from './showTries';
+import { showFreeAttempts } from './showFreeAttempts';
 
 const THREAD = 12;
 
@@ -69,7 +69,7 @@ export class ObservatorySeek extends view(ObservatorySeekUI, 0, ObservatoryPage)
           ? 'ui/observatory/thread-lit.png'
           : 'ui/observatory/thread-dim.png';
     }
-    showTries(this.ui, record);
+    showFreeAttempts(this.ui, record);
     this.showBuff(record);
   }
 
@@ -78,8 +78,8 @@ export class ObservatorySeek extends view(ObservatorySeekUI, 0, ObservatoryPage)
     const { boxBuff, imgBuff, lblBuff, lblBuffTime } = this.ui;
     boxBuff.visible = addition !== 0;
     if (!addition) return;
-    imgBuff.skin = additionIcon(addition);
-    lblBuff.text = `${additionText(addition)}%`;
+    imgBuff.skin = astrologyBonusIcon(addition);
+    lblBuff.text = `${formatAstrologyBonus(addition)}%`;
     countdown(
       boxBuff,
       TimerUtils.getNowZeroPoint() + Day,

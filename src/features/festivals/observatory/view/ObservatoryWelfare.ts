@@ -3,7 +3,7 @@ import { sortRows } from '#data/ref/rows';
 import { view } from '#framework/view/view';
 import { ObservatoryWelfareUI } from '#ui/observatory/ObservatoryWelfare';
 import { ObservatoryProxy } from '../ObservatoryProxy';
-import { questOf } from '../ObservatoryRules';
+import { normalizeObservatoryTask } from '../ObservatoryRules';
 import type { ObservatoryVO } from '../ObservatoryVO';
 import type { ObservatorySignItem } from './item/ObservatorySignItem';
 import { ObservatoryPage } from './ObservatoryPage';
@@ -28,7 +28,7 @@ export class ObservatoryWelfare extends view(ObservatoryWelfareUI, 0, Observator
     list0.array = refMgr.getSignRefs().filter(({ days }) => days < LAST_DAY);
     boxDay.dataSource = refMgr.getSignRef(LAST_DAY);
     boxDay.update(activityId);
-    const quests = sortRows(refMgr.getTaskRefs().map(questOf));
+    const quests = sortRows(refMgr.getTaskRefs().map(normalizeObservatoryTask));
     list1.array = tasks.claims(quests, activity.isOver, (id) =>
       ObservatoryProxy.re.sendObservatoryTaskReward(activityId, id),
     );

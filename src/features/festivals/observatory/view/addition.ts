@@ -1,5 +1,5 @@
 /** Formats an astrology bonus as per cent, without the sign %: 250 becomes "+2.5". */
-export const additionText = (addition: number): string => `${addition > 0 ? '+' : ''}${addition / 100}`;
+export const formatAstrologyBonus = (addition: number): string => `${addition > 0 ? '+' : ''}${addition / 100}`;
 
-export const additionIcon = (addition: number): string =>
+export const astrologyBonusIcon = (addition: number): string =>
   addition > 0 ? 'ui/observatoryAstrology/gxl_bufficom_01.png' : 'ui/observatoryAstrology/gxl_bufficom_02.png';

@@ -15,28 +15,29 @@ import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { Ending, isOpen, isTold, MOST_STARS, MOST_TRIES, rewardsOf } from '../ObservatoryRules';
+import { Ending, isOpen, isStoryStage, MAX_QUICK_ATTEMPTS, MAX_STAGE_STARS, starRewardsOf } from '../ObservatoryRules';
 import {
   observatoryAstrologyRef,
   observatoryClothingStageRef,
   observatorySignRef,
   observatoryStageRef,
 } from '../tables';
-import { configIn, hasPass, type Observatory, observatory } from './observatoryKit';
+import { hasPaidPass, type Observatory, observatory, observatoryConfig } from './observatoryKit';
 
 type Stage = RowOf<typeof observatoryStageRef>;
 
 // Star map
 
 const triesOf = ({ player, stages }: Observatory) => resetDaily(stages, player.world, { tried: 0 });
-const triesLeft = (run: Observatory): number => Math.max(0, configIn(run.rows).dailyQuickStage - triesOf(run).tried);
+const triesLeft = (run: Observatory): number =>
+  Math.max(0, observatoryConfig(run.rows).dailyQuickStage - triesOf(run).tried);
 
 const passedOf = ({ stages: { heard, stars } }: Observatory, stageRefId: number) => {
   const starCount = stars[stageRefId] ?? 0;
   return { stageRefId, starCount, passed: starCount > 0 || heard.includes(stageRefId) };
 };
 
-function stageIn(run: Observatory, refId: number): Stage {
+function requireOpenStage(run: Observatory, refId: number): Stage {
   const rows = run.rows(observatoryStageRef);
   const stageOf = (id: number): Stage | undefined => rows.find((one) => one.refId === id);
   const stage = stageOf(refId);
@@ -55,7 +56,7 @@ const contestOf = ({ rows }: Observatory, { conditionRefId }: Stage) =>
   rows(observatoryClothingStageRef).find(({ refId }) => refId === conditionRefId) ?? conditionRefId;
 
 /** Judges an outfit in a contest stage. Attempts are free until the first star, and later if they bring no star. */
-function perform(
+function playContestStage(
   run: Observatory,
   stage: Stage,
   clothes: readonly number[],
@@ -68,7 +69,7 @@ function perform(
   const before = stages.stars[refId] ?? 0;
   if (before > 0 && star > 0) payTries(run, stage, 1);
   recordAction(player, 'contest', 1, star);
-  const won = rewardsOf(stage).slice(before, star);
+  const won = starRewardsOf(stage).slice(before, star);
   if (before > 0 && star > 0) won.push(stage.reward);
   if (star > before) stages.stars[refId] = star;
   stages.scores[refId] = Math.max(stages.scores[refId] ?? 0, sumScores(battleInfo));
@@ -81,11 +82,15 @@ function perform(
   };
 }
 
-function hurry(run: Observatory, stage: Stage, count: number): MessageBody<CmdObservatoryStageBattleRspMsg> {
-  if ((run.stages.stars[stage.refId] ?? 0) < MOST_STARS) throw new Refusal('先拿到三颗星，再来速通');
-  if (!Number.isInteger(count) || count < 1 || count > MOST_TRIES) throw new Refusal('一次最多速通五回');
+function playQuickAttempts(
+  run: Observatory,
+  stage: Stage,
+  count: number,
+): MessageBody<CmdObservatoryStageBattleRspMsg> {
+  if ((run.stages.stars[stage.refId] ?? 0) < MAX_STAGE_STARS) throw new Refusal('先拿到三颗星，再来速通');
+  if (!Number.isInteger(count) || count < 1 || count > MAX_QUICK_ATTEMPTS) throw new Refusal('一次最多速通五回');
   payTries(run, stage, count);
-  recordAction(run.player, 'contest', count, MOST_STARS);
+  recordAction(run.player, 'contest', count, MAX_STAGE_STARS);
   const quickReward = Array.from({ length: count }, (_, i) => ({
     count: i + 1,
     reward: grant(run.player, resolveGoods(stage.reward)),
@@ -131,7 +136,7 @@ export const handlers: Handlers = {
     addition: additionOf(run),
     feastGiftCount: run.feast.gifts,
     feastOpen: run.feast.isHeld,
-    easyPassActive: hasPass(run),
+    easyPassActive: hasPaidPass(run),
     easyPassRewardLevels: [...run.free.taken, ...run.paid.taken],
     stageCount: triesLeft(run),
     tasks: run.tasks.list(),
@@ -161,8 +166,8 @@ export const handlers: Handlers = {
     count: shop.countOf(refId),
   })),
   [CmdCode.ObservatoryStagePass]: observatory.play((player, { activityId, refId }, run) => {
-    const stage = stageIn(run, refId);
-    if (!isTold(stage)) throw new Refusal('这颗星要换装来点亮');
+    const stage = requireOpenStage(run, refId);
+    if (!isStoryStage(stage)) throw new Refusal('这颗星要换装来点亮');
     const { heard } = run.stages;
     const isNew = !heard.includes(refId);
     if (isNew) heard.push(refId);
@@ -170,9 +175,9 @@ export const handlers: Handlers = {
     return { activityId, stageInfo: passedOf(run, refId), rewards };
   }),
   [CmdCode.ObservatoryStageBattle]: observatory.play((_, { activityId, refId, clothingRefId, quickCount }, run) => {
-    const stage = stageIn(run, refId);
-    if (isTold(stage)) throw new Refusal('这颗星有故事要讲');
-    const played = quickCount ? hurry(run, stage, quickCount) : perform(run, stage, clothingRefId);
+    const stage = requireOpenStage(run, refId);
+    if (isStoryStage(stage)) throw new Refusal('这颗星有故事要讲');
+    const played = quickCount ? playQuickAttempts(run, stage, quickCount) : playContestStage(run, stage, clothingRefId);
     return { activityId, stageInfo: passedOf(run, refId), quickCount: triesLeft(run), ...played };
   }),
   [CmdCode.ObservatoryStageRank]: observatory.always((player, { activityId, stageRefId }, run) => {
@@ -201,7 +206,7 @@ export const handlers: Handlers = {
   [CmdCode.ObservatoryAstrologyBuyCount]: observatory.play((player, { activityId, count }, run) => {
     if (!Number.isInteger(count) || count < 1 || count > countsOf(run).astrologyBuyCount)
       throw new Refusal('今天不能再买问星次数了');
-    deduct(player, resolveGoods(configIn(run.rows).astrologyCost, count));
+    deduct(player, resolveGoods(observatoryConfig(run.rows).astrologyCost, count));
     questionsOf(run).bought += count;
     return { activityId, ...countsOf(run) };
   }),

@@ -16,11 +16,11 @@ import { profileWithPresence } from '#world/kit/person';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { configIn, type Observatory, observatory } from './observatoryKit';
+import { type Observatory, observatory, observatoryConfig } from './observatoryKit';
 
 const GIFT = '1_200067_10,1_200011_1';
-/** Bots take gifts at a feast: one per `DROP_IN` (in milliseconds), and `INVITED` at once after each invitation. */
-const [DROP_IN, INVITED] = [3 * MINUTE, 3];
+/** Bots take gifts at a feast: one per `BOT_VISIT_INTERVAL` (in milliseconds), and `BOTS_PER_INVITATION` at once after each invitation. */
+const [BOT_VISIT_INTERVAL, BOTS_PER_INVITATION] = [3 * MINUTE, 3];
 const suits = loadRows(clothingSuitRef);
 const OVER = '宴席已经散了';
 
@@ -37,18 +37,21 @@ interface Feast {
 const feasts = defineRoundState('observatoryFeasts', () => ({}) as Record<number, Feast>);
 const feastsOf = (run: Observatory): Record<number, Feast> => feasts(run.player, run);
 
-const endOf = ({ rows }: Observatory, { openTime }: Feast): number => openTime + configIn(rows).duration * MINUTE;
+const endOf = ({ rows }: Observatory, { openTime }: Feast): number =>
+  openTime + observatoryConfig(rows).duration * MINUTE;
 const isOn = (run: Observatory, feast: Feast): boolean => run.player.world.clock.now() < endOf(run, feast);
 
-function takenOf(run: Observatory, feast: Feast): number {
+function countTakenGifts(run: Observatory, feast: Feast): number {
   const { clock } = run.player.world;
   const time = Math.min(clock.now(), endOf(run, feast)) - feast.openTime;
-  const neighbours = Math.floor(time / DROP_IN) + INVITED * feast.invitations;
-  return Math.min(configIn(run.rows).giftCount, feast.guests.length + neighbours);
+  const neighbours = Math.floor(time / BOT_VISIT_INTERVAL) + BOTS_PER_INVITATION * feast.invitations;
+  return Math.min(observatoryConfig(run.rows).giftCount, feast.guests.length + neighbours);
 }
 
 const hasGift = (run: Observatory, feast: Feast): boolean =>
-  isOn(run, feast) && !feast.guests.includes(run.player.id) && takenOf(run, feast) < configIn(run.rows).giftCount;
+  isOn(run, feast) &&
+  !feast.guests.includes(run.player.id) &&
+  countTakenGifts(run, feast) < observatoryConfig(run.rows).giftCount;
 
 /** Data of a host's feast for the player of `run`. */
 function feastVO(run: Observatory, host: number): MessageBody<CmdObservatoryFeastInfo> {
@@ -60,7 +63,7 @@ function feastVO(run: Observatory, host: number): MessageBody<CmdObservatoryFeas
     openTime: feast.openTime,
     lastSendInvitedTime: feast.lastInvited,
     clothingRefIds: [...feast.clothes],
-    giftCount: takenOf(run, feast),
+    giftCount: countTakenGifts(run, feast),
     canReward: hasGift(run, feast),
   };
 }
@@ -68,7 +71,7 @@ function feastVO(run: Observatory, host: number): MessageBody<CmdObservatoryFeas
 const runOf = (player: Player, { activityId }: Observatory): Observatory | undefined =>
   observatory.run(player, activityId);
 
-function hold(run: Observatory, clothes: readonly number[]): void {
+function startFeast(run: Observatory, clothes: readonly number[]): void {
   const { id, world } = run.player;
   const openTime = world.clock.now();
   feastsOf(run)[id] = { openTime, clothes, guests: [], invitations: 0, lastInvited: 0 };
@@ -81,7 +84,7 @@ function hold(run: Observatory, clothes: readonly number[]): void {
 }
 
 /** Sends the current number of guests to the host. */
-function tellHost(run: Observatory): void {
+function notifyHost(run: Observatory): void {
   const { activityId, player } = run;
   const own = feastsOf(run)[player.id];
   if (own && isOn(run, own))
@@ -91,7 +94,7 @@ function tellHost(run: Observatory): void {
 /** Each bot holds a feast twice a day, so that there is always an open one. */
 defineBotHabit('observatoryFeast', DAY / 2, (neighbour) => {
   for (const run of observatory.runs(neighbour))
-    if (run.isOngoing) hold(run, suitOutfit(suits.get(configIn(run.rows).suitRefId)!));
+    if (run.isOngoing) startFeast(run, suitOutfit(suits.get(observatoryConfig(run.rows).suitRefId)!));
 });
 
 export const handlers: Handlers = {
@@ -101,12 +104,12 @@ export const handlers: Handlers = {
     return { activityId, feastInfos: shown.map((host) => feastVO(run, host)) };
   }),
   [CmdCode.ObservatoryFeastStart]: observatory.play((player, { activityId, clothingRefIds }, run) => {
-    const { clothingRefIds: pieces } = suits.get(configIn(run.rows).suitRefId)!;
+    const { clothingRefIds: pieces } = suits.get(observatoryConfig(run.rows).suitRefId)!;
     if (pieces.some((piece) => ownedCount(player, piece) === 0)) throw new Refusal('集齐整套华裳，才能设宴');
     if (run.feast.isHeld) throw new Refusal('这一季的宴席已经办过了');
     requireOutfit(player, clothingRefIds);
     run.feast.isHeld = true;
-    hold(run, [...clothingRefIds]);
+    startFeast(run, [...clothingRefIds]);
     return { activityId, feastInfo: feastVO(run, player.id) };
   }),
   [CmdCode.ObservatoryFeastInvite]: observatory.play((player, { activityId }, run) => {
@@ -114,9 +117,9 @@ export const handlers: Handlers = {
     const now = player.world.clock.now();
     if (!feast) throw new Refusal('还没有设宴');
     if (!isOn(run, feast)) throw new Refusal(OVER);
-    if (now < feast.lastInvited + configIn(run.rows).inviteCd * MINUTE) throw new Refusal('刚刚才邀请过大家');
+    if (now < feast.lastInvited + observatoryConfig(run.rows).inviteCd * MINUTE) throw new Refusal('刚刚才邀请过大家');
     Object.assign(feast, { lastInvited: now, invitations: feast.invitations + 1 });
-    tellHost(run);
+    notifyHost(run);
     const link = { activityId: run.activityId, playerId: player.id };
     sendChat(player, ChatChannel.World, message(eGameServerMsgRefId.observatoryFeast, link));
     return { activityId, lastSendInvitedTime: now };
@@ -125,17 +128,17 @@ export const handlers: Handlers = {
     const feast = feastsOf(run)[host];
     if (!feast || !isOn(run, feast)) throw new Refusal(OVER);
     if (!hasGift(run, feast)) throw new Refusal('这场宴席没有礼物可拿了');
-    if (run.feast.gifts >= configIn(run.rows).giftGetCount) throw new Refusal('宴席的礼物已经拿够了');
+    if (run.feast.gifts >= observatoryConfig(run.rows).giftGetCount) throw new Refusal('宴席的礼物已经拿够了');
     feast.guests.push(player.id);
     run.feast.gifts++;
     const hers = host === player.id ? undefined : runOf(requirePlayer(player.world, host), run);
-    if (hers) tellHost(hers);
+    if (hers) notifyHost(hers);
     return { activityId, feastInfo: feastVO(run, host), rewards: grant(player, resolveGoods(GIFT)) };
   }),
 };
 
 export function start(world: World): void {
   world.clock.each('slow', () => {
-    for (const player of world.online()) observatory.runs(player).forEach(tellHost);
+    for (const player of world.online()) observatory.runs(player).forEach(notifyHost);
   });
 }

@@ -13,13 +13,13 @@ import { observatoryConfigRef, observatoryEasyPassRef, observatoryShopRef, obser
 
 const { dailyType } = CmdTaskType;
 /** Id of the pass, which is sold together with the packs of the shop. */
-const PASS = 0;
+const PASS_ID = 0;
 
-export const configIn = (rows: RowReader) => rows(observatoryConfigRef)[0]!;
-const starsOf = ({ round }: Goals<number>): number => ownedCount(round.player, configIn(round.rows).itemRefId);
+export const observatoryConfig = (rows: RowReader) => rows(observatoryConfigRef)[0]!;
+const starsOf = ({ round }: Goals<number>): number => ownedCount(round.player, observatoryConfig(round.rows).itemRefId);
 
 /** Free levels of the pass or, with `isPaid`, those that need the paid pass. */
-const levels = (isPaid: boolean) => (rows: RowReader) =>
+const passLevels = (isPaid: boolean) => (rows: RowReader) =>
   rows(observatoryEasyPassRef)
     .filter(({ active }) => active > 0 === isPaid)
     .map(({ level: refId, needExp: goal, reward }) => ({ refId, goal, reward }));
@@ -38,17 +38,20 @@ export const observatory = activity(CmdEnumActivityType.observatory, {
     renews: { [dailyType]: 'day' },
     tell: ({ activityId, player }, moved) => player.tell(CmdCode.ObservatoryTaskBc, { activityId, tasks: moved }),
   }),
-  free: goals({ rows: levels(false), now: starsOf }),
-  paid: goals({ rows: levels(true), now: (own): number => (hasPass(observatory.whole(own.round)) ? starsOf(own) : 0) }),
+  free: goals({ rows: passLevels(false), now: starsOf }),
+  paid: goals({
+    rows: passLevels(true),
+    now: (own): number => (hasPaidPass(observatory.whole(own.round)) ? starsOf(own) : 0),
+  }),
   shop: packs({
     rows: (rows) => [
       ...rows(observatoryShopRef).map(normalizeOffer),
-      { refId: PASS, reward: '', price: '', productId: configIn(rows).productId, most: 1, resetType: 0 },
+      { refId: PASS_ID, reward: '', price: '', productId: observatoryConfig(rows).productId, most: 1, resetType: 0 },
     ],
     renews: ({ resetType }) => (resetType === 1 ? ShopItemBuyType.DAILY : ShopItemBuyType.LIFE_LONG),
     payType: CmdPayType.observatoryType,
     tell(player, { activityId, refId, productId, count, reward: rewards }) {
-      if (refId !== PASS) player.tell(CmdCode.ObservatoryShopChargeBc, { activityId, refId, count, rewards });
+      if (refId !== PASS_ID) player.tell(CmdCode.ObservatoryShopChargeBc, { activityId, refId, count, rewards });
       else if (activityId && count === 1) player.tell(CmdCode.ObservatoryEasyPassActiveBc, { activityId });
       // The payment arrived after the activity had closed, or the player already had the pass: refund it in diamonds.
       else grant(player, priceInDiamonds(productId));
@@ -68,4 +71,4 @@ export const observatory = activity(CmdEnumActivityType.observatory, {
 });
 
 export type Observatory = RunOf<typeof observatory>;
-export const hasPass = ({ shop }: Pick<Observatory, 'shop'>): boolean => shop.countOf(PASS) > 0;
+export const hasPaidPass = ({ shop }: Pick<Observatory, 'shop'>): boolean => shop.countOf(PASS_ID) > 0;

@@ -4,14 +4,14 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { RedPackBoxDialogUI } from '#ui/spring/RedPackBoxDialog';
-import { type Spring, SpringProxy } from '../SpringProxy';
+import { SpringProxy, type SpringRecord } from '../SpringProxy';
 
 /** History of the player's rewards from red packets and from rains. */
 export class RedPackBoxDialog extends view(RedPackBoxDialogUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
   private kind: 'redPackReward' | 'redPackRainReward' = 'redPackReward';
 
-  protected override begin({ activity }: Spring): void {
+  protected override begin({ activity }: SpringRecord): void {
     const kinds = [
       { label: Language.w245, kind: 'redPackReward' },
       { label: Language.w246, kind: 'redPackRainReward' },
@@ -26,7 +26,7 @@ export class RedPackBoxDialog extends view(RedPackBoxDialogUI, 0, ActivityRecord
     void SpringProxy.re.sendSpringFestivalRedPackHistory(activity.activityId);
   }
 
-  protected override show(record: Spring): void {
+  protected override show(record: SpringRecord): void {
     this.ui.list.array = ItemUtils.server2itemList(record[this.kind]);
   }
 }

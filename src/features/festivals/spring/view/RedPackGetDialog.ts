@@ -6,7 +6,7 @@ import { view } from '#framework/view/view';
 import { BreathScript } from '#kit/script/BreathScript';
 import { submit } from '#kit/view/tap';
 import { RedPackGetDialogUI } from '#ui/spring/RedPackGetDialog';
-import { giverOf, isReceived, type RedPack } from '../festival';
+import { isRedPackReceived, type RedPack, redPackGiver } from '../festival';
 import { SpringProxy } from '../SpringProxy';
 
 const [WHOLE, BROKEN] = ['ui/spring/cjhd_07.png', 'ui/spring/cjhd_07_1.png'];
@@ -16,9 +16,9 @@ export class RedPackGetDialog extends view(RedPackGetDialogUI)<RedPack> {
   protected override updateUI(): void {
     const { btnGet, imgPortrait, imgTip, lbBless, lbName, listItem } = this.ui;
     const { bless, refId, reward, tip } = this.args;
-    const { name, picture } = giverOf(this.args);
+    const { name, picture } = redPackGiver(this.args);
     const record = SpringProxy.re.records.get();
-    const isTaken = !record || isReceived(record, this.args);
+    const isTaken = !record || isRedPackReceived(record, this.args);
     imgPortrait.skin = PathUtil.getPaintingLargeBase(picture);
     imgTip.skin = PathUtil.getSpringPicture(tip);
     lbName.text = StringUtil.format(Language.w247, name);

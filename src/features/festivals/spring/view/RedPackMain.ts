@@ -5,31 +5,33 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { RedPackMainUI } from '#ui/spring/RedPackMain';
-import { daysSince, packetsIn, rainsToday } from '../festival';
-import { type Spring, SpringProxy } from '../SpringProxy';
-import { dayAt } from '../SpringRules';
-import { showSpan } from './festivalTime';
+import { compareRedPackDay, redPackPart, todaysRainTimes } from '../festival';
+import { SpringProxy, type SpringRecord } from '../SpringProxy';
+import { festivalDayStart } from '../SpringRules';
+import { showFestivalTime } from './festivalTime';
 
 /** List of the red packets, one for each day, from partners and soulmates. */
 export class RedPackMain extends view(RedPackMainUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
 
-  protected override begin(record: Spring): void {
+  protected override begin(record: SpringRecord): void {
     const { imgBox, imgRank, lbTime } = this.ui;
-    const packets = packetsIn(record);
+    const packets = redPackPart(record);
     const { activity } = record;
-    if (packets) showSpan(lbTime, dayAt(activity, packets.openDay), dayAt(activity, packets.endDay));
+    if (packets)
+      showFestivalTime(lbTime, festivalDayStart(activity, packets.openDay), festivalDayStart(activity, packets.endDay));
     imgRank.clickHandler = () => pushView(imgRank, 'RedPackRankDialog');
     imgBox.clickHandler = () => pushView(imgBox, 'RedPackBoxDialog');
   }
 
-  protected override show(record: Spring): void {
+  protected override show(record: SpringRecord): void {
     const { lbRain, list } = this.ui;
-    const packets = packetsIn(record);
-    lbRain.text = packets ? StringUtil.format(Language.springRains, rainsToday(record, packets).join('　')) : '';
+    const packets = redPackPart(record);
+    lbRain.text = packets ? StringUtil.format(Language.springRains, todaysRainTimes(record, packets).join('　')) : '';
     const isFirst = list.length === 0;
     list.array = packets ? sortRows(record.redPacks).map((pack) => ({ record, packets, pack })) : [];
     // Today's packet may be below the visible part of the list.
-    if (packets && isFirst) list.scrollTo(list.array.findIndex(({ pack }) => daysSince(record, packets, pack) === 0));
+    if (packets && isFirst)
+      list.scrollTo(list.array.findIndex(({ pack }) => compareRedPackDay(record, packets, pack) === 0));
   }
 }

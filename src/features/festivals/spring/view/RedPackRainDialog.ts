@@ -13,9 +13,9 @@ import { view } from '#framework/view/view';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { RedPackRainDialogUI } from '#ui/spring/RedPackRainDialog';
-import { daysSince, giverOf, packetsIn } from '../festival';
-import { type Spring, SpringProxy } from '../SpringProxy';
-import { caughtIn, caughtOf, fallingIn, RAIN_KINDS } from '../SpringRules';
+import { compareRedPackDay, redPackGiver, redPackPart } from '../festival';
+import { SpringProxy, type SpringRecord } from '../SpringProxy';
+import { countCaught, countCaughtByType, packetsPerRain, RAIN_PACKET_TYPES } from '../SpringRules';
 
 const PICTURES = ['single/springRain/cjhd_01.png', 'single/springRain/cjhd_01_1.png'] as const;
 const [INTRO, CAUGHT, GATHERED] = ['effect/spring/intro.sk', 'effect/spring/caught.sk', 'effect/spring/gathered.sk'];
@@ -37,7 +37,7 @@ const FINGER = 44;
  * Game in which the player catches falling red packets, and its result. If the player leaves early, it is offered again
  * while the rain lasts.
  */
-export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains'][number]> {
+export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['rains'][number]> {
   private readonly caught: [number, number] = [0, 0];
   private falling: [number, number] = [0, 0];
   private left = 0;
@@ -56,26 +56,26 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
       this.destroy();
       return;
     }
-    this.letWave(record);
+    this.startWaving(record);
     this.ui.boxTop.visible = false;
     if (record.redPackRainInfos.has(this.args.refId)) {
       this.showResult();
       return;
     }
     this.left = config.redPackRainTime;
-    this.falling = fallingIn(config);
+    this.falling = packetsPerRain(config);
     this.showCaught();
     this.prepare();
   }
 
   /** Lets the givers of the red packets wave from the balconies, beginning with today's. */
-  private letWave(record: Spring): void {
+  private startWaving(record: SpringRecord): void {
     const { imgGuest0, imgGuest1, imgGuest2, imgGuest3 } = this.ui;
-    const packets = packetsIn(record);
+    const packets = redPackPart(record);
     const packs = sortRows(record.redPacks);
-    const today = packs.findIndex((pack) => packets && daysSince(record, packets, pack) === 0);
+    const today = packs.findIndex((pack) => packets && compareRedPackDay(record, packets, pack) === 0);
     const first = Math.max(0, today);
-    const guests = [...packs.slice(first), ...packs.slice(0, first)].map(giverOf);
+    const guests = [...packs.slice(first), ...packs.slice(0, first)].map(redPackGiver);
     let step = 0;
     const wave = (): void => {
       step++;
@@ -113,7 +113,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
 
   private drop(): void {
     const { boxRain, imgBox } = this.ui;
-    const left = RAIN_KINDS.map((_, index) => index).filter((index) => this.falling[index]! > 0);
+    const left = RAIN_PACKET_TYPES.map((_, index) => index).filter((index) => this.falling[index]! > 0);
     const kind = pickRandom(left);
     if (kind === undefined) return;
     this.falling[kind]!--;
@@ -122,7 +122,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
     packet.anchorX = 0.5;
     packet.anchorY = 0.5;
     packet.scale(NEAR).pos(LEFT + SPREAD * Math.random(), 0);
-    packet.hitArea = reachOf(packet);
+    packet.hitArea = touchAreaOf(packet);
     packet.on('mousedown', this, () => this.take(packet, kind));
     const ground = imgBox.y + imgBox.height;
     tween(packet, { y: ground, scaleX: FAR, scaleY: FAR }, (ground / FALL) * Second, { done: () => packet.destroy() });
@@ -166,7 +166,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
   private async end(): Promise<void> {
     const { re } = SpringProxy;
     const activityId = re.records.ids[0];
-    const counts = RAIN_KINDS.map((type, index) => ({ type, count: this.caught[index]! }));
+    const counts = RAIN_PACKET_TYPES.map((type, index) => ({ type, count: this.caught[index]! }));
     const send = async (): Promise<boolean> => {
       await re.sendSpringFestivalRedPackRainEnd(activityId!, this.args.refId, counts);
       return true;
@@ -181,8 +181,8 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
     const result = record?.redPackRainInfos.get(this.args.refId);
     boxGame.visible = false;
     if (!record || !result) return;
-    const sum = caughtIn(result.countInfo);
-    const partners = caughtOf(result.countInfo, RAIN_KINDS[0]);
+    const sum = countCaught(result.countInfo);
+    const partners = countCaughtByType(result.countInfo, RAIN_PACKET_TYPES[0]);
     boxResult.visible = true;
     lbResultPartners.text = partners;
     lbResultNewYear.text = sum - partners;
@@ -199,7 +199,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
 }
 
 /** Touch area of a packet. It keeps its minimum size although the packet shrinks while it falls. */
-const reachOf = (packet: Image): HitArea => ({
+const touchAreaOf = (packet: Image): HitArea => ({
   contains(x, y) {
     const [half, high] = [packet.width / 2, packet.height / 2];
     const finger = FINGER / packet.scaleX;

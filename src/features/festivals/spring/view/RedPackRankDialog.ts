@@ -2,29 +2,31 @@ import { GlobalData } from '#data/player/GlobalData';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { view } from '#framework/view/view';
 import { RedPackRankDialogUI } from '#ui/spring/RedPackRankDialog';
-import { type Spring, SpringProxy } from '../SpringProxy';
-import { caughtIn, caughtOf, RAIN_KINDS } from '../SpringRules';
+import { SpringProxy, type SpringRecord } from '../SpringProxy';
+import { countCaught, countCaughtByType, RAIN_PACKET_TYPES } from '../SpringRules';
 
-type Ranked = Spring['rankInfos'][number];
+type Ranked = SpringRecord['rankInfos'][number];
 
 /** Sorts players by the number of caught packets, and those with equal numbers by partners' packets. */
-const order = (a: Ranked, b: Ranked): number =>
-  caughtIn(b.countInfo) - caughtIn(a.countInfo) ||
-  RAIN_KINDS.map((kind) => caughtOf(b.countInfo, kind) - caughtOf(a.countInfo, kind)).find((more) => more !== 0) ||
+const byCaughtPackets = (a: Ranked, b: Ranked): number =>
+  countCaught(b.countInfo) - countCaught(a.countInfo) ||
+  RAIN_PACKET_TYPES.map((kind) => countCaughtByType(b.countInfo, kind) - countCaughtByType(a.countInfo, kind)).find(
+    (more) => more !== 0,
+  ) ||
   0;
 
 /** Ranking of players by caught packets. */
 export class RedPackRankDialog extends view(RedPackRankDialogUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
 
-  protected override begin({ activity }: Spring): void {
+  protected override begin({ activity }: SpringRecord): void {
     void SpringProxy.re.sendSpringFestivalRedPackRainRankInfo(activity.activityId);
   }
 
-  protected override show({ myRankInfo, rankInfos }: Spring): void {
+  protected override show({ myRankInfo, rankInfos }: SpringRecord): void {
     const { list, own } = this.ui;
     const { nickname: name, personality } = GlobalData.player;
-    list.array = [...rankInfos].sort(order).map(({ data, countInfo: counts }, index) => ({
+    list.array = [...rankInfos].sort(byCaughtPackets).map(({ data, countInfo: counts }, index) => ({
       place: index + 1,
       playerId: data?.playerId ?? 0,
       serverId: data?.serverId ?? 0,

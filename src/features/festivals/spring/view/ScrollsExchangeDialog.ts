@@ -9,11 +9,11 @@ import { bindTabs } from '#kit/view/bindTabs';
 import { closeAt } from '#kit/view/closeAt';
 import { pushView } from '#kit/view/tap';
 import { ScrollsExchangeDialogUI } from '#ui/spring/ScrollsExchangeDialog';
-import { Seen } from '../badges';
-import { badgeOf, scrollsIn } from '../festival';
-import { type Spring, SpringProxy } from '../SpringProxy';
-import { canGive } from '../SpringRules';
-import { gatheredUntil } from './scrollTimes';
+import { SpringVisitKeys } from '../badges';
+import { partBadgePath, scrollsPart } from '../festival';
+import { SpringProxy, type SpringRecord } from '../SpringProxy';
+import { canGiveWord } from '../SpringRules';
+import { wordCollectionEnd } from './scrollTimes';
 import { tradeRows } from './tradeRows';
 
 /** Dialog for trading words with friends: giving, asking, and the list of past trades. */
@@ -23,20 +23,20 @@ export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, Acti
   private word = 0;
   private isOnRecords = false;
 
-  protected override begin(record: Spring): void {
+  protected override begin(record: SpringRecord): void {
     const { boxAsk, boxGive, btnAsk, btnGive, listRecord, listWord, tab } = this.ui;
-    const scrolls = scrollsIn(record);
+    const scrolls = scrollsPart(record);
     const tabs = [
       { label: Language.w237, box: boxGive },
       { label: Language.w238, box: boxAsk },
       { label: Language.w239, box: listRecord },
     ];
-    closeAt(this, gatheredUntil(record));
-    CommonProxy.re.markDay(Seen.exchange);
+    closeAt(this, wordCollectionEnd(record));
+    CommonProxy.re.markDay(SpringVisitKeys.exchange);
     this.records.keep(record.activity.activityId, { isNewWord: false });
     bindTabs(tab, tabs, {
       label: ({ label }) => label,
-      badge: ({ box }) => (box === listRecord && scrolls ? badgeOf(scrolls, 'exchange', 'record') : undefined),
+      badge: ({ box }) => (box === listRecord && scrolls ? partBadgePath(scrolls, 'exchange', 'record') : undefined),
       select: (chosen) => {
         for (const { box } of tabs) box.visible = box === chosen.box;
         this.isOnRecords = chosen.box === listRecord;
@@ -50,12 +50,13 @@ export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, Acti
     };
     btnGive.clickHandler = () => {
       if (!this.word) UIHelper.showTips(Language.w253);
-      else if (canGive(ItemUtils.getResItemNum(this.word))) pushView(btnGive, 'ScrollsWordDialog', [this.word, true]);
+      else if (canGiveWord(ItemUtils.getResItemNum(this.word)))
+        pushView(btnGive, 'ScrollsWordDialog', [this.word, true]);
       else UIHelper.showTips(Language.w250);
     };
   }
 
-  protected override show(record: Spring): void {
+  protected override show(record: SpringRecord): void {
     const { boxNone, btnGive, listRecord, listWord } = this.ui;
     const choose = (word: number): void => {
       this.word = word;
@@ -64,7 +65,7 @@ export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, Acti
     listWord.array = sortRows(record.scrolls).map((scroll) => ({ scroll, chosen: this.word, choose }));
     listRecord.array = tradeRows(record);
     boxNone.visible = this.isOnRecords && listRecord.length === 0;
-    btnGive.gray = !canGive(ItemUtils.getResItemNum(this.word));
+    btnGive.gray = !canGiveWord(ItemUtils.getResItemNum(this.word));
     if (this.isOnRecords && record.isNewRecord) this.records.keep(record.activity.activityId, { isNewRecord: false });
   }
 }

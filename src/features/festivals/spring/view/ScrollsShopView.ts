@@ -7,22 +7,22 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { ScrollsShopViewUI } from '#ui/spring/ScrollsShopView';
-import { Seen } from '../badges';
-import { type Spring, SpringProxy } from '../SpringProxy';
+import { SpringVisitKeys } from '../badges';
+import { SpringProxy, type SpringRecord } from '../SpringProxy';
 import { showScrollTimes } from './scrollTimes';
 
 /** Shop in which the player exchanges surplus words for other items. */
 export class ScrollsShopView extends view(ScrollsShopViewUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
 
-  protected override begin(record: Spring): void {
+  protected override begin(record: SpringRecord): void {
     const { btnBag } = this.ui;
     showScrollTimes(this.ui, record);
     btnBag.clickHandler = () => pushView(btnBag, 'BagView1', eITEM_TYPE.dyActivityItem);
-    CommonProxy.re.markDay(Seen.shop);
+    CommonProxy.re.markDay(SpringVisitKeys.shop);
   }
 
-  protected override show({ activity, exchangeInfos, exchanges }: Spring): void {
+  protected override show({ activity, exchangeInfos, exchanges }: SpringRecord): void {
     const goods = exchangeRows(sortRows(exchanges).map(normalizeOffer), {
       count: exchangeInfos.of,
       buy: (refId) => SpringProxy.re.sendSpringFestivalExchange(activity.activityId, refId),

@@ -14,8 +14,8 @@ import { confirmAction } from '#kit/view/ask';
 import { closeAt } from '#kit/view/closeAt';
 import { submit } from '#kit/view/tap';
 import { ScrollsWordDialogUI } from '#ui/spring/ScrollsWordDialog';
-import { type Spring, SpringProxy } from '../SpringProxy';
-import { gatheredUntil } from './scrollTimes';
+import { SpringProxy, type SpringRecord } from '../SpringProxy';
+import { wordCollectionEnd } from './scrollTimes';
 import { giveWord } from './tradeRows';
 
 /** List of friends, for giving a word to one of them or asking them for it. */
@@ -24,7 +24,7 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityReco
 > {
   protected readonly records = SpringProxy.re.records;
 
-  protected override begin(record: Spring): void {
+  protected override begin(record: SpringRecord): void {
     const { boxAsk, boxNone, btnAsk, imgWord, lbHint, lbWord } = this.ui;
     const [itemId, gives] = this.args;
     const { activityId } = record.activity;
@@ -39,18 +39,20 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityReco
       else void submit(btnAsk, () => SpringProxy.re.sendSpringFestivalScrollsItemAsk(activityId, itemId));
     };
     void SpringProxy.re.sendSpringFestivalScrollsItemFriendInfo(activityId);
-    closeAt(this, gatheredUntil(record));
+    closeAt(this, wordCollectionEnd(record));
     // Update the remaining time until friends can be asked again.
     if (!gives) clock.real.loop(Second, this, this.updateUI);
   }
 
-  protected override show(record: Spring): void {
+  protected override show(record: SpringRecord): void {
     const [itemId, gives] = this.args;
     const own = ItemUtils.getResItemNum(itemId);
     this.ui.list.array = record.friendInfos.all.map(
       ({ playerId, playerName: name, playerPersonality: personality, count }) => {
-        const left = gives ? 0 : this.pauseOf(record, playerId);
-        const button = gives ? this.giving(record, playerId, name) : this.asking(record, playerId, left > 0);
+        const left = gives ? 0 : this.askCooldown(record, playerId);
+        const button = gives
+          ? this.createGiveButton(record, playerId, name)
+          : this.createAskButton(record, playerId, left > 0);
         const title = StringUtil.format(gives ? Language.springOwned : Language.springSpare, gives ? own : count);
         return {
           playerId,
@@ -65,13 +67,13 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityReco
   }
 
   /** Milliseconds until the friend can be asked for this word again. */
-  private pauseOf({ asked, config }: Spring, friend: number): number {
+  private askCooldown({ asked, config }: SpringRecord, friend: number): number {
     const times = asked.get(friend)?.askTimeInfos ?? [];
     const last = longToNumber(times.find(({ itemId }) => itemId === this.args[0])?.lastAskTime);
     return Math.max(0, last + (config.at(-1)?.askCDTime ?? 0) * Second - TimerUtils.serverTime);
   }
 
-  private giving(record: Spring, friend: number, name: string): RowButton {
+  private createGiveButton(record: SpringRecord, friend: number, name: string): RowButton {
     const [itemId] = this.args;
     const question = StringUtil.format(Language.w251, ItemUtils.getItemName(itemId), name);
     const tap: RowButton['tap'] = async (button) => {
@@ -84,7 +86,7 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityReco
    * Creates the button that asks a friend. It can be tapped while it is gray: the server's refusal then explains the
    * reason.
    */
-  private asking({ activity }: Spring, friend: number, gray: boolean): RowButton {
+  private createAskButton({ activity }: SpringRecord, friend: number, gray: boolean): RowButton {
     const { activityId } = activity;
     const send = () => SpringProxy.re.sendSpringFestivalScrollsItemAsk(activityId, this.args[0], friend);
     return { label: gray ? Language.w244 : Language.w238, gray, tap: (button) => void submit(button, send) };

@@ -5,7 +5,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 
 /** Shows a period and its remaining time in a label. */
-export function showSpan(label: Node & { text: unknown }, start: number, end: number): void {
+export function showFestivalTime(label: Node & { text: unknown }, start: number, end: number): void {
   const [from, to] = [start, end].map((time) => TimerUtils.format(time, Language.w235));
   countdown(label, end, (left) => {
     const rest = left > 0 ? StringUtil.format(Language.festivalLeft, TimerUtils.leftTime1(left)) : Language.p181;

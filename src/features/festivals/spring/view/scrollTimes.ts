@@ -1,7 +1,7 @@
 import type { TimeLine } from '#kit/cell/TimeLine';
-import { scrollsIn } from '../festival';
-import type { Spring } from '../SpringProxy';
-import { dayAt } from '../SpringRules';
+import { scrollsPart } from '../festival';
+import type { SpringRecord } from '../SpringProxy';
+import { festivalDayStart } from '../SpringRules';
 
 interface Lines {
   readonly lbGather: TimeLine;
@@ -9,11 +9,12 @@ interface Lines {
 }
 
 /** Server time at which collecting and trading words ends. */
-export const gatheredUntil = (record: Spring): number => dayAt(record.activity, scrollsIn(record)?.rewardDay ?? 0);
+export const wordCollectionEnd = (record: SpringRecord): number =>
+  festivalDayStart(record.activity, scrollsPart(record)?.rewardDay ?? 0);
 
 /** Shows how long words can still be collected, and how long they can be exchanged in the shop. */
-export function showScrollTimes({ lbExchange, lbGather }: Lines, record: Spring): void {
-  const { endDay = 0 } = scrollsIn(record) ?? {};
-  lbGather.untilOver(gatheredUntil(record));
-  lbExchange.untilOver(dayAt(record.activity, endDay));
+export function showScrollTimes({ lbExchange, lbGather }: Lines, record: SpringRecord): void {
+  const { endDay = 0 } = scrollsPart(record) ?? {};
+  lbGather.untilOver(wordCollectionEnd(record));
+  lbExchange.untilOver(festivalDayStart(record.activity, endDay));
 }

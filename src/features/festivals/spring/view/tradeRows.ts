@@ -10,26 +10,26 @@ import type { Person } from '#kit/cell/PersonRow';
 import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import type { Int64 } from '#protocol/wire';
-import { type Spring, SpringProxy } from '../SpringProxy';
-import { canGive } from '../SpringRules';
+import { SpringProxy, type SpringRecord } from '../SpringProxy';
+import { canGiveWord } from '../SpringRules';
 
 /** Gives a word to a friend. If it is the player's last copy, only shows a tip. */
 export async function giveWord(
   control: Node,
-  { activity }: Spring,
+  { activity }: SpringRecord,
   to: number,
   itemId: number,
   uid?: string,
 ): Promise<void> {
-  if (canGive(ItemUtils.getResItemNum(itemId)))
+  if (canGiveWord(ItemUtils.getResItemNum(itemId)))
     await submit(control, () => SpringProxy.re.sendSpringFestivalScrollsItemGive(activity.activityId, to, itemId, uid));
   else UIHelper.showTips(Language.w250);
 }
 
-const stateOf = (time: Int64): string => TimerUtils.format(longToNumber(time), Language.w235);
+const formatTradeTime = (time: Int64): string => TimerUtils.format(longToNumber(time), Language.w235);
 
 /** List rows of the words that friends and the player gave each other, and of the friends' requests, newest first. */
-export function tradeRows(record: Spring): Person[] {
+export function tradeRows(record: SpringRecord): Person[] {
   const { playerId: own } = GlobalData.player;
   const gifts = [...record.friendGiveList, ...record.myGiveList].map((gift) => {
     const isHers = gift.fromId === own;
@@ -37,7 +37,10 @@ export function tradeRows(record: Spring): Person[] {
       ? [gift.toId, gift.toPlayerName, gift.toPlayerPersonality]
       : [gift.fromId, gift.fromPlayerName, gift.fromPlayerPersonality];
     const title = `${isHers ? Language.w242 : Language.w240}「${ItemUtils.getItemName(gift.itemId)}」`;
-    return { time: longToNumber(gift.time), row: { playerId, name, personality, title, state: stateOf(gift.time) } };
+    return {
+      time: longToNumber(gift.time),
+      row: { playerId, name, personality, title, state: formatTradeTime(gift.time) },
+    };
   });
   const wishes = record.askList.map(({ askId, askPlayerName, askPlayerPersonality, isGive, itemId, time, uid }) => {
     const row: Person = {
@@ -45,7 +48,7 @@ export function tradeRows(record: Spring): Person[] {
       name: askPlayerName,
       personality: askPlayerPersonality,
       title: `${Language.w241}「${ItemUtils.getItemName(itemId)}」`,
-      state: `${stateOf(time)}　${StringUtil.format(Language.springOwned, ItemUtils.getResItemNum(itemId))}`,
+      state: `${formatTradeTime(time)}　${StringUtil.format(Language.springOwned, ItemUtils.getResItemNum(itemId))}`,
       buttons: [
         isGive
           ? { label: Language.springGiven, gray: true, tap: () => {} }

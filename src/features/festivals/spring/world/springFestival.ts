@@ -8,31 +8,39 @@ import { deduct, type Goods, grant, itemVO, mergeGoods, ownedCount, resolveGoods
 import { defineBotHabit } from '#world/kit/habits';
 import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
-import { type Caught, caughtIn, caughtOf, dayAt, fallingIn, isRaining, RAIN_KINDS } from '../SpringRules';
+import {
+  type CaughtPackets,
+  countCaught,
+  countCaughtByType,
+  festivalDayStart,
+  isRainOpen,
+  packetsPerRain,
+  RAIN_PACKET_TYPES,
+} from '../SpringRules';
 import {
   springFestivalConfigRef,
   springFestivalRedPackRainRef,
   springFestivalRedPackRef,
   springFestivalScrollsRef,
 } from '../tables';
-import { openPart, PACKETS, partNow, SCROLLS, type SpringRun, spring } from './springSeason';
+import { PACKETS, requireOpenPart, SCROLLS, type SpringRun, spring, visiblePart } from './springSeason';
 
 const [GOLD, THREAD, BROCADE] = [100005, 200067, 200068];
 /** Gold in each new year's packet, and number of partners' packets that hold one spool of thread together. */
 const [GOLD_EACH, PACKETS_A_SPOOL] = [20, 4];
 /** Number of caught packets from which a rain brings a second word. */
-const MANY = 15;
+const SECOND_WORD_PACKETS = 15;
 /** The great prize is in one of this many rains, on average. */
-const RARE = 30;
-const GREAT: Goods = { id: BROCADE, count: 10 };
+const GREAT_PRIZE_ODDS = 30;
+const GREAT_PRIZE: Goods = { id: BROCADE, count: 10 };
 /** Additional time for the result of a rain, because the connection may be slow. */
-const LATE = MINUTE;
+const LATE_TOLERANCE = MINUTE;
 
 const wordsIn = ({ rows }: SpringRun): Goods[] =>
   rows(springFestivalScrollsRef).flatMap(({ needItem }) => resolveGoods(needItem));
 
 /** Grants rewards, and adds them to the history that the player can view. */
-function win(run: SpringRun, kept: { won: Goods[] }, goods: readonly Goods[]) {
+function grantAndRemember(run: SpringRun, kept: { won: Goods[] }, goods: readonly Goods[]) {
   kept.won = mergeGoods([...kept.won, ...goods]);
   return grant(run.player, goods);
 }
@@ -40,7 +48,7 @@ function win(run: SpringRun, kept: { won: Goods[] }, goods: readonly Goods[]) {
 // Scrolls
 
 function claimScrolls(run: SpringRun, refId = 0) {
-  openPart(run, SCROLLS);
+  requireOpenPart(run, SCROLLS);
   const { player, scrolls } = run;
   const rows = run.rows(springFestivalScrollsRef);
   if (refId) {
@@ -63,13 +71,13 @@ const scrollsOf = ({ scrolls }: SpringRun) => ({
 // Red packets
 
 function openPacket(run: SpringRun, refId: number) {
-  const { now, part } = openPart(run, PACKETS);
+  const { now, part } = requireOpenPart(run, PACKETS);
   const { clock } = run.player.world;
   const row = run.rows(springFestivalRedPackRef).find((one) => one.refId === refId);
-  const isToday = row && clock.dayOf(dayAt(run, part.openDay + row.day)) === clock.dayOf(now);
+  const isToday = row && clock.dayOf(festivalDayStart(run, part.openDay + row.day)) === clock.dayOf(now);
   if (!isToday || run.packets.taken.includes(refId)) throw new Refusal('这个红包现在不能拆');
   run.packets.taken.push(refId);
-  return win(run, run.packets, resolveGoods(row.reward));
+  return grantAndRemember(run, run.packets, resolveGoods(row.reward));
 }
 
 // Red packet rain
@@ -79,29 +87,29 @@ function openPacket(run: SpringRun, refId: number) {
  * fell.
  */
 function endRain(run: SpringRun, refId: number, caught: readonly { type?: number; count?: number }[]) {
-  const { now, part } = openPart(run, PACKETS);
+  const { now, part } = requireOpenPart(run, PACKETS);
   const { ranking, rains, rows } = run;
   const config = rows(springFestivalConfigRef).at(-1);
   const rain = rows(springFestivalRedPackRainRef).find((one) => one.refId === refId);
   const began = now - config!.redPackRainTime * SECOND;
-  const isTimely = rain && [now, began, began - LATE].some((time) => isRaining(run, part, rain, time));
+  const isTimely = rain && [now, began, began - LATE_TOLERANCE].some((time) => isRainOpen(run, part, rain, time));
   if (!isTimely || rains.results.some((one) => one.refId === refId)) throw new Refusal('这场红包雨已经停了');
-  const fallen = fallingIn(config!);
-  const countInfo = RAIN_KINDS.map((type, i) => {
+  const fallen = packetsPerRain(config!);
+  const countInfo = RAIN_PACKET_TYPES.map((type, i) => {
     const count = caught.reduce((sum, one) => sum + (one.type === type ? Math.max(0, one.count ?? 0) : 0), 0);
     return { type, count: Math.min(fallen[i]!, count) };
   });
   const result = { refId, countInfo, isOpenReward: false };
   rains.results.push(result);
-  ranking.add(caughtIn(countInfo));
+  ranking.add(countCaught(countInfo));
   return result;
 }
 
 /** Rewards in the caught packets, without the great prize. */
-function contentsOf(run: SpringRun, caught: readonly Caught[]): Goods[] {
-  const partners = caughtOf(caught, RAIN_KINDS[0]);
-  const newYear = caughtOf(caught, RAIN_KINDS[1]);
-  const words = draw(wordsIn(run), partners + newYear >= MANY ? 2 : 1);
+function contentsOf(run: SpringRun, caught: readonly CaughtPackets[]): Goods[] {
+  const partners = countCaughtByType(caught, RAIN_PACKET_TYPES[0]);
+  const newYear = countCaughtByType(caught, RAIN_PACKET_TYPES[1]);
+  const words = draw(wordsIn(run), partners + newYear >= SECOND_WORD_PACKETS ? 2 : 1);
   const goods = [
     ...words,
     { id: THREAD, count: Math.ceil(partners / PACKETS_A_SPOOL) },
@@ -115,14 +123,14 @@ function openBasket(run: SpringRun, refId: number) {
   const result = rains.results.find((one) => one.refId === refId);
   if (!result || !isWaiting(result)) throw new Refusal('这里没有可以拆的红包');
   result.isOpenReward = true;
-  const isGreat = Math.random() * RARE < 1;
-  if (isGreat) tellFortune(player);
-  const goods = [...contentsOf(run, result.countInfo), ...(isGreat ? [GREAT] : [])];
-  return { reward: win(run, rains, mergeGoods(goods)), redPackRainInfo: result };
+  const isGreat = Math.random() * GREAT_PRIZE_ODDS < 1;
+  if (isGreat) announceGreatPrize(player);
+  const goods = [...contentsOf(run, result.countInfo), ...(isGreat ? [GREAT_PRIZE] : [])];
+  return { reward: grantAndRemember(run, rains, mergeGoods(goods)), redPackRainInfo: result };
 }
 
 const isWaiting = ({ countInfo, isOpenReward }: SpringRun['rains']['results'][number]): boolean =>
-  !isOpenReward && caughtIn(countInfo) > 0;
+  !isOpenReward && countCaught(countInfo) > 0;
 
 /** Rewards that are mailed when the festival closes: those of complete scrolls and of unopened packets from rains. */
 spring.owes((run) => {
@@ -140,7 +148,7 @@ spring.owes((run) => {
 });
 
 /** Announces the winner of the great prize to all players on the winner's server who take part in the festival. */
-function tellFortune(winner: Player): void {
+function announceGreatPrize(winner: Player): void {
   const { nickname: playerName, serverId } = winner.record;
   const favorite = { look: { clothingRefId: [...outfitOf(winner)] } };
   for (const player of winner.world.online())
@@ -152,18 +160,18 @@ function tellFortune(winner: Player): void {
 defineBotHabit('springFortune', 7 * DAY, (neighbour) => {
   const [run] = spring.runs(neighbour);
   if (!run?.isOngoing) return;
-  const { now, part } = partNow(run, PACKETS);
-  if (part && run.rows(springFestivalRedPackRainRef).some((rain) => isRaining(run, part, rain, now)))
-    tellFortune(neighbour);
+  const { now, part } = visiblePart(run, PACKETS);
+  if (part && run.rows(springFestivalRedPackRainRef).some((rain) => isRainOpen(run, part, rain, now)))
+    announceGreatPrize(neighbour);
 });
 
 /** Number of caught packets by type. Bots have only a total, 60 % of which count as partners' packets. */
-function catchOf(person: Player, sum: number) {
+function caughtByType(person: Player, sum: number) {
   const results = spring.runs(person)[0]?.rains.results.flatMap(({ countInfo }) => countInfo) ?? [];
-  const ofPartners = person.isNeighbour ? Math.round(sum * 0.6) : caughtOf(results, RAIN_KINDS[0]);
+  const ofPartners = person.isNeighbour ? Math.round(sum * 0.6) : countCaughtByType(results, RAIN_PACKET_TYPES[0]);
   return [
-    { type: RAIN_KINDS[0], count: ofPartners },
-    { type: RAIN_KINDS[1], count: sum - ofPartners },
+    { type: RAIN_PACKET_TYPES[0], count: ofPartners },
+    { type: RAIN_PACKET_TYPES[1], count: sum - ofPartners },
   ];
 }
 
@@ -179,7 +187,7 @@ export const handlers: Handlers = {
     return { reward, ...scrollsOf(run) };
   }),
   [CmdCode.SpringFestivalExchange]: spring.always((_, { refId }, run) => {
-    openPart(run, SCROLLS);
+    requireOpenPart(run, SCROLLS);
     return { reward: run.exchange.buy(refId), exchangeInfo: { refId, count: run.exchange.countOf(refId) } };
   }),
   [CmdCode.SpringFestivalRedPackReward]: spring.play((_, { refId }, run) => {
@@ -198,10 +206,10 @@ export const handlers: Handlers = {
     const { score } = ranking;
     return {
       activityId,
-      myRankInfo: { data: ranking.own(), countInfo: catchOf(player, score) },
+      myRankInfo: { data: ranking.own(), countInfo: caughtByType(player, score) },
       rankInfos: ranking.list().map((data) => ({
         data,
-        countInfo: catchOf(requirePlayer(player.world, data.playerId!), Number(data.playerScore)),
+        countInfo: caughtByType(requirePlayer(player.world, data.playerId!), Number(data.playerScore)),
       })),
     };
   }),

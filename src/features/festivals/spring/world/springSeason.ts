@@ -5,13 +5,13 @@ import { activity, type RunOf } from '#world/kit/activity/activity';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import type { Goods } from '#world/kit/goods';
-import { type Caught, isCollecting, partsAt, stateOfPart } from '../SpringRules';
+import { type CaughtPackets, isCollectingWords, partStateAt, visiblePartsAt } from '../SpringRules';
 import { springFestivalExchangeRef, springFestivalFnOpenRef } from '../tables';
 
 /** The player's result in a red packet rain. */
 interface Rain {
   readonly refId: number;
-  readonly countInfo: Caught[];
+  readonly countInfo: CaughtPackets[];
   isOpenReward: boolean;
 }
 
@@ -65,20 +65,20 @@ export type SpringRun = RunOf<typeof spring>;
 export const [PACKETS, SCROLLS] = [0, 2];
 
 /** Current time, and the visible part with this index. */
-export const partNow = (run: SpringRun, place: number) => {
+export const visiblePart = (run: SpringRun, place: number) => {
   const now = run.player.world.clock.now();
-  return { now, part: partsAt(run, run.rows(springFestivalFnOpenRef), now)[place] };
+  return { now, part: visiblePartsAt(run, run.rows(springFestivalFnOpenRef), now)[place] };
 };
 
 /** Returns a part and the current time. Refuses requests if the part isn't open. */
-export function openPart(run: SpringRun, place: number) {
-  const { now, part } = partNow(run, place);
-  if (!part || stateOfPart(run, part, now) !== 'open') throw new Refusal('现在还不是时候');
+export function requireOpenPart(run: SpringRun, place: number) {
+  const { now, part } = visiblePart(run, place);
+  if (!part || partStateAt(run, part, now) !== 'open') throw new Refusal('现在还不是时候');
   return { now, part };
 }
 
 /** Whether friends can trade words now. */
-export function isTrading(run: SpringRun): boolean {
-  const { now, part } = partNow(run, SCROLLS);
-  return !!part && isCollecting(run, part, now);
+export function isWordTradeOpen(run: SpringRun): boolean {
+  const { now, part } = visiblePart(run, SCROLLS);
+  return !!part && isCollectingWords(run, part, now);
 }

@@ -9,9 +9,9 @@ import { publicProfile, requirePlayer } from '#world/kit/people';
 import { defineReaction } from '#world/kit/reactions';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { canGive } from '../SpringRules';
+import { canGiveWord } from '../SpringRules';
 import { springFestivalConfigRef, springFestivalScrollsRef } from '../tables';
-import { type Gift, isTrading, type SpringRun, spring, type Wish } from './springSeason';
+import { type Gift, isWordTradeOpen, type SpringRun, spring, type Wish } from './springSeason';
 
 /**
  * Trading words with friends. Bots together give a player one word a day, and another one for each word that the player
@@ -20,7 +20,7 @@ import { type Gift, isTrading, type SpringRun, spring, type Wish } from './sprin
 
 const ANSWERED_WITHIN = MINUTE;
 /** Maximum number of requests, and of gifts, that are saved for a player. */
-const KEPT = 50;
+const MAX_SAVED_TRADES = 50;
 
 const wordsIn = ({ rows }: SpringRun): number[] =>
   rows(springFestivalScrollsRef).flatMap(({ needItem }) => resolveGoods(needItem).map(({ id }) => id));
@@ -73,12 +73,12 @@ function giftVO(world: World, { uid, time, fromId, toId, itemId }: Gift) {
  * Saves a request for a word with the friend, and notifies the friend. Does nothing if the friend is a bot or doesn't
  * take part in the festival.
  */
-function wish(from: Player, to: Player, itemId: number): void {
+function saveWish(from: Player, to: Player, itemId: number): void {
   const [run] = spring.runs(to);
   if (!run || to.isNeighbour) return;
   const time = to.world.clock.now();
   const one = { uid: `${time}-${from.id}-${itemId}`, time, askId: from.id, itemId, isGive: false };
-  run.words.wishes = [...run.words.wishes, one].slice(-KEPT);
+  run.words.wishes = [...run.words.wishes, one].slice(-MAX_SAVED_TRADES);
   run.words.isNews ||= !to.isOnline;
   to.tell(CmdCode.SpringFestivalAskInfoBc, { record: wishVO(to.world, one) });
 }
@@ -88,9 +88,9 @@ const answer = defineReaction(
   (neighbour, { from, itemId }: { readonly from: number; itemId: number }) => {
     const player = requirePlayer(neighbour.world, from);
     const [run] = spring.runs(player);
-    if (!run || !isTrading(run) || !areFriends(player, neighbour) || run.words.helpedOn === today(player)) return;
+    if (!run || !isWordTradeOpen(run) || !areFriends(player, neighbour) || run.words.helpedOn === today(player)) return;
     run.words.helpedOn = today(player);
-    hand(neighbour, player, itemId);
+    deliverWord(neighbour, player, itemId);
   },
 );
 
@@ -103,7 +103,7 @@ function askFor(player: Player, run: SpringRun, itemId: number, targetId: number
   if (ready.length === 0) throw new Refusal('刚刚问过啦，等等再问');
   for (const friend of ready) {
     run.words.asked[friend.id] = { ...run.words.asked[friend.id], [itemId]: now };
-    wish(player, friend, itemId);
+    saveWish(player, friend, itemId);
     answer(friend, { from: player.id, itemId }, ANSWERED_WITHIN);
   }
   return ready;
@@ -112,7 +112,7 @@ function askFor(player: Player, run: SpringRun, itemId: number, targetId: number
 // Giving words
 
 /** Grants a word to a friend, and saves the gift for both players. The giver's copy must have been deducted before. */
-function hand(from: Player, to: Player, itemId: number): void {
+function deliverWord(from: Player, to: Player, itemId: number): void {
   const { world } = from;
   const time = world.clock.now();
   const gift = { uid: `${time}-${from.id}-${itemId}`, time, fromId: from.id, toId: to.id, itemId };
@@ -120,7 +120,7 @@ function hand(from: Player, to: Player, itemId: number): void {
   for (const one of [from, to]) {
     const [run] = one.isNeighbour ? [] : spring.runs(one);
     if (!run) continue;
-    run.words.gifts = [...run.words.gifts, gift].slice(-KEPT);
+    run.words.gifts = [...run.words.gifts, gift].slice(-MAX_SAVED_TRADES);
     run.words.isNews ||= !one.isOnline;
     one.tell(CmdCode.SpringFestivalSendInfoBc, { record: giftVO(world, gift) });
   }
@@ -128,14 +128,14 @@ function hand(from: Player, to: Player, itemId: number): void {
 
 function give(player: Player, run: SpringRun, friend: Player, itemId: number, uid = ''): void {
   if (!areFriends(player, friend) || spring.runs(friend).length === 0) throw new Refusal('只能送给一起过节的好友');
-  if (!canGive(ownedCount(player, itemId))) throw new Refusal('每个字都要给自己留一张');
+  if (!canGiveWord(ownedCount(player, itemId))) throw new Refusal('每个字都要给自己留一张');
   const asked = run.words.wishes.find((one) => one.uid === uid);
   if (uid && (!asked || asked.isGive || asked.askId !== friend.id || asked.itemId !== itemId))
     throw new Refusal('这个愿望已经有人满足了');
   deduct(player, [{ id: itemId, count: 1 }]);
   if (asked) asked.isGive = true;
   if (friend.isNeighbour) run.words.helpedOn = 0;
-  hand(player, friend, itemId);
+  deliverWord(player, friend, itemId);
 }
 
 /**
@@ -145,12 +145,13 @@ function give(player: Player, run: SpringRun, friend: Player, itemId: number, ui
 defineBotHabit('springWish', DAY, (neighbour, players, random) => {
   for (const player of players) {
     const [run] = spring.runs(player);
-    if (!run || !isTrading(run) || run.words.wishedOn === today(player) || !areFriends(player, neighbour)) continue;
+    if (!run || !isWordTradeOpen(run) || run.words.wishedOn === today(player) || !areFriends(player, neighbour))
+      continue;
     run.words.wishedOn = today(player);
     const all = wordsIn(run);
-    const spare = all.filter((word) => canGive(ownedCount(player, word)));
+    const spare = all.filter((word) => canGiveWord(ownedCount(player, word)));
     const choice = spare.length > 0 ? spare : all;
-    wish(neighbour, player, pickRandom(choice, random)!);
+    saveWish(neighbour, player, pickRandom(choice, random)!);
   }
 });
 
@@ -158,7 +159,7 @@ defineBotHabit('springWish', DAY, (neighbour, players, random) => {
  * Repeats the latest missed broadcast after the player was offline, so that the badge appears. The response contains
  * all requests and gifts.
  */
-function tellNews(player: Player, { words }: SpringRun): void {
+function repeatMissedBroadcast(player: Player, { words }: SpringRun): void {
   if (!words.isNews) return;
   words.isNews = false;
   const [wish, gift] = [words.wishes.at(-1), words.gifts.at(-1)];
@@ -167,8 +168,8 @@ function tellNews(player: Player, { words }: SpringRun): void {
 }
 
 /** Refuses requests after the trading phase, and for items that aren't words. */
-function checkWord(run: SpringRun, itemId = 0): void {
-  if (!isTrading(run)) throw new Refusal('集字已经结束啦');
+function requireTradableWord(run: SpringRun, itemId = 0): void {
+  if (!isWordTradeOpen(run)) throw new Refusal('集字已经结束啦');
   if (!wordsIn(run).includes(itemId)) throw new Refusal('春联里没有这个字');
 }
 
@@ -180,17 +181,17 @@ export const handlers: Handlers = {
     friendInfos: friendsOf(player).map((friend) => friendOf(player, run, friend)),
   })),
   [CmdCode.SpringFestivalScrollsItemAsk]: spring.play((player, { itemId = 0, targetId = 0 }, run) => {
-    checkWord(run, itemId);
+    requireTradableWord(run, itemId);
     return { infos: askFor(player, run, itemId, targetId).map(({ id }) => askedOf(run, id)) };
   }),
   [CmdCode.SpringFestivalScrollsItemGive]: spring.play((player, { targetId, itemId, uid }, run) => {
-    checkWord(run, itemId);
+    requireTradableWord(run, itemId);
     const friend = requirePlayer(player.world, targetId);
     give(player, run, friend, itemId, uid);
     return { friendInfo: friendOf(player, run, friend) };
   }),
   [CmdCode.SpringFestivalScrollsItemRecord]: spring.always((player, _, run) => {
-    tellNews(player, run);
+    repeatMissedBroadcast(player, run);
     const { words } = run;
     const gifts = words.gifts.map((gift) => giftVO(player.world, gift));
     // Leave out unfulfilled requests of former friends: only friends can be given a word.

@@ -8,7 +8,7 @@ import { ClimbingRewardAndMonsterItemUI } from '#ui/climbing/item/ClimbingReward
 import type { ClimbingVO, Floor } from '../../ClimbingVO';
 
 /** Maximum scale of the treasure list, and how far it overlaps the floor's plate, in pixels. */
-const [LARGEST, STANDS] = [0.8, 12];
+const [MAX_REWARD_SCALE, PLATE_OVERLAP] = [0.8, 12];
 const POWER = { enough: '#1ba318', short: '#ff2635' };
 
 /** Floor of the tower, with its rivals or treasures. */
@@ -22,9 +22,9 @@ export class ClimbingRewardAndMonsterItem extends ClimbingRewardAndMonsterItemUI
     this.showRivals(group, tower.monsterFight(group));
     this.listReward.renderHandler = (box: ItemBox) => box.showGive(isTaken);
     this.listReward.array = ItemUtils.design2itemList(reward);
-    const scale = Math.min(LARGEST, this.boxChallenge.width / this.listReward.width);
+    const scale = Math.min(MAX_REWARD_SCALE, this.boxChallenge.width / this.listReward.width);
     this.listReward.scale(scale);
-    this.listReward.y = this.imgChallenge.y + STANDS - this.listReward.height * scale;
+    this.listReward.y = this.imgChallenge.y + PLATE_OVERLAP - this.listReward.height * scale;
   }
 
   private showRivals(group: number, power: number): void {

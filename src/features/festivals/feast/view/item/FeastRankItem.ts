@@ -5,7 +5,7 @@ import { showRankMedal } from '#kit/cell/showRankMedal';
 import { FeastRankItemUI } from '#ui/feast/item/FeastRankItem';
 
 /** Row in one of the feast's rankings. */
-export interface FeastPlace {
+export interface FeastRankRow {
   readonly place: number;
   readonly name: string;
   readonly score: number;
@@ -14,7 +14,7 @@ export interface FeastPlace {
 }
 
 export class FeastRankItem extends FeastRankItemUI {
-  set dataSource(row: FeastPlace) {
+  set dataSource(row: FeastRankRow) {
     const { button, name, place, rewards = [], score } = row;
     showRankMedal(this, place);
     this.lbName.text = name;

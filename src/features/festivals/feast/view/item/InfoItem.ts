@@ -13,7 +13,7 @@ import { submit } from '#kit/view/tap';
 import type { CmdReceptionNegotiaveVO } from '#protocol/net';
 import { InfoItemUI } from '#ui/feast/item/InfoItem';
 import { FeastProxy } from '../../FeastProxy';
-import { endOf, outcomeOf } from '../../FeastRules';
+import { negotiationEnd, negotiationOutcome } from '../../FeastRules';
 
 /** A negotiation, and where it is shown: right after the search, in the player's own list, or in the guild's list. */
 export interface Talk {
@@ -46,7 +46,7 @@ export class InfoItem extends InfoItemUI {
 
   private show({ of, vo }: Talk): void {
     const row = FeastProxy.re.getNegotiaveRef(vo.refId);
-    const outcome = outcomeOf(vo, row, TimerUtils.serverTime);
+    const outcome = negotiationOutcome(vo, row, TimerUtils.serverTime);
     const isOpen = outcome === 'open';
     const [hp, hpMax] = [longToNumber(vo.hp), longToNumber(vo.hpMax)];
     this.imgPerson.skin = row ? PathUtil.getPaintingHeadBase(row.imgTalentBg) : '';
@@ -62,11 +62,11 @@ export class InfoItem extends InfoItemUI {
     if (isOpen)
       countdown(
         this,
-        endOf(vo, row),
+        negotiationEnd(vo, row),
         (left) => this.showTime(left),
         () => this.close(),
       );
-    else this.lbNote.text = endOfTalk(vo, outcome === 'won');
+    else this.lbNote.text = outcomeText(vo, outcome === 'won');
   }
 
   private showDeeds({ joinCount, lastAttacker, reward, share }: Talk['vo'], of: Talk['of'], isOpen: boolean): void {
@@ -98,7 +98,7 @@ export class InfoItem extends InfoItemUI {
 }
 
 /** Text about how a negotiation ended. Names the last attacker even if the guest left without an agreement. */
-function endOfTalk({ lastAttacker }: CmdReceptionNegotiaveVO, isWon: boolean): string {
+function outcomeText({ lastAttacker }: CmdReceptionNegotiaveVO, isWon: boolean): string {
   if (lastAttacker) return StringUtil.format(isWon ? Language.feastEndedBy : Language.feastLeft, lastAttacker.nickname);
   return isWon ? '' : Language.feastTimedOut;
 }

@@ -6,7 +6,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdReceptionBossScoreLog } from '#protocol/net';
 import { RevengeItemUI } from '#ui/feast/item/RevengeItem';
-import { avenge } from '../avenge';
+import { openRevenge } from '../openRevenge';
 
 /** Log entry of a plunder or revenge, with the score that the player gained or lost. */
 export class RevengeItem extends RevengeItemUI {
@@ -32,6 +32,6 @@ export class RevengeItem extends RevengeItemUI {
     this.lbScore.text = score > 0 ? `${isVictim ? '-' : '+'}${score}` : '';
     this.lbScore.color = isVictim ? colour.bad : colour.good;
     this.btnRevenge.visible = isVictim && isPlain && !revenge;
-    this.btnRevenge.clickHandler = () => avenge(this.btnRevenge, log);
+    this.btnRevenge.clickHandler = () => openRevenge(this.btnRevenge, log);
   }
 }

@@ -4,11 +4,11 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { submit } from '#kit/view/tap';
 import { EasyPassItemUI } from '#ui/observatory/item/EasyPassItem';
 import { ObservatoryProxy } from '../../ObservatoryProxy';
-import type { ObservatoryLevel } from '../../ObservatoryRefMgr';
+import type { ObservatoryPassLevel } from '../../ObservatoryRefMgr';
 
 /** Level of the pass, with its section of the progress bar. */
 export class EasyPassItem extends EasyPassItemUI {
-  private level: ObservatoryLevel | null = null;
+  private level: ObservatoryPassLevel | null = null;
   /** Whether the reward can be claimed. */
   isReady = false;
 
@@ -24,7 +24,7 @@ export class EasyPassItem extends EasyPassItemUI {
     this.boxProg.pos(x - this.boxProg.width / 2, y);
   }
 
-  set dataSource(level: ObservatoryLevel | undefined) {
+  set dataSource(level: ObservatoryPassLevel | undefined) {
     const record = ObservatoryProxy.re.getObservatoryVO(ObservatoryProxy.re.curActivityId ?? '');
     if (!level || !record) return;
     const { refMgr, stars } = record;

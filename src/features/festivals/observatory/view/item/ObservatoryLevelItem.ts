@@ -7,7 +7,7 @@ import { pushView, submit } from '#kit/view/tap';
 import { ObservatoryLevelItemUI } from '#ui/observatory/item/ObservatoryLevelItem';
 import { ObservatoryProxy } from '../../ObservatoryProxy';
 import type { ObservatoryStage } from '../../ObservatoryRefMgr';
-import { isTold, STORY } from '../../ObservatoryRules';
+import { isStoryStage, STORY_STAGE_TYPE } from '../../ObservatoryRules';
 
 /** Stage on the star map: a story, or a contest with up to three stars. */
 export class ObservatoryLevelItem extends ObservatoryLevelItemUI {
@@ -17,7 +17,7 @@ export class ObservatoryLevelItem extends ObservatoryLevelItemUI {
     const record = ObservatoryProxy.re.getObservatoryVO(this.activityId);
     if (!record) return;
     const isLocked = !record.isStageOpen(stage);
-    const isStory = stage.type === STORY;
+    const isStory = stage.type === STORY_STAGE_TYPE;
     const stars = record.getStageInfo(stage.refId)?.starCount ?? 0;
     this.lblName.text = stage.barrierName;
     this.imgName.visible = !isLocked;
@@ -34,12 +34,12 @@ export class ObservatoryLevelItem extends ObservatoryLevelItemUI {
       : whilePlaying(record, () => {
           // Register this observatory's tables again: another observatory may have replaced them.
           record.refMgr.setDialogueAndStage();
-          if (isTold(stage)) this.tell(stage);
+          if (isStoryStage(stage)) this.playStory(stage);
           else pushView(this, 'ObservatoryLevelDetails', [stage, this.activityId]);
         });
   }
 
-  private tell({ conditionRefId, refId }: ObservatoryStage): void {
+  private playStory({ conditionRefId, refId }: ObservatoryStage): void {
     const { activityId } = this;
     PlotUtil.openPlotDialogView(conditionRefId, eBackgroundMusic.Home, () => {
       void submit(this, () => ObservatoryProxy.re.sendObservatoryStagePass(activityId, refId));

@@ -5,13 +5,13 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { UIHelper } from '#kit/UIHelper';
 import { pushView } from '#kit/view/tap';
 import { RedPackItemUI } from '#ui/spring/item/RedPackItem';
-import { dateOf, daysSince, giverOf, isReceived, type RedPack } from '../../festival';
-import type { Spring } from '../../SpringProxy';
-import type { Part } from '../../SpringRules';
+import { compareRedPackDay, isRedPackReceived, parseRedPackDate, type RedPack, redPackGiver } from '../../festival';
+import type { SpringRecord } from '../../SpringProxy';
+import type { FestivalPart } from '../../SpringRules';
 
 export interface RedPackRow {
-  readonly record: Spring;
-  readonly packets: Part;
+  readonly record: SpringRecord;
+  readonly packets: FestivalPart;
   readonly pack: RedPack;
 }
 
@@ -22,10 +22,10 @@ export class RedPackItem extends RedPackItemUI {
   }
 
   private show({ record, packets, pack }: RedPackRow): void {
-    const { name, picture } = giverOf(pack);
-    const [date, occasion] = dateOf(pack);
-    const age = daysSince(record, packets, pack);
-    const [isToday, isTaken] = [age === 0, isReceived(record, pack)];
+    const { name, picture } = redPackGiver(pack);
+    const [date, occasion] = parseRedPackDate(pack);
+    const age = compareRedPackDay(record, packets, pack);
+    const [isToday, isTaken] = [age === 0, isRedPackReceived(record, pack)];
     this.imgPortrait.skin = PathUtil.getPaintingLargeBase(picture);
     this.imgHead.skin = PathUtil.getHeadImgUrl(picture);
     this.imgTip.skin = PathUtil.getSpringPicture(pack.tip);

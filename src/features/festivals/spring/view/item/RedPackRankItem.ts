@@ -4,9 +4,9 @@ import { showRankMedal } from '#kit/cell/showRankMedal';
 import type { MessageBody } from '#protocol/message';
 import type { CmdPlayerPersonality, CmdSpringFestivalRedPackRainCountInfo } from '#protocol/net';
 import { RedPackRankItemUI } from '#ui/spring/item/RedPackRankItem';
-import { caughtOf, RAIN_KINDS } from '../../SpringRules';
+import { countCaughtByType, RAIN_PACKET_TYPES } from '../../SpringRules';
 
-export interface Catcher {
+export interface RedPackRankRow {
   /** Rank; 0 if the player isn't ranked. */
   readonly place: number;
   readonly playerId?: number;
@@ -18,11 +18,11 @@ export interface Catcher {
 
 /** Row of the ranking: a player, and the number of caught packets of each type. */
 export class RedPackRankItem extends RedPackRankItemUI {
-  set dataSource(catcher: Catcher) {
+  set dataSource(catcher: RedPackRankRow) {
     this.show(catcher);
   }
 
-  show({ place, playerId, serverId, name, personality, counts }: Catcher): void {
+  show({ place, playerId, serverId, name, personality, counts }: RedPackRankRow): void {
     showRankMedal(this, place);
     this.head.setData(personality);
     this.head.leadTo(playerId, serverId);
@@ -30,7 +30,7 @@ export class RedPackRankItem extends RedPackRankItemUI {
     const server = serverId ? serverName(serverId) : '';
     this.lbServer.text = place > 0 ? server : Language.p174;
     this.lbServer.visible = this.lbServer.text !== '';
-    this.lbPartners.text = caughtOf(counts, RAIN_KINDS[0]);
-    this.lbNewYear.text = caughtOf(counts, RAIN_KINDS[1]);
+    this.lbPartners.text = countCaughtByType(counts, RAIN_PACKET_TYPES[0]);
+    this.lbNewYear.text = countCaughtByType(counts, RAIN_PACKET_TYPES[1]);
   }
 }

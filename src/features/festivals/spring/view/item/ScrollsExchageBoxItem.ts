@@ -1,7 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { ScrollsExchageBoxItemUI } from '#ui/spring/item/ScrollsExchageBoxItem';
 
-export interface WordBox {
+export interface WordChoice {
   readonly word: ItemVO;
   readonly isChosen: boolean;
   choose(): void;
@@ -9,7 +9,7 @@ export interface WordBox {
 
 /** Selectable word, with the number that the player owns. */
 export class ScrollsExchageBoxItem extends ScrollsExchageBoxItemUI {
-  set dataSource(box: WordBox) {
+  set dataSource(box: WordChoice) {
     const owned = box.word.getBagCount();
     this.imgWord.skin = box.word.getItemIcon();
     this.imgWord.gray = owned === 0;

@@ -1,7 +1,7 @@
 import { ScrollsExchangeItemUI } from '#ui/spring/item/ScrollsExchangeItem';
-import { type Scroll, wordsOf } from '../../festival';
+import { type Scroll, scrollWords } from '../../festival';
 
-export interface ScrollWords {
+export interface ScrollWordsRow {
   readonly scroll: Scroll;
   /** Item id of the selected word, which may belong to another scroll. */
   readonly chosen: number;
@@ -10,8 +10,8 @@ export interface ScrollWords {
 
 /** Scroll in the dialog for trading, with its selectable words. */
 export class ScrollsExchangeItem extends ScrollsExchangeItemUI {
-  set dataSource(row: ScrollWords) {
-    const words = wordsOf(row.scroll);
+  set dataSource(row: ScrollWordsRow) {
+    const words = scrollWords(row.scroll);
     this.lbTitle.text = row.scroll.title;
     this.lbCount.text = `${words.filter((word) => word.getBagCount() > 0).length}/${words.length}`;
     this.listWord.array = words.map((word) => ({

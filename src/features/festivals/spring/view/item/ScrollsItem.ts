@@ -2,9 +2,9 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { BitmapFontName } from '#kit/assets/FontConfig';
 import { ScrollsItemUI } from '#ui/spring/item/ScrollsItem';
-import { isClaimed, isReady, type Scroll, wordsOf } from '../../festival';
-import type { Spring } from '../../SpringProxy';
-import { shine } from '../shine';
+import { isScrollClaimed, isScrollReady, type Scroll, scrollWords } from '../../festival';
+import type { SpringRecord } from '../../SpringProxy';
+import { toggleShine } from '../toggleShine';
 
 /** Styles of missing and of owned words. The colour is for characters that the bitmap font doesn't contain. */
 const [DIM, LIT]: readonly { readonly font: BitmapFontName; readonly color: string }[] = [
@@ -19,10 +19,10 @@ const [STEP, CLOSE, FEW, PAPER] = [82, 56, 3, 250];
 
 /** Scroll with its words and its reward. Words that the player owns are highlighted. */
 export class ScrollsItem extends ScrollsItemUI {
-  update(record: Spring, scroll: Scroll): void {
+  update(record: SpringRecord, scroll: Scroll): void {
     const { boxReward, imgDone, imgReward, lbState } = this;
-    const [isHers, isComplete] = [isClaimed(record, scroll), isReady(record, scroll)];
-    const words = wordsOf(scroll);
+    const [isHers, isComplete] = [isScrollClaimed(record, scroll), isScrollReady(record, scroll)];
+    const words = scrollWords(scroll);
     const step = words.length > FEW ? CLOSE : STEP;
     const { lbl0, lbl1, lbl2, lbl3, lbl4, lbl5, lbl6 } = this;
     this.boxWords.scale(Math.min(1, PAPER / (words.length * step)));
@@ -43,6 +43,6 @@ export class ScrollsItem extends ScrollsItemUI {
     boxReward.gray = !isHers && !isComplete;
     lbState.text = scroll.title;
     RPMgr.setIcon(isComplete, boxReward);
-    shine(this.boxEffect, isComplete);
+    toggleShine(this.boxEffect, isComplete);
   }
 }

@@ -7,9 +7,9 @@ import { countdown, stopCountdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
 import { SpringMainItemUI } from '#ui/spring/item/SpringMainItem';
-import { badgeOf, stateOf } from '../../festival';
-import type { Spring } from '../../SpringProxy';
-import { dayAt, type Part, type PartState } from '../../SpringRules';
+import { partBadgePath, partStateNow } from '../../festival';
+import type { SpringRecord } from '../../SpringProxy';
+import { type FestivalPart, type FestivalPartState, festivalDayStart } from '../../SpringRules';
 
 const OPEN = { skin: 'ui/spring/cjhd_01.png', color: '#fffadf', strokeColor: '#ff5f5e' };
 const CLOSED = { skin: 'ui/spring/cjhd_01_1.png', color: '#f3f2eb', strokeColor: '#ceb1af' };
@@ -21,9 +21,9 @@ const isOurs = (badge: string): boolean => badge.startsWith(RPPathMgr.prePath(eO
 
 /** Part of the festival in the main view: its picture, sign, state and remaining time. */
 export class SpringMainItem extends SpringMainItemUI {
-  show(record: Spring, part: Part): void {
+  show(record: SpringRecord, part: FestivalPart): void {
     const { lbTitle, imgPart, imgTitle } = this;
-    const state = stateOf(record, part);
+    const state = partStateNow(record, part);
     const { skin, ...letters } = state === 'open' ? OPEN : CLOSED;
     imgPart.skin = `ui/spring/part_${part.refId}.png`;
     this.gray = state !== 'open';
@@ -32,37 +32,37 @@ export class SpringMainItem extends SpringMainItemUI {
     imgTitle.skin = skin;
     imgTitle.height = SIGN_ENDS + lbTitle.height;
     this.showTime(record, part, state);
-    const badge = badgeOf(part);
-    if (!isOurs(badge)) this.lend(badge, state);
+    const badge = partBadgePath(part);
+    if (!isOurs(badge)) this.copyBadge(badge, state);
     else if (state === 'open') RPMgr.setNode(imgPart, badge, undefined, AT_EDGE);
     else RPMgr.removeNode(badge, false, imgPart);
     this.clickHandler = (tap) => {
-      const now = stateOf(record, part);
+      const now = partStateNow(record, part);
       if (now === 'open') GetWayMgr.it.pushMediatorOfId(part.jumpId, part, tap);
       else if (now === 'soon') UIHelper.showTips(Language.p4);
     };
   }
 
   /** Copies the badge of the wish tree. Its path can't be bound to this control, because two others already use it. */
-  private lend(badge: string, state: PartState): void {
+  private copyBadge(badge: string, state: FestivalPartState): void {
     RPMgr.setIcon(state === 'open' && RPMgr.isShow(badge), this.imgPart, undefined, AT_EDGE);
   }
 
   /** Shows the state and the remaining time of a part. Draws the part again when it opens or ends. */
-  private showTime(record: Spring, part: Part, state: PartState): void {
+  private showTime(record: SpringRecord, part: FestivalPart, state: FestivalPartState): void {
     const { imgClock, lbState, lbTime } = this;
-    const start = dayAt(record.activity, part.openDay);
-    const end = dayAt(record.activity, part.endDay);
+    const start = festivalDayStart(record.activity, part.openDay);
+    const end = festivalDayStart(record.activity, part.endDay);
     imgClock.visible = state === 'open';
     stopCountdown(this);
     const again = (): void => this.show(record, part);
     if (state === 'open') {
-      const badge = badgeOf(part);
+      const badge = partBadgePath(part);
       const show = (left: number): void => {
-        const isPaying = TimerUtils.serverTime >= dayAt(record.activity, part.rewardDay);
+        const isPaying = TimerUtils.serverTime >= festivalDayStart(record.activity, part.rewardDay);
         lbState.text = isPaying ? Language.t7 : Language.p180;
         lbTime.text = TimerUtils.leftTime1(left);
-        if (!isOurs(badge)) this.lend(badge, state);
+        if (!isOurs(badge)) this.copyBadge(badge, state);
       };
       countdown(this, end, show, again);
       return;

@@ -3,7 +3,7 @@ import { Language } from '#framework/Language';
 import { FeastProxy } from '../FeastProxy';
 
 /** Calls `act` in the play phase. After it, only shows a tip that the activity is over. */
-export function whileRunning(act: () => void): void {
+export function runDuringFeast(act: () => void): void {
   if (FeastProxy.re.getTime() > 0) act();
   else gameHooks.showTips(Language.p510);
 }

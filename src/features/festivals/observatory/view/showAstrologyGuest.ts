@@ -7,7 +7,7 @@ import type { ObservatoryGuest } from '../ObservatoryRefMgr';
 import { ObservatoryUtils } from '../ObservatoryUtils';
 
 /** Height of three lines of text, in pixels. */
-const LEAST_HEIGHT = 120;
+const MIN_WORDS_HEIGHT = 120;
 
 interface Stargazing {
   readonly boxSheet: Box;
@@ -18,13 +18,13 @@ interface Stargazing {
 }
 
 /** Shows the partner who has an astrology question, with the given text. */
-export function showGuest(ui: Stargazing, theme: number, { omieId }: ObservatoryGuest, words: string): void {
+export function showAstrologyGuest(ui: Stargazing, theme: number, { omieId }: ObservatoryGuest, words: string): void {
   ObservatoryUtils.setViewSkin(theme, ui.imgGround);
   ui.imgTalent.skin = PathUtil.getPaintingLargeBg({ talentId: omieId });
   ui.lblName.text = TalentRefMgr.it.getTalentRefById(omieId)?.name ?? '';
   ui.lblWords.text = words;
   // Extend the sheet for longer texts.
-  const height = Math.max(LEAST_HEIGHT, ui.lblWords.contentHeight);
+  const height = Math.max(MIN_WORDS_HEIGHT, ui.lblWords.contentHeight);
   ui.boxSheet.height += height - ui.lblWords.height;
   ui.lblWords.height = height;
 }

@@ -6,15 +6,15 @@ import { ObservatoryProxy } from './ObservatoryProxy';
 /**
  * Views that follow each other while an astrology question is answered. The last one shows the reward when it closes.
  */
-const ANSWERING = ['AstrologySelect', 'AstrologyAni', 'AstrologyResult', 'AstrologyFeedback'] as const;
+const ANSWER_VIEWS = ['AstrologySelect', 'AstrologyAni', 'AstrologyResult', 'AstrologyFeedback'] as const;
 
 /** Shows the reward of an astrology question if its response arrived after all these views were closed. */
-export function giveLateBlessing(): void {
-  if (ANSWERING.every((name) => !ViewMgr.it.getMediator(name))) giveBlessing();
+export function showLateAstrologyReward(): void {
+  if (ANSWER_VIEWS.every((name) => !ViewMgr.it.getMediator(name))) showAstrologyReward();
 }
 
 /** Shows the bonus and the reward of the last astrology question, and clears them so that they appear only once. */
-export function giveBlessing(): void {
+export function showAstrologyReward(): void {
   const { re } = ObservatoryProxy;
   const { addition, reward } = re;
   Object.assign(re, { addition: 0, reward: [] });

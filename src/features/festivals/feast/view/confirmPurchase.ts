@@ -4,7 +4,7 @@ import { confirmCost } from '#kit/view/ask';
 import { submit } from '#kit/view/tap';
 
 /** Asks for confirmation before a purchase whose price rises each time. If it is free, sends the request at once. */
-export async function buyNext(
+export async function confirmPurchase(
   control: Node,
   next: { readonly cost: string } | null,
   question: string,

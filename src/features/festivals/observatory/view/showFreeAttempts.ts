@@ -9,7 +9,11 @@ interface Tries {
 }
 
 /** Shows the attempts left today that need no ticket: "2/3". */
-export function showTries({ lblCount, lblMost }: Tries, { refMgr, stageCount }: ObservatoryVO, some = SOME): void {
+export function showFreeAttempts(
+  { lblCount, lblMost }: Tries,
+  { refMgr, stageCount }: ObservatoryVO,
+  some = SOME,
+): void {
   lblCount.text = `${Math.max(0, stageCount)}`;
   lblCount.color = stageCount > 0 ? some : NONE;
   lblMost.text = `/${refMgr.getConfigRef().dailyQuickStage}`;

@@ -1,7 +1,7 @@
 import { goalClaims } from '#features/activities/activity/goalClaims';
 import { StringUtil } from '#framework/util/StringUtil';
 import { FeastProxy } from '../FeastProxy';
-import { goalOf } from '../FeastRules';
+import { createFeastGoal } from '../FeastRules';
 
 type Reached = Pick<Parameters<typeof goalClaims<number>>[1], 'now' | 'taken' | 'hint' | 'take'>;
 
@@ -9,10 +9,14 @@ type Reached = Pick<Parameters<typeof goalClaims<number>>[1], 'now' | 'taken' | 
  * Creates list rows for goals of the feast. `title` is the text of a row, with a placeholder for the goal's count.
  * After the play phase, goals that weren't reached are shown as over.
  */
-export function claimsOf(rows: ReturnType<FeastProxy['getFeastRefs']>, title: string, { hint, ...reached }: Reached) {
+export function feastGoalRows(
+  rows: ReturnType<FeastProxy['getFeastRefs']>,
+  title: string,
+  { hint, ...reached }: Reached,
+) {
   const isOver = FeastProxy.re.getTime() <= 0;
   return goalClaims(
-    rows.map((row) => ({ ...goalOf(row), label: StringUtil.format(title, row.count) })),
+    rows.map((row) => ({ ...createFeastGoal(row), label: StringUtil.format(title, row.count) })),
     { ...reached, ...(isOver ? { isOver } : hint && { hint }) },
   );
 }

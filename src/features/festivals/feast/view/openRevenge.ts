@@ -6,7 +6,7 @@ import type { CmdReceptionBossScoreLog } from '#protocol/net';
 import { FeastProxy } from '../FeastProxy';
 
 /** Opens the plunder dialog for the player who plundered this one, if still in the boss ranking. */
-export function avenge(control: Node, log: CmdReceptionBossScoreLog | undefined): void {
+export function openRevenge(control: Node, log: CmdReceptionBossScoreLog | undefined): void {
   const robber = FeastProxy.re.getBoss()?.scores.find(({ playerId }) => playerId === log?.atkId);
   if (log && robber) pushView(control, 'PlunderDialog', [robber, log.uuid]);
   else gameHooks.showTips(Language.feastNotListed);
