@@ -16,7 +16,7 @@ import { parseUnlockLevel } from '#features/business/industry/IndustryRules';
 import { fiveGodsRef } from '#features/business/temple/tables';
 import { rankSortRef } from '#features/contests/rank/tables';
 import { rankStageRef } from '#features/contests/rankContest/tables';
-import { conditions } from '#features/goods/shop/ShopRules';
+import { buyerConditions } from '#features/goods/shop/ShopRules';
 import { shopItemRef, shopRef } from '#features/goods/shop/tables';
 import { guildConstructionRef, guildLevelRef } from '#features/guilds/guild/tables';
 import { globalTalentLevelRef, globalTalentRef } from '#features/partners/globalTalent/tables';
@@ -398,7 +398,8 @@ describe('player who has finished everything', () => {
     };
     const never = loadRows(shopItemRef).filter(
       // Conditions on a rank can be met: every ranking has a first place.
-      ({ parameter, purchaseAuthority: kind }) => !(conditions[kind]?.(best, parameter) ?? kind in purchaseConditions),
+      ({ parameter, purchaseAuthority: kind }) =>
+        !(buyerConditions[kind]?.(best, parameter) ?? kind in purchaseConditions),
     );
     expect(never.map(({ id }) => id)).toEqual([]);
   });

@@ -2,12 +2,12 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { badges } from '#data/redpoint/badges';
 import { ItemComposeRefMgr } from '#data/ref/tables/ItemRefs';
 
-export const COMPOSE_PATH = 'bag.compose';
+export const COMPOSE_BADGE_PATH = 'bag.compose';
 
 /** Badge of the recipe tab: lit while the player has the ingredients of a recipe. */
 export const RPBagCtrl = badges({
   fnId: 0,
-  below: () => COMPOSE_PATH,
+  below: () => COMPOSE_BADGE_PATH,
   bag: true,
   lights: {
     '': () =>

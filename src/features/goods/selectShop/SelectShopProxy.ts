@@ -3,7 +3,7 @@ import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdSelectShopInfo } from '#protocol/net';
-import { type Candidate, type ChosenPack, slotsOf } from './SelectShopRules';
+import { arrangePicks, type CustomPack, type PackCandidate } from './SelectShopRules';
 import { selectShopItemRef, selectShopRef } from './tables';
 
 /** State and requests of the activity that sells packs whose items the player selects. */
@@ -45,32 +45,32 @@ export class SelectShopProxy extends RecordsProxy {
     this.wasSeen = true;
   };
 
-  getItemRefs = (): readonly Candidate[] => this.records.get()?.candidates ?? [];
+  getItemRefs = (): readonly PackCandidate[] => this.records.get()?.candidates ?? [];
 
-  leftOf = ({ refId, count }: ChosenPack): number =>
+  leftOf = ({ refId, count }: CustomPack): number =>
     Math.max(0, count - (this.records.get()?.infos.get(refId)?.buyCount ?? 0));
 
   /** Packs on sale, sold-out ones last. */
-  get packs(): ChosenPack[] {
-    const isOver = (pack: ChosenPack): number => Number(this.leftOf(pack) === 0);
+  get packs(): CustomPack[] {
+    const isOver = (pack: CustomPack): number => Number(this.leftOf(pack) === 0);
     return (this.records.get()?.packs ?? [])
       .filter(({ open }) => open > 0)
       .sort((a, b) => isOver(a) - isOver(b) || a.sort - b.sort);
   }
 
   /** Saved selection for a pack, one entry per slot. */
-  slotsOf(pack: ChosenPack): (Candidate | null)[] {
+  slotsOf(pack: CustomPack): (PackCandidate | null)[] {
     const saved = this.records.get()?.infos.get(pack.refId)?.items ?? [];
     const picks = [...saved]
       .sort((a, b) => a.index - b.index)
       .flatMap(({ shopItemRefId }) => this.getItemRefs().find(({ refId }) => refId === shopItemRefId) ?? []);
-    return slotsOf(picks, pack);
+    return arrangePicks(picks, pack);
   }
 
   sendSelectShopInfo = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.SelectShopInfo, { activityId });
 
-  sendSelectShopConfirm = (refId: number, chosen: readonly Candidate[]): Promise<void> => {
+  sendSelectShopConfirm = (refId: number, chosen: readonly PackCandidate[]): Promise<void> => {
     const items = chosen.map((item, index) => ({ index, shopItemRefId: item.refId }));
     const activityId = this.records.ids[0] ?? '';
     return this.records.send(CmdCode.SelectShopConfirm, { activityId, refId, items }, ({ infos }, { info }) =>

@@ -3,24 +3,28 @@ import type { selectShopItemRef, selectShopRef } from './tables';
 
 /** Pack whose items the player selects, apart from a fixed reward. */
 
-export type ChosenPack = RowOf<typeof selectShopRef>;
-export type Candidate = RowOf<typeof selectShopItemRef>;
+export type CustomPack = RowOf<typeof selectShopRef>;
+export type PackCandidate = RowOf<typeof selectShopItemRef>;
 
-export const GRADES = [1, 2, 3] as const;
-export type Grade = (typeof GRADES)[number];
+export const PACK_GRADES = [1, 2, 3] as const;
+export type PackGrade = (typeof PACK_GRADES)[number];
 
 /** Number of items that the player selects from a grade. */
-export const getOrderSelectCount = (pack: ChosenPack, grade: Grade): number => pack[`selectReward${grade}`];
+export const getOrderSelectCount = (pack: CustomPack, grade: PackGrade): number => pack[`selectReward${grade}`];
 
-export const slotCount = (pack: ChosenPack): number =>
-  GRADES.reduce((sum, grade) => sum + getOrderSelectCount(pack, grade), 0);
+export const slotCount = (pack: CustomPack): number =>
+  PACK_GRADES.reduce((sum, grade) => sum + getOrderSelectCount(pack, grade), 0);
 
 /**
  * Adds a candidate to the selection. In a full grade it replaces the oldest pick. Returns the same array if nothing
  * changes.
  */
-export function pick(picks: readonly Candidate[], candidate: Candidate, pack: ChosenPack): readonly Candidate[] {
-  const most = getOrderSelectCount(pack, candidate.order as Grade);
+export function addPick(
+  picks: readonly PackCandidate[],
+  candidate: PackCandidate,
+  pack: CustomPack,
+): readonly PackCandidate[] {
+  const most = getOrderSelectCount(pack, candidate.order as PackGrade);
   if (most === 0 || picks.includes(candidate)) return picks;
   const sameGrade = picks.filter(({ order }) => order === candidate.order);
   const oldest = sameGrade.length >= most ? sameGrade[0] : undefined;
@@ -28,15 +32,15 @@ export function pick(picks: readonly Candidate[], candidate: Candidate, pack: Ch
 }
 
 /** Arranges the picks in the slots of a pack, grade by grade. Null is an empty slot. */
-export const slotsOf = (picks: readonly Candidate[], pack: ChosenPack): (Candidate | null)[] =>
-  GRADES.flatMap((grade) => {
+export const arrangePicks = (picks: readonly PackCandidate[], pack: CustomPack): (PackCandidate | null)[] =>
+  PACK_GRADES.flatMap((grade) => {
     const own = picks.filter(({ order }) => order === grade);
     return Array.from({ length: getOrderSelectCount(pack, grade) }, (_, i) => own[i] ?? null);
   });
 
 /** Whether each slot is filled, with a different candidate of the right pack and grade. */
-export const isWhole = (picks: readonly Candidate[], pack: ChosenPack): boolean =>
+export const isSelectionComplete = (picks: readonly PackCandidate[], pack: CustomPack): boolean =>
   new Set(picks).size === slotCount(pack) &&
   picks.length === slotCount(pack) &&
   picks.every(({ shopId }) => shopId === pack.refId) &&
-  slotsOf(picks, pack).every(Boolean);
+  arrangePicks(picks, pack).every(Boolean);

@@ -11,7 +11,7 @@ import { ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { SelectShopProxy } from './SelectShopProxy';
-import { type Candidate, type ChosenPack, isWhole, pick, slotsOf } from './SelectShopRules';
+import { addPick, arrangePicks, type CustomPack, isSelectionComplete, type PackCandidate } from './SelectShopRules';
 
 const TICKETS = 200118;
 const BRICKS = 200002;
@@ -26,11 +26,17 @@ const { re } = SelectShopProxy;
 const top = (): string | undefined => driver.views().at(-1);
 
 it('replaces the oldest pick of a full grade, and keeps the other grades', () => {
-  const pack = { refId: 1, selectReward1: 2, selectReward2: 1, selectReward3: 0 } as ChosenPack;
-  const [a, b, c, d, e] = [1, 1, 1, 2, 3].map((order, i) => ({ refId: i, shopId: 1, order, item: '' }) as Candidate);
-  const picks = [a, d, b, c, b, e].reduce<readonly Candidate[]>((own, one) => pick(own, one!, pack), []);
-  expect(slotsOf(picks, pack)).toEqual([b, c, d]);
-  expect([isWhole(picks, pack), isWhole([b!, b!, d!], pack), isWhole([b!, d!], pack)]).toEqual([true, false, false]);
+  const pack = { refId: 1, selectReward1: 2, selectReward2: 1, selectReward3: 0 } as CustomPack;
+  const [a, b, c, d, e] = [1, 1, 1, 2, 3].map(
+    (order, i) => ({ refId: i, shopId: 1, order, item: '' }) as PackCandidate,
+  );
+  const picks = [a, d, b, c, b, e].reduce<readonly PackCandidate[]>((own, one) => addPick(own, one!, pack), []);
+  expect(arrangePicks(picks, pack)).toEqual([b, c, d]);
+  expect([
+    isSelectionComplete(picks, pack),
+    isSelectionComplete([b!, b!, d!], pack),
+    isSelectionComplete([b!, d!], pack),
+  ]).toEqual([true, false, false]);
 });
 
 it('requires a complete selection before the pack can be bought', async () => {

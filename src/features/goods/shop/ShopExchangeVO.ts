@@ -9,7 +9,7 @@ import {
   CmdShopRefreshInfo,
 } from '#protocol/net';
 import { ShopItemRefMgr } from './ShopRefs';
-import { compareKeys, isSoldOut } from './ShopRules';
+import { compareSortKeys, isSoldOut } from './ShopRules';
 
 type Stock = Pick<CmdShopInfoRspMsg, 'item' | 'refreshInfo'>;
 
@@ -64,7 +64,7 @@ export class ShopExchangeVO {
     };
     return this.goods.all
       .filter(({ shopItemRefId }) => !SdkUtils.hideRecharge || isSoldForGameMoney(shopItemRefId))
-      .sort((a, b) => compareKeys(place(a), place(b)));
+      .sort((a, b) => compareSortKeys(place(a), place(b)));
   }
 
   /** Price in tenths of the full price; 0 if unknown. */

@@ -32,7 +32,7 @@ import {
   ShopRefMgr,
   ShopRefreshRefMgr,
 } from './ShopRefs';
-import { boardsAsked, conditions, FULL_PRICE, isNews } from './ShopRules';
+import { buyerConditions, FULL_PRICE, hasNewGoods, rankingsByCondition } from './ShopRules';
 import { openShopViewById, openShopViewByType } from './ways';
 
 /** Text keys by `buyType`: labels of the remaining stock and of the purchase limit. */
@@ -43,7 +43,7 @@ const LIMITS: Readonly<Record<number, readonly [stock: TextKey, limit: TextKey]>
   [ShopItemBuyType.MONTHLY]: ['p33', 'xf70'],
 };
 
-const placeOn =
+const hasRankIn =
   (board: number) =>
   (last: string): boolean => {
     const place = RankProxy.re.myRankVO(board)?.getRank() ?? 0;
@@ -56,11 +56,11 @@ function buyer() {
 }
 
 /** Checks of purchase conditions, by `purchaseAuthority`. Features add their own. Goods without a check stay locked. */
-export const unlocks: Record<number, (parameter: string) => boolean> = {
+export const purchaseChecks: Record<number, (parameter: string) => boolean> = {
   ...Object.fromEntries(
-    Object.entries(conditions).map(([kind, holds]) => [kind, (parameter: string) => holds(buyer(), parameter)]),
+    Object.entries(buyerConditions).map(([kind, holds]) => [kind, (parameter: string) => holds(buyer(), parameter)]),
   ),
-  ...Object.fromEntries(Object.entries(boardsAsked).map(([kind, board]) => [kind, placeOn(board)])),
+  ...Object.fromEntries(Object.entries(rankingsByCondition).map(([kind, board]) => [kind, hasRankIn(board)])),
 };
 
 interface Shops {
@@ -183,7 +183,7 @@ export class ShopProxy extends StateProxy<Shops> {
   /** Rankings that the client must load before it can check the purchase conditions of a shop. */
   getBoards(shopId: number): number[] {
     const kinds = this.getShopItems(shopId).map(({ purchaseAuthority }) => purchaseAuthority);
-    return [...new Set(kinds)].flatMap((kind) => boardsAsked[kind] ?? []);
+    return [...new Set(kinds)].flatMap((kind) => rankingsByCondition[kind] ?? []);
   }
 
   /**
@@ -197,7 +197,7 @@ export class ShopProxy extends StateProxy<Shops> {
   }
 
   isItemUnlock({ purchaseAuthority, parameter }: ShopItemRef): boolean {
-    return unlocks[purchaseAuthority]?.(parameter) ?? false;
+    return purchaseChecks[purchaseAuthority]?.(parameter) ?? false;
   }
 
   /**
@@ -236,7 +236,7 @@ export class ShopProxy extends StateProxy<Shops> {
     const row = ShopRefMgr.it.getShopRefById(shopId);
     if (row?.isOpen !== 1 || row.showType !== 1) return false;
     const seen = UserLocalStore.getShopGetInfoTime(shopId) * Second;
-    return isNews(row.refreshTimes, TimerUtils.getNowZeroPoint(), TimerUtils.serverTime, seen);
+    return hasNewGoods(row.refreshTimes, TimerUtils.getNowZeroPoint(), TimerUtils.serverTime, seen);
   }
 
   shopIsOpen(shopId: number): boolean {

@@ -17,7 +17,7 @@ export type ShopItemPriceRef = RowOf<typeof shopItemPriceRef>;
 export type ShopRefreshRef = RowOf<typeof shopRefreshRef>;
 
 /** Shops that sell single pieces of clothing. They have a view of their own, `ColouredGlazeView`. */
-export const DYERS: readonly number[] = [eShopId.ColouredGlaze, eShopId.buildingStarShop];
+export const PIECE_SHOPS: readonly number[] = [eShopId.ColouredGlaze, eShopId.buildingStarShop];
 
 export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' }) {
   static override get it(): ShopRefMgr {
@@ -25,12 +25,12 @@ export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' 
   }
 
   /**
-   * Completes the row of a shop in `DYERS`: if it can be refreshed, it also changes its goods at midnight and has a
+   * Completes the row of a shop in `PIECE_SHOPS`: if it can be refreshed, it also changes its goods at midnight and has a
    * refresh price.
    */
   getShopRefById(id: number): ShopRef | null {
     const row = this.rowOf(id);
-    if (!row || !DYERS.includes(id) || ShopRefreshRefMgr.it.getShopRefreshRefs(id).length === 0) return row;
+    if (!row || !PIECE_SHOPS.includes(id) || ShopRefreshRefMgr.it.getShopRefreshRefs(id).length === 0) return row;
     const refreshTimes = row.refreshTimes || '0';
     const refreshCostSort = row.refreshCostSort || `${eActivityCopyPrice.colouredGlaze}`;
     return { ...row, type: eShopRefreshType.Random, refreshTimes, refreshCostSort };

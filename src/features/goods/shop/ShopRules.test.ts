@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { isNews, mostUnits, nextRefresh, refreshCost, shopCost, tenthsOf, tierCost } from './ShopRules';
+import { hasNewGoods, maxUnits, nextRefresh, priceInTenths, refreshCost, shopCost, tierCost } from './ShopRules';
 
 const HOUR = 3_600_000;
 const MIDNIGHT_AND_NOON = '0_43200';
@@ -48,7 +48,7 @@ describe('prices', () => {
 });
 
 describe('maximum number of units', () => {
-  it.each<[string, Parameters<typeof mostUnits>, number]>([
+  it.each<[string, Parameters<typeof maxUnits>, number]>([
     ['fixed price, more left than money', [100, (n) => 30 * n, 5, true], 3],
     ['too little money for one', [10, (n) => 30 * n, 5, true], 1],
     ['for nothing', [0, () => 0, 5, true], 5],
@@ -56,12 +56,12 @@ describe('maximum number of units', () => {
     ['rising price', [60, (n) => 10 * n * n, 5, false], 2],
     ['rising price, all of them', [999, (n) => 10 * n * n, 5, false], 5],
   ])('is right for this purchase: %s', (_, purse, count) => {
-    expect(mostUnits(...purse)).toBe(count);
+    expect(maxUnits(...purse)).toBe(count);
   });
 });
 
 it('converts discounts to tenths without rounding errors', () => {
-  expect([5700, 7500, 0].map((discount) => tenthsOf({ discount }))).toEqual([5.7, 7.5, 10]);
+  expect([5700, 7500, 0].map((discount) => priceInTenths({ discount }))).toEqual([5.7, 7.5, 10]);
 });
 
 describe('goods that change at midnight and noon', () => {
@@ -84,10 +84,10 @@ describe('goods that change at midnight and noon', () => {
     [13, 12, false],
     [1, -1, true],
   ])("at %f o'clock, are new to a player who saw them at %f: %s", (now, seen, isNew) => {
-    expect(isNews(MIDNIGHT_AND_NOON, 0, now * HOUR, seen * HOUR)).toBe(isNew);
+    expect(hasNewGoods(MIDNIGHT_AND_NOON, 0, now * HOUR, seen * HOUR)).toBe(isNew);
   });
 
   it('are never new if the shop has no refresh times', () => {
-    expect(isNews('', 0, HOUR, -HOUR)).toBe(false);
+    expect(hasNewGoods('', 0, HOUR, -HOUR)).toBe(false);
   });
 });

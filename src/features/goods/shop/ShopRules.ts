@@ -9,7 +9,7 @@ import { CmdKfRankType, CmdRankType } from '#protocol/net';
 export const FULL_PRICE = 10_000;
 
 /** Price in tenths of the full price, as discount labels show it. */
-export const tenthsOf = ({ discount }: { readonly discount: number }): number =>
+export const priceInTenths = ({ discount }: { readonly discount: number }): number =>
   (discount > 0 ? discount : FULL_PRICE) / 1000;
 
 interface Tier {
@@ -66,7 +66,7 @@ interface Buyer {
  * Purchase conditions that need only the buyer's data, by `purchaseAuthority`. Other features check the remaining
  * kinds.
  */
-export const conditions: Readonly<Record<number, (buyer: Buyer, parameter: string) => boolean>> = {
+export const buyerConditions: Readonly<Record<number, (buyer: Buyer, parameter: string) => boolean>> = {
   [PurchaseAuthority.level]({ level }, range) {
     const [from = 0, to = 0] = range.split('_').map(Number);
     return level >= from && level <= to;
@@ -77,7 +77,7 @@ export const conditions: Readonly<Record<number, (buyer: Buyer, parameter: strin
 };
 
 /** Rankings in which some purchase conditions require a rank, by `purchaseAuthority`. */
-export const boardsAsked: Readonly<Record<number, CmdKfRankType | CmdRankType>> = {
+export const rankingsByCondition: Readonly<Record<number, CmdKfRankType | CmdRankType>> = {
   [PurchaseAuthority.kfStallRank]: CmdKfRankType.kfStallLastRank,
   [PurchaseAuthority.kfStallGuildRank]: CmdKfRankType.kfStallGuildLastRank,
   [PurchaseAuthority.stallRank]: CmdRankType.stallLastRank,
@@ -91,18 +91,18 @@ interface Stock {
 }
 
 /** Number of units that the player can still buy; infinite without a limit. */
-export const leftOf = ({ amount }: Pick<Stock, 'amount'>, bought: number): number =>
+export const remainingStock = ({ amount }: Pick<Stock, 'amount'>, bought: number): number =>
   amount > 0 ? amount - bought : Number.POSITIVE_INFINITY;
 
-export const isSoldOut = (row: Pick<Stock, 'amount'>, bought: number): boolean => leftOf(row, bought) <= 0;
+export const isSoldOut = (row: Pick<Stock, 'amount'>, bought: number): boolean => remainingStock(row, bought) <= 0;
 
 /** Sort key for shops with fixed goods: free ones first, then those still available, then the order of the table. */
-export function fixedOrder(row: Stock & { readonly price: string }, bought: number): readonly number[] {
+export function fixedGoodsSortKey(row: Stock & { readonly price: string }, bought: number): readonly number[] {
   const isLeft = row.buyType === ShopItemBuyType.NO_LIMIT || !isSoldOut(row, bought);
   return [row.price ? 1 : 0, isLeft ? 0 : 1, row.sort];
 }
 
-export function compareKeys(a: readonly number[], b: readonly number[]): number {
+export function compareSortKeys(a: readonly number[], b: readonly number[]): number {
   for (const [i, key] of a.entries()) if (key !== b[i]) return key - b[i]!;
   return 0;
 }
@@ -118,7 +118,7 @@ export function purchasePeriod(buyType: number, day: number): string {
   return buyType === ShopItemBuyType.MONTHLY ? new Date(day * Day).toISOString().slice(0, 7) : '';
 }
 
-export const changesGoods = ({ type }: { readonly type?: number }): boolean => type === eShopRefreshType.Random;
+export const hasRandomGoods = ({ type }: { readonly type?: number }): boolean => type === eShopRefreshType.Random;
 
 const momentsOf = (refreshTimes: string): number[] =>
   refreshTimes
@@ -133,11 +133,11 @@ export function nextRefresh(refreshTimes: string, midnight: number, now: number)
 }
 
 /** Whether a scheduled refresh has changed the goods today since the time `seen`. */
-export const isNews = (refreshTimes: string, midnight: number, now: number, seen: number): boolean =>
+export const hasNewGoods = (refreshTimes: string, midnight: number, now: number, seen: number): boolean =>
   momentsOf(refreshTimes).some((moment) => midnight + moment <= now && midnight + moment > seen);
 
 /** Maximum number of units that the player can choose, at least 1. `costOf` returns the price of a number of units. */
-export function mostUnits(money: number, costOf: (count: number) => number, left: number, isFixed: boolean): number {
+export function maxUnits(money: number, costOf: (count: number) => number, left: number, isFixed: boolean): number {
   if (isFixed) {
     const price = costOf(1);
     return Math.max(1, Math.min(left, price > 0 ? Math.floor(money / price) : left));

@@ -18,7 +18,7 @@ const WITH_POPUP: readonly number[] = [
 ];
 
 /** Shows the purchased goods. */
-export const afterShop: EventHandlers = {
+export const purchaseHandlers: EventHandlers = {
   [CmdCode.ShopPurchaseItem]({ shopId, reward }) {
     const goods = ItemUtils.server2itemList(reward);
     // New partners are presented in a dialog of their own.

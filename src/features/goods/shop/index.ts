@@ -1,5 +1,5 @@
 import type { Feature } from '#platform/Feature';
-import { afterShop } from './after';
+import { purchaseHandlers } from './after';
 import { shopCtrl, vehicleShopCtrl } from './badges';
 import { ShopProxy } from './ShopProxy';
 import { shopWays } from './ways';
@@ -8,5 +8,5 @@ export const shopFeature: Feature = {
   proxies: [ShopProxy],
   ways: shopWays,
   badges: [shopCtrl, vehicleShopCtrl],
-  after: afterShop,
+  after: purchaseHandlers,
 };

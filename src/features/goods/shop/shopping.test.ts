@@ -48,7 +48,8 @@ async function toTheCity(): Promise<void> {
 }
 
 /** Makes the next request for a shop fail, so that the client has to retry. */
-const refuse = (): void => void vi.spyOn(ShopProxy.re, 'requestShopInfo').mockRejectedValueOnce(new NetRefusal(1));
+const failNextShopRequest = (): void =>
+  void vi.spyOn(ShopProxy.re, 'requestShopInfo').mockRejectedValueOnce(new NetRefusal(1));
 
 async function visit(shopId: number): Promise<void> {
   await toTheCity();
@@ -85,7 +86,7 @@ it('keeps purchase limits after a new login, and resets them at midnight', async
   await driver.until(() => driver.views().join() === 'MainCityView');
   await visit(GENERAL);
   expect(boughtBricks()).toBe(10);
-  refuse();
+  failNextShopRequest();
   await pass(12 * Hour);
   await driver.settle();
   await driver.advance(10_000);
@@ -99,7 +100,7 @@ it('changes the goods of the market at noon while the view is open', async () =>
   await pass(11 * Hour);
   await driver.settle();
   expect(onSale(MARKET)).toBe(before);
-  refuse();
+  failNextShopRequest();
   await pass(Hour + Second);
   await driver.advance(1000);
   await driver.advance(10_000);

@@ -9,8 +9,8 @@ import type { Ways } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { pushView } from '#kit/view/tap';
 import { ShopProxy } from './ShopProxy';
-import { DYERS, ShopItemRefMgr, type ShopRef, ShopRefMgr } from './ShopRefs';
-import { changesGoods } from './ShopRules';
+import { PIECE_SHOPS, ShopItemRefMgr, type ShopRef, ShopRefMgr } from './ShopRefs';
+import { hasRandomGoods } from './ShopRules';
 
 export const shopWays: Ways = {
   [eOpenRefId.shop]({ itemId }) {
@@ -26,7 +26,7 @@ export const shopWays: Ways = {
 /** Finds a shop that sells the item, preferably one with fixed goods. Returns its id. */
 function shopSelling(among: readonly ShopRef[], itemId = 0): number | undefined {
   const shops = among.filter(({ id }) => ShopItemRefMgr.it.getShopItemByItemId(id, itemId));
-  return (shops.find((shop) => !changesGoods(shop)) ?? shops[0])?.id;
+  return (shops.find((shop) => !hasRandomGoods(shop)) ?? shops[0])?.id;
 }
 
 /** Opens the shops of a type in one view, if at least one of them is unlocked. */
@@ -44,7 +44,7 @@ export function openShopViewById(shopId: number, tapped?: Node | null, itemId?: 
   const shop = ShopRefMgr.it.getShopRefById(shopId);
   if (!shop) gameHooks.showTips(`${Language.p29}id = ${shopId}`);
   else if (!OpenMgr.checkTipsOpen(shop.funcOpenId)) return;
-  else if (DYERS.includes(shopId)) pushView(tapped, 'ColouredGlazeView', [shopId]);
+  else if (PIECE_SHOPS.includes(shopId)) pushView(tapped, 'ColouredGlazeView', [shopId]);
   else if (DressUtil.isDressShop(shopId)) {
     pushView(tapped, 'DressShopView2', [shopId, '', itemId ?? ShopProxy.re.getShopDetailItemId()]);
   } else pushView(tapped, 'ShopExchangeView', [shopId, itemId]);

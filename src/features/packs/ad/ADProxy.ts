@@ -17,14 +17,14 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdAdRewardVO } from '#protocol/net';
 import { ADRewardRefMgr } from './ADRewardRefMgr';
 
-interface Films {
+interface VideoState {
   readonly seen: KeyedList<CmdAdRewardVO>;
   /** Id of the video that is running, 0 if none. */
   watching: number;
 }
 
 /** Rewarded videos of the platform, with their daily limits, cooldowns and rewards. */
-export class ADProxy extends StateProxy<Films> {
+export class ADProxy extends StateProxy<VideoState> {
   static override readonly NAME: string = 'ADProxy';
   declare static readonly re: ADProxy;
   static readonly ADDiamond = 1;
@@ -35,12 +35,12 @@ export class ADProxy extends StateProxy<Films> {
   static readonly ADWish = 6;
   static readonly CUOSHANGMENGPIAO = 7;
 
-  protected fresh(): Films {
+  protected fresh(): VideoState {
     return { seen: new KeyedList(({ refId }) => refId), watching: 0 };
   }
 
   override onRegister(): void {
-    handleBroadcast(CmdCode.AdRewardBc, this, ({ vo }) => this.keep(vo));
+    handleBroadcast(CmdCode.AdRewardBc, this, ({ vo }) => this.storeRecord(vo));
   }
 
   override async dealOClock(): Promise<void> {
@@ -51,7 +51,7 @@ export class ADProxy extends StateProxy<Films> {
 
   requestAdRewardWatch = (refId: number, showReward = true) =>
     request(CmdCode.AdRewardWatch, { refId }, ({ vo, reward }) => {
-      this.keep(vo);
+      this.storeRecord(vo);
       if (showReward) dataHooks.showReward(ItemUtils.server2itemList(reward));
     });
 
@@ -98,7 +98,7 @@ export class ADProxy extends StateProxy<Films> {
     return false;
   }
 
-  private keep(record: CmdAdRewardVO | null | undefined): void {
+  private storeRecord(record: CmdAdRewardVO | null | undefined): void {
     if (record) this.state.seen.patch([record]);
   }
 }

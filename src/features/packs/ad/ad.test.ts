@@ -11,28 +11,28 @@ import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeSer
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import { ADProxy } from './ADProxy';
-import { freePrice, isSoldHere } from './filmPacks';
+import { freePrice, isSoldOnPlatform } from './filmPacks';
 import { samples } from './samples';
 
 const NOW = 1_800_000_000_000;
 const { ADDiamond, CUOSHANGMENGPIAO } = ADProxy;
 let server: FakeServer;
-const player = { isOpenAD: () => true, watchAD: vi.fn<(result: (reply?: unknown) => void) => void>() };
-const told = vi.fn();
+const videoSdk = { isOpenAD: () => true, watchAD: vi.fn<(result: (reply?: unknown) => void) => void>() };
+const tips = vi.fn();
 
 beforeAll(setUpViews);
 beforeEach(() => {
   server = connectFakeServer();
   registerProxies([ItemProxy, ADProxy]);
   TimerManager.instance.syncTime(NOW);
-  SdkPlatform.instance = player as never;
-  gameHooks.showTips = told;
+  SdkPlatform.instance = videoSdk as never;
+  gameHooks.showTips = tips;
   dataHooks.showReward = () => {};
-  told.mockClear();
+  tips.mockClear();
   server.answer(CmdCode.AdRewardWatch, { vo: { refId: ADDiamond, dailyCount: 1, lastReward: NOW } });
 });
 
-const seen = async (dailyCount: number, secondsAgo: number) => {
+const loadVideoState = async (dailyCount: number, secondsAgo: number) => {
   server.answer(CmdCode.AdRewardInfo, {
     list: [{ refId: ADDiamond, dailyCount, lastReward: NOW - secondsAgo * 1000 }],
   });
@@ -41,29 +41,29 @@ const seen = async (dailyCount: number, secondsAgo: number) => {
 };
 
 it('limits rewarded videos by a daily count and a cooldown', async () => {
-  expect(await seen(3, 9999)).toEqual([false, false]);
-  expect(await seen(1, 100)).toEqual([true, 500]);
-  expect(await seen(1, 600)).toEqual([true, false]);
+  expect(await loadVideoState(3, 9999)).toEqual([false, false]);
+  expect(await loadVideoState(1, 100)).toEqual([true, 500]);
+  expect(await loadVideoState(1, 600)).toEqual([true, false]);
 });
 
 it('claims the reward only after a fully watched video', async () => {
   const paid = vi.fn();
   const results: ((reply?: unknown) => void)[] = [];
-  player.watchAD.mockImplementation((result) => void results.push(result));
+  videoSdk.watchAD.mockImplementation((result) => void results.push(result));
   const first = ADProxy.re.watchAD(ADDiamond, paid);
   await ADProxy.re.watchAD(ADDiamond, paid);
   expect(results).toHaveLength(1);
   results[0]!('{"isAdReady":1,"success":0}');
   await first;
-  expect([paid.mock.calls.length, told.mock.calls.length, server.askedFor(CmdCode.AdRewardWatch).length]).toEqual([
+  expect([paid.mock.calls.length, tips.mock.calls.length, server.askedFor(CmdCode.AdRewardWatch).length]).toEqual([
     0, 0, 0,
   ]);
 
-  player.watchAD.mockImplementation((result) => result());
+  videoSdk.watchAD.mockImplementation((result) => result());
   await ADProxy.re.watchAD(ADDiamond, paid);
-  expect(told).toHaveBeenLastCalledWith('短片还没有准备好，请稍后再试');
+  expect(tips).toHaveBeenLastCalledWith('短片还没有准备好，请稍后再试');
 
-  player.watchAD.mockImplementation((result) => result({ isAdReady: 1, success: 1 }));
+  videoSdk.watchAD.mockImplementation((result) => result({ isAdReady: 1, success: 1 }));
   await ADProxy.re.watchAD(ADDiamond, paid);
   expect([paid.mock.calls.length, ADProxy.re.canWatchAD(ADDiamond)]).toEqual([1, false]);
 });
@@ -75,12 +75,12 @@ it('shows a tip when the next video is requested during the cooldown', async () 
   await ADProxy.re.requestADInfo();
   await driver.open('CommonBuySelectAdDialog', samples.CommonBuySelectAdDialog());
   await driver.tap('btnWatchAd');
-  expect(told.mock.calls).toEqual([['短片还没有准备好，请稍后再试']]);
+  expect(tips.mock.calls).toEqual([['短片还没有准备好，请稍后再试']]);
 });
 
 it('asks for a video only if the watchAd of a pack is above 0', () => {
   const packs = [-1, 0, 1].map((watchAd) => ({ watchAd }));
-  expect(packs.map((pack) => [isSoldHere(pack), freePrice(pack)])).toEqual([
+  expect(packs.map((pack) => [isSoldOnPlatform(pack), freePrice(pack)])).toEqual([
     [true, 'free'],
     [true, 'free'],
     [false, 'ad'],

@@ -16,11 +16,11 @@ function openCdkView(gift: ItemVO): void {
 }
 
 /** Navigation target for typing a gift code. */
-const TYPE_CODE = 11601;
+const CODE_INPUT_TARGET = 11601;
 
 export const cdkFeature: Feature = {
   proxies: [CdkProxy],
-  ways: { [TYPE_CODE]: 'UserCDKeyDialog' },
+  ways: { [CODE_INPUT_TARGET]: 'UserCDKeyDialog' },
   login: { [CmdCode.CdKeyGiftInfo]: { send: () => CdkProxy.re.requestCDKeyGiftInfo() } },
   after: {
     [CmdCode.CdKeyGiftOpen]({ info, rewards }) {

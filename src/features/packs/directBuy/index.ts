@@ -11,9 +11,9 @@ import { CmdCode } from '#protocol/codes';
 import { DirectBuyProxy } from './DirectBuyProxy';
 
 /** Types of the packs, by the function of the icon that opens them. */
-const ICONS = { [eOpenRefId.DirectBuy]: 1, [eOpenRefId.DirectBuy1]: 2 } as const;
+const PACK_TYPES = { [eOpenRefId.DirectBuy]: 1, [eOpenRefId.DirectBuy1]: 2 } as const;
 
-const wayTo =
+const packOpener =
   (type: number) =>
   ({ activityId = DirectBuyProxy.re.getActivityId(type) ?? '' }: WayCall): void => {
     if (activityId) ViewMgr.it.push('DirectBuyView', activityId);
@@ -22,10 +22,10 @@ const wayTo =
 
 export const directBuyFeature: Feature = {
   proxies: [DirectBuyProxy],
-  ways: { [eOpenRefId.DirectBuy]: wayTo(1), [eOpenRefId.DirectBuy1]: wayTo(2) },
+  ways: { [eOpenRefId.DirectBuy]: packOpener(1), [eOpenRefId.DirectBuy1]: packOpener(2) },
   after: { [CmdCode.HorsePetInfoBuyBc]: showAnswerReward },
   plug() {
-    for (const [fnId, type] of Object.entries(ICONS)) {
+    for (const [fnId, type] of Object.entries(PACK_TYPES)) {
       MainCityIconCustomChecker.add({ [fnId]: () => DirectBuyProxy.re.isOpen(type) });
       activitiesOf.set(Number(fnId), () => [DirectBuyProxy.re.getActivityId(type) ?? ''].filter(Boolean));
     }

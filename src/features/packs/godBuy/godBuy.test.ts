@@ -23,16 +23,16 @@ const { player } = await startTestGame((world) => {
 });
 
 const icons = (): boolean[] => [FIRST, SECOND].map((refId) => MainCityIconCustomChecker.isShowIcon({ refId }));
-const calls = (fnId: number): boolean => RPMgr.isShow(`RP_${fnId}`);
+const hasBadge = (fnId: number): boolean => RPMgr.isShow(`RP_${fnId}`);
 
 it('shows the badge at the required level until the player opens the pack', async () => {
-  expect(calls(FIRST)).toBe(false);
+  expect(hasBadge(FIRST)).toBe(false);
   raise(player, 'level', 22);
-  await driver.until(() => calls(FIRST));
+  await driver.until(() => hasBadge(FIRST));
   await closeViewsAbove('MainCityView');
   expect(icons()).toEqual([true, false]);
   await driver.open('GodBuyMain');
-  await driver.until(() => !calls(FIRST));
+  await driver.until(() => !hasBadge(FIRST));
   expect([await driver.text('lbTitle'), await driver.text('btnBuy')]).toEqual(['菊花神礼', '¥68购买']);
 });
 

@@ -13,7 +13,7 @@ function isOnSale(fnId: number): boolean {
 }
 
 /** Adds the icons of the packs to the main city. The design table names the function of each icon. */
-function placeIcons(): void {
+function addPackIcons(): void {
   for (const { functionId } of TempleRefMgr.it.getBuyRefs()) {
     const way = FunctionOpenRefMgr.it.getFunctionOpenRefById(functionId)?.getWayRefId;
     if (way) GetWayMgr.it.add({ [way]: 'GodBuyMain' });
@@ -24,7 +24,7 @@ function placeIcons(): void {
 export const godBuyFeature: Feature = {
   after: {
     // The design tables are loaded by the time of this response.
-    [CmdCode.FiveGodsDirectBuyInfo]: placeIcons,
+    [CmdCode.FiveGodsDirectBuyInfo]: addPackIcons,
     // The player has unlocked a god with offerings: request which pack is on sale now.
     [CmdCode.FiveGodsUnlock]: () => void TempleProxy.re.sendFiveGodsDirectBuyInfo(),
   },

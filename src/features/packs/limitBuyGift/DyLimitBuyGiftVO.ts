@@ -1,13 +1,13 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { CountsById } from '#features/activities/activity/CountsById';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
-import { isSoldHere } from '#features/packs/ad/filmPacks';
+import { isSoldOnPlatform } from '#features/packs/ad/filmPacks';
 import { Day } from '#framework/constants';
 import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdLimitBuyGiftActivityDayRewardInfo } from '#protocol/net';
-import { GiftType, isOffered, type LimitBuyGift } from './LimitBuyGiftRules';
+import { GiftType, hasRequiredPacks, type LimitBuyGift } from './LimitBuyGiftRules';
 
 /** Activity round with the purchases of the player. */
 export class DyLimitBuyGiftVO {
@@ -24,7 +24,7 @@ export class DyLimitBuyGiftVO {
     return this.activity.endTime;
   }
   get refs(): readonly LimitBuyGift[] {
-    return this.rows.filter(isSoldHere);
+    return this.rows.filter(isSoldOnPlatform);
   }
 
   getBuyCount = this.giftInfo.of;
@@ -56,21 +56,21 @@ export class DyLimitBuyGiftVO {
 
   /** Gifts of a page, with the finished ones last. */
   getGifts(page: number): LimitBuyGift[] {
-    const gifts = this.refs.filter((gift) => gift.clientPage === page && isOffered(gift, this.getBuyCount));
+    const gifts = this.refs.filter((gift) => gift.clientPage === page && hasRequiredPacks(gift, this.getBuyCount));
     const open = gifts.filter((gift) => !this.isFinished(gift));
     return [...open, ...gifts.filter(this.isFinished).reverse()];
   }
 
   /** Whether the gift is free or has a daily reward to claim. */
-  private calls = (gift: LimitBuyGift): boolean => {
+  private isClaimable = (gift: LimitBuyGift): boolean => {
     const isFree = gift.type === GiftType.free && gift.vipLevel <= GlobalData.player.vipLevel;
     return (
-      (isFree && isOffered(gift, this.getBuyCount) && this.getBuyCount(gift.refId) < gift.limitCount) ||
+      (isFree && hasRequiredPacks(gift, this.getBuyCount) && this.getBuyCount(gift.refId) < gift.limitCount) ||
       (this.getDayCount(gift) > 0 && this.getCanGet(gift.refId))
     );
   };
 
   hasRPByTab = (page: number): boolean =>
-    !this.activity.closed && this.refs.some((gift) => gift.clientPage === page && this.calls(gift));
-  hasRedPoint = (): boolean => this.refs.some(this.calls);
+    !this.activity.closed && this.refs.some((gift) => gift.clientPage === page && this.isClaimable(gift));
+  hasRedPoint = (): boolean => this.refs.some(this.isClaimable);
 }

@@ -19,7 +19,7 @@ export enum GiftPage {
 }
 
 /** Whether the player has bought the packs that this one requires. */
-export const isOffered = ({ preGift }: LimitBuyGift, bought: (refId: number) => number): boolean =>
+export const hasRequiredPacks = ({ preGift }: LimitBuyGift, bought: (refId: number) => number): boolean =>
   preGift === '' ||
   preGift.split('#').every((entry) => {
     const [refId = 0, count = 0] = entry.split('_').map(Number);
@@ -27,4 +27,5 @@ export const isOffered = ({ preGift }: LimitBuyGift, bought: (refId: number) => 
   });
 
 /** First day of the next month. Both dates hold the server's local time in their UTC fields. */
-export const nextMonth = (today: Date): Date => new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() + 1, 1));
+export const startOfNextMonth = (today: Date): Date =>
+  new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() + 1, 1));

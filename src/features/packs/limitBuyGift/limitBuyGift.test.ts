@@ -15,8 +15,8 @@ import { simulatePayment } from '#world/testing/simulatePayment';
 import { dyLimitBuyGiftCtrl } from './badges';
 import { DyLimitBuyGiftProxy } from './DyLimitBuyGiftProxy';
 import { DyLimitBuyGiftVO } from './DyLimitBuyGiftVO';
-import { isOffered, type LimitBuyGift, nextMonth } from './LimitBuyGiftRules';
-import { packOf } from './view/packOf';
+import { hasRequiredPacks, type LimitBuyGift, startOfNextMonth } from './LimitBuyGiftRules';
+import { createGiftPack } from './view/createGiftPack';
 
 const BRICKS = 200002;
 const [WELCOME, THREE_DAYS, RETURNING, VIP, MONTHLY] = [1, 2, 3, 4, 5];
@@ -43,12 +43,12 @@ async function buy(row: number): Promise<void> {
 
 it('finds the start of the next month, and checks required packs', () => {
   const after = (day: string): string =>
-    nextMonth(new Date(`${day}T15:00Z`))
+    startOfNextMonth(new Date(`${day}T15:00Z`))
       .toISOString()
       .slice(0, 10);
   expect(['2026-11-15', '2026-12-15', '2027-01-31'].map(after)).toEqual(['2026-12-01', '2027-01-01', '2027-02-01']);
   const gift = { preGift: '1_2#3_1' } as LimitBuyGift;
-  const bought = (...counts: number[]) => isOffered(gift, (refId) => counts[refId] ?? 0);
+  const bought = (...counts: number[]) => hasRequiredPacks(gift, (refId) => counts[refId] ?? 0);
   expect([bought(0, 2, 0, 1), bought(0, 1, 0, 1), bought(0, 2)]).toEqual([true, false, false]);
 });
 
@@ -59,7 +59,7 @@ it.each([
   const films = vi.spyOn(kitHooks, 'hasFilms').mockReturnValue(true);
   const own = { getBuyCount: () => bought, getDayCount: () => 2, getCanGet: () => true };
   const gift = { type: 0, limitCount: 1, rewardDay: 3, reward: '', watchAd: 1 } as LimitBuyGift;
-  expect(packOf(gift, own as Partial<DyLimitBuyGiftVO> as DyLimitBuyGiftVO).price).toBe(price);
+  expect(createGiftPack(gift, own as Partial<DyLimitBuyGiftVO> as DyLimitBuyGiftVO).price).toBe(price);
   films.mockRestore();
 });
 
@@ -67,7 +67,7 @@ it('sells a gift with daily rewards that the server lists as not bought', () => 
   const own = Object.assign(new DyLimitBuyGiftVO(), { activity: { activityId: '1' }, rows: [] });
   own.dayInfo.patch([{ refId: THREE_DAYS, buyTime: 0, rewardDays: 0 } as never]);
   const gift = { refId: THREE_DAYS, type: 1, limitCount: 1, rewardDay: 3, reward: '', productId: 1012 } as LimitBuyGift;
-  expect(packOf(gift, own as never)).toMatchObject({ left: 1, price: { product: 1012 } });
+  expect(createGiftPack(gift, own as never)).toMatchObject({ left: 1, price: { product: 1012 } });
 });
 
 it('gives the free gift once, and then lists it last', async () => {
@@ -129,7 +129,7 @@ it('mails unclaimed daily rewards when the activity ends', async () => {
   // On the last day, the view announces the mail.
   const lastDay = { activity: { endsToday: true }, getBuyCount: () => 1, getDayCount: () => 1, getCanGet: () => false };
   const gift = { type: 1, limitCount: 1, rewardDay: 3, reward: '' } as LimitBuyGift;
-  expect(packOf(gift, lastDay as never).locked).toContain('邮件');
+  expect(createGiftPack(gift, lastDay as never).locked).toContain('邮件');
   await advanceDays(world, 2);
   await driver.until(() => !re.findFirstOpenActivity());
   const letter = () => EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '三日连礼');

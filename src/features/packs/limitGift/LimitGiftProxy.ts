@@ -10,18 +10,18 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdLimitGiftVO } from '#protocol/net';
 import { type LimitGiftRef, LimitGiftRefMgr } from './LimitGiftRefs';
-import { GiftTrigger, triggeredBy } from './LimitGiftRules';
+import { findTriggeredGifts, GiftTrigger } from './LimitGiftRules';
 import { LimitGiftVO } from './LimitGiftVO';
 
 /** Change of a limited-time pack: it has opened or was bought. */
-interface GiftNews {
+interface GiftChange {
   readonly opened?: LimitGiftVO;
   readonly bought?: LimitGiftRef;
 }
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    [CmdCode.LimitGiftBc]: GiftNews;
+    [CmdCode.LimitGiftBc]: GiftChange;
     /** Index that the removed pack had in the list. */
     [NotifyName.LIMIT_GIFT_REMOVE]: number;
   }
@@ -49,7 +49,7 @@ export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }
   }
 
   sendLimitGiftInfoReq = () =>
-    request(CmdCode.LimitGiftInfo, null, ({ gifts }) => this.keep(gifts.map((gift) => this.renewed(gift))));
+    request(CmdCode.LimitGiftInfo, null, ({ gifts }) => this.storeGifts(gifts.map((gift) => this.updateGift(gift))));
 
   /** Asks the server to open packs. `LimitGiftBc` reports each pack that opens. */
   sendLimitGiftCheck = (refId: number[]) => request(CmdCode.LimitGiftCheck, { refId });
@@ -57,22 +57,24 @@ export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }
     request(CmdCode.LimitGiftCheckItemEnoughGift, { itemRefId });
 
   sendLimitGiftBuy = (refId: number) =>
-    request(CmdCode.LimitGiftBuy, { refId }, () => this.keep(this.gifts.filter(({ data }) => data.refId !== refId)));
+    request(CmdCode.LimitGiftBuy, { refId }, () =>
+      this.storeGifts(this.gifts.filter(({ data }) => data.refId !== refId)),
+    );
 
   /** Updates a known pack in place, so that an open dialog keeps showing it. */
-  private renewed(data: CmdLimitGiftVO): LimitGiftVO {
+  private updateGift(data: CmdLimitGiftVO): LimitGiftVO {
     const known = this.gifts.find((gift) => gift.data.refId === data.refId);
     known?.setData(data);
     return known ?? new LimitGiftVO(data);
   }
 
   /** Skips packs that are missing in the design table. */
-  private keep(gifts: readonly LimitGiftVO[]): void {
+  private storeGifts(gifts: readonly LimitGiftVO[]): void {
     this.state.gifts = gifts.filter(({ limitGiftRef }) => limitGiftRef).sort((a, b) => a.endTime - b.endTime);
   }
 
   /** Applies a broadcast. A pack paid with real money counts as bought even if it has expired here. */
-  private onGift(data: CmdLimitGiftVO): GiftNews {
+  private onGift(data: CmdLimitGiftVO): GiftChange {
     const index = this.gifts.findIndex((gift) => gift.data.refId === data.refId);
     if (data.status) {
       const row = LimitGiftRefMgr.it.getLimitGiftRefById(data.refId);
@@ -80,7 +82,7 @@ export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }
       return row && (index >= 0 || row.productId > 0) ? { bought: row } : {};
     }
     const opened = new LimitGiftVO(data);
-    this.keep([...this.gifts.filter((_, i) => i !== index), opened]);
+    this.storeGifts([...this.gifts.filter((_, i) => i !== index), opened]);
     return opened.limitGiftRef ? { opened } : {};
   }
 
@@ -94,7 +96,7 @@ export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }
   }
 
   private onMainTask(taskId: number): void {
-    for (const { refId } of triggeredBy(LimitGiftRefMgr.it.getLimitGiftRefs(), GiftTrigger.MainTask, taskId)) {
+    for (const { refId } of findTriggeredGifts(LimitGiftRefMgr.it.getLimitGiftRefs(), GiftTrigger.MainTask, taskId)) {
       void this.sendLimitGiftCheck([refId]);
     }
   }

@@ -8,5 +8,5 @@ interface Triggered {
 }
 
 /** Packs that an event opens. `value` is the id of the missing item or of the main task. */
-export const triggeredBy = <R extends Triggered>(rows: readonly R[], trigger: GiftTrigger, value: number): R[] =>
+export const findTriggeredGifts = <R extends Triggered>(rows: readonly R[], trigger: GiftTrigger, value: number): R[] =>
   rows.filter(({ custom: [kind, wanted] }) => kind === trigger && wanted === value);

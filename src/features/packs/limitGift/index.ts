@@ -11,7 +11,7 @@ import { LimitGiftProxy } from './LimitGiftProxy';
 import type { LimitGiftVO } from './LimitGiftVO';
 
 /** Offers a new pack once the player is back in the main city, to avoid interrupting what the player is doing. */
-async function offer(gift: LimitGiftVO): Promise<void> {
+async function offerGift(gift: LimitGiftVO): Promise<void> {
   const show = (): void => {
     const index = LimitGiftProxy.re.gifts.indexOf(gift);
     if (index < 0 || gameHooks.hideRecharge()) return;
@@ -30,7 +30,7 @@ export const limitGiftFeature: Feature = {
   after: {
     [CmdCode.LimitGiftBc]({ opened, bought }) {
       if (bought) showReward(ItemUtils.design2itemList(bought.reward));
-      else if (opened) void offer(opened);
+      else if (opened) void offerGift(opened);
     },
     [CmdCode.LimitGiftBuy]: showAnswerReward,
   },

@@ -25,18 +25,18 @@ const { world, player } = await startTestGame((world) => {
 
 const [EXPRESS, TURNOVER, BRICKS, OPENING] = [1, 2, 3, 4];
 const BRICK = 200002;
-const open = (): number[] => LimitGiftProxy.re.gifts.map(({ data }) => data.refId);
-const lacks = (item: number): boolean => ItemUtils.checkAndShowConsumeEnough([new ItemVO(item, 1e9)]);
+const openGiftIds = (): number[] => LimitGiftProxy.re.gifts.map(({ data }) => data.refId);
+const runShortOf = (item: number): boolean => ItemUtils.checkAndShowConsumeEnough([new ItemVO(item, 1e9)]);
 /** Closes other views until this one is on top. */
-async function meet(view: string): Promise<void> {
+async function closeViewsUntil(view: string): Promise<void> {
   while (driver.views().at(-1) !== view) {
     if (driver.views().length > 1) await driver.closeView(driver.views().at(-1)!);
     await driver.settle();
   }
 }
-const toStreet = (): Promise<void> => meet('MainCityView');
+const toStreet = (): Promise<void> => closeViewsUntil('MainCityView');
 
-async function later(ms: number): Promise<void> {
+async function passTime(ms: number): Promise<void> {
   world.later(ms);
   await syncServerTime();
 }
@@ -51,12 +51,12 @@ it('closes the dialog at once if no pack is open', async () => {
 it('offers a pack for a missing item once the player is back in the city', async () => {
   // A pack without a picture shows the default one.
   Object.assign(LimitGiftRefMgr.it.getLimitGiftRefById(BRICKS)!, { scene: '' });
-  expect(lacks(BRICK)).toBe(false);
-  await driver.until(() => open().length === 1);
+  expect(runShortOf(BRICK)).toBe(false);
+  await driver.until(() => openGiftIds().length === 1);
   // The dialog that shows where to get bricks comes first.
   await driver.until(() => driver.views().includes('ItemInfoDialog'));
   expect(driver.views()).not.toContain('LimitGiftDialog');
-  await meet('LimitGiftDialog');
+  await closeViewsUntil('LimitGiftDialog');
   expect(await driver.text('lbTitle')).toBe('添砖加瓦');
   const { ui } = ViewMgr.it.getMediator('LimitGiftDialog') as LimitGiftDialog;
   expect(ui.imgScene.skin).toMatch(/^bg\/offer\/\w/);
@@ -73,28 +73,28 @@ it('sells a pack for diamonds only once a day', async () => {
   await driver.tap('btnBuy');
   await driver.sees('CommonBuyPackConfirmDialog');
   await driver.tap('btnOK');
-  await driver.until(() => ownedCount(player, BRICK) === bricks + 60 && open().length === 0);
+  await driver.until(() => ownedCount(player, BRICK) === bricks + 60 && openGiftIds().length === 0);
   expect(ownedCount(player, DIAMONDS)).toBe(diamonds - 80);
   await toStreet();
-  lacks(BRICK);
+  runShortOf(BRICK);
   await toStreet();
-  expect(open()).toEqual([]);
+  expect(openGiftIds()).toEqual([]);
 });
 
 it('keeps the selected pack when another one expires', async () => {
-  lacks(DIAMONDS);
-  await driver.until(() => open().includes(EXPRESS));
+  runShortOf(DIAMONDS);
+  await driver.until(() => openGiftIds().includes(EXPRESS));
   await toStreet();
-  await later(30 * Minute);
+  await passTime(30 * Minute);
   EventCenter.event(NotifyName.MAIN_TASK_CLICK, 22);
-  await driver.until(() => open().includes(OPENING));
+  await driver.until(() => openGiftIds().includes(OPENING));
   await toStreet();
-  expect(open()).toEqual([EXPRESS, OPENING]);
+  expect(openGiftIds()).toEqual([EXPRESS, OPENING]);
 
   await driver.open('LimitGiftDialog', [1]);
   expect(await driver.text('lbTitle')).toBe('开张大吉');
-  await later(91 * Minute);
-  await driver.until(() => open().length === 1);
+  await passTime(91 * Minute);
+  await driver.until(() => openGiftIds().length === 1);
   expect(await driver.text('lbTitle')).toBe('开张大吉');
 
   // Packs for real money are delivered with the broadcast.
@@ -102,29 +102,29 @@ it('keeps the selected pack when another one expires', async () => {
   await driver.tap('btnBuy');
   await driver.until(() => ownedCount(player, DIAMONDS) === before + 60);
   await driver.until(() => !driver.views().includes('LimitGiftDialog'));
-  expect(open()).toEqual([]);
+  expect(openGiftIds()).toEqual([]);
   await toStreet();
 });
 
 it('opens a pack again on the next day, and ends it after two hours', async () => {
-  await later(24 * Hour);
-  lacks(BRICK);
-  await driver.until(() => open().includes(BRICKS));
+  await passTime(24 * Hour);
+  runShortOf(BRICK);
+  await driver.until(() => openGiftIds().includes(BRICKS));
   await toStreet();
-  await later(2 * Hour);
-  await driver.until(() => open().length === 0);
-  expect(open()).not.toContain(TURNOVER);
+  await passTime(2 * Hour);
+  await driver.until(() => openGiftIds().length === 0);
+  expect(openGiftIds()).not.toContain(TURNOVER);
 });
 
 it('removes a paid pack on reconnect if its broadcast was lost', async () => {
-  lacks(DIAMONDS);
-  await driver.until(() => open().includes(EXPRESS));
+  runShortOf(DIAMONDS);
+  await driver.until(() => openGiftIds().includes(EXPRESS));
   await toStreet();
   const { productId } = LimitGiftProxy.re.gifts.find(({ data }) => data.refId === EXPRESS)!.limitGiftRef!;
   const line = vi.spyOn(player, 'tell').mockReturnValue();
   simulatePayment(player, productId, CmdPayType.LimitGift, `${EXPRESS}`);
   line.mockRestore();
-  expect(open()).toContain(EXPRESS);
+  expect(openGiftIds()).toContain(EXPRESS);
   await GameMgr.it.refreshGame();
-  expect(open()).toEqual([]);
+  expect(openGiftIds()).toEqual([]);
 });

@@ -5,7 +5,7 @@ import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { NewHandGiftMgr } from './NewHandGiftMgr';
 
-interface Waiting {
+interface PopupState {
   /** The login popup with the offline income was closed, or wasn't needed. */
   offlineClose: boolean;
   /** A pack has opened, and its view wasn't shown yet. */
@@ -13,11 +13,11 @@ interface Waiting {
 }
 
 /** Requests for the pack for new players, and when to show it. */
-export class NewHandGiftProxy extends StateProxy<Waiting> {
+export class NewHandGiftProxy extends StateProxy<PopupState> {
   static override readonly NAME: string = 'NewHandGiftProxy';
   declare static readonly re: NewHandGiftProxy;
 
-  protected fresh(): Waiting {
+  protected fresh(): PopupState {
     return { offlineClose: false, isNew: false };
   }
 

@@ -10,7 +10,7 @@ import { NewHandGiftMgr } from './NewHandGiftMgr';
 import { NewHandGiftProxy } from './NewHandGiftProxy';
 
 /** Shows a new pack once the player is back in the main city: it may open while other views are shown. */
-function showNew(): void {
+function showNewPack(): void {
   if (!NewHandGiftProxy.re.takeNew() || gameHooks.hideRecharge()) return;
   const show = (): void => {
     if (!NewHandGiftMgr.it.isBuy()) ViewMgr.it.push('NewHandGiftView');
@@ -22,8 +22,8 @@ export const newHandGiftFeature: Feature = {
   proxies: [NewHandGiftProxy],
   login: { [CmdCode.NewHandGiftInfo]: { send: () => NewHandGiftProxy.re.sendNewHandGiftInfo() } },
   after: {
-    [CmdCode.NewHandGiftActiveBc]: showNew,
-    [NotifyName.OFFLINE_VIEW_CLOSE]: showNew,
+    [CmdCode.NewHandGiftActiveBc]: showNewPack,
+    [NotifyName.OFFLINE_VIEW_CLOSE]: showNewPack,
     [CmdCode.NewHandGiftBuyBc]: ({ reward }) =>
       showReward(ItemUtils.server2itemList(reward), {
         queued: true,

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { RowOf } from '#data/ref/table';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
-import { isSoldHere } from '#features/packs/ad/filmPacks';
+import { isSoldOnPlatform } from '#features/packs/ad/filmPacks';
 import type { CmdOneYuanBuyInfo } from '#protocol/net';
 import { isFree, type OneYuanPack, OneYuanState } from './OneYuanRules';
 import type { oneYuanBuyConfigRef } from './tables';
@@ -18,7 +18,7 @@ export class DyOneYuanBuyVO {
   }
 
   get refs(): OneYuanPack[] {
-    return this.packs.filter(isSoldHere);
+    return this.packs.filter(isSoldOnPlatform);
   }
 
   get config(): RowOf<typeof oneYuanBuyConfigRef> | undefined {

@@ -5,13 +5,17 @@ import { DyOneYuanBuyProxy } from './DyOneYuanBuyProxy';
 
 const { DynamicOneYuanBuyInfoList, DynamicOneYuanBuyReward, DynamicOneYuanBuyRewardBc } = CmdCode;
 
-export const ONE_YUAN_NEWS = [DynamicOneYuanBuyInfoList, DynamicOneYuanBuyReward, DynamicOneYuanBuyRewardBc] as const;
+export const ONE_YUAN_MESSAGES = [
+  DynamicOneYuanBuyInfoList,
+  DynamicOneYuanBuyReward,
+  DynamicOneYuanBuyRewardBc,
+] as const;
 
 /** Badges by activity: a free pack can be claimed. They also light the badge of the recharge view. */
 export const dyOneYuanBuyCtrl = badges({
   fnId: EFnId.dyOneYuanBuy,
   within: EFnId.diamondsRecharge,
-  on: [...ONE_YUAN_NEWS, 'ACTIVITY_KNOWN'],
+  on: [...ONE_YUAN_MESSAGES, 'ACTIVITY_KNOWN'],
   lights: {
     '': () => DyOneYuanBuyProxy.re.records.lights((one) => one.hasRedPoint()),
   },

@@ -13,7 +13,13 @@ import { DyOneYuanBuyProxy } from './DyOneYuanBuyProxy';
 const { dyOneYuanBuy } = eOpenRefId;
 
 /** Shows the received items, and marks the bonus for buying all packs at once. */
-function show({ activityId, reward }: { readonly activityId: string; readonly reward: readonly CmdItemVO[] }): void {
+function showPackReward({
+  activityId,
+  reward,
+}: {
+  readonly activityId: string;
+  readonly reward: readonly CmdItemVO[];
+}): void {
   const give = DyOneYuanBuyProxy.re.getDyOneYuanBuyVO(activityId)?.give ?? [];
   if (reward.length > 0) showReward(ItemUtils.server2itemList(reward), { origin: { give } });
 }
@@ -22,7 +28,7 @@ export const oneYuanBuyFeature: Feature = {
   proxies: [DyOneYuanBuyProxy],
   ways: { [dyOneYuanBuy]: () => kitHooks.showRecharge(dyOneYuanBuy) },
   badges: [dyOneYuanBuyCtrl],
-  after: onAny([CmdCode.DynamicOneYuanBuyReward, CmdCode.DynamicOneYuanBuyRewardBc], show),
+  after: onAny([CmdCode.DynamicOneYuanBuyReward, CmdCode.DynamicOneYuanBuyRewardBc], showPackReward),
   plug() {
     MainCityIconCustomChecker.add({ [dyOneYuanBuy]: () => !!DyOneYuanBuyProxy.re.findFirstOpenActivity() });
   },

@@ -32,7 +32,7 @@ const { re } = DyOneYuanBuyProxy;
 const record = () => re.findFirstOpenActivity()!;
 const taken = (): boolean[] => record().refs.map(({ refId }) => record().isTakeReward(refId));
 const isLit = (): boolean => RPMgr.isShow(dyOneYuanBuyCtrl.path());
-const times = (product: number): number => RechargeProxy.re.getRechargeVOByProductId(product)!.payTimes;
+const purchaseCount = (product: number): number => RechargeProxy.re.getRechargeVOByProductId(product)!.payTimes;
 
 it('gives the free pack once, and hides packs that need a rewarded video', async () => {
   await driver.open('RechargeDiamondView', { data: eOpenRefId.dyOneYuanBuy });
@@ -52,7 +52,7 @@ it('sells all packs at once with a bonus', async () => {
   await driver.tap('btnConfirm');
   await closeRewardDialog();
   expect([ownedCount(player, DIAMONDS) - diamonds, ownedCount(player, KEYS) - keys]).toEqual([20 + 40 + 80, 2]);
-  expect([CHEAPEST, DEAREST].map(times)).toEqual([0, 1]);
+  expect([CHEAPEST, DEAREST].map(purchaseCount)).toEqual([0, 1]);
   expect([taken(), await driver.text('lblOver')]).toEqual([[true, true, true, true], '好货都归你啦']);
 });
 
@@ -67,7 +67,7 @@ it('stops selling all packs at once after a single purchase', async () => {
   await driver.sees('CommonAlertDialog');
   await driver.tap('btnCancel');
   await closeRewardDialog();
-  expect([times(CHEAPEST), taken(), record().isAllowBuyAll()]).toEqual([1, [false, true, false, false], false]);
+  expect([purchaseCount(CHEAPEST), taken(), record().isAllowBuyAll()]).toEqual([1, [false, true, false, false], false]);
   expect(await driver.text('lblOver')).toBe('单买过后不能再打包');
   await driver.tap('listOneBuy/2/btnBuy');
   await closeRewardDialog();

@@ -3,7 +3,7 @@ import { createActivityRecords, type RecordOf } from '#features/activities/activ
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdStochasticRechargeInfo } from '#protocol/net';
-import { giftOn, type RandomGift } from './RandomGiftRules';
+import { findDailyGift, type RandomGift } from './RandomGiftRules';
 import { stochasticRechargeGiftRef } from './tables';
 
 /** Activity with a gift for the first payment of each day. */
@@ -38,7 +38,7 @@ export class StochasticRechargeProxy extends RecordsProxy {
 
   /** Today's gift. */
   getRef(): RandomGift | undefined {
-    return giftOn(this.records.get()?.gifts ?? [], this.activityOpenDay);
+    return findDailyGift(this.records.get()?.gifts ?? [], this.activityOpenDay);
   }
 
   isRecharge = (): boolean => (this.records.get()?.rechargeInfo?.count ?? 0) > 0;
@@ -61,4 +61,4 @@ export class StochasticRechargeProxy extends RecordsProxy {
     );
 }
 
-export type RandomGifts = RecordOf<StochasticRechargeProxy['records']>;
+export type RandomGiftRecord = RecordOf<StochasticRechargeProxy['records']>;

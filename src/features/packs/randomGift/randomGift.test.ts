@@ -7,7 +7,7 @@ import { advanceDays, closeRewardDialog, startTestGame } from '#tests/driver/pla
 import { ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
-import { giftOn } from './RandomGiftRules';
+import { findDailyGift } from './RandomGiftRules';
 import { StochasticRechargeProxy } from './StochasticRechargeProxy';
 
 const TICKETS = 200118;
@@ -19,21 +19,21 @@ const { world, player } = await startTestGame((world) => {
 });
 const { re } = StochasticRechargeProxy;
 
-const button = (): Promise<string> => driver.text('btnAction');
+const buttonLabel = (): Promise<string> => driver.text('btnAction');
 
 it('finds the latest gift whose first day has come', () => {
   const rows = [1, 3, 5].map((days) => ({ refId: days, days, reward: '' }));
-  expect([0, 1, 2, 3, 4, 5, 9].map((day) => giftOn(rows, day)?.refId)).toEqual([undefined, 1, 1, 3, 3, 5, 5]);
+  expect([0, 1, 2, 3, 4, 5, 9].map((day) => findDailyGift(rows, day)?.refId)).toEqual([undefined, 1, 1, 3, 3, 5, 5]);
 });
 
 it('gives one gift a day, after a payment', async () => {
   await driver.open('StochasticRechargeMain');
   await driver.settle();
-  expect([await button(), re.isCanReward(1)]).toEqual(['去充值', false]);
+  expect([await buttonLabel(), re.isCanReward(1)]).toEqual(['去充值', false]);
   await expect(re.sendStochasticRechargeReward('5100000', 1)).rejects.toBeDefined();
   simulatePayment(player, 1);
   await driver.settle();
-  expect([await button(), RPMgr.isShow(`RP_${refId}`)]).toEqual(['领取', true]);
+  expect([await buttonLabel(), RPMgr.isShow(`RP_${refId}`)]).toEqual(['领取', true]);
   const before = ownedCount(player, TICKETS);
   await driver.tap('btnAction');
   await closeRewardDialog();
@@ -48,7 +48,12 @@ it('gives one gift a day, after a payment', async () => {
 
 it('offers a new gift the next day, and closes when the activity ends', async () => {
   await advanceDays(world);
-  expect([re.activityOpenDay, re.isRecharge(), re.getRef()?.refId, await button()]).toEqual([2, false, 2, '去充值']);
+  expect([re.activityOpenDay, re.isRecharge(), re.getRef()?.refId, await buttonLabel()]).toEqual([
+    2,
+    false,
+    2,
+    '去充值',
+  ]);
   expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(true);
   await advanceDays(world);
   await driver.until(() => !driver.views().includes('StochasticRechargeMain'));

@@ -15,17 +15,17 @@ const { re } = RewardRecoveryProxy;
 const isShown = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.rewardRecovery });
 
 /** Lets days pass without the player, followed by a login. */
-function stayAway(days: number): Promise<unknown> {
+function logInAfterDays(days: number): Promise<unknown> {
   world.clock.ahead += days * DAY;
   world.events.emit('entered', player);
   return re.sendRewardRecoveryInfo();
 }
 
 it('returns the rewards of up to three missed days, once', async () => {
-  await stayAway(1);
+  await logInAfterDays(1);
   expect([re.days, isShown()]).toEqual([0, false]);
 
-  await stayAway(8);
+  await logInAfterDays(8);
   expect([re.days, isShown()]).toEqual([3, true]);
   const diamonds = re.listReward
     .flatMap(({ rewards }) => rewards)

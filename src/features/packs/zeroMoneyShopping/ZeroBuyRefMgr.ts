@@ -5,9 +5,9 @@ import { zeroBuyRef } from './tables';
 export type ZeroBuyRef = RowOf<typeof zeroBuyRef>;
 
 /** Number of packs that fit into the dialog. */
-const MOST = 3;
+const MAX_OFFERS = 3;
 
 export const ZeroBuyRefMgr = refs(zeroBuyRef, { id: 'getZeroBuyRefById', all: 'getZeroBuyRefs' });
 
 /** Packs that the dialog offers. Further rows of the table are ignored. */
-export const zeroOffers = (): readonly ZeroBuyRef[] => ZeroBuyRefMgr.it.getZeroBuyRefs().slice(0, MOST);
+export const zeroOffers = (): readonly ZeroBuyRef[] => ZeroBuyRefMgr.it.getZeroBuyRefs().slice(0, MAX_OFFERS);

@@ -5,10 +5,10 @@ interface Days {
 }
 
 /** Time at which the price is refunded. `purchaseDay` is the midnight before the purchase. */
-export const returnTime = ({ days }: Days, purchaseDay: number): number => purchaseDay + (days - 1) * Day;
+export const refundTime = ({ days }: Days, purchaseDay: number): number => purchaseDay + (days - 1) * Day;
 
 /** Days whose daily reward is available, from 1 up to the current day. */
-export function openDays({ days }: Days, purchaseDay: number, now: number): number[] {
+export function dueRewardDays({ days }: Days, purchaseDay: number, now: number): number[] {
   const passed = Math.floor((now - purchaseDay) / Day);
   return Array.from({ length: Math.min(days, passed + 1) }, (_, i) => i + 1);
 }

@@ -6,7 +6,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdZeroBuyInfo } from '#protocol/net';
 import { type ZeroBuyRef, zeroOffers } from './ZeroBuyRefMgr';
-import { openDays, returnTime } from './ZeroBuyRules';
+import { dueRewardDays, refundTime } from './ZeroBuyRules';
 
 /** Bought packs whose price is refunded after some days. */
 export class ZeroMoneyShoppingProxy extends StateProxy<KeyedList<CmdZeroBuyInfo>> {
@@ -41,7 +41,7 @@ export class ZeroMoneyShoppingProxy extends StateProxy<KeyedList<CmdZeroBuyInfo>
 
   /** Milliseconds until the price of a bought pack is refunded. 0 if the refund is available or was claimed. */
   timeToReturn(row: ZeroBuyRef): number {
-    return Math.max(0, returnTime(row, this.purchaseDay(row)) - TimerUtils.serverTime);
+    return Math.max(0, refundTime(row, this.purchaseDay(row)) - TimerUtils.serverTime);
   }
 
   canTakeBack(row: ZeroBuyRef): boolean {
@@ -53,7 +53,7 @@ export class ZeroMoneyShoppingProxy extends StateProxy<KeyedList<CmdZeroBuyInfo>
   getOpenDay(row: ZeroBuyRef): number | undefined {
     const bought = this.getZeroBuyInfo(row.refId);
     if (!bought || !row.dailyReward) return undefined;
-    const due = openDays(row, this.purchaseDay(row), TimerUtils.serverTime);
+    const due = dueRewardDays(row, this.purchaseDay(row), TimerUtils.serverTime);
     return due.find((day) => !bought.dailyRewardDays.includes(day));
   }
 

@@ -7,12 +7,12 @@ import { type ZeroBuyRef, zeroOffers } from './ZeroBuyRefMgr';
 import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
 
 /** Key of a value that the server stores for the player. Set to false once the player has seen the offer. */
-export const newsKey = (refId: number): string => `ZeroBuy${refId}`;
+export const newOfferKey = (refId: number): string => `ZeroBuy${refId}`;
 
-function calls(row: ZeroBuyRef): boolean {
+function hasOfferBadge(row: ZeroBuyRef): boolean {
   const { re } = ZeroMoneyShoppingProxy;
   if (re.getZeroBuyInfo(row.refId)) return re.canTake(row);
-  return row.vipLevel <= GlobalData.player.vipLevel && CommonProxy.re.getJson(newsKey(row.refId), true);
+  return row.vipLevel <= GlobalData.player.vipLevel && CommonProxy.re.getJson(newOfferKey(row.refId), true);
 }
 
 const { ZeroBuyInfo, ZeroBuy, ZeroBuyReturnReward, ZeroBuyDailyReward, PlayerAppendInfoSave, PlayerBc } = CmdCode;
@@ -22,6 +22,6 @@ export const zeroMoneyShoppingCtrl = badges({
   fnId: EFnId.zeroMoneyShopping,
   on: [ZeroBuyInfo, ZeroBuy, ZeroBuyReturnReward, ZeroBuyDailyReward, PlayerAppendInfoSave, PlayerBc],
   lights: {
-    '': () => Object.fromEntries(zeroOffers().map((row) => [`RP_${row.refId}`, calls(row)])),
+    '': () => Object.fromEntries(zeroOffers().map((row) => [`RP_${row.refId}`, hasOfferBadge(row)])),
   },
 });

@@ -9,10 +9,10 @@ import { zeroMoneyShoppingCtrl } from './badges';
 import { ZeroBuyRefMgr } from './ZeroBuyRefMgr';
 import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
 
-type Rewarding = Parameters<typeof showAnswerReward>[0];
+type RewardResponse = Parameters<typeof showAnswerReward>[0];
 
 /** Shows a reward, and updates the icons of the main city: the one of this feature disappears after the last reward. */
-function showReturned(answer: Rewarding): void {
+function showClaimedReward(answer: RewardResponse): void {
   showAnswerReward(answer);
   AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
 }
@@ -24,8 +24,8 @@ export const zeroMoneyShoppingFeature: Feature = {
   login: { [CmdCode.ZeroBuyInfo]: { send: () => ZeroMoneyShoppingProxy.re.sendZeroBuyInfo() } },
   after: {
     [CmdCode.ZeroBuy]: showAnswerReward,
-    [CmdCode.ZeroBuyReturnReward]: showReturned,
-    [CmdCode.ZeroBuyDailyReward]: showReturned,
+    [CmdCode.ZeroBuyReturnReward]: showClaimedReward,
+    [CmdCode.ZeroBuyDailyReward]: showClaimedReward,
     [CmdCode.LevelUpBc]({ newLevel }) {
       const [first] = ZeroBuyRefMgr.it.getZeroBuyRefs();
       if (first && newLevel >= first.limit) void ZeroMoneyShoppingProxy.re.sendZeroBuyInfo();

@@ -24,7 +24,7 @@ const { world, player } = await startTestGame((world) => {
 });
 const { re } = ZeroMoneyShoppingProxy;
 
-const later = async (ms: number): Promise<void> => {
+const passTime = async (ms: number): Promise<void> => {
   world.later(ms);
   await syncServerTime();
 };
@@ -62,12 +62,12 @@ it('refunds the price at midnight when the third day begins', async () => {
   await driver.closeView('ItemRewardDialog');
   expect(ownedCount(player, DIAMONDS)).toBe(before - 300);
 
-  await later(Day + 58 * Minute);
+  await passTime(Day + 58 * Minute);
   await driver.tap('btnConfirm');
   expect([re.getZeroBuyInfo(2)?.receivedReturnReward, ownedCount(player, DIAMONDS)]).toEqual([false, before - 300]);
   await expect(re.sendZeroBuyReturnReward(2)).rejects.toBeDefined();
 
-  await later(2 * Minute);
+  await passTime(2 * Minute);
   await driver.until(() => re.canTakeBack({ refId: 2, days: 3 } as never));
   await driver.tap('btnConfirm');
   await driver.until(() => ownedCount(player, DIAMONDS) === before);
@@ -88,7 +88,7 @@ it('gives the daily reward of a pack on each day before the refund', async () =>
     await driver.tap('btnConfirm');
     await closeRewardDialog();
     await driver.tap('btnConfirm');
-    await later(Day);
+    await passTime(Day);
     await driver.until(() => re.getOpenDay(rows[1]!) !== undefined);
   }
   expect([ownedCount(player, TICKETS) - before, re.getZeroBuyInfo(1)?.dailyRewardDays]).toEqual([2, [1, 2]]);

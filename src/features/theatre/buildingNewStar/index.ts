@@ -1,4 +1,4 @@
-import { unlocks } from '#features/goods/shop/ShopProxy';
+import { purchaseChecks } from '#features/goods/shop/ShopProxy';
 import { CommonAlertPurLogic } from '#features/payments/vip/CommonAlertPurLogic';
 import { dreamHooks } from '#features/wardrobe/dream/hooks';
 import { dressHooks } from '#features/wardrobe/dress/hooks';
@@ -61,7 +61,7 @@ export const buildingNewStarFeature: Feature = {
       const last = re.getBuildingNewStarMainVO.getSeason() - 1;
       if (last > 0) await re.sendBuildingStarNewHeatRankInfo(last);
     };
-    unlocks[PurchaseAuthority.newStarRank] = (last) => {
+    purchaseChecks[PurchaseAuthority.newStarRank] = (last) => {
       const { getBuildingNewStarMainVO: week, getMyRank } = BuildingStarNewProxy.re;
       const place = getMyRank(week.getSeason() - 1)?.rank ?? 0;
       return place > 0 && place <= Number(last);

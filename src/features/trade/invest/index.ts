@@ -1,4 +1,4 @@
-import { ShopProxy, unlocks } from '#features/goods/shop/ShopProxy';
+import { purchaseChecks, ShopProxy } from '#features/goods/shop/ShopProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId, PurchaseAuthority } from '#framework/enums/shops';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -40,7 +40,7 @@ export const investFeature: Feature = {
     [CmdCode.GuildExit]: viewCloser('InvestCityMain'),
   },
   plug() {
-    unlocks[PurchaseAuthority.investRank] = (last) => {
+    purchaseChecks[PurchaseAuthority.investRank] = (last) => {
       const place = InvestRankMgr.it.myLastInfo?.rank ?? 0;
       return place > 0 && place <= Number(last);
     };

@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { unlocks } from '#features/goods/shop/ShopProxy';
+import { purchaseChecks } from '#features/goods/shop/ShopProxy';
 import { type ChatLink, chatLinks, forMembers } from '#features/people/chat/links';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType } from '#features/story/battle/FightType';
@@ -71,7 +71,7 @@ export const stallFeature: Feature = {
     const { STALL_STRENGTH } = eCURRENCY_INITIAL_TYPE;
     kitHooks.counterTaps.set(STALL_STRENGTH, (_, tap) => StallProxy.re.buyStallStrength(tap));
     resultViews.set(FightType.kfStall, (_, isWon) => (isWon ? 'KFStallWinView' : 'KFStallLoseView'));
-    unlocks[PurchaseAuthority.stallArea] = (area) =>
+    purchaseChecks[PurchaseAuthority.stallArea] = (area) =>
       StallProxy.re.canUnlock(StallAreaRefMgr.it.getStallAreaRefById(Number(area)));
     chatLinks.set(eGameServerMsgRefId.stallGuild, forMembers(follow));
   },

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import type { ShopItemRef } from '#features/goods/shop/ShopRefs';
-import { boardsAsked } from '#features/goods/shop/ShopRules';
+import { rankingsByCondition } from '#features/goods/shop/ShopRules';
 import { eGuildLog } from '#features/guilds/guild/GuildRules';
 import { chatLinks } from '#features/people/chat/links';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
@@ -531,7 +531,7 @@ it("unlocks shop goods that require a rank in last week's stall rankings", async
   const STALL_SHOP = 28;
   for (const isNight of [false, true]) earn(player, isNight, 1_000_000_000);
   await later(7 * DAY);
-  const asksForPlace = ({ purchaseAuthority }: ShopItemRef): boolean => purchaseAuthority in boardsAsked;
+  const asksForPlace = ({ purchaseAuthority }: ShopItemRef): boolean => purchaseAuthority in rankingsByCondition;
   const goods = ShopProxy.re.getShopItems(STALL_SHOP).filter(asksForPlace);
   expect(goods.map((row) => ShopProxy.re.isItemUnlock(row))).toEqual([false, false, false, false]);
   ShopProxy.re.openShopViewById(STALL_SHOP);

@@ -13,8 +13,8 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { BagViewUI } from '#ui/bag/BagView';
-import { COMPOSE_PATH } from '../badges';
-import { showItems } from './bagParts';
+import { COMPOSE_BADGE_PATH } from '../badges';
+import { showBagItems } from './bagParts';
 import { ComposeItem } from './item/ComposeItem';
 
 const { item, training, vehicleFragment, friendGift, talentFragment } = eITEM_TYPE;
@@ -38,8 +38,8 @@ export class BagView extends view(BagViewUI) {
     tabs.selectedIndex = BagTab.Items;
     tabs.selectHandler = () => this.updateUI();
     EventCenter.event(NotifyName.OPEN_BAG);
-    RPMgr.removeNode(COMPOSE_PATH);
-    RPMgr.setNode(tabs.items[BagTab.Compose], COMPOSE_PATH);
+    RPMgr.removeNode(COMPOSE_BADGE_PATH);
+    RPMgr.setNode(tabs.items[BagTab.Compose], COMPOSE_BADGE_PATH);
     this.isGuideReady = true;
   }
 
@@ -63,7 +63,7 @@ export class BagView extends view(BagViewUI) {
 
   private showStacks(stacks: readonly ItemVO[], type: number): void {
     const { listItem, imageTips } = this.ui;
-    showItems(listItem, stacks);
+    showBagItems(listItem, stacks);
     imageTips.text = Language[BagViewTips[type]!];
   }
 

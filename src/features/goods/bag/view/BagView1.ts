@@ -3,7 +3,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { BagViewUI } from '#ui/bag/BagView';
-import { showItems } from './bagParts';
+import { showBagItems } from './bagParts';
 
 /** Bag that shows only one item type. Activities open it for their own items. */
 export class BagView1 extends view(BagViewUI)<number> {
@@ -17,6 +17,6 @@ export class BagView1 extends view(BagViewUI)<number> {
     const { listItemSelect, listItem } = this.ui;
     listItemSelect.visible = false;
     const items = BagProxy.re.getTypeItemVOs(this.args);
-    showItems(listItem, items);
+    showBagItems(listItem, items);
   }
 }

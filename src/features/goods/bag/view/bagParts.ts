@@ -8,7 +8,7 @@ import { CmdItemType } from '#protocol/net';
 
 const COLUMNS = 5;
 /** Minimum number of rows: empty boxes fill the rest of the screen. */
-const LEAST_LINES = 8;
+const MIN_ROWS = 8;
 
 /** Compares by item group, then by quality from high to low. */
 function bagOrder(a: ItemVO, b: ItemVO): number {
@@ -16,8 +16,8 @@ function bagOrder(a: ItemVO, b: ItemVO): number {
   return group(a) - group(b) || b.order - a.order || a.itemRefId - b.itemRefId;
 }
 
-export function showItems(list: List<ItemVO | null, ItemBox>, items: readonly ItemVO[]): void {
-  const lines = Math.max(LEAST_LINES, Math.ceil(items.length / COLUMNS));
+export function showBagItems(list: List<ItemVO | null, ItemBox>, items: readonly ItemVO[]): void {
+  const lines = Math.max(MIN_ROWS, Math.ceil(items.length / COLUMNS));
   const empty = items.length > 0 ? lines * COLUMNS - items.length : 0;
   list.itemRender = ItemBox;
   list.repeatX = COLUMNS;

@@ -27,13 +27,13 @@ export abstract class ItemChangeDialog<A> extends view(ItemComposeDialogUI)<A> {
     const { uiCount, btnUse } = this.ui;
     uiCount.on('change', this, this.showCount);
     btnUse.clickHandler = () => {
-      if (uiCount.count > 0) void submit(btnUse, () => this.change(uiCount.count));
+      if (uiCount.count > 0) void submit(btnUse, () => this.convert(uiCount.count));
       else gameHooks.showTips(Language.p491);
     };
   }
 
   /** Resets the count to 1 after the response, for the next batch. */
-  private async change(count: number): Promise<void> {
+  private async convert(count: number): Promise<void> {
     await this.use(count);
     const { uiCount } = this.ui;
     if (!uiCount.destroyed) uiCount.count = 1;

@@ -9,13 +9,13 @@ import { view } from '#framework/view/view';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ItemChooseGiftDialogUI } from '#ui/item/ItemChooseGiftDialog';
-import { type Choice, ItemChooseItem, partnerOf } from './item/ItemChooseItem';
-import { showUse } from './showUse';
+import { type GiftChoice, ItemChooseItem, partnerIdOf } from './item/ItemChooseItem';
+import { showUseButton } from './showUseButton';
 
 /** `type` of the rows with rewards of a gift. Other types belong to other features. */
 const GIFT_CHOICE = 3;
 /** Gifts with tokens only for partners that the player owns. */
-const FOR_OWNED_PARTNERS: readonly number[] = [205034, 205035, 205037];
+const OWNED_PARTNER_GIFTS: readonly number[] = [205034, 205035, 205037];
 
 /** Uses a gift from which the player chooses one reward. */
 export class ItemChooseGiftDialog extends view(ItemChooseGiftDialogUI)<readonly [giftId: number]> {
@@ -32,14 +32,14 @@ export class ItemChooseGiftDialog extends view(ItemChooseGiftDialogUI)<readonly 
   protected override onInitUI(): void {
     const [giftId] = this.args;
     const { listGift, btnUse, boxGain } = this.ui;
-    const isOwned = (choice: Choice): boolean => dataHooks.ownsPartner(partnerOf(choice));
+    const isOwned = (choice: GiftChoice): boolean => dataHooks.ownsPartner(partnerIdOf(choice));
     const choices = ItemRewardRefMgr.it
       .getItemRewardRefList()
       .filter((row) => row.itemRefId === giftId && row.type === GIFT_CHOICE);
     boxGain.visible = false;
     this.showOwned();
     listGift.itemRender = ItemChooseItem;
-    const onlyOwned = FOR_OWNED_PARTNERS.includes(giftId);
+    const onlyOwned = OWNED_PARTNER_GIFTS.includes(giftId);
     listGift.renderHandler = (cell: ItemChooseItem, index: number) => cell.setData(listGift.array[index], onlyOwned);
     listGift.selectEnable = true;
     let chosen = -1;
@@ -62,10 +62,10 @@ export class ItemChooseGiftDialog extends view(ItemChooseGiftDialogUI)<readonly 
     const { uiCount, btnUse } = this.ui;
     const owned = ItemUtils.getResItemNum(this.args[0]);
     uiCount.max = owned;
-    showUse(btnUse, owned, Language.BtnText.Confirm);
+    showUseButton(btnUse, owned, Language.BtnText.Confirm);
   }
 
-  private use(choice: Choice | null): void {
+  private use(choice: GiftChoice | null): void {
     const [giftId] = this.args;
     if (!choice) gameHooks.showTips(Language.p490);
     else {

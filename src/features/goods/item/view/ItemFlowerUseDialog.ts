@@ -14,7 +14,7 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ItemFlowerUseDialogUI } from '#ui/item/ItemFlowerUseDialog';
 import { ItemChooseItem } from './item/ItemChooseItem';
-import { showUse } from './showUse';
+import { showUseButton } from './showUseButton';
 
 const gainsOf = (flower: ItemVO): readonly [friendship: number, charm: number] => flowerWorth(flower.useEffect);
 
@@ -76,7 +76,7 @@ export class ItemFlowerUseDialog extends view(ItemFlowerUseDialogUI)<readonly [p
     const { uiCount, btnUse } = this.ui;
     const owned = this.flower?.getBagCount() ?? 0;
     uiCount.max = Math.max(1, owned);
-    showUse(btnUse, owned, Language.BtnText.Confirm);
+    showUseButton(btnUse, owned, Language.BtnText.Confirm);
     this.showGains();
   }
 

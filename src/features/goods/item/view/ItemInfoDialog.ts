@@ -25,8 +25,8 @@ export type ItemInfoArgs = readonly [item: ItemVO, operation?: boolean, ways?: b
 
 const { hourMake, treasure, IndustryRecruitment, guildExp, optionalTreasure, chuyouquan, training } = eEFFECT_TYPE;
 /** Effects of items that can be used several at once. */
-const COUNTED: readonly number[] = [hourMake, treasure, IndustryRecruitment, guildExp];
-const MINUTES: Readonly<Record<number, number>> = {
+const BATCH_EFFECTS: readonly number[] = [hourMake, treasure, IndustryRecruitment, guildExp];
+const INCOME_MINUTES: Readonly<Record<number, number>> = {
   [eCURRENCY_INITIAL_TYPE.SILVER_SURFACE]: ItemConstant.ITEM_RATIO_200011,
   [eCURRENCY_INITIAL_TYPE.GOLD_SURFACE]: ItemConstant.ITEM_RATIO_200012,
 };
@@ -92,7 +92,7 @@ export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
     ui.btnDecompose.visible = isOffered && row.saleType !== eITEM_SHOW_SALE_TYPE.notSell;
     ui.btnDecompose.label = row?.saleType === eITEM_SHOW_SALE_TYPE.direct ? Language.p493 : Language.p494;
     ui.btnCompose.visible = isOffered && ItemProxy.re.isItemCanCompose(row);
-    ui.boxCount.visible = ui.btnUse.visible && COUNTED.includes(row?.effectType ?? 0);
+    ui.boxCount.visible = ui.btnUse.visible && BATCH_EFFECTS.includes(row?.effectType ?? 0);
     ui.uiCount.max = this.owned;
     this.showMoney();
     ui.boxBtn.visible = [ui.btnUse, ui.btnDecompose, ui.btnCompose].some((button) => button.visible);
@@ -100,7 +100,7 @@ export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
 
   private showMoney(): void {
     const { boxItemMoney, labMoneyNum, uiCount, boxCount } = this.ui;
-    const minutes = MINUTES[this.item.itemRefId];
+    const minutes = INCOME_MINUTES[this.item.itemRefId];
     boxItemMoney.visible = minutes !== undefined;
     boxCount.height = minutes === undefined ? 112 : 156;
     if (minutes) labMoneyNum.text = `+${MathUtil.brief(dataHooks.totalProfit() * minutes * uiCount.count)}`;
@@ -111,8 +111,8 @@ export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
     if (!row) return;
     const { useType, effectType } = row;
     if (useType !== eUSE_TYPE.directUse && useType !== eUSE_TYPE.getItemUse) return;
-    if (COUNTED.includes(effectType)) {
-      const refusal = effectType === guildExp ? whyNotToBuild() : '';
+    if (BATCH_EFFECTS.includes(effectType)) {
+      const refusal = effectType === guildExp ? constructionRefusal() : '';
       if (refusal) gameHooks.showTips(refusal);
       else this.send(ui.uiCount.count);
     } else if (effectType === optionalTreasure) {
@@ -148,7 +148,7 @@ export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
 }
 
 /** Reason why the player can't use construction materials for the guild now, or an empty text. */
-function whyNotToBuild(): string {
+function constructionRefusal(): string {
   if (GlobalData.player.guildId <= 0) return Language.p496;
   return buildersToday().isFull ? Language.p497 : '';
 }

@@ -11,7 +11,7 @@ import { view } from '#framework/view/view';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ItemUseDialogUI } from '#ui/item/ItemUseDialog';
-import { showUse } from './showUse';
+import { showUseButton } from './showUseButton';
 
 /** Base of dialogs in which the player chooses how many of an item to use or sell. */
 export abstract class ItemNumChangeBase<A> extends view(ItemUseDialogUI)<A> {
@@ -65,7 +65,7 @@ export abstract class ItemNumChangeBase<A> extends view(ItemUseDialogUI)<A> {
     lblDesc.text = item.itemDesc;
     uiCount.max = max;
     uiCount.count = 1;
-    showUse(btnUse, item.getBagCount(), this.action);
+    showUseButton(btnUse, item.getBagCount(), this.action);
     this.showGain();
   }
 

@@ -3,7 +3,7 @@ import { addFreeWorkers, incomeOfMinutes } from '#features/business/building/wor
 import { addOwnerEvents } from '#features/business/building/world/matters';
 import { buildWith } from '#features/guilds/guild/world/guildWork';
 import { usePointItem } from '#features/outfitEvents/clothingActivityMoonCloud/world/pointEvents';
-import { codeGiftsOf, codeGiftVO } from '#features/packs/cdk/world/codeGifts';
+import { codeGiftVO, validCodeGifts } from '#features/packs/cdk/world/codeGifts';
 import { trainWith } from '#features/partners/talent/world/talent';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -82,7 +82,7 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
  * Uses an item without an effect of its own. Flowers go to the friend whose id the client sends as "{id:7}". Other
  * items turn into those of their value: "100021_30" is 30 of item 100021.
  */
-function standsFor({ player, id, value, count, extra }: Use): Goods[] {
+function defaultEffect({ player, id, value, count, extra }: Use): Goods[] {
   if (items.get(id)?.type === CmdItemType.friendFlower) {
     giveFlowers(player, requirePlayer(player.world, Number(/\d+/.exec(extra)?.[0])), id, count);
     return [];
@@ -93,7 +93,7 @@ function standsFor({ player, id, value, count, extra }: Use): Goods[] {
 }
 
 /** Converts a requested count. Refuses anything but whole numbers from 1 to 1,000,000. */
-function checkedCount(count: number | bigint): number {
+function requireValidCount(count: number | bigint): number {
   const value = Number(count);
   if (!Number.isSafeInteger(value) || value < 1 || value > 1e6) throw new Refusal('数量不对');
   return value;
@@ -105,7 +105,7 @@ function trade(player: Player, given: readonly Goods[]): { reward: MessageBody<C
     items.get(id)?.type === CmdItemType.clothing && count >= ownedCount(player, id);
   if (mergeGoods(given).some(isLast)) throw new Refusal('最后一件要留着自己穿');
   const reward = given.flatMap(({ id, count }) => {
-    const yields = resolveGoods(items.get(id)?.price ?? '', checkedCount(count));
+    const yields = resolveGoods(items.get(id)?.price ?? '', requireValidCount(count));
     if (yields.length === 0) throw new Refusal('这件物品换不了什么');
     return yields;
   });
@@ -117,14 +117,14 @@ export const handlers: Handlers = {
   [CmdCode.ItemList]: (player) => ({
     item: [
       ...Object.entries(player.record.items).map(([id, count]) => itemVO({ id: Number(id), count })),
-      ...codeGiftsOf(player).map(codeGiftVO),
+      ...validCodeGifts(player).map(codeGiftVO),
     ],
   }),
   [CmdCode.ItemUse]: (player, { itemRefId: id, useCount, extParams: extra }) => {
-    const count = checkedCount(useCount);
+    const count = requireValidCount(useCount);
     const { effectType = 0, effectValue = '' } = items.get(id) ?? {};
     if (ownedCount(player, id) < count) throw new Refusal('数量不够', RESULT.notEnough);
-    const reward = (effects[effectType] ?? standsFor)({ player, id, count, value: effectValue, extra });
+    const reward = (effects[effectType] ?? defaultEffect)({ player, id, count, value: effectValue, extra });
     deduct(player, [{ id, count }]);
     const won = grant(player, reward);
     recordAction(player, 'useItem', count, id);
@@ -139,7 +139,7 @@ export const handlers: Handlers = {
   [CmdCode.ItemCompound]: (player, { refId, count: times }) => {
     const recipe = recipes.get(refId);
     if (!recipe) throw new Refusal('没有这张配方');
-    const count = checkedCount(times);
+    const count = requireValidCount(times);
     deduct(player, resolveGoods(recipe.consumeGoods, count));
     return { reward: grant(player, resolveGoods(recipe.targetGoods, count)) };
   },

@@ -24,14 +24,14 @@ const SHOPS: Readonly<Record<number, readonly number[]>> = {
   [eOpenRefId.colouredGlaze]: [eShopId.ColouredGlaze],
 };
 /** Item types that shops only sell in parts: clothes of a suit, tokens of a partner. */
-const WHOLE: readonly number[] = [eITEM_TYPE.suit, CmdItemType.talentReward];
+const SOLD_IN_PARTS: readonly number[] = [eITEM_TYPE.suit, CmdItemType.talentReward];
 
 it('names only shops that sell the item', () => {
   const sold = new Set(
     loadRows(shopItemRef).flatMap((row) => parseRewards(row.item).map(({ id }) => `${row.shopId} ${id}`)),
   );
   const missing = items
-    .filter(({ type }) => !WHOLE.includes(type))
+    .filter(({ type }) => !SOLD_IN_PARTS.includes(type))
     .flatMap(({ refId, name, obtainMethod }) =>
       obtainMethod
         .filter((way) => SHOPS[way]?.every((shop) => !sold.has(`${shop} ${refId}`)))
@@ -67,14 +67,14 @@ const rows: readonly (readonly [table: string, cells: Cells])[] = [
 ];
 
 /** Ids of the items in a row's price columns, or in all its other columns. */
-const thingsIn = (row: Cells, inPrices: boolean): number[] =>
+const itemIdsIn = (row: Cells, inPrices: boolean): number[] =>
   Object.entries(row)
     .flatMap(([column, cell]) => (typeof cell === 'string' && PRICE.test(column) === inPrices ? cell : []))
     .flatMap((text) => [...text.matchAll(/(?<!\d)1_(\d+)_[1-9]/g)].map(([, id]) => Number(id)));
 
 it('has a source without random draws for every collectible item', () => {
   // Rows with a weight are only drawn at random.
-  const given = new Set(rows.flatMap(([, row]) => ('weight' in row ? [] : thingsIn(row, false))));
+  const given = new Set(rows.flatMap(([, row]) => ('weight' in row ? [] : itemIdsIn(row, false))));
   const nowhere = items.filter(
     ({ refId, type, obtainMethod }) => COLLECTED.includes(type) && obtainMethod.length > 0 && !given.has(refId),
   );
@@ -82,26 +82,26 @@ it('has a source without random draws for every collectible item', () => {
 });
 
 /** Tables whose features also give the player the items that the rows cost. */
-const GENEROUS = ['garmentShopRef', 'receptionConfigRef', 'springFestivalScrollsRef'];
+const SELF_SUPPLIED = ['garmentShopRef', 'receptionConfigRef', 'springFestivalScrollsRef'];
 /** Tables of what the player can own. A goal that names one of their rows needs a source for it. */
-const THINGS: readonly string[] = ['ItemRef', 'ClothingRef', 'PetRef', 'VehicleRef'];
+const OWNABLE: readonly string[] = ['ItemRef', 'ClothingRef', 'PetRef', 'VehicleRef'];
 
 it('has a source for every item that prices and goals require', () => {
   const given = new Set([
     ...rows.flatMap(([table, row]) => [
-      ...thingsIn(row, false),
-      ...(GENEROUS.includes(table) ? thingsIn(row, true) : []),
+      ...itemIdsIn(row, false),
+      ...(SELF_SUPPLIED.includes(table) ? itemIdsIn(row, true) : []),
       ...(table === 'RewardGroupRef' ? [row.itemId] : []),
       ...(table === 'VehicleComposeRef' ? [row.id] : []),
     ]),
   ]);
   const isInVain = ({ condition = 0, type }: Partial<ActionGoal>): boolean => {
-    if (!condition || !type || !THINGS.includes(countedActions[type])) return false;
+    if (!condition || !type || !OWNABLE.includes(countedActions[type])) return false;
     return !given.has(condition) || (type === 'useItem' && !items.get(condition)?.effectType);
   };
   const missing = rows.flatMap(([table, row]) => {
     const goal = (row.finishCondition ?? {}) as Partial<ActionGoal>;
-    const unpaid = thingsIn(row, true).filter((id) => !given.has(id));
+    const unpaid = itemIdsIn(row, true).filter((id) => !given.has(id));
     return [...unpaid, ...(isInVain(goal) ? [goal.condition!] : [])].map(
       (id) => `${table} ${row.refId ?? row.id}: ${id} ${items.get(id)?.name}`,
     );

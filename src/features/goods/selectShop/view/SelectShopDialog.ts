@@ -11,20 +11,27 @@ import { submit } from '#kit/view/tap';
 import { CmdEnumActivityType } from '#protocol/net';
 import { SelectShopDialogUI } from '#ui/selectShop/SelectShopDialog';
 import { SelectShopProxy } from '../SelectShopProxy';
-import { type Candidate, type ChosenPack, GRADES, type Grade, pick, slotsOf } from '../SelectShopRules';
-import { itemOf } from './item/SelectViewItem';
+import {
+  addPick,
+  arrangePicks,
+  type CustomPack,
+  PACK_GRADES,
+  type PackCandidate,
+  type PackGrade,
+} from '../SelectShopRules';
+import { candidateItem } from './item/SelectViewItem';
 
-type Args = readonly [pack: ChosenPack, slots: readonly (Candidate | null)[]];
+type Args = readonly [pack: CustomPack, slots: readonly (PackCandidate | null)[]];
 
 /** Maximum number of slots at full size. More are scaled down, five in a row. */
-const FEW = 6;
+const MAX_LARGE_SLOTS = 6;
 const [PER_LONG_LINE, CLOSER] = [5, 0.8];
 /** Height in pixels for the slots and the grades together. The grades scroll if they need more. */
-const ROOM = 890;
+const CONTENT_HEIGHT = 890;
 
 /** Lets the player select the items of a pack. */
 export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
-  private picks: readonly Candidate[] = [];
+  private picks: readonly PackCandidate[] = [];
 
   protected override onInitUI(): void {
     const [pack, slots] = this.args;
@@ -32,7 +39,7 @@ export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
     if (!bindActivity(this, CmdEnumActivityType.selectShop)) return;
     this.picks = slots.filter((slot) => slot !== null);
     lbTitle.text = pack.name;
-    if (slots.length > FEW) listSelect.scale(CLOSER).repeatX = PER_LONG_LINE;
+    if (slots.length > MAX_LARGE_SLOTS) listSelect.scale(CLOSER).repeatX = PER_LONG_LINE;
     listSelect.renderHandler = (box: ItemBox) => {
       box.showTipsEnable = false;
     };
@@ -42,8 +49,8 @@ export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
   protected override updateUI(): void {
     const [pack] = this.args;
     const { picks, ui } = this;
-    ui.listSelect.array = slotsOf(picks, pack).map(itemOf);
-    for (const grade of GRADES)
+    ui.listSelect.array = arrangePicks(picks, pack).map(candidateItem);
+    for (const grade of PACK_GRADES)
       ui[`grade${grade}`].setData({
         grade,
         pack,
@@ -51,30 +58,30 @@ export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
         candidates: this.candidatesOf(grade),
         choose: (candidate, box) => this.choose(candidate, box),
       });
-    ui.panelGrades.height = Math.min(ui.boxGrades.height, ROOM - ui.listSelect.displayHeight);
+    ui.panelGrades.height = Math.min(ui.boxGrades.height, CONTENT_HEIGHT - ui.listSelect.displayHeight);
   }
 
-  private candidatesOf(grade: Grade): readonly Candidate[] {
+  private candidatesOf(grade: PackGrade): readonly PackCandidate[] {
     const [{ refId }] = this.args;
     return SelectShopProxy.re.getItemRefs().filter(({ order, shopId }) => order === grade && shopId === refId);
   }
 
   /** Adds the candidate to the selection, and animates it from the list to its slot. */
-  private choose(candidate: Candidate, box: Node): void {
+  private choose(candidate: PackCandidate, box: Node): void {
     const [pack] = this.args;
-    const picks = pick(this.picks, candidate, pack);
+    const picks = addPick(this.picks, candidate, pack);
     if (picks === this.picks) return;
     const from = topLayerCentre(box);
     this.picks = picks;
     this.updateUI();
-    const slot = this.ui.listSelect.getCell(slotsOf(picks, pack).indexOf(candidate));
-    const { itemRefId, count } = itemOf(candidate) ?? new ItemVO(0);
+    const slot = this.ui.listSelect.getCell(arrangePicks(picks, pack).indexOf(candidate));
+    const { itemRefId, count } = candidateItem(candidate) ?? new ItemVO(0);
     if (slot) new ItemCountChangedFlyItem().flyDirectly(itemRefId, count, from, topLayerCentre(slot));
   }
 
-  private async confirm(pack: ChosenPack): Promise<void> {
-    const chosen = slotsOf(this.picks, pack).filter((slot) => slot !== null);
-    if (slotsOf(this.picks, pack).includes(null)) {
+  private async confirm(pack: CustomPack): Promise<void> {
+    const chosen = arrangePicks(this.picks, pack).filter((slot) => slot !== null);
+    if (arrangePicks(this.picks, pack).includes(null)) {
       gameHooks.showTips(Language.p959);
       return;
     }

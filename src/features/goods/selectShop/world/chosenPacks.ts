@@ -6,7 +6,13 @@ import { allSeasonsReader, type RowReader } from '#world/kit/activity/files';
 import { type Packs, packs, type SoldPack } from '#world/kit/activity/packs';
 import { grant, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { type Candidate, type ChosenPack, GRADES, getOrderSelectCount, isWhole } from '../SelectShopRules';
+import {
+  type CustomPack,
+  getOrderSelectCount,
+  isSelectionComplete,
+  PACK_GRADES,
+  type PackCandidate,
+} from '../SelectShopRules';
 import { selectShopItemRef, selectShopRef } from '../tables';
 
 const shop = activity(CmdEnumActivityType.selectShop, {
@@ -14,35 +20,37 @@ const shop = activity(CmdEnumActivityType.selectShop, {
     rows: (rows) => rows(selectShopRef).map((pack) => ({ ...pack, most: pack.count })),
     isOpen: (pack, own) => isChosen(pack, own),
     payType: CmdPayType.SelectShop,
-    tell: fill,
+    tell: grantSelection,
   }),
   /** Ids of the selected candidates, by pack. */
   chosen: (): Record<number, readonly number[]> => ({}),
 });
 
-const picksOf = (rows: RowReader, ids: readonly number[] = []): Candidate[] =>
+const picksOf = (rows: RowReader, ids: readonly number[] = []): PackCandidate[] =>
   ids.flatMap((id) => rows(selectShopItemRef).find(({ refId }) => refId === id) ?? []);
 
-function isChosen(pack: ChosenPack, { round }: Pick<Packs, 'round'>): boolean {
+function isChosen(pack: CustomPack, { round }: Pick<Packs, 'round'>): boolean {
   const { chosen, rows } = shop.whole(round);
-  return pack.open > 0 && isWhole(picksOf(rows, chosen[pack.refId]), pack);
+  return pack.open > 0 && isSelectionComplete(picksOf(rows, chosen[pack.refId]), pack);
 }
 
 /** Default selection, for payments that arrive after the activity and its saved selections are gone. */
-const firstOnes = (rows: RowReader, pack: ChosenPack): Candidate[] =>
-  GRADES.flatMap((grade) =>
+const defaultPicks = (rows: RowReader, pack: CustomPack): PackCandidate[] =>
+  PACK_GRADES.flatMap((grade) =>
     rows(selectShopItemRef)
       .filter(({ order, shopId }) => order === grade && shopId === pack.refId)
       .slice(0, getOrderSelectCount(pack, grade)),
   );
 
 /** Grants the selected items after a payment, in addition to the fixed reward. */
-function fill(player: Player, { activityId, refId, count, reward }: SoldPack): void {
+function grantSelection(player: Player, { activityId, refId, count, reward }: SoldPack): void {
   const run = shop.run(player, activityId);
   const rows = run?.rows ?? allSeasonsReader(CmdEnumActivityType.selectShop);
   const pack = rows(selectShopRef).find((one) => one.refId === refId)!;
   const picks = picksOf(rows, run?.chosen[refId]);
-  const chosen = (isWhole(picks, pack) ? picks : firstOnes(rows, pack)).flatMap(({ item }) => resolveGoods(item));
+  const chosen = (isSelectionComplete(picks, pack) ? picks : defaultPicks(rows, pack)).flatMap(({ item }) =>
+    resolveGoods(item),
+  );
   player.tell(CmdCode.SelectShopBuyBc, {
     info: run ? infoOf(run, refId) : { refId, buyCount: count },
     reward: [...reward, ...grant(player, chosen)],
@@ -63,7 +71,7 @@ export const handlers: Handlers = {
   [CmdCode.SelectShopConfirm]: shop.play((_, { refId, items }, run) => {
     const pack = run.packs.rows.find((one) => one.refId === refId);
     const chosen = [...items].sort((a, b) => a.index - b.index).map(({ shopItemRefId }) => shopItemRefId);
-    if (!pack || !isWhole(picksOf(run.rows, chosen), pack)) throw new Refusal('这样选不行');
+    if (!pack || !isSelectionComplete(picksOf(run.rows, chosen), pack)) throw new Refusal('这样选不行');
     run.chosen[refId] = chosen;
     return { info: infoOf(run, refId) };
   }),

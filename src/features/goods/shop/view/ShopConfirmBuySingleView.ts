@@ -15,8 +15,8 @@ import type { CmdShopItemVO } from '#protocol/net';
 import { ShopConfirmBuySingleViewUI } from '#ui/shop/ShopConfirmBuySingleView';
 import { ShopProxy } from '../ShopProxy';
 import { firstItem, ShopItemPriceRefMgr, type ShopItemRef, ShopItemRefMgr, ShopRefMgr } from '../ShopRefs';
-import { mostUnits } from '../ShopRules';
-import { showLimit } from './item/offer';
+import { maxUnits } from '../ShopRules';
+import { showPurchaseLimit } from './item/offer';
 import { showCounters } from './parts';
 import { buy } from './ShopExchangeLogic';
 
@@ -28,7 +28,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
 > {
   protected override listens(): EventHandlers {
     return {
-      [CmdCode.ShopInfo]: ({ shopId }) => shopId === this.args[1] && this.follow(),
+      [CmdCode.ShopInfo]: ({ shopId }) => shopId === this.args[1] && this.onShopReload(),
       [CmdCode.ShopPurchaseItem]: this.destroy,
       // The player can get more of the currency while the dialog is open.
       [CmdCode.ItemBc]: () => this.ui.boxNum.keepChoice(() => this.updateUI()),
@@ -44,7 +44,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
   }
 
   /** Updates the dialog when the shop has been reloaded. Closes it if the goods are no longer on sale. */
-  private follow(): void {
+  private onShopReload(): void {
     if (ShopProxy.re.getShopExchangeVO(this.args[1]).getCmdShopItemVO(this.row.id)) this.updateUI();
     else {
       gameHooks.showTips(Language.shelfChanged);
@@ -79,8 +79,8 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     ui.lbCount.text = item?.getBriefBagCount() ?? 0;
     ui.imgIcon.skin = price?.getItemIcon() ?? '';
     setBuyButtonSkin(ui.btnOK, price);
-    showLimit(ui.hbLimit, ui, row);
-    ui.boxNum.max = mostUnits(this.money, (count) => this.fullPrice(count)?.count ?? 0, left, this.isFixed);
+    showPurchaseLimit(ui.hbLimit, ui, row);
+    ui.boxNum.max = maxUnits(this.money, (count) => this.fullPrice(count)?.count ?? 0, left, this.isFixed);
     ui.boxNum.count = 1;
     this.showTotal();
   }

@@ -19,22 +19,24 @@ export class ShopExchangeLogic {
   clickBtnExchange(row: ShopItemRef | null, tapped: Tapped = null): void {
     const goods = row && ShopProxy.re.getShopExchangeVO(row.shopId).getCmdShopItemVO(row.id);
     if (!goods) return;
-    if (tellsLock(row)) ShopProxy.re.openShopViewById(row.shopId, tapped);
+    if (warnIfLocked(row)) ShopProxy.re.openShopViewById(row.shopId, tapped);
     else {
       const question = Language.p118 + row.name;
-      decide(row, goods, tapped, (yes) => UIHelper.showBuyPackConfirmView(question, ShopProxy.re.getPrice(row), yes));
+      buyOrConfirm(row, goods, tapped, (yes) =>
+        UIHelper.showBuyPackConfirmView(question, ShopProxy.re.getPrice(row), yes),
+      );
     }
   }
 
   /** Buys goods in `ShopView`. */
   clickGoods(row: ShopItemRef, goods: CmdShopItemVO, tapped: Node): void {
-    if (tellsLock(row)) return;
+    if (warnIfLocked(row)) return;
     const ask: Ask = (yes) => {
       const [[price], item] = [ShopProxy.re.getCost(row), firstItem(row)];
       const texts = [price?.count, price?.itemName, item?.count, item?.itemName];
       UIHelper.showConfirmView(StringUtil.format(Language.Lang.j13, ...texts), yes);
     };
-    decide(row, goods, tapped, ask);
+    buyOrConfirm(row, goods, tapped, ask);
   }
 }
 
@@ -42,20 +44,20 @@ export class ShopExchangeLogic {
  * Buys free goods at once, and cheap ones if the player tapped on their price. Others need a confirmation, in most
  * shops with a choice of the count.
  */
-function decide(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, ask: Ask): void {
+function buyOrConfirm(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, ask: Ask): void {
   const yes = (): void => void buy(tapped, row);
   const isFree = ShopProxy.re.getCost(row).every(({ count }) => count === 0);
   if (isFree || (tapped && !ShopProxy.re.buyDoubleCheck(goods))) yes();
   else if (ShopProxy.re.checkConfirmView(row.shopId, goods)) {
     if (tapped) trackTap(tapped, 'CommonAlertDialog');
-    askAtItsPrice(row, ask, yes);
+    confirmAtCurrentPrice(row, ask, yes);
   } else pushView(tapped, 'ShopConfirmBuySingleView', [goods, row.shopId]);
 }
 
 /** Asks again if the price has changed while the question was open. */
-function askAtItsPrice(row: ShopItemRef, ask: Ask, yes: () => void): void {
+function confirmAtCurrentPrice(row: ShopItemRef, ask: Ask, yes: () => void): void {
   const price = ShopProxy.re.getPrice(row);
-  ask(() => (ShopProxy.re.getPrice(row) === price ? yes() : askAtItsPrice(row, ask, yes)));
+  ask(() => (ShopProxy.re.getPrice(row) === price ? yes() : confirmAtCurrentPrice(row, ask, yes)));
 }
 
 /** Buys goods, and reports the tapped control to analytics. Returns false if the client refuses the purchase. */
@@ -63,7 +65,7 @@ export const buy = (tapped: Tapped, { shopId, id }: ShopItemRef, count = 1): boo
   SocketMgr.it.tappedOn(tapped, () => ShopProxy.re.requestShopPurchaseItem(shopId, id, count));
 
 /** Returns true if the goods are locked, after showing the condition to the player. */
-export function tellsLock(row: ShopItemRef): boolean {
+export function warnIfLocked(row: ShopItemRef): boolean {
   if (ShopProxy.re.isItemUnlock(row)) return false;
   gameHooks.showTips(row.taskDesc || Language.p661);
   return true;

@@ -14,7 +14,7 @@ import { shopCtrl } from '../badges';
 import { ShopProxy } from '../ShopProxy';
 import { firstItem, ShopItemRefMgr, type ShopRef, ShopRefMgr } from '../ShopRefs';
 import { isSoldOut } from '../ShopRules';
-import { showCounters, showShops } from './parts';
+import { showCounters, showShopTabs } from './parts';
 import { ShopExchangeLogic } from './ShopExchangeLogic';
 
 /** Id of the goods that are listed first in every shop that sells them. */
@@ -26,7 +26,7 @@ const KEEPERS: Readonly<Record<number, string>> = {
   [eShopId.TalentFixShop]: 'ui/kit/peek/scholar.png',
   [eShopType.GiftShop]: 'ui/kit/peek/friend.png',
 };
-const ANYBODY = 'ui/kit/peek/porter.png';
+const DEFAULT_KEEPER = 'ui/kit/peek/porter.png';
 
 /** Exchange view, with a tab for each shop whose `isExchange` is 1. */
 export class ShopExchangeView extends view(ShopExchangeViewUI)<
@@ -40,7 +40,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     const { ShopPurchaseItem, ShopRefresh, GetDynamicActivityInfo, RankInfo, KfStallRankInfo } = CmdCode;
     return {
       ...onAny([ShopPurchaseItem, ShopRefresh, GetDynamicActivityInfo, RankInfo, KfStallRankInfo], this.showGoods),
-      ...onAny([CmdCode.ItemBc, CmdCode.PlayerBc], this.onMeans),
+      ...onAny([CmdCode.ItemBc, CmdCode.PlayerBc], this.onPlayerChange),
       [CmdCode.ShopInfo]: ({ shopId }) => {
         this.showGoods();
         if (shopId === this.shop?.id) this.buyWanted(shopId);
@@ -66,7 +66,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
   protected override updateUI(): void {
     const [shopId = eShopId.HundredGoodsShop, itemId] = this.args ?? [];
     this.wanted = itemId ? { shopId, itemId } : null;
-    showShops(this.ui.listTitle, {
+    showShopTabs(this.ui.listTitle, {
       shops: ShopRefMgr.it.getExchange(1),
       shopId,
       badgeOf: (id) => shopCtrl.path(id),
@@ -83,18 +83,18 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     this.shop = shop;
     titleName.text = shop.name;
     labDesc.text = shop.desc;
-    imgKeeper.skin = KEEPERS[shop.id] ?? ANYBODY;
+    imgKeeper.skin = KEEPERS[shop.id] ?? DEFAULT_KEEPER;
     imgDesc.visible = shop.desc !== '';
     this.showMoney();
     // Replace the goods of the previous shop without waiting for the response, and scroll to the top.
     this.showGoods();
     for (const list of this.lists) list.scrollTo(0);
-    for (const board of ShopProxy.re.getBoards(shop.id)) void askPlace(board);
+    for (const board of ShopProxy.re.getBoards(shop.id)) void requestRanking(board);
     void ShopProxy.re.requestShopInfo(shop.id);
   }
 
   /** The player can afford more or less now. Some goods also require a level or VIP level. */
-  private onMeans(): void {
+  private onPlayerChange(): void {
     this.showMoney();
     for (const list of this.lists) if (list.visible) list.refresh();
     this.ui.boxRefresh.update();
@@ -142,7 +142,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
 }
 
 /** Loads a ranking. Those of the night market cover several servers and need another request. */
-const askPlace = (board: number): Promise<unknown> =>
+const requestRanking = (board: number): Promise<unknown> =>
   board in CmdKfRankType ? KFStallProxy.re.sendKFStallRankInfo(board) : RankProxy.re.sendRankInfo(board);
 
 const isPack = (shop: ShopRef | null): boolean => shop?.showType === eShopShowType.Package;

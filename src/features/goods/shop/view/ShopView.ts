@@ -16,12 +16,12 @@ import type { CmdShopInfoRspMsg, CmdShopItemVO, CmdShopPurchaseItemRspMsg } from
 import { ShopViewUI } from '#ui/shop/ShopView';
 import { ShopProxy } from '../ShopProxy';
 import { firstItem, ShopItemRefMgr, type ShopRef } from '../ShopRefs';
-import { compareKeys, fixedOrder } from '../ShopRules';
+import { compareSortKeys, fixedGoodsSortKey } from '../ShopRules';
 import { enter, type GoodsCell } from './item/offer';
 import { ShopPackageItem } from './item/ShopPackageItem';
 import { ShopSingleItem } from './item/ShopSingleItem';
 import { ShopSquareItem } from './item/ShopSquareItem';
-import { addNewMark, showCounters, showShops } from './parts';
+import { markFirstTabAsNew, showCounters, showShopTabs } from './parts';
 
 export type ShopArgs = readonly [shopType: number, shopId?: number | null, from?: string, rpPathPrefix?: string];
 
@@ -59,14 +59,14 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
   protected override updateUI(): void {
     const { tab } = this.ui;
     const [shopType, shopId] = this.args;
-    showShops(tab, {
+    showShopTabs(tab, {
       shops: ShopProxy.re.getShopRefs(shopType),
       shopId,
       badgeOf: (id) => ShopProxy.re.getShopLabelRPPath(id, this.getRPPathPrefix()),
       show: (shop) => this.showShop(shop),
     });
     const { TalentRandomShop } = eShopId;
-    if (this.shop.id === TalentRandomShop && ShopProxy.re.checkHasNewMark(TalentRandomShop)) addNewMark(tab);
+    if (this.shop.id === TalentRandomShop && ShopProxy.re.checkHasNewMark(TalentRandomShop)) markFirstTabAsNew(tab);
   }
 
   protected override finalClose(): void {
@@ -154,7 +154,7 @@ function inOrder({ type, fixedRefId }: ShopRef, items: readonly CmdShopItemVO[])
   if (type !== eShopRefreshType.Fix) return items;
   const place = ({ shopItemRefId, purchaseTimes }: CmdShopItemVO): readonly number[] => {
     const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
-    return row ? fixedOrder(row, purchaseTimes) : [];
+    return row ? fixedGoodsSortKey(row, purchaseTimes) : [];
   };
-  return [...items].sort((a, b) => compareKeys(place(a), place(b)));
+  return [...items].sort((a, b) => compareSortKeys(place(a), place(b)));
 }

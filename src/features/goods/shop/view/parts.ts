@@ -25,7 +25,7 @@ interface Shops {
 }
 
 /** Shows a tab for each shop. A tap on a locked shop shows its condition and keeps the current tab. */
-export function showShops(tab: Tab, { shops, shopId, badgeOf, show }: Shops): void {
+export function showShopTabs(tab: Tab, { shops, shopId, badgeOf, show }: Shops): void {
   let shown = -1;
   tab.labels = shops.map(({ name }) => name).join(',');
   tab.visible = shops.length > 1;
@@ -50,7 +50,7 @@ export function showShops(tab: Tab, { shops, shopId, badgeOf, show }: Shops): vo
   tab.selectedIndex = Math.max(0, first);
 }
 
-export function addNewMark(tab: Tab): void {
+export function markFirstTabAsNew(tab: Tab): void {
   const mark = tab.items[0]?.addChild(new Image());
   if (!mark) return;
   mark.skin = PathUtil.redPointNewIcon;

@@ -23,13 +23,21 @@ import { resetDaily } from '#world/kit/resetDaily';
 import { sell } from '#world/kit/sell';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { changesGoods, conditions, FULL_PRICE, nextRefresh, purchasePeriod, refreshCost, shopCost } from '../ShopRules';
+import {
+  buyerConditions,
+  FULL_PRICE,
+  hasRandomGoods,
+  nextRefresh,
+  purchasePeriod,
+  refreshCost,
+  shopCost,
+} from '../ShopRules';
 import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from '../tables';
 
 /** Number of goods that are drawn for a random shop, in addition to the permanent ones. */
-const DRAWN = 8;
+const RANDOM_GOODS_COUNT = 8;
 /** Possible discounts, in ten-thousandths of the full price. More entries make a discount more likely. */
-const BARGAINS = [FULL_PRICE, FULL_PRICE, FULL_PRICE, 9500, 9000, 8000, 7000];
+const DISCOUNTS = [FULL_PRICE, FULL_PRICE, FULL_PRICE, 9500, 9000, 8000, 7000];
 
 type ItemRow = RowOf<typeof shopItemRef>;
 
@@ -39,9 +47,9 @@ const tiers = loadRows(shopItemPriceRef);
 const refreshes = loadRows(shopRefreshRef);
 const refreshPrices = loadRows(activityCopyPriceRef);
 /** Number of coins that shops can't take, because the caravan needs them to travel. */
-const COINS_KEPT = constantNumber('SILK_ROAD_RETAIN_MONEY');
+const RESERVED_COINS = constantNumber('SILK_ROAD_RETAIN_MONEY');
 /** Goods of the clothes collections. They are always on sale, even in a random shop. */
-const collected = new Set(loadRows(dreamRef).flatMap(piecesOf));
+const alwaysOnSale = new Set(loadRows(dreamRef).flatMap(piecesOf));
 
 interface Bought {
   /** Key of the limit period in which the player last bought the goods, from `purchasePeriod`. */
@@ -65,21 +73,21 @@ interface Shop {
 const fresh = (): Shop => ({ shelf: {}, isSeen: false, until: 0, day: -1, free: 0, paid: {}, bought: {} });
 
 const periodOf = ({ world }: Player, { buyType }: ItemRow): string => purchasePeriod(buyType, world.clock.dayOf());
-const isRandom = (shopId: number): boolean => changesGoods(shops.get(shopId) ?? {});
+const isRandom = (shopId: number): boolean => hasRandomGoods(shops.get(shopId) ?? {});
 
 /** Clothes that the player already has are drawn very rarely. */
 const weightOf = (player: Player, { item }: ItemRow): number =>
   resolveGoods(item).some(({ id }) => clothingRows.get(id) && ownedCount(player, id) > 0) ? 1 : 1000;
 
-function fill(player: Player, shop: Shop, id: number): void {
+function drawGoods(player: Player, shop: Shop, id: number): void {
   const rows = goodsRows
-    .filter((row) => row.shopId === id && !collected.has(row.id))
+    .filter((row) => row.shopId === id && !alwaysOnSale.has(row.id))
     .map((row) => ({ ...row, weight: weightOf(player, row) }));
   const pinned = rows.filter((row) => row.id === shops.get(id)?.fixedRefId);
-  const others = draw(rows, DRAWN, {
+  const others = draw(rows, RANDOM_GOODS_COUNT, {
     without: (row, drawn) => pinned.includes(row) || drawn.includes(row),
   });
-  const bargain = (): number => (id === eShopId.ColouredGlaze ? FULL_PRICE : pickRandom(BARGAINS)!);
+  const bargain = (): number => (id === eShopId.ColouredGlaze ? FULL_PRICE : pickRandom(DISCOUNTS)!);
   shop.isSeen = false;
   shop.shelf = Object.fromEntries([...pinned, ...others].map((row) => [row.id, bargain()]));
 }
@@ -87,7 +95,7 @@ function fill(player: Player, shop: Shop, id: number): void {
 const shopsOf = definePlayerState<Record<number, Shop>>('shops', () => ({}));
 
 /** Returns the current state of a shop. Changes its goods and resets daily counts if it is time. */
-function visit(player: Player, id: number): Shop {
+function currentShop(player: Player, id: number): Shop {
   if (id === eShopId.GuildShop) requireGuild(player);
   const row = shops.get(id);
   // Don't save a state for unknown shops.
@@ -96,7 +104,7 @@ function visit(player: Player, id: number): Shop {
   const shop = resetDaily(all[id], player.world, { free: 0, paid: {} });
   const now = player.world.clock.now();
   if (row && isRandom(id) && shop.until <= now) {
-    fill(player, shop, id);
+    drawGoods(player, shop, id);
     shop.until = nextRefresh(row.refreshTimes, shop.day * DAY - (ZONE_HOURS * DAY) / 24, now);
   }
   return shop;
@@ -115,10 +123,12 @@ const record = (player: Player, shop: Shop, row: ItemRow) => ({
 
 /** Goods that the shop sells now. */
 const rowsIn = (shopId: number, { shelf }: Shop): ItemRow[] =>
-  goodsRows.filter((row) => row.shopId === shopId && (!isRandom(shopId) || row.id in shelf || collected.has(row.id)));
+  goodsRows.filter(
+    (row) => row.shopId === shopId && (!isRandom(shopId) || row.id in shelf || alwaysOnSale.has(row.id)),
+  );
 
-function answer(player: Player, shopId: number): MessageBody<CmdShopInfoRspMsg> {
-  const shop = visit(player, shopId);
+function shopInfoFor(player: Player, shopId: number): MessageBody<CmdShopInfoRspMsg> {
+  const shop = currentShop(player, shopId);
   shop.isSeen = true;
   const info = Object.entries(shop.paid).map(([type, refreshCount]) => ({ type: Number(type), refreshCount }));
   return {
@@ -135,19 +145,20 @@ function isUnlocked(player: Player, { shopId, purchaseAuthority, parameter }: It
   const buyer = { level, vipLevel, guildLevel, arenaMaxRank: arenaStateOf(player).best };
   const isOpen = isFunctionOpen(player, shops.get(shopId)?.funcOpenId ?? 0);
   const holds =
-    conditions[purchaseAuthority]?.(buyer, parameter) ?? purchaseConditions[purchaseAuthority]?.(player, parameter);
+    buyerConditions[purchaseAuthority]?.(buyer, parameter) ??
+    purchaseConditions[purchaseAuthority]?.(player, parameter);
   return isOpen && (holds ?? false);
 }
 
 function buy(player: Player, shopId: number, shop: Shop, id: number, count: number): MessageBody<CmdItemVO>[] {
-  if (isRandom(shopId) && !shop.isSeen && !collected.has(id)) throw new Refusal('货架刚换了新货，再看看吧');
+  if (isRandom(shopId) && !shop.isSeen && !alwaysOnSale.has(id)) throw new Refusal('货架刚换了新货，再看看吧');
   const rows = rowsIn(shopId, shop).filter((row) => isUnlocked(player, row));
   const bought = Object.fromEntries(rows.map((row) => [row.id, boughtOf(player, shop, row)]));
   const costOf = (row: ItemRow, units: number): Goods[] => {
     const price = { price: row.price, tiers: tiers.filter(({ shopItemId }) => shopItemId === row.id) };
     const cost = resolveGoods(shopCost(price, record(player, shop, row), units));
     const coins = cost.find((one) => one.id === SILK_COIN);
-    if (coins && ownedCount(player, SILK_COIN) < coins.count + COINS_KEPT) throw new Refusal('要给商队留些驼铃币');
+    if (coins && ownedCount(player, SILK_COIN) < coins.count + RESERVED_COINS) throw new Refusal('要给商队留些驼铃币');
     return cost;
   };
   const reward = sell(rows, costOf)(player, bought, id, count);
@@ -180,17 +191,17 @@ function payForRefresh(player: Player, shopId: number, shop: Shop): void {
 }
 
 export const handlers: Handlers = {
-  [CmdCode.ShopInfo]: (player, { shopId }) => answer(player, shopId),
+  [CmdCode.ShopInfo]: (player, { shopId }) => shopInfoFor(player, shopId),
   [CmdCode.ShopPurchaseItem]: (player, { shopId, shopItemRefId, count }) => {
-    const shop = visit(player, shopId);
+    const shop = currentShop(player, shopId);
     const reward = buy(player, shopId, shop, shopItemRefId, count);
     return { shopId, item: record(player, shop, goodsRows.get(shopItemRefId)!), reward };
   },
   [CmdCode.ShopRefresh]: (player, { shopId }) => {
-    const shop = visit(player, shopId);
+    const shop = currentShop(player, shopId);
     if (!isRandom(shopId)) throw new Refusal('这家商店不换货');
     payForRefresh(player, shopId, shop);
-    fill(player, shop, shopId);
-    return answer(player, shopId);
+    drawGoods(player, shop, shopId);
+    return shopInfoFor(player, shopId);
   },
 };

@@ -10,7 +10,7 @@ import { ADRewardRefMgr } from '../ADRewardRefMgr';
 const { INJECTION_CARD, CUOSHANGMENGPIAO } = eCURRENCY_INITIAL_TYPE;
 
 /** Ids of the rewarded videos that replace an item, by item id. */
-const FILMS: Readonly<Record<number, number>> = {
+const VIDEO_BY_ITEM: Readonly<Record<number, number>> = {
   [INJECTION_CARD]: ADProxy.ADInvestmentCount,
   [CUOSHANGMENGPIAO]: ADProxy.CUOSHANGMENGPIAO,
 };
@@ -19,21 +19,21 @@ const FILMS: Readonly<Record<number, number>> = {
 export class CommonBuySelectAdDialog extends CommonBuySelectDialog {
   static override readonly NAME: string = 'CommonBuySelectAdDialog';
 
-  private get film(): number {
-    return FILMS[this.args[0]] ?? 0;
+  private get videoId(): number {
+    return VIDEO_BY_ITEM[this.args[0]] ?? 0;
   }
 
   protected override showBoxAd(): void {
     const { boxWatchAd, btnWatchAd, lblWatchAd } = this.ui;
     boxWatchAd.visible = host.isMiniGame;
-    const hasAD = this.film > 0 && ADProxy.re.hasAD(this.film);
+    const hasAD = this.videoId > 0 && ADProxy.re.hasAD(this.videoId);
     lblWatchAd.text = hasAD ? Language.zz25 : Language.zz26;
     btnWatchAd.gray = !hasAD;
     btnWatchAd.clickHandler = (tap: PointerEvent) => this.watch(tap);
   }
 
   private watch(tap: PointerEvent): void {
-    const { film } = this;
+    const { videoId: film } = this;
     if (!film) return;
     if (!ADProxy.re.canWatchAD(film)) {
       // Videos are left for today, but the cooldown is still running.

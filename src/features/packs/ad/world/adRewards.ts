@@ -10,33 +10,33 @@ import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { adRewardRef } from '../tables';
 
-const films = loadRows(adRewardRef);
+const videos = loadRows(adRewardRef);
 
-interface Seen {
+interface WatchRecord {
   day: number;
   count: number;
   last: number;
 }
 
-const memory = definePlayerState<Record<number, Seen>>('adRewards', () => ({}));
+const memory = definePlayerState<Record<number, WatchRecord>>('adRewards', () => ({}));
 
-function seenBy(player: Player, refId: number): Seen {
+function watchRecordOf(player: Player, refId: number): WatchRecord {
   const own = memory(player);
   own[refId] ??= { day: 0, count: 0, last: 0 };
   return resetDaily(own[refId], player.world, { count: 0 });
 }
 
 function infoOf(player: Player, refId: number): MessageBody<CmdAdRewardVO> {
-  const { count, last } = seenBy(player, refId);
+  const { count, last } = watchRecordOf(player, refId);
   return { refId, dailyCount: count, lastReward: last };
 }
 
 export const handlers: Handlers = {
-  [CmdCode.AdRewardInfo]: (player) => ({ list: films.map(({ refId }) => infoOf(player, refId)) }),
+  [CmdCode.AdRewardInfo]: (player) => ({ list: videos.map(({ refId }) => infoOf(player, refId)) }),
   [CmdCode.AdRewardWatch]: (player, { refId }) => {
-    const film = films.get(refId);
+    const film = videos.get(refId);
     if (film?.open !== 1) throw new Refusal('现在没有短片可看');
-    const seen = seenBy(player, refId);
+    const seen = watchRecordOf(player, refId);
     const now = player.world.clock.now();
     if (seen.count >= film.countLimit || now < seen.last + film.rewardCd * SECOND) throw new Refusal('歇一会儿再看吧');
     seen.count++;

@@ -3,7 +3,7 @@ import { CmdItemType, type CmdItemVO } from '#protocol/net';
 import { definePlayerState } from '#world/kit/defineState';
 import type { Player } from '#world/Player';
 
-const TICKET = 200181;
+const GIFT_ITEM = 200181;
 
 /** Gift in the player's bag that contains a code. */
 interface CodeGift {
@@ -15,17 +15,17 @@ interface CodeGift {
 }
 
 /** All code gifts that the player has received, and the codes that the player has redeemed. */
-export const codesOf = definePlayerState<{ gifts: CodeGift[]; used: string[] }>('codes', () => ({
+export const giftCodeState = definePlayerState<{ gifts: CodeGift[]; used: string[] }>('codes', () => ({
   gifts: [],
   used: [],
 }));
 
-export const codeGiftsOf = (player: Player): CodeGift[] =>
-  codesOf(player).gifts.filter(({ expiration }) => expiration > player.world.clock.now());
+export const validCodeGifts = (player: Player): CodeGift[] =>
+  giftCodeState(player).gifts.filter(({ expiration }) => expiration > player.world.clock.now());
 
 /** Creates the bag item of a gift. The item contains the code only after the gift was opened. */
 export const codeGiftVO = ({ uuid, expiration, holds, isOpen }: CodeGift): MessageBody<CmdItemVO> => ({
-  itemRefId: TICKET,
+  itemRefId: GIFT_ITEM,
   count: 1,
   itemType: CmdItemType.cdkeyGift,
   ext: JSON.stringify({ uuid, expiration: `${expiration}`, ...(isOpen && { cdkey: holds }) }),

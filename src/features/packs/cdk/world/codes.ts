@@ -5,37 +5,37 @@ import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { codeGiftsOf, codeGiftVO, codesOf } from './codeGifts';
+import { codeGiftVO, giftCodeState, validCodeGifts } from './codeGifts';
 
-const LEVEL = 5;
-const LASTS = 30 * DAY;
+const GIFT_LEVEL = 5;
+const GIFT_DURATION = 30 * DAY;
 
 /** Rewards by gift code. Each player can redeem a code once. */
-const CODES: Readonly<Record<string, string>> = {
+const REWARDS_BY_CODE: Readonly<Record<string, string>> = {
   PLUMSTREET: '1_100002_50,1_200012_1',
   TEATIME: '1_200305_3,1_200118_2',
   梅街开市: '1_200301_1,1_200180_1',
 };
-/** Code in the gift that each player gets once, from level `LEVEL` on. */
-const SLIPPED = 'TEATIME';
+/** Code in the gift that each player gets once, from level `GIFT_LEVEL` on. */
+const FREE_CODE = 'TEATIME';
 
-function slip(player: Player): void {
-  const { gifts } = codesOf(player);
-  if (gifts.length > 0 || player.record.level < LEVEL) return;
-  const expiration = player.world.clock.now() + LASTS;
-  const gift = { uuid: randomUUID(), expiration, holds: SLIPPED, isOpen: false };
+function giveCodeGift(player: Player): void {
+  const { gifts } = giftCodeState(player);
+  if (gifts.length > 0 || player.record.level < GIFT_LEVEL) return;
+  const expiration = player.world.clock.now() + GIFT_DURATION;
+  const gift = { uuid: randomUUID(), expiration, holds: FREE_CODE, isOpen: false };
   gifts.push(gift);
   player.tell(CmdCode.ItemBc, { itemList: [codeGiftVO(gift)] });
 }
 
 export const handlers: Handlers = {
   [CmdCode.CdKeyGiftInfo]: (player) => ({
-    infos: codeGiftsOf(player)
+    infos: validCodeGifts(player)
       .filter(({ isOpen }) => isOpen)
       .map(({ uuid, holds }) => ({ uuid, cdkey: holds })),
   }),
   [CmdCode.CdKeyGiftOpen]: (player, { uuid }) => {
-    const gift = codeGiftsOf(player).find((one) => one.uuid === uuid);
+    const gift = validCodeGifts(player).find((one) => one.uuid === uuid);
     if (!gift) throw new Refusal('这份礼券已经过期了');
     gift.isOpen = true;
     player.tell(CmdCode.ItemBc, { itemList: [codeGiftVO(gift)] });
@@ -43,16 +43,16 @@ export const handlers: Handlers = {
   },
   [CmdCode.PlayerUseCdKey]: (player, { cdkey }) => {
     const code = cdkey.trim().toUpperCase();
-    const { used } = codesOf(player);
-    if (!Object.hasOwn(CODES, code)) throw new Refusal('没有这个礼品码');
+    const { used } = giftCodeState(player);
+    if (!Object.hasOwn(REWARDS_BY_CODE, code)) throw new Refusal('没有这个礼品码');
     if (used.includes(code)) throw new Refusal('这个礼品码已经用过了');
     used.push(code);
-    write(player, 1, '礼品码兑换成功', '你兑换的礼物到了，快打开看看吧。', CODES[code]);
+    write(player, 1, '礼品码兑换成功', '你兑换的礼物到了，快打开看看吧。', REWARDS_BY_CODE[code]);
     return undefined;
   },
 };
 
 export function start(world: World): void {
-  world.events.on('entered', slip);
-  world.events.on('rose', slip);
+  world.events.on('entered', giveCodeGift);
+  world.events.on('rose', giveCodeGift);
 }

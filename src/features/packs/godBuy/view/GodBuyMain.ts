@@ -22,12 +22,12 @@ import { GodBuyMainUI } from '#ui/godBuy/GodBuyMain';
 export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
   private pack!: GodPack;
   /** God of the ordered pack, 0 before an order. */
-  private godId = 0;
+  private orderedGodId = 0;
 
   protected override listens(): EventHandlers {
     return {
       ...onAny([CmdCode.ProductInfo], this.showPrice),
-      [NotifyName.DIALOG_CLOSE]: (name) => name === 'ItemRewardDialog' && this.leave(),
+      [NotifyName.DIALOG_CLOSE]: (name) => name === 'ItemRewardDialog' && this.closeWithTip(),
     };
   }
 
@@ -57,7 +57,7 @@ export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
     const { godId, productId: product, refId } = this.pack;
     // The pack was paid for during a disconnect, so no reward dialog will appear.
     if (TempleProxy.re.hasBuy(refId) && !ViewMgr.it.getMediator('ItemRewardDialog')) {
-      this.leave();
+      this.closeWithTip();
       return;
     }
     bindPurchaseButton(
@@ -67,15 +67,15 @@ export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
         vip: this.ui.lblExp,
         label: (price) => `${price}${Language.p118}`,
         ordered: () => {
-          this.godId = godId;
+          this.orderedGodId = godId;
         },
       },
     );
   }
 
   /** Closes the view, and after an order shows the tip that the god has arrived. */
-  private leave(): void {
-    const god = TempleRefMgr.it.getRef(this.godId);
+  private closeWithTip(): void {
+    const god = TempleRefMgr.it.getRef(this.orderedGodId);
     if (god) ViewMgr.it.push('GodBuyTip', god);
     this.destroy();
   }

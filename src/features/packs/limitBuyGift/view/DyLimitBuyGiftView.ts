@@ -14,8 +14,8 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { DyLimitBuyGiftViewUI } from '#ui/limitBuyGift/DyLimitBuyGiftView';
 import { DyLimitBuyGiftProxy } from '../DyLimitBuyGiftProxy';
 import type { DyLimitBuyGiftVO } from '../DyLimitBuyGiftVO';
-import { GiftPage, nextMonth } from '../LimitBuyGiftRules';
-import { packOf } from './packOf';
+import { GiftPage, startOfNextMonth } from '../LimitBuyGiftRules';
+import { createGiftPack } from './createGiftPack';
 
 const PAGES = [
   { page: GiftPage.limited, label: 'y103', picture: 'ui/dynamicActivity/charge/limited.png' },
@@ -81,8 +81,8 @@ export class DyLimitBuyGiftView extends view(DyLimitBuyGiftViewUI, eOpenRefId.dy
     const { closed } = record.activity;
     ui.listGift.array = record
       .getGifts(selectIndex)
-      .map((gift) => ({ ...packOf(gift, record), ...(closed && { locked: closed }) }));
+      .map((gift) => ({ ...createGiftPack(gift, record), ...(closed && { locked: closed }) }));
   }
 }
 
-const monthEnd = (): number => nextMonth(TimerUtils.serverDate()).getTime() - TimerUtils.timezone * Hour;
+const monthEnd = (): number => startOfNextMonth(TimerUtils.serverDate()).getTime() - TimerUtils.timezone * Hour;

@@ -8,7 +8,7 @@ import { type Packs, packs, type SoldPack } from '#world/kit/activity/packs';
 import { countList } from '#world/kit/counts';
 import { grant, mailGoods, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { GiftPage, GiftType, isOffered, type LimitBuyGift } from '../LimitBuyGiftRules';
+import { GiftPage, GiftType, hasRequiredPacks, type LimitBuyGift } from '../LimitBuyGiftRules';
 import { limitBuyGiftActivityRef } from '../tables';
 
 const { LimitBuyGiftActivity } = CmdEnumActivityType;
@@ -25,9 +25,9 @@ const sale = activity(LimitBuyGiftActivity, {
         reward: gift.rewardDay > 0 ? '' : gift.reward,
       })),
     renews: ({ clientPage }) => (clientPage === GiftPage.monthly ? MONTHLY : LIFE_LONG),
-    isOpen: (gift, own) => isForHer(gift, own),
+    isOpen: (gift, own) => canBuyGift(gift, own),
     payType: CmdPayType.LimitBuyGiftActivityType,
-    tell: handOver,
+    tell: deliverGift,
   }),
   /** Running daily rewards by gift: time of purchase, and number of claimed days. */
   days: (): Record<number, { readonly buyTime: number; rewardDays: number }> => ({}),
@@ -38,9 +38,9 @@ type Sale = RunOf<typeof sale>;
 const giftOf = (rows: RowReader, id: number | string): LimitBuyGift =>
   rows(limitBuyGiftActivityRef).find(({ refId }) => refId === Number(id))!;
 
-function isForHer(gift: LimitBuyGift, { countOf, round }: Pick<Packs, 'countOf' | 'round'>): boolean {
+function canBuyGift(gift: LimitBuyGift, { countOf, round }: Pick<Packs, 'countOf' | 'round'>): boolean {
   const comes = sale.whole(round).days[gift.refId];
-  return !comes && round.player.record.vipLevel >= gift.vipLevel && isOffered(gift, countOf);
+  return !comes && round.player.record.vipLevel >= gift.vipLevel && hasRequiredPacks(gift, countOf);
 }
 
 const infoOf = ({ days, gifts }: Sale, refId: number) => ({
@@ -49,7 +49,7 @@ const infoOf = ({ days, gifts }: Sale, refId: number) => ({
 });
 
 /** Starts the daily rewards of a gift. Returns false if it has none, or if they are already running. */
-function startDays({ days, player, rows }: Sale, refId: number): boolean {
+function startDailyRewards({ days, player, rows }: Sale, refId: number): boolean {
   if (days[refId] || giftOf(rows, refId).rewardDay === 0) return false;
   days[refId] = { buyTime: player.world.clock.now(), rewardDays: 0 };
   return true;
@@ -59,10 +59,10 @@ function startDays({ days, player, rows }: Sale, refId: number): boolean {
  * Delivers a paid gift. If its daily rewards are already running or the activity has ended, the player gets the rewards
  * of all days at once.
  */
-function handOver(player: Player, { activityId, refId, reward }: SoldPack): void {
+function deliverGift(player: Player, { activityId, refId, reward }: SoldPack): void {
   const run = sale.run(player, activityId);
   const gift = giftOf(run?.rows ?? allSeasonsReader(LimitBuyGiftActivity), refId);
-  const atOnce = run && startDays(run, refId) ? '' : gift.rewardDay > 0 ? gift.reward : '';
+  const atOnce = run && startDailyRewards(run, refId) ? '' : gift.rewardDay > 0 ? gift.reward : '';
   player.tell(CmdCode.LimitBuyGiftActivityBuyBc, {
     reward: [...reward, ...grant(player, resolveGoods(atOnce, gift.rewardDay))],
     ...(run && { activityId, ...infoOf(run, refId) }),
@@ -76,7 +76,7 @@ export const handlers: Handlers = {
   })),
   [CmdCode.LimitBuyGiftActivityBuy]: sale.play((_, { refId, buyCount }, run) => {
     const reward = run.gifts.buy(refId, buyCount);
-    startDays(run, refId);
+    startDailyRewards(run, refId);
     return { reward, ...infoOf(run, refId) };
   }),
   [CmdCode.LimitBuyGiftActivityDayReward]: sale.play((player, { refId }, run) => {

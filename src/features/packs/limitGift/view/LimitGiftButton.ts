@@ -16,7 +16,7 @@ export class LimitGiftButton extends SMediator {
     const { LimitGiftInfo, LimitGiftBc, LimitGiftBuy } = CmdCode;
     return {
       ...onAny([LimitGiftInfo, LimitGiftBc, LimitGiftBuy, NotifyName.LIMIT_GIFT_REMOVE], this.refresh),
-      [NotifyName.ITEM_NOT_ENOUGH]: this.onShort,
+      [NotifyName.ITEM_NOT_ENOUGH]: this.onItemMissing,
     };
   }
 
@@ -25,7 +25,7 @@ export class LimitGiftButton extends SMediator {
   }
 
   /** Called for each missing item, no matter which view is open. */
-  private onShort(item: number): void {
+  private onItemMissing(item: number): void {
     if (gameHooks.functionClosed(eOpenRefId.limitGift) || !LimitGiftRefMgr.it.notEnoughItemRefId.includes(item)) return;
     void LimitGiftProxy.re.sendLimitGiftCheckItemEnoughGiftReq(item);
   }

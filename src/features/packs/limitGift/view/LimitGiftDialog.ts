@@ -30,23 +30,23 @@ import { LimitGiftItem } from './item/LimitGiftItem';
 
 const RADIUS = 494;
 /** Lowest point of the cord, in pixels from the top of the dialog. */
-const CORD = 34;
+const CORD_BOTTOM = 34;
 /** Picture for packs that have none. */
-const ANY_SCENE = 'bg/offer/festive-116-opening.png';
-const UPPER_ROW = 3;
-const MOST = 5;
+const DEFAULT_SCENE = 'bg/offer/festive-116-opening.png';
+const UPPER_ROW_LENGTH = 3;
+const MAX_REWARDS = 5;
 
 /** Shows one limited-time pack. If several are open, the player selects one of them on a cord at the top. */
 export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGift)<
   readonly [first: number] | undefined
 > {
-  private shown!: LimitGiftVO;
+  private shownGift!: LimitGiftVO;
   private wheel!: CircularComponent<LimitGiftVO>;
 
   protected override listens(): EventHandlers {
     const { LimitGiftInfo, LimitGiftBc, LimitGiftBuy, ProductInfo } = CmdCode;
     return {
-      ...onAny([LimitGiftInfo, LimitGiftBc, LimitGiftBuy, NotifyName.LIMIT_GIFT_REMOVE], this.follow),
+      ...onAny([LimitGiftInfo, LimitGiftBc, LimitGiftBuy, NotifyName.LIMIT_GIFT_REMOVE], this.keepSelection),
       [ProductInfo]: () => this.showGift(),
     };
   }
@@ -54,25 +54,25 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
   protected override onInitUI(): void {
     const { ui } = this;
     this.wheel = CircularComponentBuilder.build(ui.boxWheel, RADIUS, new LimitGiftItem());
-    this.wheel.y = CORD - RADIUS;
+    this.wheel.y = CORD_BOTTOM - RADIUS;
     this.wheel.renderHander = (cell: LimitGiftItem, index: number) => cell.setData(LimitGiftProxy.re.gifts[index]!);
     this.wheel.selectHander = (index: number) => {
-      this.shown = LimitGiftProxy.re.gifts[index]!;
+      this.shownGift = LimitGiftProxy.re.gifts[index]!;
       this.showGift();
     };
     ui.btnBuy.on('click', this, this.buy);
   }
 
   protected override updateUI(): void {
-    this.hang(this.args?.[0] ?? 0);
+    this.selectGift(this.args?.[0] ?? 0);
   }
 
   /** Keeps the selected pack as long as it is open. */
-  private follow(): void {
-    this.hang(LimitGiftProxy.re.gifts.indexOf(this.shown));
+  private keepSelection(): void {
+    this.selectGift(LimitGiftProxy.re.gifts.indexOf(this.shownGift));
   }
 
-  private hang(index: number): void {
+  private selectGift(index: number): void {
     const { gifts } = LimitGiftProxy.re;
     if (gifts.length === 0) {
       this.destroy();
@@ -86,16 +86,16 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
   }
 
   private showGift(): void {
-    const { ui, shown } = this;
+    const { ui, shownGift: shown } = this;
     const row = shown.limitGiftRef!;
-    const rewards = ItemUtils.design2itemList(row.reward).slice(0, MOST);
-    ui.imgScene.skin = row.scene ? PathUtil.getOffer(row.scene) : ANY_SCENE;
+    const rewards = ItemUtils.design2itemList(row.reward).slice(0, MAX_REWARDS);
+    ui.imgScene.skin = row.scene ? PathUtil.getOffer(row.scene) : DEFAULT_SCENE;
     ui.lbTitle.text = row.name;
     for (const [list, items] of [
-      [ui.listItem, rewards.slice(0, UPPER_ROW)],
-      [ui.listItem1, rewards.slice(UPPER_ROW)],
+      [ui.listItem, rewards.slice(0, UPPER_ROW_LENGTH)],
+      [ui.listItem1, rewards.slice(UPPER_ROW_LENGTH)],
     ] as const) {
-      showCentred(list, items, UPPER_ROW);
+      showCentred(list, items, UPPER_ROW_LENGTH);
       list.visible = items.length > 0;
     }
     ui.lbValue.text = `${row.discounts}%+`;
@@ -133,7 +133,7 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
 
   private buy(tap: PointerEvent): void {
     const { btnBuy } = this.ui;
-    const { refId, productId, name, cost } = this.shown.limitGiftRef!;
+    const { refId, productId, name, cost } = this.shownGift.limitGiftRef!;
     if (productId > 0) {
       void order(btnBuy, { product: productId, payType: CmdPayType.LimitGift, refId });
       return;

@@ -9,10 +9,10 @@ import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { registerSeller } from '#world/kit/sellers';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { GiftTrigger, triggeredBy } from '../LimitGiftRules';
+import { findTriggeredGifts, GiftTrigger } from '../LimitGiftRules';
 import { limitGiftRef } from '../tables';
 
-const LASTS = 2 * HOUR;
+const OPEN_TIME = 2 * HOUR;
 
 const rows = loadRows(limitGiftRef);
 
@@ -28,12 +28,12 @@ const memory = definePlayerState<Memory>('limitGifts', () => ({ ends: {}, days: 
 const isOpen = (player: Player, refId: number): boolean => (memory(player).ends[refId] ?? 0) > player.world.clock.now();
 
 /** Opens a pack for the player, at most once a day. */
-function open(player: Player, refId: number): void {
+function openGift(player: Player, refId: number): void {
   const { ends, days } = memory(player);
   const { clock } = player.world;
   if (days[refId] === clock.dayOf() || isOpen(player, refId) || !isFunctionOpen(player, eOpenRefId.limitGift)) return;
   days[refId] = clock.dayOf();
-  const endTime = clock.now() + LASTS;
+  const endTime = clock.now() + OPEN_TIME;
   ends[refId] = endTime;
   player.tell(CmdCode.LimitGiftBc, { gift: { refId, endTime } });
 }
@@ -45,11 +45,11 @@ export const handlers: Handlers = {
       .map(({ refId }) => ({ refId, endTime: memory(player).ends[refId] })),
   }),
   [CmdCode.LimitGiftCheck]: (player, { refId }) => {
-    for (const id of refId) if (rows.get(id)?.custom[0] === GiftTrigger.MainTask) open(player, id);
+    for (const id of refId) if (rows.get(id)?.custom[0] === GiftTrigger.MainTask) openGift(player, id);
     return undefined;
   },
   [CmdCode.LimitGiftCheckItemEnoughGift]: (player, { itemRefId }) => {
-    for (const row of triggeredBy(rows, GiftTrigger.ItemShort, itemRefId)) open(player, row.refId);
+    for (const row of findTriggeredGifts(rows, GiftTrigger.ItemShort, itemRefId)) openGift(player, row.refId);
     return undefined;
   },
   [CmdCode.LimitGiftBuy]: (player, { refId }) => {

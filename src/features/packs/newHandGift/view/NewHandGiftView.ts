@@ -23,9 +23,9 @@ interface RewardCell extends Node {
 }
 
 /** Number of rewards that fit in full size. More rewards are scaled down. */
-const PLACES = 4;
+const FULL_SIZE_COUNT = 4;
 /** Rewards between the first and the last one stand lower by this many pixels, so that the row forms an arc. */
-const LOWER = 37;
+const ARC_DEPTH = 37;
 
 /** Sells the pack for new players. */
 export class NewHandGiftView extends view(NewHandGiftViewUI) {
@@ -40,11 +40,11 @@ export class NewHandGiftView extends view(NewHandGiftViewUI) {
     const { ui } = this;
     ui.listItem.renderHandler = (cell: RewardCell, index: number) => {
       const item: ItemVO = ui.listItem.getItem(index);
-      cell.boxItem.y = index > 0 && index < ui.listItem.length - 1 ? LOWER : 0;
+      cell.boxItem.y = index > 0 && index < ui.listItem.length - 1 ? ARC_DEPTH : 0;
       cell.imgQualityBtn.skin = item.qualitySkin;
       cell.imgItemIcon.skin = item.getItemIcon();
       cell.lblName.text = `${item.itemName}*${item.getBriefCount()}`;
-      this.explain(cell, item);
+      this.bindItemDetails(cell, item);
     };
   }
 
@@ -57,11 +57,11 @@ export class NewHandGiftView extends view(NewHandGiftViewUI) {
     const { ui } = this;
     const rewards = ItemUtils.design2itemList(row.reward);
     const [first, second] = rewards;
-    ui.listItem.repeatX = Math.max(PLACES, rewards.length);
-    ui.listItem.scale(PLACES / ui.listItem.repeatX);
+    ui.listItem.repeatX = Math.max(FULL_SIZE_COUNT, rewards.length);
+    ui.listItem.scale(FULL_SIZE_COUNT / ui.listItem.repeatX);
     ui.listItem.array = rewards;
-    this.praise(ui.imgBtnRight, ui.lblRight, first);
-    this.praise(ui.imgBtnLeft, ui.lblLeft, second);
+    this.showHighlight(ui.imgBtnRight, ui.lblRight, first);
+    this.showHighlight(ui.imgBtnLeft, ui.lblLeft, second);
     bindPurchaseButton(ui.btnBuy, { product: row.productId, payType: CmdPayType.newHandGiftType, refId: row.refId });
     countdown(ui.lblTime, NewHandGiftMgr.it.getEndTime(), (left) => {
       ui.lblTime.text = Language.kk107 + TimerUtils.leftTime(left, 'hh:mm:ss');
@@ -71,15 +71,15 @@ export class NewHandGiftView extends view(NewHandGiftViewUI) {
   }
 
   /** Shows one of the first two rewards beside the woman in the picture. */
-  private praise(picture: Image, label: Label, item: ItemVO | undefined): void {
+  private showHighlight(picture: Image, label: Label, item: ItemVO | undefined): void {
     picture.visible = item !== undefined;
     label.text = item?.itemName ?? '';
     if (!item) return;
     picture.skin = item.getItemIcon();
-    this.explain(picture, item);
+    this.bindItemDetails(picture, item);
   }
 
-  private explain(node: Node, item: ItemVO): void {
+  private bindItemDetails(node: Node, item: ItemVO): void {
     node.clickHandler = () => ItemUtils.showCustomItemDetailFrom(item, NewHandGiftView.NAME, null);
   }
 }

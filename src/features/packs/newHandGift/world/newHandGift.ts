@@ -12,7 +12,7 @@ import type { World } from '#world/world';
 import { newHandGiftRef } from '../tables';
 
 /** Level at which the pack opens. New players see no prices before. */
-const LEVEL = 6;
+const GIFT_LEVEL = 6;
 
 const gift = loadRows(newHandGiftRef)[0]!;
 
@@ -20,10 +20,10 @@ const memory = definePlayerState('newHandGift', () => ({ startTime: 0, isBuy: fa
 
 const infoOf = (player: Player): MessageBody<CmdNewHandGiftInfo> => ({ refId: gift.refId, ...memory(player) });
 
-/** Opens the pack once, when the player has reached `LEVEL`. Returns true if it has just opened. */
-function open(player: Player): boolean {
+/** Opens the pack once, when the player has reached `GIFT_LEVEL`. Returns true if it has just opened. */
+function openNewHandGift(player: Player): boolean {
   const own = memory(player);
-  if (own.startTime > 0 || player.record.level < LEVEL) return false;
+  if (own.startTime > 0 || player.record.level < GIFT_LEVEL) return false;
   own.startTime = player.world.clock.now();
   return true;
 }
@@ -47,8 +47,8 @@ registerSeller(CmdPayType.newHandGiftType, {
 
 export function start(world: World): void {
   // No broadcast after a login: the client requests the pack then.
-  world.events.on('entered', open);
+  world.events.on('entered', openNewHandGift);
   world.events.on('rose', (player) => {
-    if (open(player)) player.tell(CmdCode.NewHandGiftActiveBc, { infos: [infoOf(player)] });
+    if (openNewHandGift(player)) player.tell(CmdCode.NewHandGiftActiveBc, { infos: [infoOf(player)] });
   });
 }

@@ -15,7 +15,7 @@ import { moneyOffer, order, type Pack } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DyOneYuanBuyViewUI } from '#ui/oneYuanBuy/DyOneYuanBuyView';
-import { ONE_YUAN_NEWS } from '../badges';
+import { ONE_YUAN_MESSAGES } from '../badges';
 import { DyOneYuanBuyProxy } from '../DyOneYuanBuyProxy';
 import type { DyOneYuanBuyVO } from '../DyOneYuanBuyVO';
 import { isFree, type OneYuanPack } from '../OneYuanRules';
@@ -41,7 +41,7 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
   }
 
   protected override listens(): EventHandlers {
-    return onAny([...ONE_YUAN_NEWS, CmdCode.ProductInfo, DynamicActivityNames.ACTIVITY_REWARDING], this.updateUI);
+    return onAny([...ONE_YUAN_MESSAGES, CmdCode.ProductInfo, DynamicActivityNames.ACTIVITY_REWARDING], this.updateUI);
   }
 
   protected override onInitUI(): void {
@@ -63,7 +63,7 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
     const [bonus] = ItemUtils.design2itemList(record.config?.reward);
     ui.item.visible = ui.imgGive.visible = bonus !== undefined;
     if (bonus) ui.item.setData(bonus);
-    ui.listOneBuy.array = record.refs.map((pack) => this.packOf(pack, record));
+    ui.listOneBuy.array = record.refs.map((pack) => this.createPack(pack, record));
     this.showTotals(record);
   }
 
@@ -82,7 +82,7 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
     ui.labTotalVipExp.text = all?.vip ?? '';
   }
 
-  private packOf(pack: OneYuanPack, { activity, activityId, isTakeReward }: DyOneYuanBuyVO): Pack {
+  private createPack(pack: OneYuanPack, { activity, activityId, isTakeReward }: DyOneYuanBuyVO): Pack {
     const { refId, name, reward, productId } = pack;
     return {
       name,
@@ -91,7 +91,7 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
       left: isTakeReward(refId) ? 0 : 1,
       note: '',
       locked: activity.closed,
-      ...(!isFree(pack) && { asks: () => this.wantsOne() }),
+      ...(!isFree(pack) && { asks: () => this.confirmSinglePack() }),
       buy: () => DyOneYuanBuyProxy.re.requestOneYuanBuyReward(activityId, refId),
     };
   }
@@ -99,7 +99,7 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
   /**
    * Suggests buying all packs at once, before the first single purchase of the day. Returns true to buy the single one.
    */
-  private async wantsOne(): Promise<boolean> {
+  private async confirmSinglePack(): Promise<boolean> {
     if (PlayerProxy.re.isTempDataOfToday(ONE_BUY)) return true;
     await PlayerProxy.re.sendPlayerSaveTempData(ONE_BUY, `${TimerUtils.getNowZeroPoint()}`);
     const { buyAll, p613, w223 } = Language;

@@ -35,12 +35,12 @@ export const handlers: Handlers = {
   })),
 };
 
-const wholeIn = (rows: RowReader, product: number) =>
+const findBundle = (rows: RowReader, product: number) =>
   rows(oneYuanBuyConfigRef).find(({ productId }) => productId === product);
 
 /** Sells all paid packs at once, with a bonus. */
 registerSeller(CmdPayType.DynamicOneYuanAllBuy, {
-  find: ({ productId }) => sale.season((rows) => !!wholeIn(rows, productId)),
+  find: ({ productId }) => sale.season((rows) => !!findBundle(rows, productId)),
   check: (player, { productId }) =>
     sale
       .runs(player)
@@ -51,7 +51,7 @@ registerSeller(CmdPayType.DynamicOneYuanAllBuy, {
       ),
   deliver(player, { productId }) {
     const [run] = sale.runs(player);
-    const season = sale.season((rows) => !!wholeIn(rows, productId), player)!;
+    const season = sale.season((rows) => !!findBundle(rows, productId), player)!;
     const paid = season(oneYuanBuyRef).filter((pack) => pack.productId > 0);
     for (const pack of paid) run?.packs.mark(pack.refId);
     player.tell(CmdCode.DynamicOneYuanBuyRewardBc, {
@@ -59,7 +59,7 @@ registerSeller(CmdPayType.DynamicOneYuanAllBuy, {
       refId: paid.map(({ refId }) => refId),
       reward: grant(
         player,
-        mergeGoods([...paid, wholeIn(season, productId)!].flatMap(({ reward }) => resolveGoods(reward))),
+        mergeGoods([...paid, findBundle(season, productId)!].flatMap(({ reward }) => resolveGoods(reward))),
       ),
     });
   },

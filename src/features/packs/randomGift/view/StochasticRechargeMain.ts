@@ -10,7 +10,7 @@ import { view } from '#framework/view/view';
 import { formatDateRange } from '#kit/activity/formatDateRange';
 import { submit } from '#kit/view/tap';
 import { StochasticRechargeMainUI } from '#ui/randomGift/StochasticRechargeMain';
-import { type RandomGifts, StochasticRechargeProxy } from '../StochasticRechargeProxy';
+import { type RandomGiftRecord, StochasticRechargeProxy } from '../StochasticRechargeProxy';
 
 /** Shows today's gift, which players can claim after a payment. */
 export class StochasticRechargeMain extends view(
@@ -20,11 +20,11 @@ export class StochasticRechargeMain extends view(
 ) {
   protected readonly records = StochasticRechargeProxy.re.records;
 
-  protected override begin({ activity }: RandomGifts): void {
+  protected override begin({ activity }: RandomGiftRecord): void {
     const { btnAction, lblTime, lbTitle } = this.ui;
     lbTitle.text = activity.title;
     lblTime.text = formatDateRange(activity.startTime, activity.closeTime, '~');
-    btnAction.clickHandler = (tap: PointerEvent) => this.act(activity.activityId, tap);
+    btnAction.clickHandler = (tap: PointerEvent) => this.claimOrRecharge(activity.activityId, tap);
     StochasticRechargeProxy.re.markSeen();
   }
 
@@ -41,7 +41,7 @@ export class StochasticRechargeMain extends view(
     RPMgr.setIcon(isReady, btnAction);
   }
 
-  private act(activityId: string, tap: PointerEvent): void {
+  private claimOrRecharge(activityId: string, tap: PointerEvent): void {
     const { re } = StochasticRechargeProxy;
     const gift = re.getRef();
     if (!re.isRecharge()) GetWayMgr.it.pushMediatorOfIdWithoutArgs(eGetWayType.RECHARGE_DIAMOND, tap);

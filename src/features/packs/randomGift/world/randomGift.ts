@@ -3,7 +3,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
-import { giftOn } from '../RandomGiftRules';
+import { findDailyGift } from '../RandomGiftRules';
 import { stochasticRechargeGiftRef } from '../tables';
 
 /** Days for which gifts are prepared: more than any round lasts. */
@@ -14,7 +14,7 @@ const gifts = activity(CmdEnumActivityType.StochasticRechargeActivity, {
     rows: (rows) => {
       const all = rows(stochasticRechargeGiftRef);
       return DAYS.flatMap((day) => {
-        const gift = giftOn(all, day);
+        const gift = findDailyGift(all, day);
         return gift ? { ...gift, day, goal: 1 } : [];
       });
     },

@@ -12,22 +12,22 @@ import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-const MOST_DAYS = 3;
+const MAX_MISSED_DAYS = 3;
 
-const grades = loadRows(playerIdentityRef);
-const boxes = loadRows(activeRewardRef).filter(({ type }) => type === CmdTaskType.dailyType);
+const identityRows = loadRows(playerIdentityRef);
+const dailyTaskBoxes = loadRows(activeRewardRef).filter(({ type }) => type === CmdTaskType.dailyType);
 
 /** Rewards of a missed day by kind: 1 = salary, 2 = boxes of the daily tasks, 3 = gifts of month cards. */
-const kinds: Readonly<Record<number, (player: Player, day: number) => Goods[]>> = {
-  1: ({ record }) => resolveGoods(grades.get(record.identityRefId)!.dailyReward),
-  2: () => boxes.flatMap(({ reward }) => resolveGoods(reward)),
+const missedRewards: Readonly<Record<number, (player: Player, day: number) => Goods[]>> = {
+  1: ({ record }) => resolveGoods(identityRows.get(record.identityRefId)!.dailyReward),
+  2: () => dailyTaskBoxes.flatMap(({ reward }) => resolveGoods(reward)),
   3: (player, day) =>
     monthCardRows.flatMap(({ refId, dailyReward }) =>
       isMonthCardActive(player, refId, day) ? resolveGoods(dailyReward) : [],
     ),
 };
 
-interface Missed {
+interface MissedDay {
   readonly day: number;
   readonly goods: Readonly<Record<number, readonly Goods[]>>;
 }
@@ -35,56 +35,58 @@ interface Missed {
 interface Memory {
   /** Last day on which the player was online. */
   seen: number;
-  missed: Missed[];
+  missed: MissedDay[];
 }
 
 const memory = definePlayerState<Memory>('missedDays', () => ({ seen: 0, missed: [] }));
 
 /** Missed days whose rewards can still be claimed. Deletes older ones. */
-function missedBy(player: Player): readonly Missed[] {
+function recentMissedDays(player: Player): readonly MissedDay[] {
   const own = memory(player);
-  const first = player.world.clock.dayOf() - MOST_DAYS;
+  const first = player.world.clock.dayOf() - MAX_MISSED_DAYS;
   own.missed = own.missed.filter(({ day }) => day >= first);
   return own.missed;
 }
 
-function noteDays(player: Player): void {
+function recordMissedDays(player: Player): void {
   const own = memory(player);
   const today = player.world.clock.dayOf();
-  const first = Math.max(own.seen + 1, today - MOST_DAYS);
+  const first = Math.max(own.seen + 1, today - MAX_MISSED_DAYS);
   if (own.seen > 0 && isFunctionOpen(player, eOpenRefId.rewardRecovery)) {
     for (let day = first; day < today; day++) {
-      const goods = Object.entries(kinds).map(([kind, of]) => [kind, of(player, day)]);
+      const goods = Object.entries(missedRewards).map(([kind, of]) => [kind, of(player, day)]);
       own.missed.push({ day, goods: Object.fromEntries(goods) });
     }
   }
   own.seen = today;
 }
 
-const goodsOfKind = (missed: readonly Missed[], kind: string | number): Goods[] =>
+const missedGoods = (missed: readonly MissedDay[], kind: string | number): Goods[] =>
   mergeGoods(missed.flatMap(({ goods }) => goods[Number(kind)] ?? []));
 
 export const handlers: Handlers = {
   [CmdCode.RetrieveInfo]: (player) => {
-    const missed = missedBy(player);
+    const missed = recentMissedDays(player);
     return {
-      list: Object.keys(kinds).map((kind) => ({
+      list: Object.keys(missedRewards).map((kind) => ({
         refId: Number(kind),
         days: missed.length,
-        rewards: goodsOfKind(missed, kind).map(itemVO),
+        rewards: missedGoods(missed, kind).map(itemVO),
       })),
     };
   },
   [CmdCode.RetrieveGet]: (player) => {
-    const missed = missedBy(player);
+    const missed = recentMissedDays(player);
     memory(player).missed = [];
-    return { rewards: grant(player, mergeGoods(Object.keys(kinds).flatMap((kind) => goodsOfKind(missed, kind)))) };
+    return {
+      rewards: grant(player, mergeGoods(Object.keys(missedRewards).flatMap((kind) => missedGoods(missed, kind)))),
+    };
   },
 };
 
 export function start(world: World): void {
-  world.events.on('entered', noteDays);
+  world.events.on('entered', recordMissedDays);
   world.clock.each('day', () => {
-    for (const player of world.online()) noteDays(player);
+    for (const player of world.online()) recordMissedDays(player);
   });
 }

@@ -17,7 +17,7 @@ import { isDiamondPrice, setBuyButtonSkin } from '#kit/view/setBuyButtonSkin';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ZeroMoneyShoppingDialogUI } from '#ui/zeroMoneyShopping/ZeroMoneyShoppingDialog';
-import { newsKey, zeroMoneyShoppingCtrl } from '../badges';
+import { newOfferKey, zeroMoneyShoppingCtrl } from '../badges';
 import { type ZeroBuyRef, zeroOffers } from '../ZeroBuyRefMgr';
 import { ZeroMoneyShoppingProxy } from '../ZeroMoneyShoppingProxy';
 
@@ -39,7 +39,7 @@ export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFn
       tab.visible = row !== undefined;
       if (!row) continue;
       tab.lbTitle.text = row.name;
-      tab.on('click', this, () => this.choose(index));
+      tab.on('click', this, () => this.selectOffer(index));
       RPMgr.setNode(tab, zeroMoneyShoppingCtrl.path(`RP_${row.refId}`));
     }
     this.ui.btnConfirm.clickHandler = () => this.confirm();
@@ -112,13 +112,13 @@ export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFn
   /**
    * Selects a pack and marks it as seen. The second tab also marks the first one, which the dialog shows when it opens.
    */
-  private choose(index: number): void {
+  private selectOffer(index: number): void {
     this.index = index;
     this.updateUI();
     this.ui.listReward.scrollTo(0);
     const seen = this.rows.slice(index === 1 ? 0 : index, index + 1).map(({ refId }) => refId);
-    const isNews = (id: number): boolean => CommonProxy.re.getJson(newsKey(id), true);
-    for (const id of seen.filter(isNews)) void CommonProxy.re.sendPlayerAppendInfoSave(newsKey(id), 'false', true);
+    const isNews = (id: number): boolean => CommonProxy.re.getJson(newOfferKey(id), true);
+    for (const id of seen.filter(isNews)) void CommonProxy.re.sendPlayerAppendInfoSave(newOfferKey(id), 'false', true);
   }
 
   private async confirm(): Promise<void> {

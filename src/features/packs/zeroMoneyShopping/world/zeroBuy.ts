@@ -5,9 +5,9 @@ import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { zeroBuyRef } from '../tables';
-import { openDays, returnTime } from '../ZeroBuyRules';
+import { dueRewardDays, refundTime } from '../ZeroBuyRules';
 
-interface Bought {
+interface Purchase {
   readonly refId: number;
   readonly buyTime: number;
   receivedReturnReward: boolean;
@@ -16,9 +16,9 @@ interface Bought {
 
 const rows = loadRows(zeroBuyRef);
 
-const memory = definePlayerState<Record<number, Bought>>('zeroBuy', () => ({}));
+const memory = definePlayerState<Record<number, Purchase>>('zeroBuy', () => ({}));
 
-function boughtOf(player: Player, refId: number) {
+function requirePurchase(player: Player, refId: number) {
   const row = rows.get(refId);
   const info = memory(player)[refId];
   if (!row || !info) throw new Refusal('还没有买过这份礼包');
@@ -39,14 +39,14 @@ export const handlers: Handlers = {
     return { info, reward: grant(player, resolveGoods(row.reward)) };
   },
   [CmdCode.ZeroBuyReturnReward]: (player, { refId }) => {
-    const { row, info, purchaseDay, now } = boughtOf(player, refId);
-    if (info.receivedReturnReward || now < returnTime(row, purchaseDay)) throw new Refusal('还没到返还的日子');
+    const { row, info, purchaseDay, now } = requirePurchase(player, refId);
+    if (info.receivedReturnReward || now < refundTime(row, purchaseDay)) throw new Refusal('还没到返还的日子');
     info.receivedReturnReward = true;
     return { info, reward: grant(player, resolveGoods(row.returnReward)) };
   },
   [CmdCode.ZeroBuyDailyReward]: (player, { refId, day }) => {
-    const { row, info, purchaseDay, now } = boughtOf(player, refId);
-    const isDue = row.dailyReward !== '' && openDays(row, purchaseDay, now).includes(day);
+    const { row, info, purchaseDay, now } = requirePurchase(player, refId);
+    const isDue = row.dailyReward !== '' && dueRewardDays(row, purchaseDay, now).includes(day);
     if (!isDue || info.dailyRewardDays.includes(day)) throw new Refusal('这一天的奖励现在不能领');
     info.dailyRewardDays.push(day);
     return { info, reward: grant(player, resolveGoods(row.dailyReward)) };

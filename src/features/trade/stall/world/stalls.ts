@@ -1,5 +1,5 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
-import { boardsAsked } from '#features/goods/shop/ShopRules';
+import { rankingsByCondition } from '#features/goods/shop/ShopRules';
 import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -305,7 +305,7 @@ export const handlers: Handlers = {
 };
 
 purchaseConditions[PurchaseAuthority.stallArea] = (player, area) => isUnlocked(areas.get(Number(area))!, player.record);
-for (const [kind, type] of Object.entries(boardsAsked)) {
+for (const [kind, type] of Object.entries(rankingsByCondition)) {
   purchaseConditions[Number(kind)] = (player, last) => {
     const { myRank } = boardOf(player, BOARDS[type]!, 0).myRank;
     return myRank > 0 && myRank <= Number(last);

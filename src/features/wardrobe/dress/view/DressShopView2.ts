@@ -4,7 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { ShopRefMgr } from '#features/goods/shop/ShopRefs';
-import { buy, tellsLock } from '#features/goods/shop/view/ShopExchangeLogic';
+import { buy, warnIfLocked } from '#features/goods/shop/view/ShopExchangeLogic';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
@@ -120,7 +120,7 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
 
   private buy(): void {
     const { current, ui } = this;
-    if (!current || tellsLock(current.shopItemRef)) return;
+    if (!current || warnIfLocked(current.shopItemRef)) return;
     const pay = (): void => void this.pay(current);
     if (ItemProxy.re.getCount(current.refId) === 0) pay();
     else pushView(ui.btnBuy, 'DressConfirmBuyClothesView', [pay, DressShopView2.NAME, current.shopItemId]);

@@ -1,5 +1,5 @@
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
-import { conditions } from '#features/goods/shop/ShopRules';
+import { buyerConditions } from '#features/goods/shop/ShopRules';
 import { shopItemRef } from '#features/goods/shop/tables';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -121,7 +121,7 @@ function gained(player: Player, id: number, count: number): void {
  * owns.
  */
 const wares = loadRows(shopItemRef)
-  .filter(({ purchaseAuthority }) => purchaseAuthority in conditions)
+  .filter(({ purchaseAuthority }) => purchaseAuthority in buyerConditions)
   .flatMap(({ item }) => resolveGoods(item))
   .flatMap(({ id }) => (clothingRows.get(id) ? id : []));
 const isHers = (player: Player) => (id: number) => ownedCount(player, id) > 0;

@@ -21,7 +21,7 @@ declare module '#framework/facade/EventMap' {
  * Reason why the player can't use a function now, or an empty text. If the icon of an unlocked function or of its
  * parent is hidden, its activity isn't running.
  */
-const whyClosed = (refId: number): string => {
+const closedReason = (refId: number): string => {
   const icons = [refId, FunctionOpenRefMgr.it.getParFnId(refId)];
   const isOn = icons.every((id) => MainCityIconCustomChecker.isShowIcon({ refId: id }));
   const isOver = GetWayMgr.it.ends.get(refId)?.();
@@ -63,7 +63,7 @@ export class GetWayItem extends GetWayItemUI {
 
   private showLock(): void {
     const row = GetAwayRefMgr.it.getGetAwayRefById(this.wayId);
-    const closed = row?.jumpClass ? whyClosed(row.jumpClass) : '';
+    const closed = row?.jumpClass ? closedReason(row.jumpClass) : '';
     this.lbClosed.text = closed;
     this.lbClosed.visible = closed !== '';
     this.imgLock.visible = closed !== '';

@@ -9,10 +9,10 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { ItemChooseItemUI } from '#ui/item/item/ItemChooseItem';
 
-export type Choice = RowOf<typeof itemRewardRef>;
+export type GiftChoice = RowOf<typeof itemRewardRef>;
 
 /** Id of the partner that a choice gives, as a whole or in tokens. */
-export function partnerOf({ rewardId }: Choice): number {
+export function partnerIdOf({ rewardId }: GiftChoice): number {
   const reward = new ItemVO(rewardId);
   const isFragment = reward.type === eITEM_TYPE.talentFragment;
   return isFragment ? Number.parseInt(reward.getItemConfig()!.icon, 10) || 0 : rewardId;
@@ -36,11 +36,11 @@ export class ItemChooseItem extends ItemChooseItemUI implements Cell {
   /**
    * Shows a reward of a gift. With `onlyOwned`, rewards for partners that the player lacks are marked as unavailable.
    */
-  setData(choice: Choice, onlyOwned = false): void {
+  setData(choice: GiftChoice, onlyOwned = false): void {
     const reward = new ItemVO(choice.rewardId, choice.max);
-    const token = reward.type === eITEM_TYPE.talent ? TalentUtil.getFragmentByTalentRefId(partnerOf(choice)) : null;
+    const token = reward.type === eITEM_TYPE.talent ? TalentUtil.getFragmentByTalentRefId(partnerIdOf(choice)) : null;
     this.show(reward, token ?? reward);
-    this.lbHas.text = dataHooks.ownsPartner(partnerOf(choice)) ? Language.owned : onlyOwned ? Language.notOwned : '';
+    this.lbHas.text = dataHooks.ownsPartner(partnerIdOf(choice)) ? Language.owned : onlyOwned ? Language.notOwned : '';
   }
 
   /** Shows a flower. */

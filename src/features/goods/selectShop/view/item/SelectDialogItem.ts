@@ -4,18 +4,18 @@ import { StringUtil } from '#framework/util/StringUtil';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { CmdItemType } from '#protocol/net';
 import { SelectShopDialogItemUI } from '#ui/selectShop/item/SelectShopDialogItem';
-import { type Candidate, type ChosenPack, type Grade, getOrderSelectCount } from '../../SelectShopRules';
-import { itemOf } from './SelectViewItem';
+import { type CustomPack, getOrderSelectCount, type PackCandidate, type PackGrade } from '../../SelectShopRules';
+import { candidateItem } from './SelectViewItem';
 
 export interface GradeChoice {
-  readonly grade: Grade;
-  readonly pack: ChosenPack;
-  readonly candidates: readonly Candidate[];
-  readonly picks: readonly Candidate[];
-  choose(candidate: Candidate, box: Node): void;
+  readonly grade: PackGrade;
+  readonly pack: CustomPack;
+  readonly candidates: readonly PackCandidate[];
+  readonly picks: readonly PackCandidate[];
+  choose(candidate: PackCandidate, box: Node): void;
 }
 
-const COLOURS: Readonly<Record<Grade, string>> = { 1: '#de576c', 2: '#dc8d48', 3: '#be48dc' };
+const COLOURS: Readonly<Record<PackGrade, string>> = { 1: '#de576c', 2: '#dc8d48', 3: '#be48dc' };
 
 /** Candidates of one grade in the selection dialog. */
 export class SelectDialogItem extends SelectShopDialogItemUI {
@@ -34,6 +34,6 @@ export class SelectDialogItem extends SelectShopDialogItemUI {
       box.showGive(vo?.itemType === CmdItemType.clothing && vo.getBagCount() > 0);
     };
     list.tapHandler = (_item, cell, index) => choose(candidates[index]!, cell);
-    list.array = candidates.map(itemOf);
+    list.array = candidates.map(candidateItem);
   }
 }

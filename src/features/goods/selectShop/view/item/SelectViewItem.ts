@@ -8,20 +8,20 @@ import { pushView } from '#kit/view/tap';
 import { CmdPayType } from '#protocol/net';
 import { SelectShopViewItemUI } from '#ui/selectShop/item/SelectShopViewItem';
 import { SelectShopProxy } from '../../SelectShopProxy';
-import type { Candidate, ChosenPack } from '../../SelectShopRules';
+import type { CustomPack, PackCandidate } from '../../SelectShopRules';
 
-export const itemOf = (candidate: Candidate | null): ItemVO | null =>
+export const candidateItem = (candidate: PackCandidate | null): ItemVO | null =>
   ItemUtils.design2itemList(candidate?.item)[0] ?? null;
 
 /** Pack on sale, with its fixed reward and the slots that the player fills. */
 export class SelectViewItem extends SelectShopViewItemUI {
   override $varName = 'SelectViewItem';
 
-  set dataSource(pack: ChosenPack) {
+  set dataSource(pack: CustomPack) {
     this.setData(pack);
   }
 
-  setData(pack: ChosenPack): void {
+  setData(pack: CustomPack): void {
     const { btnBuy, imgFinish, lbName, lbVip, listReward, vReward } = this;
     const { re } = SelectShopProxy;
     const left = re.leftOf(pack);
@@ -39,7 +39,7 @@ export class SelectViewItem extends SelectShopViewItemUI {
       box.showTipsEnable = false;
       if (!box.vo) box.setLabNum(Language.selectOne);
     };
-    listReward.array = slots.map(itemOf);
+    listReward.array = slots.map(candidateItem);
     listReward.tapHandler = () => {
       if (left > 0) pushView(listReward, 'SelectShopDialog', [pack, slots]);
       else gameHooks.showTips(Language.p960);

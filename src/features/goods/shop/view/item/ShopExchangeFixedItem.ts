@@ -5,7 +5,14 @@ import type { CmdShopItemVO } from '#protocol/net';
 import { ShopExchangeFixedItemUI } from '#ui/shop/item/ShopExchangeFixedItem';
 import { isSoldOut } from '../../ShopRules';
 import { ShopExchangeLogic } from '../ShopExchangeLogic';
-import { hasPartner, offerOf, showDiscount, showGoods, showLimit, showSale } from './offer';
+import {
+  createShopOffer,
+  ownsOfferedPartner,
+  showDiscount,
+  showOfferItem,
+  showOfferPrice,
+  showPurchaseLimit,
+} from './offer';
 
 const { InvestShop, ArenaShop, StallShop, GuildShop, TalentFixShop } = eShopId;
 /** Shops that show the condition of locked goods instead of a button. */
@@ -15,18 +22,18 @@ const SELLS_PARTNERS: readonly number[] = [TalentFixShop, ArenaShop, GuildShop, 
 /** Cell for fixed goods in the exchange view. */
 export class ShopExchangeFixedItem extends ShopExchangeFixedItemUI {
   set dataSource(goods: CmdShopItemVO) {
-    const offer = offerOf(goods);
+    const offer = createShopOffer(goods);
     if (!offer) return;
     const { row, price, isUnlocked } = offer;
     const { purchaseTimes } = offer.goods;
     const soldOut = isSoldOut(row, purchaseTimes);
     const isClosed = !isUnlocked && TELLS_LOCK.includes(row.shopId);
-    showGoods(this, offer);
-    showSale(this, price, soldOut);
+    showOfferItem(this, offer);
+    showOfferPrice(this, price, soldOut);
     this.lbCount.color = JudgeColor(!price?.count || price.isEnough);
     showDiscount(this, offer.goods);
-    showLimit(this.boxLimit, this, row);
-    this.imgHad.visible = SELLS_PARTNERS.includes(row.shopId) && hasPartner(offer);
+    showPurchaseLimit(this.boxLimit, this, row);
+    this.imgHad.visible = SELLS_PARTNERS.includes(row.shopId) && ownsOfferedPartner(offer);
     this.uiTimeLimit.visible &&= !soldOut;
     this.lblLimit.visible = isClosed && !soldOut;
     this.lblLimit.text = row.taskDesc;

@@ -1,14 +1,14 @@
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopExchangeRefreshItemUI } from '#ui/shop/item/ShopExchangeRefreshItem';
 import { ShopExchangeLogic } from '../ShopExchangeLogic';
-import { offerOf, showTile } from './offer';
+import { createShopOffer, showOfferTile } from './offer';
 
 /** Cell for random goods in the exchange view. */
 export class ShopExchangeRefreshItem extends ShopExchangeRefreshItemUI {
   set dataSource(goods: CmdShopItemVO) {
-    const offer = offerOf(goods);
+    const offer = createShopOffer(goods);
     if (!offer) return;
-    showTile(this, offer);
+    showOfferTile(this, offer);
     this.uiTimeLimit.visible &&= this.btnExchange.visible;
     this.btnExchange.clickHandler = () => new ShopExchangeLogic().clickBtnExchange(offer.row, this.btnExchange);
   }

@@ -5,7 +5,7 @@ import type { CmdShopItemVO } from '#protocol/net';
 import { ShopSingleItemUI } from '#ui/shop/item/ShopSingleItem';
 import { ShopProxy } from '../../ShopProxy';
 import { ShopExchangeLogic } from '../ShopExchangeLogic';
-import { type GoodsCell, hasPartner, offerOf, showGoods, showSale } from './offer';
+import { createShopOffer, type GoodsCell, ownsOfferedPartner, showOfferItem, showOfferPrice } from './offer';
 
 const ENOUGH = '#3cb560';
 const SHORT = '#ef5555';
@@ -16,14 +16,14 @@ export class ShopSingleItem extends ShopSingleItemUI implements GoodsCell {
   readonly entrance = [{ x: -this.width }, 300, 40] as const;
 
   set dataSource(goods: CmdShopItemVO) {
-    const offer = offerOf(goods);
+    const offer = createShopOffer(goods);
     if (!offer) return;
     const { row, price, left, isUnlocked } = offer;
     const stock = ShopProxy.re.getStockName(row);
-    showGoods(this, offer);
-    showSale(this, price, row.buyType !== ShopItemBuyType.NO_LIMIT && left <= 0);
+    showOfferItem(this, offer);
+    showOfferPrice(this, price, row.buyType !== ShopItemBuyType.NO_LIMIT && left <= 0);
     this.labPrice.color = !price?.count || price.isEnough ? ENOUGH : SHORT;
-    this.imgHad.visible = hasPartner(offer);
+    this.imgHad.visible = ownsOfferedPartner(offer);
     this.htmlStock.visible = isUnlocked && stock !== '';
     this.htmlStock.html = HtmlTextUtil.font(`${stock}${left}/${row.amount}`, STOCK, 24);
     this.labLock.visible = !isUnlocked;

@@ -5,18 +5,18 @@ import type { CmdShopItemVO } from '#protocol/net';
 import { ShopSquareItemUI } from '#ui/shop/item/ShopSquareItem';
 import { ShopRefMgr } from '../../ShopRefs';
 import { ShopExchangeLogic } from '../ShopExchangeLogic';
-import { type GoodsCell, hasPartner, offerOf, showTile } from './offer';
+import { createShopOffer, type GoodsCell, ownsOfferedPartner, showOfferTile } from './offer';
 
 /** Cell for random goods in `ShopView`. */
 export class ShopSquareItem extends ShopSquareItemUI implements GoodsCell {
   readonly entrance = [{ scaleX: 0 }, 500, 80] as const;
 
   set dataSource(goods: CmdShopItemVO) {
-    const offer = offerOf(goods);
+    const offer = createShopOffer(goods);
     if (!offer) return;
     const { row, item, isUnlocked } = offer;
-    showTile(this, offer);
-    this.imgHad.visible = row.shopId === eShopId.TalentRandomShop && hasPartner(offer);
+    showOfferTile(this, offer);
+    this.imgHad.visible = row.shopId === eShopId.TalentRandomShop && ownsOfferedPartner(offer);
     this.labOwned.visible = ShopRefMgr.it.getShopRefById(row.shopId)?.showOwnedNum === 1;
     this.labOwned.text = `${Language.p294}:${ItemUtils.getResItemNum(item?.itemRefId ?? 0)}`;
     this.btnBuy.gray = !isUnlocked;

@@ -18,12 +18,12 @@ import type { CmdShopItemVO } from '#protocol/net';
 import type { ShopSquareItemUI } from '#ui/shop/item/ShopSquareItem';
 import { ShopProxy } from '../../ShopProxy';
 import { firstItem, type ShopItemRef, ShopItemRefMgr } from '../../ShopRefs';
-import { isSoldOut, leftOf, tenthsOf } from '../../ShopRules';
+import { isSoldOut, priceInTenths, remainingStock } from '../../ShopRules';
 
 const RECOMMENDED = 3;
 
 /** Goods of a shop, with the data that their cells show. */
-export interface Offer {
+export interface ShopOffer {
   readonly goods: CmdShopItemVO;
   readonly row: ShopItemRef;
   readonly item: ItemVO | undefined;
@@ -35,7 +35,7 @@ export interface Offer {
   readonly isUnlocked: boolean;
 }
 
-export function offerOf(goods: CmdShopItemVO | undefined): Offer | null {
+export function createShopOffer(goods: CmdShopItemVO | undefined): ShopOffer | null {
   const row = goods && ShopItemRefMgr.it.getShopItemRefById(goods.shopItemRefId);
   if (!row) return null;
   return {
@@ -44,7 +44,7 @@ export function offerOf(goods: CmdShopItemVO | undefined): Offer | null {
     item: firstItem(row),
     items: ItemUtils.design2itemList(row.item),
     price: ShopProxy.re.getCost(row)[0],
-    left: leftOf(row, goods.purchaseTimes),
+    left: remainingStock(row, goods.purchaseTimes),
     isUnlocked: ShopProxy.re.isItemUnlock(row),
   };
 }
@@ -55,7 +55,7 @@ type Goods = Pick<ShopSquareItemUI, 'labName' | 'uiItem'> & Partial<Pick<ShopSqu
 type Tile = Sale & Goods & Pick<ShopSquareItemUI, 'uiDiscount'>;
 
 /** Shows the item on sale, its name, and a mark if it is recommended. */
-export function showGoods({ uiItem, labName, imgRecommend }: Goods, { row, item }: Offer): void {
+export function showOfferItem({ uiItem, labName, imgRecommend }: Goods, { row, item }: ShopOffer): void {
   uiItem.setData(item);
   labName.text = row.name;
   labName.color = item?.orderColor ?? '';
@@ -68,13 +68,13 @@ export function showGoods({ uiItem, labName, imgRecommend }: Goods, { row, item 
  */
 const [ROOM, MORE] = [4, 3.6];
 
-export function showContent(list: List, items: readonly ItemVO[]): void {
+export function showPackItems(list: List, items: readonly ItemVO[]): void {
   list.repeatX = items.length > ROOM ? MORE : ROOM;
   list.array = items;
 }
 
 /** Shows the price and the button, or that the goods are sold out. */
-export function showSale(cell: Sale, price: ItemVO | undefined, isSoldOut: boolean): void {
+export function showOfferPrice(cell: Sale, price: ItemVO | undefined, isSoldOut: boolean): void {
   showPrice(cell.imgPrice, cell.labPrice, price);
   setBuyButtonSkin(cell.btnBuy, price, 'smallGreen');
   cell.btnBuy.visible = !isSoldOut;
@@ -82,16 +82,16 @@ export function showSale(cell: Sale, price: ItemVO | undefined, isSoldOut: boole
 }
 
 export function showDiscount({ uiDiscount }: Pick<Tile, 'uiDiscount'>, goods: CmdShopItemVO): void {
-  const tenths = tenthsOf(goods);
+  const tenths = priceInTenths(goods);
   uiDiscount.visible = tenths < 10;
   uiDiscount.setDiscountData(tenths);
 }
 
 /** Shows random goods, with their discount and with the price on the button. */
-export function showTile(cell: Tile, offer: Offer): void {
+export function showOfferTile(cell: Tile, offer: ShopOffer): void {
   const { row, goods, price } = offer;
-  showGoods(cell, offer);
-  showSale(cell, price, isSoldOut(row, goods.purchaseTimes));
+  showOfferItem(cell, offer);
+  showOfferPrice(cell, price, isSoldOut(row, goods.purchaseTimes));
   showDiscount(cell, goods);
   cell.labPrice.strokeColor = buttonStroke[isDiamondPrice(price) ? 'coral' : 'green'];
 }
@@ -102,13 +102,13 @@ export function showPrice(icon: Image, label: Label, price: ItemVO | undefined):
 }
 
 /** Whether the player already has the partner that is on sale, as a whole or in tokens. */
-export function hasPartner({ item }: Offer): boolean {
+export function ownsOfferedPartner({ item }: ShopOffer): boolean {
   if (item?.type === eITEM_TYPE.talent) return TalentProxy.re.getTalentInfoVO(item.itemRefId) !== null;
   return item?.type === eITEM_TYPE.talentFragment && ShopProxy.re.hasTalentByFragment(item.itemRefId);
 }
 
 /** Shows how many units the player can still buy. In the manor's shop, it shows the owned number instead. */
-export function showLimit(
+export function showPurchaseLimit(
   box: Node,
   { labShopName, labLimits }: Readonly<Record<'labShopName' | 'labLimits', Label>>,
   row: ShopItemRef,

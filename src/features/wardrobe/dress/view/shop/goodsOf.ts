@@ -1,6 +1,6 @@
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { ShopRefMgr } from '#features/goods/shop/ShopRefs';
-import { changesGoods } from '#features/goods/shop/ShopRules';
+import { hasRandomGoods } from '#features/goods/shop/ShopRules';
 import { DreamRefMgr } from '#features/wardrobe/dream/DreamRefMgr';
 import { DressShopItemInfo } from '../../DressShopItemInfo';
 
@@ -9,7 +9,7 @@ import { DressShopItemInfo } from '../../DressShopItemInfo';
  * on a page of their own.
  */
 export function goodsOf(shopId: number): DressShopItemInfo[] {
-  const isKept = changesGoods(ShopRefMgr.it.getShopRefById(shopId) ?? {}) ? DreamRefMgr.it.isCollected : () => false;
+  const isKept = hasRandomGoods(ShopRefMgr.it.getShopRefById(shopId) ?? {}) ? DreamRefMgr.it.isCollected : () => false;
   return ShopProxy.re
     .getShopExchangeVO(shopId)
     .getItems()

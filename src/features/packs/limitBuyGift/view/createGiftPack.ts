@@ -14,7 +14,7 @@ import { GiftPage, GiftType, type LimitBuyGift } from '../LimitBuyGiftRules';
 const { format } = StringUtil;
 
 /** Price of a gift, and the request that buys it. */
-function dealOf(gift: LimitBuyGift, activityId: string): PackPayment & Pick<Pack, 'asks'> {
+function createPayment(gift: LimitBuyGift, activityId: string): PackPayment & Pick<Pack, 'asks'> {
   const { re } = DyLimitBuyGiftProxy;
   const { refId, productId, type, cost } = gift;
   const buy = (count: number) => re.sendLimitBuyGiftBuy(activityId, refId, count);
@@ -31,7 +31,7 @@ function dealOf(gift: LimitBuyGift, activityId: string): PackPayment & Pick<Pack
  * Describes a gift for its row in the list. While daily rewards are left, the row claims them instead of selling the
  * gift.
  */
-export function packOf(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pack {
+export function createGiftPack(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pack {
   const { activity, activityId } = record;
   const { refId, name, reward, limitCount, clientPage, rewardDay, vipLevel } = gift;
   const left = Math.max(0, limitCount - record.getBuyCount(refId));
@@ -55,6 +55,6 @@ export function packOf(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pack {
     left,
     note: forVip || (rewardDay > 0 && left > 0 ? format(Language.zz89, rewardDay) : ''),
     ...(forVip && GlobalData.player.vipLevel < vipLevel && { locked: forVip }),
-    ...dealOf(gift, activityId),
+    ...createPayment(gift, activityId),
   };
 }
