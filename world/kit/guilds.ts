@@ -2,8 +2,8 @@ import {
   countryBonuses,
   eGuildLog,
   type eGuildSkill,
-  levelFor,
-  powerOf,
+  findGuildLevel,
+  jobAuthority,
   skillEffect,
 } from '#features/guilds/guild/GuildRules';
 import {
@@ -107,12 +107,12 @@ export const jobIn = (guild: Guild, player: Player): CmdMemberType | 0 => guild.
 /** Members sorted by job, then by contribution; the highest first. */
 export const membersOf = (world: World, { members }: Guild): Player[] =>
   Object.entries(members)
-    .sort(([, a], [, b]) => powerOf(b.job) - powerOf(a.job) || b.contribution - a.contribution)
+    .sort(([, a], [, b]) => jobAuthority(b.job) - jobAuthority(a.job) || b.contribution - a.contribution)
     .flatMap(([id]) => world.players.get(Number(id)) ?? []);
 
 export const presidentOf = (world: World, guild: Guild): Player => membersOf(world, guild)[0]!;
 
-export const guildLevelOf = (guild: Guild) => levelFor(guildLevels, guild.exp);
+export const guildLevelOf = (guild: Guild) => findGuildLevel(guildLevels, guild.exp);
 export const sizeOf = ({ members }: Guild): number => Object.keys(members).length;
 export const isGuildFull = (guild: Guild): boolean => sizeOf(guild) >= guildLevelOf(guild).memberLimit;
 export const playersIn = (world: World, { members }: Guild): Player[] => world.played.filter(({ id }) => id in members);

@@ -1,4 +1,4 @@
-import { isOfficer, MOST_REMINDERS } from '#features/guilds/guild/GuildRules';
+import { isOfficer, MAX_REMINDERS } from '#features/guilds/guild/GuildRules';
 import type { eGameServerMsgRefId } from '#framework/enums/chat';
 import { ChatChannel } from '#protocol/net';
 import { Refusal } from '../handlers';
@@ -26,7 +26,7 @@ export function remindMembers(
   if (!isOfficer(jobIn(guild, officer))) throw new Refusal('只有会长和副会长能提醒大家');
   const meant = membersOf(officer.world, guild).filter(
     (member) =>
-      member !== officer && (!id || member.id === id) && !isDone(member) && (given[member.id] ?? 0) < MOST_REMINDERS,
+      member !== officer && (!id || member.id === id) && !isDone(member) && (given[member.id] ?? 0) < MAX_REMINDERS,
   );
   if (meant.length === 0) throw new Refusal('现在不用提醒谁');
   for (const member of meant) given[member.id] = (given[member.id] ?? 0) + 1;

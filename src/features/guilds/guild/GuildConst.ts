@@ -5,11 +5,11 @@ import { type Markup, markup, type TextLike } from '#engine/text/markup';
 import { Second } from '#framework/constants';
 import { Language } from '#framework/Language';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
-import { MOST_REMINDERS } from './GuildRules';
+import { MAX_REMINDERS } from './GuildRules';
 
 const WARNING = '#ff625e';
 
-const firstOf = (key: string): ItemVO | undefined => ItemUtils.design2itemList(getConstantRefValue(key))[0];
+const itemFromConstant = (key: string): ItemVO | undefined => ItemUtils.design2itemList(getConstantRefValue(key))[0];
 
 /** Formats the question before leaving a guild, with the share of guild contribution that is lost. */
 function exitTip(question: string, price: string): Markup {
@@ -26,15 +26,15 @@ export const GuildConst = {
   GUILD_INFO_CHANGE_TYPE_ANNOUNCEMENT: 4,
   GUILD_INFO_CHANGE_TYPE_AUTO_APPLY: 5,
   GUILD_BUILD_SPECIAL_ID: 1,
-  GUILD_TIPS_COUNT: MOST_REMINDERS,
+  GUILD_TIPS_COUNT: MAX_REMINDERS,
   /** Seconds before the confirm button of an irreversible action becomes active. */
   GUILD_HOLD_ON_TIME: 5,
 
   get CREATE_GUILD_DIAMOND(): ItemVO | undefined {
-    return firstOf('GUILD_CREATE_COST');
+    return itemFromConstant('GUILD_CREATE_COST');
   },
   get GUILD_CHANGE_NAME_DIAMOND(): ItemVO | undefined {
-    return firstOf('GUILD_CHANGE_NAME_COST');
+    return itemFromConstant('GUILD_CHANGE_NAME_COST');
   },
   get CREATE_GUILD_VIP_LEVEL(): number {
     return getConstantRefNumber('GUILD_CREATE_TARGET_VIP');

@@ -5,7 +5,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import type { CmdGuildListInfo } from '#protocol/net';
-import { badgePath } from './GuildMainShowVO';
+import { guildBadgePath } from './GuildMainShowVO';
 import { GuildProxy } from './GuildProxy';
 import { GuildLevelRefMgr } from './GuildRefs';
 
@@ -18,7 +18,7 @@ export class GuildListItemShowVO {
   ) {}
 
   getID = (): number => longToNumber(this.info.guildId);
-  getBadgeSkin = (): string => badgePath(this.info.badgeRefId);
+  getBadgeSkin = (): string => guildBadgePath(this.info.badgeRefId);
   getMemberLimitCount = (): number => GuildLevelRefMgr.it.getGuildLevelRefById(this.info.level)?.memberLimit ?? 0;
   getMembers = (): string => `${this.info.memberCount}/${this.getMemberLimitCount()}`;
   isCanApply = (): boolean => this.info.memberCount < this.getMemberLimitCount();
@@ -47,7 +47,7 @@ export class GuildListItemShowVO {
   }
 }
 
-const worth = ({ guildExp }: CmdGuildListInfo): number => longToNumber(guildExp);
+const totalExp = ({ guildExp }: CmdGuildListInfo): number => longToNumber(guildExp);
 
 /**
  * All guilds, highest level first. `free` leaves out guilds that have to approve the player, but keeps full ones and
@@ -60,7 +60,7 @@ export function listedGuilds(free = false): GuildListItemShowVO[] {
     .filter((guild) => !free || guild.isNotNeedCheck() || guild.isApplyGuildCD() || !guild.isCanApply())
     .sort(
       ({ info: a }, { info: b }) =>
-        b.level - a.level || worth(b) - worth(a) || longToNumber(a.guildId) - longToNumber(b.guildId),
+        b.level - a.level || totalExp(b) - totalExp(a) || longToNumber(a.guildId) - longToNumber(b.guildId),
     )
     .map(({ info }, i) => new GuildListItemShowVO(info, i + 1));
 }

@@ -32,14 +32,14 @@ import {
 import { GuildConst } from './GuildConst';
 import { GuildSkillLevelLimitRefMgr, GuildSkillRefMgr, skillRows } from './GuildRefs';
 import {
+  canBecomePresident,
   countryBonuses,
   eGuildLog,
   eGuildSkill,
   isOfficer,
-  maySucceed,
-  opensAt,
-  powerOf,
+  jobAuthority,
   skillEffect,
+  skillUnlockLevel,
 } from './GuildRules';
 
 interface Guild {
@@ -100,12 +100,12 @@ export class GuildProxy extends StateProxy<Guild> {
       // Refresh data that has no broadcast of its own: technologies, applicants and members.
       const { skill, applied, joined } = eGuildLog;
       if (logInfo.refId === skill) void this.sendGuildSkillListReqMsg();
-      if (logInfo.refId === applied || logInfo.refId === joined) this.askForApplicants();
+      if (logInfo.refId === applied || logInfo.refId === joined) this.requestApplicants();
       if (logInfo.refId === joined) void this.sendGuildMemberListReqMsg();
     });
     handleBroadcast(CmdCode.GuildChangeBaseInfoBc, this, ({ guildOptInfo }) => {
       if (!guildOptInfo) return;
-      this.update(guildOptInfo);
+      this.mergeUpdate(guildOptInfo);
       // An officer changed the guild's profile. The broadcast has no fields for name and announcement, so request them.
       if (guildOptInfo.declaration) void this.sendGuildInfoReqMsg();
     });
@@ -113,11 +113,11 @@ export class GuildProxy extends StateProxy<Guild> {
       this.state.trial.boss = bossInfo;
     });
     handleBroadcast(CmdCode.GuildExitBc, this, ({ playerId }) => {
-      if (playerId === GlobalData.player.playerId) this.leave();
+      if (playerId === GlobalData.player.playerId) this.handleRemoval();
       else this.dropMember(playerId);
     });
     // Only a `GuildExit` that the server pushes arrives here, not the response to the player's own request.
-    SocketMgr.it.on(CmdCode.GuildExit, this, () => this.leave());
+    SocketMgr.it.on(CmdCode.GuildExit, this, () => this.handleRemoval());
   }
 
   /** Refreshes daily counts at midnight, and the guild boss, which changes on Mondays. */
@@ -192,13 +192,14 @@ export class GuildProxy extends StateProxy<Guild> {
   /** Entries of the guild's log, newest first. */
   getLogList = (): readonly CmdGuildLogInfo[] => this.state.log;
 
-  /** Number of members whose job has this authority, see `powerOf`. */
-  getMemberCount = (power: number): number => this.state.members.filter(({ type }) => powerOf(type) === power).length;
+  /** Number of members whose job has this authority, see `jobAuthority`. */
+  getMemberCount = (power: number): number =>
+    this.state.members.filter(({ type }) => jobAuthority(type) === power).length;
 
   /** Vice presidents who can take over the presidency. */
   getChairmanTransferList = (): CmdGuildMemberVO[] =>
     this.state.members.filter(({ type, baseInfo }) =>
-      maySucceed(
+      canBecomePresident(
         { type, online: baseInfo?.online ?? false, offlineTime: longToNumber(baseInfo?.offlineTime) },
         TimerUtils.serverTime,
         GuildConst.GUILD_OFF_LINE_TIME,
@@ -242,13 +243,13 @@ export class GuildProxy extends StateProxy<Guild> {
   sendGuildDetailedInfo = (guildId: number) => request(CmdCode.GuildDetailedInfo, { guildId });
 
   sendGuildCreateReqMsg = (badgeRefId: number, name: string, declaration: string, autoApply: boolean) =>
-    request(CmdCode.GuildCreate, { badgeRefId, name, declaration, autoApply }, (answer) => this.enter(answer));
+    request(CmdCode.GuildCreate, { badgeRefId, name, declaration, autoApply }, (answer) => this.storeGuild(answer));
 
   // The player's guild
 
   async sendGuildInfoReqMsg(): Promise<void> {
-    await request(CmdCode.GuildInfo, null, (answer) => this.enter(answer));
-    this.askForApplicants();
+    await request(CmdCode.GuildInfo, null, (answer) => this.storeGuild(answer));
+    this.requestApplicants();
   }
 
   sendGuildLogInfoListReqMsg = () =>
@@ -268,7 +269,7 @@ export class GuildProxy extends StateProxy<Guild> {
 
   /** `type` is one of `GuildConst.GUILD_INFO_CHANGE_TYPE_…`, `param` the new value as text. */
   sendGuildChangeBaseInfoReqMsg = (type: number, param: string) =>
-    request(CmdCode.GuildChangeBaseInfo, { type, param }, (answer) => this.change(answer.type, answer.param));
+    request(CmdCode.GuildChangeBaseInfo, { type, param }, (answer) => this.applyChange(answer.type, answer.param));
 
   sendGuildRecruit = () =>
     request(CmdCode.GuildRecruit, null, () => {
@@ -276,14 +277,14 @@ export class GuildProxy extends StateProxy<Guild> {
     });
 
   async sendGuildExitReqMsg(): Promise<void> {
-    await request(CmdCode.GuildExit, null, () => this.drop());
-    this.tellStrength();
+    await request(CmdCode.GuildExit, null, () => this.resetGuild());
+    this.notifyPowerChange();
   }
 
   // Members
 
   sendGuildNominateReqMsg = (targetId: number, type: CmdMemberType) =>
-    request(CmdCode.GuildNominate, { targetId, type }, (answer) => this.appoint(answer.targetId, answer.type));
+    request(CmdCode.GuildNominate, { targetId, type }, (answer) => this.setJob(answer.targetId, answer.type));
 
   sendGuildKickMemberReqMsg = (targetPlayerId: number) =>
     request(CmdCode.GuildKickMember, { targetPlayerId }, (answer) => this.dropMember(answer.targetPlayerId));
@@ -354,7 +355,7 @@ export class GuildProxy extends StateProxy<Guild> {
         .getGuildSkillList()
         .map(({ refId }) => Object.assign(new CmdGuildSkillInfo(), { refId, level: levels.get(refId) ?? 0 }));
       this.state.skills = skills;
-      this.tellStrength();
+      this.notifyPowerChange();
     });
 
   sendGuildSkillLevelUpReqMsg = (refId: number) =>
@@ -369,7 +370,7 @@ export class GuildProxy extends StateProxy<Guild> {
 
   /** Whether the guild's level unlocks any technology, and the level that does. */
   guildSkillIsOpen(): { readonly open: boolean; readonly openLevel: number } {
-    const openLevel = opensAt(GuildSkillLevelLimitRefMgr.it.getAllRefs()) ?? Number.POSITIVE_INFINITY;
+    const openLevel = skillUnlockLevel(GuildSkillLevelLimitRefMgr.it.getAllRefs()) ?? Number.POSITIVE_INFINITY;
     return { open: this.level >= openLevel, openLevel };
   }
 
@@ -399,21 +400,21 @@ export class GuildProxy extends StateProxy<Guild> {
   private memberOf = (id: number): CmdGuildMemberVO | undefined =>
     this.state.members.find(({ baseInfo }) => baseInfo?.playerId === id);
 
-  private enter({ guildInfo, type }: { guildInfo: CmdGuildInfo | null; type: CmdMemberType }): void {
+  private storeGuild({ guildInfo, type }: { guildInfo: CmdGuildInfo | null; type: CmdMemberType }): void {
     const isNew = !this.isMember;
     if (isNew) GlobalData.player.guildId = longToNumber(guildInfo?.baseInfo?.guildId);
     const before = this.level;
     this.state.info = guildInfo;
     this.state.job = type;
     // The guild's level limits the technologies' bonuses for partners.
-    if (this.level !== before) this.tellStrength();
+    if (this.level !== before) this.notifyPowerChange();
     if (!isNew) return;
     // The guild's view shows the income of all members.
     void this.sendGuildMemberListReqMsg();
     AppFacade.it.tell(NotifyName.GuildChange);
   }
 
-  private change(type: number, value: string): void {
+  private applyChange(type: number, value: string): void {
     const { info } = this.state;
     if (!info?.baseInfo) return;
     const { baseInfo } = info;
@@ -425,23 +426,23 @@ export class GuildProxy extends StateProxy<Guild> {
   }
 
   /** Merges a partial update. Fields that are 0, false or empty haven't changed. */
-  private update(news: CmdGuildOptionalInfo): void {
+  private mergeUpdate(news: CmdGuildOptionalInfo): void {
     const { info } = this.state;
     if (!info?.baseInfo) return;
     const before = this.level;
     const { autoApply, badgeRefId, level, memberCount, declaration, guildExp, ...rest } = { ...news };
-    Object.assign(info.baseInfo, said({ autoApply, badgeRefId, level, memberCount, declaration, guildExp }));
-    Object.assign(info, said(rest));
-    if (this.level !== before) this.tellStrength();
+    Object.assign(info.baseInfo, nonEmptyFields({ autoApply, badgeRefId, level, memberCount, declaration, guildExp }));
+    Object.assign(info, nonEmptyFields(rest));
+    if (this.level !== before) this.notifyPowerChange();
   }
 
   private onMemberType({ guildId, targetId, type }: CmdGuildMemberTypeBC): void {
     const isOwnGuild = this.base !== null && longToNumber(this.base.guildId) === longToNumber(guildId);
     if (isOwnGuild) {
-      this.appoint(targetId, type);
+      this.setJob(targetId, type);
       if (targetId === GlobalData.player.playerId) {
         this.state.job = type;
-        this.askForApplicants();
+        this.requestApplicants();
       }
       AppFacade.it.eventAll(NotifyName.CmdGuildMemberTypeBC);
     } else if (targetId === GlobalData.player.playerId && !this.isMember) {
@@ -451,11 +452,11 @@ export class GuildProxy extends StateProxy<Guild> {
   }
 
   /** Requests the applicants, which only officers may see. */
-  private askForApplicants(): void {
+  private requestApplicants(): void {
     if (isOfficer(this.state.job)) void this.sendGuildApplyListReqMsg();
   }
 
-  private appoint(playerId: number, type: CmdMemberType): void {
+  private setJob(playerId: number, type: CmdMemberType): void {
     const member = this.memberOf(playerId);
     if (!member) return;
     member.type = type;
@@ -471,22 +472,22 @@ export class GuildProxy extends StateProxy<Guild> {
   }
 
   /** Called when the server has removed the player: does the same as after the player's own exit. */
-  private leave(): void {
-    this.drop();
+  private handleRemoval(): void {
+    this.resetGuild();
     AppFacade.it.tell(CmdCode.GuildExit, new CmdGuildExitRspMsg());
-    this.tellStrength();
+    this.notifyPowerChange();
   }
 
-  private drop(): void {
+  private resetGuild(): void {
     GlobalData.player.guildId = 0;
     this.state = { ...this.fresh(), log: this.state.log, found: this.state.found };
     AppFacade.it.tell(NotifyName.GuildChange);
   }
 
-  private tellStrength(): void {
+  private notifyPowerChange(): void {
     FightUtil.dispose();
     AppFacade.it.eventAll(NotifyName.FIGHT_ATTR_CHANGE);
   }
 }
 
-const said = (news: object): object => Object.fromEntries(Object.entries(news).filter(([, value]) => value));
+const nonEmptyFields = (news: object): object => Object.fromEntries(Object.entries(news).filter(([, value]) => value));

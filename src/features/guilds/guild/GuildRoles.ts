@@ -5,7 +5,7 @@ import type { CmdGuildPlayerVO } from '#protocol/net';
 import { CmdMemberType } from '#protocol/net';
 import { GuildConst } from './GuildConst';
 import { GuildProxy } from './GuildProxy';
-import { isOfficer, powerOf } from './GuildRules';
+import { isOfficer, jobAuthority } from './GuildRules';
 
 const JOBS: Readonly<Record<CmdMemberType, TextKey>> = {
   [CmdMemberType.PRESIDENT]: 'p52',
@@ -14,7 +14,7 @@ const JOBS: Readonly<Record<CmdMemberType, TextKey>> = {
   [CmdMemberType.MEMBER]: 'p59',
 };
 
-export const jobName = (type: CmdMemberType): string => Language[JOBS[type]];
+export const guildJobName = (type: CmdMemberType): string => Language[JOBS[type]];
 
 /** A player with a job in a guild. Create a new one for each redraw: jobs change. */
 export class Member {
@@ -24,8 +24,8 @@ export class Member {
     readonly contribution = 0,
   ) {}
 
-  getJob = (): string => jobName(this.type);
-  getPowerLevel = (): number => powerOf(this.type);
+  getJob = (): string => guildJobName(this.type);
+  getPowerLevel = (): number => jobAuthority(this.type);
   getPlayerId = (): number => this.info?.playerId ?? 0;
   getOffLineTime = (): number => longToNumber(this.info?.offlineTime);
   getFightPower = (): number => longToNumber(this.info?.power);

@@ -13,26 +13,27 @@ const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
  * Authority of a job: 4 for the president down to 1 for a plain member, 0 without a job. The job ids in messages count
  * the other way round.
  */
-export const powerOf = (job: number): number => (job >= PRESIDENT && job <= MEMBER ? 5 - job : 0);
+export const jobAuthority = (job: number): number => (job >= PRESIDENT && job <= MEMBER ? 5 - job : 0);
 
 /**
  * Officers are the president and the vice presidents. They edit the guild's profile, recruit, and decide on
  * applications.
  */
-export const isOfficer = (job: number): boolean => powerOf(job) > 2;
+export const isOfficer = (job: number): boolean => jobAuthority(job) > 2;
 
 /** Whether a member may appoint or expel another one: officers may if the other's job is lower. */
-export const mayManage = (own: number, other: number): boolean => isOfficer(own) && powerOf(other) < powerOf(own);
+export const mayManage = (own: number, other: number): boolean =>
+  isOfficer(own) && jobAuthority(other) < jobAuthority(own);
 
 /** Maximum number of reminders that one member can get for the same task. */
-export const MOST_REMINDERS = 2;
+export const MAX_REMINDERS = 2;
 
 /**
  * Whether a member may give another one this job, which has to be lower than the member's own. The presidency is handed
- * over instead, see `maySucceed`.
+ * over instead, see `canBecomePresident`.
  */
 export const mayAppoint = (own: number, other: number, job: number): boolean =>
-  mayManage(own, other) && powerOf(job) > 0 && powerOf(job) < powerOf(own) && job !== PRESIDENT;
+  mayManage(own, other) && jobAuthority(job) > 0 && jobAuthority(job) < jobAuthority(own) && job !== PRESIDENT;
 
 interface Presence {
   readonly type: number;
@@ -43,17 +44,17 @@ interface Presence {
 /**
  * Whether a member may become president: only vice presidents who were online within the last `longest` milliseconds.
  */
-export const maySucceed = ({ type, online, offlineTime }: Presence, now: number, longest: number): boolean =>
+export const canBecomePresident = ({ type, online, offlineTime }: Presence, now: number, longest: number): boolean =>
   type === VICE_PRESIDENT && (online || offlineTime + longest > now);
 
 /** Maximum number of members with this job at a guild level. */
-export function placesFor(level: RowOf<typeof guildLevelRef>, job: number): number {
+export function maxJobHolders(level: RowOf<typeof guildLevelRef>, job: number): number {
   const { memberLimit, vicePresidentLimit, eliteLimit } = level;
   return { [PRESIDENT]: 1, [VICE_PRESIDENT]: vicePresidentLimit, [ELITE]: eliteLimit }[job] ?? memberLimit;
 }
 
 /** Row of the highest level that this experience reaches. */
-export const levelFor = <R extends { readonly guildExp: number }>(levels: readonly R[], exp: number): R =>
+export const findGuildLevel = <R extends { readonly guildExp: number }>(levels: readonly R[], exp: number): R =>
   levels.findLast(({ guildExp }) => guildExp <= exp) ?? levels[0]!;
 
 /** Kinds of entries in the guild's log. */
@@ -73,7 +74,7 @@ export enum eGuildLog {
   applied = 11,
 }
 
-export const isNameFit = (name: string, least: number, most: number): boolean =>
+export const isGuildNameValid = (name: string, least: number, most: number): boolean =>
   isTextLengthValid(name, least, most) && !name.includes(' ');
 
 // Technologies
@@ -114,7 +115,7 @@ export function skillEffect(rows: SkillRows, learnt: readonly Learnt[], type: eG
 }
 
 /** Contribution earned by constructing, raised by `effect` ten-thousandths. */
-export const buildersShare = (contribution: number, effect: number): number => share(contribution, 10_000 + effect);
+export const boostContribution = (contribution: number, effect: number): number => share(contribution, 10_000 + effect);
 
 /** Attribute bonuses for partners from a country. Levels above the limit of the current guild level don't count. */
 export const countryBonuses = (
@@ -129,7 +130,7 @@ export const countryBonuses = (
   });
 
 /** Lowest guild level that unlocks a technology or, without `refId`, any of them; undefined if none does. */
-export const opensAt = (
+export const skillUnlockLevel = (
   limits: readonly RowOf<typeof guildSkillLevelLimitRef>[],
   refId?: number,
 ): number | undefined => {
@@ -143,10 +144,10 @@ export const opensAt = (
  * Hit points of a boss, which the game calls patience. `addRate` is in ten-thousandths and grows with the number of
  * members.
  */
-export const bossPatience = (hp: number, addRate: number): number => hp + Math.ceil((hp * addRate) / 10_000);
+export const maxBossHp = (hp: number, addRate: number): number => hp + Math.ceil((hp * addRate) / 10_000);
 
 /** Remaining hit points in percent, with one decimal: 0 only after the defeat, 100 only before the first attack. */
-export function patienceLeft(full: number, damage: number): number {
+export function bossHpPercent(full: number, damage: number): number {
   if (full <= 0) return 0;
   const left = Math.ceil((1000 * (full - damage)) / full) / 10;
   return Math.max(0, Math.min(left, damage > 0 ? 99.9 : 100));

@@ -8,7 +8,7 @@ import {
   type GuildSkillRef,
   GuildSkillRefMgr,
 } from './GuildRefs';
-import { opensAt } from './GuildRules';
+import { skillUnlockLevel } from './GuildRules';
 
 /** A guild technology at its current level, for views. */
 export class GuildTechnologyShowVO {
@@ -38,7 +38,7 @@ export class GuildTechnologyShowVO {
     !GuildSkillLevelRefMgr.it.getGuildSkillLevelRefById(this.refId, this.level + 1);
 
   getUnlockTip(): string {
-    const level = opensAt(GuildSkillLevelLimitRefMgr.it.getAllRefs(), this.refId);
+    const level = skillUnlockLevel(GuildSkillLevelLimitRefMgr.it.getAllRefs(), this.refId);
     return level === undefined ? '' : `${Language.p48}${level}${Language.p49}`;
   }
 }

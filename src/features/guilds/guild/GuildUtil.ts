@@ -15,7 +15,7 @@ import { GuildConst } from './GuildConst';
 import { GuildProxy } from './GuildProxy';
 import { GuildLevelRefMgr } from './GuildRefs';
 import { Member } from './GuildRoles';
-import { isNameFit, isOfficer, placesFor, powerOf } from './GuildRules';
+import { isGuildNameValid, isOfficer, jobAuthority, maxJobHolders } from './GuildRules';
 
 interface Presence {
   readonly online: boolean;
@@ -28,7 +28,7 @@ interface Reminded {
   readonly reminders: number;
 }
 
-function passes(isFit: boolean, tip: string): boolean {
+function showTipIfInvalid(isFit: boolean, tip: string): boolean {
   if (!isFit) UIHelper.showTips(tip);
   return isFit;
 }
@@ -36,10 +36,10 @@ function passes(isFit: boolean, tip: string): boolean {
 /** Input checks, labels and factories for the guild's views. */
 export const GuildUtil = {
   checkNameIsValid: (name: string, least: number, most: number): boolean =>
-    passes(isNameFit(name, least, most), Language.p457),
+    showTipIfInvalid(isGuildNameValid(name, least, most), Language.p457),
 
   checkTextIsValid: (text: string, least = 0, most = Number.MAX_SAFE_INTEGER): boolean =>
-    passes(isTextLengthValid(text, least, most), Language.p458),
+    showTipIfInvalid(isTextLengthValid(text, least, most), Language.p458),
 
   /** Formats how long ago a member was online, such as "三小时前在线"; "在线" for 0. */
   timeToString: (since: number | bigint): string =>
@@ -63,7 +63,7 @@ export const GuildUtil = {
   /** Number of members with this job in the player's guild, and the maximum. */
   getPlaces(job: CmdMemberType): { readonly taken: number; readonly all: number } {
     const row = GuildLevelRefMgr.it.getGuildLevelRefById(GuildProxy.re.level);
-    return { taken: GuildProxy.re.getMemberCount(powerOf(job)), all: row ? placesFor(row, job) : 0 };
+    return { taken: GuildProxy.re.getMemberCount(jobAuthority(job)), all: row ? maxJobHolders(row, job) : 0 };
   },
 
   /** Whether the member can get this job. Shows a message if no more members can have it. */

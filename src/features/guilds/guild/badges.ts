@@ -5,17 +5,17 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
-import { boxesToday, waysToBuild } from './building';
+import { constructionBoxes, constructionOptions } from './building';
 import { GuildProxy } from './GuildProxy';
 import { isOfficer } from './GuildRules';
 import { GuildTechnologyShowVO } from './GuildTechnologyShowVO';
-import { bosses, calls } from './trial';
+import { guildBosses, hasBossBadge } from './trial';
 
 const { GUILD_CONTRIBUTION, GUILD_TRIAL_CHALLENGE } = eCURRENCY_INITIAL_TYPE;
 const { GuildInfo, GuildExit, GuildChangeBaseInfoBc, GuildApplyList, GuildProcessApply } = CmdCode;
 const { GuildBossList, GuildBossUpdateBc, GuildBossBattle, GuildBossKillReward } = CmdCode;
 
-export const isTrialOpen = (): boolean =>
+export const isGuildBossOpen = (): boolean =>
   GuildProxy.re.level >= getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL');
 
 /** Badges for applications, claimable boss rewards and available boss attacks. */
@@ -46,7 +46,10 @@ export const guildCtrlFn = new GuildBadges({
   items: [GUILD_TRIAL_CHALLENGE],
   lights: {
     'HALL.APPLY': () => isOfficer(GuildProxy.re.powerType) && GuildProxy.re.applyListData.length > 0,
-    TRIAL: () => Object.fromEntries(bosses().map((row) => [`dunBossRef${row.refId}`, isTrialOpen() && calls(row)])),
+    TRIAL: () =>
+      Object.fromEntries(
+        guildBosses().map((row) => [`dunBossRef${row.refId}`, isGuildBossOpen() && hasBossBadge(row)]),
+      ),
   },
 });
 
@@ -54,13 +57,13 @@ export const guildCtrlFn = new GuildBadges({
  * Badge while a construction box can be opened or a free construction is available. Checked every second: free ones
  * have a cooldown.
  */
-export const guildWorkCtrl = badges({
+export const guildConstructionCtrl = badges({
   fnId: eOpenRefId.guild,
   everySecond: true,
   lights: {
     BUILD: () =>
-      boxesToday().boxes.some(({ state }) => state === 'ready') ||
-      waysToBuild().some(({ left, next, price }) => left > 0 && next === 0 && !price),
+      constructionBoxes().boxes.some(({ state }) => state === 'ready') ||
+      constructionOptions().some(({ left, next, price }) => left > 0 && next === 0 && !price),
   },
 });
 

@@ -15,7 +15,7 @@ import {
 const WHOLE = 10_000;
 
 /** A way to construct for the guild, and its availability today. */
-export interface WayToBuild {
+export interface ConstructionOption {
   readonly row: GuildConstructionRef;
   readonly left: number;
   /** Server time at which the cooldown ends; 0 if there is none. */
@@ -25,7 +25,7 @@ export interface WayToBuild {
   readonly reward: ItemVO;
 }
 
-function wayOf({ refId, dailyCount, nextConstructTime }: CmdGuildConstructVO): WayToBuild | null {
+function createOption({ refId, dailyCount, nextConstructTime }: CmdGuildConstructVO): ConstructionOption | null {
   const row = GuildConstructionRefMgr.it.getGuildConstructionRefById(refId);
   const [reward] = ItemUtils.design2itemList(row?.reward);
   if (!row || !reward) return null;
@@ -45,7 +45,8 @@ function wayOf({ refId, dailyCount, nextConstructTime }: CmdGuildConstructVO): W
   };
 }
 
-export const waysToBuild = (): WayToBuild[] => GuildProxy.re.guildBuildInfoData.flatMap((state) => wayOf(state) ?? []);
+export const constructionOptions = (): ConstructionOption[] =>
+  GuildProxy.re.guildBuildInfoData.flatMap((state) => createOption(state) ?? []);
 
 /** Number of members who constructed today, and its maximum. `isFull` if that keeps the player from constructing. */
 export function buildersToday(): { readonly count: number; readonly most: number; readonly isFull: boolean } {
@@ -59,7 +60,7 @@ export function buildersToday(): { readonly count: number; readonly most: number
 type BoxState = 'open' | 'ready' | 'done';
 
 /** Today's construction boxes. The guild experience that all members earn by constructing unlocks them. */
-export function boxesToday() {
+export function constructionBoxes() {
   const { guildInfoData: info, guildBoxReceiveRefIds: opened } = GuildProxy.re;
   const exp = longToNumber(info?.dailyGuildExp);
   const boxes = GuildConstructionBoxRefMgr.it.getGuildConstructionBoxRefList().map((row) => {

@@ -13,14 +13,14 @@ import { setUpViews } from '#tests/driver/setUpViews';
 import { loadRows } from '#world/kit/tables';
 import { GuildProxy } from './GuildProxy';
 import {
+  bossHpPercent,
+  canBecomePresident,
   countryBonuses,
   eGuildLog,
   eGuildSkill,
-  isNameFit,
-  maySucceed,
-  opensAt,
-  patienceLeft,
+  isGuildNameValid,
   skillEffect,
+  skillUnlockLevel,
 } from './GuildRules';
 import { guildSkillLevelLimitRef, guildSkillLevelRef, guildSkillRef } from './tables';
 
@@ -46,7 +46,7 @@ it("limits the partners' bonuses by the guild's level", () => {
     [1, 0, 400],
     [1, 0, 700],
   ]);
-  expect(opensAt(limits)).toBe(2);
+  expect(skillUnlockLevel(limits)).toBe(2);
 });
 
 it.each([
@@ -58,7 +58,7 @@ it.each([
   [480_000, 0],
   [500_000, 0],
 ])('after %i damage to a boss with 480,000 hit points, shows %f percent', (damage, left) => {
-  expect(patienceLeft(480_000, damage)).toBe(left);
+  expect(bossHpPercent(480_000, damage)).toBe(left);
 });
 
 it.each([
@@ -67,12 +67,12 @@ it.each([
   ['twelveletter', true],
   ['a b c', false],
   [' 花信', false],
-])('validates the guild name "%s": %s', (name, fits) => expect(isNameFit(name, 4, 12)).toBe(fits));
+])('validates the guild name "%s": %s', (name, fits) => expect(isGuildNameValid(name, 4, 12)).toBe(fits));
 
 it('lets only recently online vice presidents become president', () => {
   const deputy = { type: VICE_PRESIDENT, online: false, offlineTime: 1000 };
-  expect([5999, 6000].map((now) => maySucceed(deputy, now, 5000))).toEqual([true, false]);
-  expect(maySucceed({ ...deputy, type: MEMBER, online: true }, 0, 5000)).toBe(false);
+  expect([5999, 6000].map((now) => canBecomePresident(deputy, now, 5000))).toEqual([true, false]);
+  expect(canBecomePresident({ ...deputy, type: MEMBER, online: true }, 0, 5000)).toBe(false);
 });
 
 let server: FakeServer;

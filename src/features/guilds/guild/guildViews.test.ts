@@ -44,16 +44,16 @@ import {
 import { isBackgroundBot, peopleOf, requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { setStartLevel } from '#world/testing/past';
-import { guildCtrlFn, guildWorkCtrl } from './badges';
-import { waysToBuild } from './building';
+import { guildConstructionCtrl, guildCtrlFn } from './badges';
+import { constructionOptions } from './building';
 import { GuildConst } from './GuildConst';
 import { listedGuilds } from './GuildListVO';
 import { GuildProxy } from './GuildProxy';
 import { GuildConstructionRefMgr } from './GuildRefs';
-import { jobName } from './GuildRoles';
-import { eGuildLog, MOST_REMINDERS } from './GuildRules';
-import { bosses } from './trial';
-import { type GuildBuildMoneyItem, MATERIALS } from './view/item/GuildBuildMoneyItem';
+import { guildJobName } from './GuildRoles';
+import { eGuildLog, MAX_REMINDERS } from './GuildRules';
+import { guildBosses } from './trial';
+import { CONSTRUCTION_MATERIALS, type GuildBuildMoneyItem } from './view/item/GuildBuildMoneyItem';
 import { handlers } from './world/guildWork';
 
 const [DIAMONDS, CONTRIBUTION, CHALLENGES] = [100002, 100050, 100051];
@@ -112,7 +112,7 @@ it('restores the guild at the next login', async () => {
 });
 
 it('shows the construction badge again after the cooldown', async () => {
-  const isCalled = (): boolean => RPMgr.isShow(guildWorkCtrl.path('BUILD'));
+  const isCalled = (): boolean => RPMgr.isShow(guildConstructionCtrl.path('BUILD'));
   await driver.until(isCalled);
   await GuildProxy.re.sendGuildConstructReqMsg(1);
   await driver.until(() => !isCalled());
@@ -125,7 +125,7 @@ it('treats a construction price of 0 as free', () => {
   const { it: ways } = GuildConstructionRefMgr;
   const free = { ...ways.getGuildConstructionRefById(1)!, cost: `1_${DIAMONDS}_0` };
   const row = vi.spyOn(ways, 'getGuildConstructionRefById').mockReturnValue(free);
-  expect(waysToBuild()[0]!.price).toBeNull();
+  expect(constructionOptions()[0]!.price).toBeNull();
   row.mockRestore();
 });
 
@@ -163,12 +163,12 @@ it("updates the boss's hit points and the ranking after each attack", async () =
   const { lblName } = ui.listRank.getCell(0)!;
   lblName.text = '百花深处的掌柜';
   expect(lblName.fullWidth).toBeLessThanOrEqual(lblName.width);
-  const [first, second] = bosses();
+  const [first, second] = guildBosses();
   driver.answer(CmdCode.GuildBossUpdateBc, { bossInfo: { refId: second!.refId, guildBossDeadIds: [first!.refId] } });
   await driver.until(() => ui.imgDead.visible);
   expect([ui.listZj.selectedIndex, ui.btnGet.gray]).toEqual([0, false]);
   // After the last boss is defeated, no more attacks are sold.
-  const all = bosses().map(({ refId }) => refId);
+  const all = guildBosses().map(({ refId }) => refId);
   driver.answer(CmdCode.GuildBossUpdateBc, { bossInfo: { refId: all.at(-1)!, guildBossDeadIds: all } });
   deduct(player, [{ id: CHALLENGES, count: ownedCount(player, CHALLENGES) }]);
   await closeViewsAbove('GuildDungeonView');
@@ -210,7 +210,7 @@ async function offered(): Promise<string[]> {
   const { listMember, btnRecruit } = viewOf<GuildMemberListViewUI>('GuildMemberListView');
   await driver.until(() => listMember.array.length === sizeOf(guildOf(player)!));
   const manages = (job: CmdMemberType): boolean =>
-    listMember.array.some(({ title, buttons }) => title === jobName(job) && !!buttons?.length);
+    listMember.array.some(({ title, buttons }) => title === guildJobName(job) && !!buttons?.length);
   await driver.open('GuildConstructHistoryDialog');
   const { btnTipAll } = viewOf<GuildConstructHistoryDialogUI>('GuildConstructHistoryDialog');
   const rights = {
@@ -333,7 +333,7 @@ it('disables a reminder button after the server has refused the reminder', async
   const row = list.array.findIndex((one) => one.playerId === playerId);
   const isSpent = (): boolean => list.array[row]!.buttons![0]!.gray!;
   const remind = handlers[CmdCode.GuildConstructTips]!;
-  for (let i = 0; i < MOST_REMINDERS; i++) await remind(presidentOf(world, guild), { playerId, guildId: guild.id });
+  for (let i = 0; i < MAX_REMINDERS; i++) await remind(presidentOf(world, guild), { playerId, guildId: guild.id });
   expect(isSpent()).toBe(false);
   list.scrollTo(row);
   await driver.tap(`GuildConstructHistoryDialog/list/${row}/btnFirst`);
@@ -347,14 +347,14 @@ it('updates the number of construction materials when the player gets some', asy
   const { listBuild } = viewOf<GuildBuildDialogUI>('GuildBuildDialog');
   const count = (): string => (listBuild.getCell(3) as GuildBuildMoneyItem).lbCount.text;
   expect(count()).toBe('0');
-  grant(player, [{ id: MATERIALS[0], count: 3 }]);
+  grant(player, [{ id: CONSTRUCTION_MATERIALS[0], count: 3 }]);
   await driver.settle();
   expect(count()).toBe('3');
   await close();
 });
 
 it('opens the purchase in the guild shop for a missing construction material', async () => {
-  GetWayMgr.it.pushMediatorOfIdWithoutArgs(eOpenRefId.guild, undefined, MATERIALS[0]);
+  GetWayMgr.it.pushMediatorOfIdWithoutArgs(eOpenRefId.guild, undefined, CONSTRUCTION_MATERIALS[0]);
   await driver.until(() => driver.views().at(-1) === 'ShopConfirmBuySingleView');
   expect(await driver.text('labName')).toBe('砖木');
   await close();

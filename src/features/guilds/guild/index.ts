@@ -23,7 +23,7 @@ import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, CmdRankType } from '#protocol/net';
-import { guildCtrlFn, guildSkillCtrl, guildWorkCtrl } from './badges';
+import { guildConstructionCtrl, guildCtrlFn, guildSkillCtrl } from './badges';
 import { GuildHelper } from './GuildHelper';
 import { GuildProxy } from './GuildProxy';
 import { isOfficer } from './GuildRules';
@@ -40,7 +40,7 @@ const applyTo: ChatLink = (data) => {
   else void GuildProxy.re.sendGuildApplyReqMsg(guildId);
 };
 
-const FOR_OFFICERS = [
+const OFFICER_VIEWS = [
   'GuildBadgeDialog',
   'GuildChangeNameDialog',
   'GuildChangeDeclarationDialog',
@@ -49,10 +49,10 @@ const FOR_OFFICERS = [
   'GuildChairmanTransferListDialog',
 ] as const;
 
-const INSIDE = [
+const MEMBER_VIEWS = [
   'GuildMainView',
   'GuildHallDialog',
-  ...FOR_OFFICERS,
+  ...OFFICER_VIEWS,
   'GuildBuildDialog',
   'GuildConstructHistoryDialog',
   'GuildTechnologyDialog',
@@ -62,7 +62,7 @@ const INSIDE = [
 
 export const guildFeature: Feature = {
   proxies: [GuildProxy],
-  badges: [guildCtrlFn, guildWorkCtrl, guildSkillCtrl],
+  badges: [guildCtrlFn, guildConstructionCtrl, guildSkillCtrl],
   ways: {
     [eOpenRefId.guild]({ itemId = 0 }) {
       const isSold = ShopItemRefMgr.it.getShopItemByItemId(eShopId.GuildShop, itemId) !== null;
@@ -98,7 +98,7 @@ export const guildFeature: Feature = {
           answer,
         });
     },
-    [CmdCode.GuildExit]: viewCloser(...INSIDE),
+    [CmdCode.GuildExit]: viewCloser(...MEMBER_VIEWS),
     // `GuildExit` closes the guild's views, and an in-game mail gives the reason.
     [CmdCode.GuildExitBc]({ playerId }) {
       if (playerId === GlobalData.player.playerId) UIHelper.showTips(Language.guildWords.out);
@@ -112,7 +112,7 @@ export const guildFeature: Feature = {
       if (isMember()) {
         // Close the exit dialog: its question may be wrong now, since a president's exit dissolves the guild.
         ViewMgr.it.popByName('CommonTimerAlertDialog');
-        if (!isOfficer(type)) viewCloser(...FOR_OFFICERS)();
+        if (!isOfficer(type)) viewCloser(...OFFICER_VIEWS)();
         return;
       }
       // An officer may admit the player at any time, even during a battle.

@@ -5,9 +5,9 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { GuildProxy } from './GuildProxy';
 import { type GuildBossRef, GuildBossRefMgr } from './GuildRefs';
-import { bossPatience, patienceLeft } from './GuildRules';
+import { bossHpPercent, maxBossHp } from './GuildRules';
 
-export const challengesLeft = (): number => ItemProxy.re.getCount(eCURRENCY_INITIAL_TYPE.GUILD_TRIAL_CHALLENGE);
+export const bossAttacksLeft = (): number => ItemProxy.re.getCount(eCURRENCY_INITIAL_TYPE.GUILD_TRIAL_CHALLENGE);
 
 /** Enemy that represents a boss: the first of its group. */
 export const enemyOf = ({ enemyId }: GuildBossRef): EnemyRef | undefined =>
@@ -23,27 +23,27 @@ interface BossState {
   readonly left: number;
 }
 
-export function stateOf(row: GuildBossRef): BossState {
+export function bossState(row: GuildBossRef): BossState {
   const { guildTrialInfoData: trial, bossRewardIds } = GuildProxy.re;
   const current = trial?.refId ?? 0;
-  const full = bossPatience(enemyOf(row)?.hp ?? 0, trial?.addRate ?? 0);
+  const full = maxBossHp(enemyOf(row)?.hp ?? 0, trial?.addRate ?? 0);
   const isCurrent = current === row.refId;
   return {
     isReached: current >= row.refId,
     isCurrent,
     isDead: trial?.guildBossDeadIds.includes(row.refId) ?? false,
     isClaimed: bossRewardIds.includes(row.refId),
-    left: isCurrent ? patienceLeft(full, longToNumber(trial?.totalDamage)) : current > row.refId ? 0 : 100,
+    left: isCurrent ? bossHpPercent(full, longToNumber(trial?.totalDamage)) : current > row.refId ? 0 : 100,
   };
 }
 
 /** Whether the boss has a reward to claim, or can be attacked now. */
-export const calls = (row: GuildBossRef): boolean => {
-  const { isDead, isClaimed, isCurrent } = stateOf(row);
-  return isDead ? !isClaimed : isCurrent && challengesLeft() > 0;
+export const hasBossBadge = (row: GuildBossRef): boolean => {
+  const { isDead, isClaimed, isCurrent } = bossState(row);
+  return isDead ? !isClaimed : isCurrent && bossAttacksLeft() > 0;
 };
 
-export const bosses = (): readonly GuildBossRef[] => GuildBossRefMgr.it.getAllRefs();
+export const guildBosses = (): readonly GuildBossRef[] => GuildBossRefMgr.it.getAllRefs();
 
 /** Server time at which the week ends and the guild bosses are reset. */
 export const endOfWeek = (): number =>

@@ -9,12 +9,12 @@ interface Offer {
 }
 
 /** Current price, after the cuts by all members. */
-export const priceLeft = ({ price }: Offer, cuts: readonly Pick<Cut, 'count'>[]): number =>
+export const bargainPrice = ({ price }: Offer, cuts: readonly Pick<Cut, 'count'>[]): number =>
   price - cuts.reduce((sum, { count }) => sum + count, 0);
 
-export const hasCut = (cuts: readonly Pick<Cut, 'playerId'>[], playerId: number): boolean =>
+export const hasHaggled = (cuts: readonly Pick<Cut, 'playerId'>[], playerId: number): boolean =>
   cuts.some((cut) => cut.playerId === playerId);
 
 /** Whether a member may buy: only after haggling, or when the maximum number of members has haggled. */
-export const mayBuy = ({ limit }: Offer, cuts: readonly Pick<Cut, 'playerId'>[], playerId: number): boolean =>
-  cuts.length >= limit || hasCut(cuts, playerId);
+export const canBuyBargain = ({ limit }: Offer, cuts: readonly Pick<Cut, 'playerId'>[], playerId: number): boolean =>
+  cuts.length >= limit || hasHaggled(cuts, playerId);

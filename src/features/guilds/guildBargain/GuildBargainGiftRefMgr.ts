@@ -10,5 +10,5 @@ export type GuildBargainGiftRef = RowOf<typeof guildBargainGiftRef>;
 export const GuildBargainGiftRefMgr = refs(guildBargainGiftRef, { id: 'rowOf', all: 'getAllRefs' });
 
 /** Server time at which a guild bargain ends. */
-export const endOf = ({ startTime }: CmdGuildBargainActivityVO): number =>
+export const bargainEnd = ({ startTime }: CmdGuildBargainActivityVO): number =>
   longToNumber(startTime) + (GuildBargainGiftRefMgr.it.getAllRefs()[0]?.duration ?? 0) * Second;

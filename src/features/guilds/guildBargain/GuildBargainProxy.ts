@@ -7,7 +7,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGuildBargainActivityVO, CmdGuildBargainInfo } from '#protocol/net';
-import { endOf } from './GuildBargainGiftRefMgr';
+import { bargainEnd } from './GuildBargainGiftRefMgr';
 
 type Cuts = KeyedList<CmdGuildBargainInfo>;
 type Time = number | bigint;
@@ -35,7 +35,7 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
   }
 
   override onRegister(): void {
-    handleBroadcast(CmdCode.GuildBargainActivityBc, this, ({ info }) => info && this.renew(info));
+    handleBroadcast(CmdCode.GuildBargainActivityBc, this, ({ info }) => info && this.storeBargain(info));
     handleBroadcast(CmdCode.GuildBargainBc, this, ({ info }) => this.state.activity.patch(info));
     AppFacade.it.listen(this, { [CmdCode.GuildExit]: () => this.clear() });
   }
@@ -55,7 +55,7 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
   sendGuildBargainActivityReqMsg = (startTime: Time) =>
     request(CmdCode.GuildBargainActivity, { startTime }, (answer) => {
       const one = this.find(answer.startTime);
-      if (one) this.renew(Object.assign(one, { info: answer.info }));
+      if (one) this.storeBargain(Object.assign(one, { info: answer.info }));
       else this.state.open.patch(answer.info);
     });
 
@@ -68,7 +68,7 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
   sendGuildBargainActivityExitReqMsg = () => request(CmdCode.GuildBargainActivityExit);
 
   /** Adds or replaces a bargain, and updates the open view's cuts if it shows this one. */
-  private renew(info: CmdGuildBargainActivityVO): void {
+  private storeBargain(info: CmdGuildBargainActivityVO): void {
     const { running, openStart } = this.state;
     const at = running.findIndex((one) => isSame(one, info.startTime));
     if (at < 0) running.push(info);
@@ -90,7 +90,7 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
    * midnight.
    */
   findActivityElseFirst(startTime: Time): CmdGuildBargainActivityVO | undefined {
-    const open = this.state.running.filter((one) => TimerUtils.serverTime < endOf(one));
+    const open = this.state.running.filter((one) => TimerUtils.serverTime < bargainEnd(one));
     return open.find((one) => isSame(one, startTime)) ?? open[0];
   }
 

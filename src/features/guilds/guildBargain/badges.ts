@@ -4,22 +4,22 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import { hasCut } from './BargainRules';
-import { endOf } from './GuildBargainGiftRefMgr';
+import { hasHaggled } from './BargainRules';
+import { bargainEnd } from './GuildBargainGiftRefMgr';
 import { GuildBargainProxy } from './GuildBargainProxy';
 
 /** Controls for bargains in `GuildMainView`. Their names are also part of the badge paths. */
-export const STALLS = ['boxGuildBargain1', 'boxGuildBargain2'] as const;
+export const BARGAIN_STALLS = ['boxGuildBargain1', 'boxGuildBargain2'] as const;
 
 /** Badge path of a bargain by its index in the list; empty from the third bargain on. */
-export const buyBadge = (place: number): string =>
-  STALLS[place] ? guildBargainCtrl.path(STALLS[place], 'imgBuy') : '';
+export const bargainBadgePath = (place: number): string =>
+  BARGAIN_STALLS[place] ? guildBargainCtrl.path(BARGAIN_STALLS[place], 'imgBuy') : '';
 
 /** Whether the bargain at this index is still running, and the player has neither haggled nor bought. */
-function isWaiting(place: number): boolean {
+function canHaggle(place: number): boolean {
   const one = GuildBargainProxy.re.activity[place];
   if (!one || one.buy) return false;
-  return TimerUtils.serverTime < endOf(one) && !hasCut(one.info, GlobalData.player.playerId);
+  return TimerUtils.serverTime < bargainEnd(one) && !hasHaggled(one.info, GlobalData.player.playerId);
 }
 
 export const guildBargainCtrl = badges({
@@ -35,5 +35,5 @@ export const guildBargainCtrl = badges({
   ],
   // The server sends no message when a bargain ends.
   everySecond: true,
-  lights: Object.fromEntries(STALLS.map((stall, place) => [stall, () => ({ imgBuy: isWaiting(place) })])),
+  lights: Object.fromEntries(BARGAIN_STALLS.map((stall, place) => [stall, () => ({ imgBuy: canHaggle(place) })])),
 });

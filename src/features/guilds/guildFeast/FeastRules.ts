@@ -6,20 +6,20 @@ export type FeastConfig = RowOf<typeof guildFeastConfigRef>;
 export type FeastStage = RowOf<typeof guildFeastTimeRef>;
 
 /** Converts seconds since Monday 00:00 to a time, in the week that begins at `monday`. */
-export const momentOf = (monday: number, seconds: number): number => monday + seconds * Second;
+export const timeInWeek = (monday: number, seconds: number): number => monday + seconds * Second;
 
 /** Id of the feast's stage at a time. */
-export const stageAt = (stages: readonly FeastStage[], monday: number, time: number): number =>
-  (stages.find(({ endTime }) => time < momentOf(monday, endTime)) ?? stages.at(-1)!).refId;
+export const feastStageAt = (stages: readonly FeastStage[], monday: number, time: number): number =>
+  (stages.find(({ endTime }) => time < timeInWeek(monday, endTime)) ?? stages.at(-1)!).refId;
 
 export const endOfFeast = (openTime: number, { feastSustainTime }: FeastConfig): number =>
   openTime + feastSustainTime * Second;
 
 /** Time at which a dish is served. `dish` is its id, from 1. */
-export const servedAt = (openTime: number, dish: number, { foodIntervalTime }: FeastConfig): number =>
+export const dishServingTime = (openTime: number, dish: number, { foodIntervalTime }: FeastConfig): number =>
   openTime + dish * foodIntervalTime * Second;
 
-export interface Stay {
+export interface StayRewards {
   /** Number of rewards that can be claimed now. */
   readonly ready: number;
   /** Milliseconds until the next reward; null when all have been earned. */
@@ -27,7 +27,7 @@ export interface Stay {
 }
 
 /** Rewards for staying at the feast for `stayed` milliseconds, of which `taken` have been claimed. */
-export function rewardsOfStay(stayed: number, taken: number, config: FeastConfig): Stay {
+export function countStayRewards(stayed: number, taken: number, config: FeastConfig): StayRewards {
   const each = config.feastBaseRewardInterval * Second;
   const earned = Math.min(stayed, config.baseRewardCount * each) - taken * each;
   const ready = Math.max(0, Math.floor(earned / each));
@@ -38,13 +38,18 @@ export function rewardsOfStay(stayed: number, taken: number, config: FeastConfig
  * Times at which the host can still open the feast: full hours of the last day, early enough for the feast to end by
  * midnight.
  */
-export function hoursToOpen(monday: number, now: number, stages: readonly FeastStage[], config: FeastConfig): number[] {
-  const [first = 0, last = 0] = stages.slice(-2).map(({ endTime }) => momentOf(monday, endTime));
+export function openingTimes(
+  monday: number,
+  now: number,
+  stages: readonly FeastStage[],
+  config: FeastConfig,
+): number[] {
+  const [first = 0, last = 0] = stages.slice(-2).map(({ endTime }) => timeInWeek(monday, endTime));
   const hours: number[] = [];
-  for (let time = first + FIRST_HOUR * Hour; endOfFeast(time, config) <= last; time += Hour) {
+  for (let time = first + EARLIEST_HOUR * Hour; endOfFeast(time, config) <= last; time += Hour) {
     if (time > now) hours.push(time);
   }
   return hours;
 }
 
-const FIRST_HOUR = 9;
+const EARLIEST_HOUR = 9;

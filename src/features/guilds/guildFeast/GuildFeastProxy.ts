@@ -46,7 +46,7 @@ export class GuildFeastProxy extends StateProxy<Feast> {
     AppFacade.it.listen(this, {
       [CmdCode.GuildInfo]: this.ask,
       [NotifyName.CmdGuildMemberTypeBC]: this.ask,
-      [CmdCode.GuildExit]: this.leave,
+      [CmdCode.GuildExit]: this.handleGuildExit,
     });
   }
 
@@ -55,7 +55,7 @@ export class GuildFeastProxy extends StateProxy<Feast> {
     if (GlobalData.player.guildId > 0) void this.sendGuildFeastInfo();
   }
 
-  private leave(): void {
+  private handleGuildExit(): void {
     this.clear();
     AppFacade.it.eventAll(NotifyName.GuildFeastBanquet);
   }

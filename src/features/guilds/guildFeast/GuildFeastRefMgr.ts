@@ -2,7 +2,7 @@ import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
 import { weekStart } from '#framework/time/week';
-import { type FeastConfig, type FeastStage, momentOf } from './FeastRules';
+import { type FeastConfig, type FeastStage, timeInWeek } from './FeastRules';
 import { guildFeastConfigRef, guildFeastDonateRef, guildFeastTaskRef, guildFeastTimeRef } from './tables';
 
 export type Dish = RowOf<typeof guildFeastTaskRef>;
@@ -29,7 +29,7 @@ export class GuildFeastRefMgr {
   getGuildFeastTaskRefItemRefIds = (): number[] => Dishes.it.all().map(({ itemId }) => itemId);
 
   /** Converts seconds since Monday 00:00 to a time of the current week. */
-  momentOf = (seconds: number): number => momentOf(weekStart(), seconds);
+  momentOf = (seconds: number): number => timeInWeek(weekStart(), seconds);
   /** Opening time if the host doesn't choose one. */
   get defaultOpening(): number {
     return this.momentOf(this.getConfigRef().defaultOpenTime);

@@ -14,11 +14,11 @@ import { addGuildMember, guildsOnServer, removeGuildMember, sizeOf } from '#worl
 import { requirePlayer } from '#world/kit/people';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { RPGuildFeastCtrl } from './badges';
-import { rewardsOfStay } from './FeastRules';
+import { countStayRewards } from './FeastRules';
 import { GuildFeastProxy } from './GuildFeastProxy';
 import { GuildFeastRefMgr } from './GuildFeastRefMgr';
 import { ManorGuildFeastView } from './view/ManorGuildFeastView';
-import { feasts } from './world/guildFeastLife';
+import { guildFeasts } from './world/guildFeastLife';
 
 const TEA = 200305;
 const DISHES = [TEA, 200308, 200309, 200306];
@@ -93,7 +93,7 @@ it('takes a member through the whole week, from enrolment to fireworks', async (
   await driver.until(() => isLit(1));
   // Other members have already sent the maximum of reminders for this dish.
   await driver.tap('list/0/item');
-  feasts(guild).reminders[1] = 2;
+  guildFeasts(guild).reminders[1] = 2;
   await driver.tap('GuildFeastFoodTips/btnTips');
   await driver.until(() => ViewMgr.it.getMediator('GuildFeastFoodTips')!.ui.btnTips.disabled);
   await driver.closeView('GuildFeastFoodTips');
@@ -159,8 +159,8 @@ it('takes a member through the whole week, from enrolment to fireworks', async (
 
 it('limits the number of rewards for staying at the feast', () => {
   const config = { ...GuildFeastRefMgr.it.getConfigRef(), feastBaseRewardInterval: 60, baseRewardCount: 3 };
-  expect(rewardsOfStay(59_000, 0, config)).toEqual({ ready: 0, next: 1000 });
-  expect(rewardsOfStay(130_000, 1, config)).toEqual({ ready: 1, next: 50_000 });
-  expect(rewardsOfStay(600_000, 1, config)).toEqual({ ready: 2, next: null });
-  expect(rewardsOfStay(600_000, 3, config)).toEqual({ ready: 0, next: null });
+  expect(countStayRewards(59_000, 0, config)).toEqual({ ready: 0, next: 1000 });
+  expect(countStayRewards(130_000, 1, config)).toEqual({ ready: 1, next: 50_000 });
+  expect(countStayRewards(600_000, 1, config)).toEqual({ ready: 2, next: null });
+  expect(countStayRewards(600_000, 3, config)).toEqual({ ready: 0, next: null });
 });

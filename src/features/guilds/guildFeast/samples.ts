@@ -34,7 +34,7 @@ const guest = (i: number) => ({
  * Puts a sample feast in the given stage into the proxy. The host is the second candidate or, with `isHost`, the
  * player.
  */
-function feast(status: CmdGuildFeastStatus, { guests = 0, isHost = false, candidates = 4 } = {}): void {
+function showFeast(status: CmdGuildFeastStatus, { guests = 0, isHost = false, candidates = 4 } = {}): void {
   const { player } = GlobalData;
   const openTime = guests > 0 ? TimerUtils.serverTime - 7 * Minute : 0;
   const feast = new CmdGuildFeastVO({
@@ -70,7 +70,7 @@ const { Guild_Feast_Apply, Guild_Feast_Vote, Guild_Feast_Task, Guild_Feast_Open 
 const dish = (refId: number) => GuildFeastRefMgr.it.getTaskRef(refId)!;
 
 /** Simulates the response, because the server refuses players without a guild. */
-function rank(): void {
+function showRanking(): void {
   const rankInfos = [0, 1, 2, 3, 4].map((i) => ({ ...guest(i), playerName: NAMES[i], playerScore: 12 - 2 * i }));
   const answer = new CmdGuildFeastRankRspMsg({ rankInfos, myRank: { myRank: 3, myScore: 8 } } as never);
   clock.once(200, rankInfos, () => AppFacade.it.tell(CmdCode.GuildFeastRank, answer));
@@ -78,7 +78,7 @@ function rank(): void {
 
 /** Shows a guest's fireworks and chat messages of other guests. */
 function cheer(): number {
-  feast(Guild_Feast_Open, { guests: 30 });
+  showFeast(Guild_Feast_Open, { guests: 30 });
   const news = new CmdGuildFeastFireworkBC({ player: guest(3), count: 5, reward: [] });
   clock.once(100, guest, () => AppFacade.it.tell(CmdCode.GuildFeastFireworkBc, news));
   for (const [i, msg] of ['干杯！', '', '', '', '今晚的烟花真好看 #01#'].entries()) {
@@ -94,26 +94,26 @@ function cheer(): number {
 }
 
 export const samples = {
-  GuildFeastRank: rank,
-  GuildFeastMain: () => feast(Guild_Feast_Apply),
-  'GuildFeastMain:none': () => feast(Guild_Feast_Apply, { candidates: 0 }),
-  'GuildFeastMain:vote': () => feast(Guild_Feast_Vote),
-  'GuildFeastMain:raise': () => feast(Guild_Feast_Task),
-  'GuildFeastMain:open': () => feast(Guild_Feast_Open, { guests: 20 }),
-  'GuildFeastMain:host': () => feast(Guild_Feast_Open, { isHost: true }),
+  GuildFeastRank: showRanking,
+  GuildFeastMain: () => showFeast(Guild_Feast_Apply),
+  'GuildFeastMain:none': () => showFeast(Guild_Feast_Apply, { candidates: 0 }),
+  'GuildFeastMain:vote': () => showFeast(Guild_Feast_Vote),
+  'GuildFeastMain:raise': () => showFeast(Guild_Feast_Task),
+  'GuildFeastMain:open': () => showFeast(Guild_Feast_Open, { guests: 20 }),
+  'GuildFeastMain:host': () => showFeast(Guild_Feast_Open, { isHost: true }),
   GuildFeastFoodTips: () => {
-    feast(Guild_Feast_Task);
+    showFeast(Guild_Feast_Task);
     return dish(3);
   },
   GuildFeastBuySingleDialog: () => {
-    feast(Guild_Feast_Task);
+    showFeast(Guild_Feast_Task);
     return [dish(2)] as const;
   },
-  GuildFeastDonateRewardDialog: () => feast(Guild_Feast_Task),
+  GuildFeastDonateRewardDialog: () => showFeast(Guild_Feast_Task),
   ManorGuildFeastView: () => {
-    feast(Guild_Feast_Open, { guests: 30 });
+    showFeast(Guild_Feast_Open, { guests: 30 });
     return FIRST + 1;
   },
   'ManorGuildFeastView:cheer': cheer,
-  'ManorGuildFeastView:host': () => feast(Guild_Feast_Open, { isHost: true }),
+  'ManorGuildFeastView:host': () => showFeast(Guild_Feast_Open, { isHost: true }),
 };

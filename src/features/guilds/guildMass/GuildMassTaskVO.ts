@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { CmdMemberType, type CmdTaskGuildRewardVO, type CmdTaskInfoVO } from '#protocol/net';
-import { takenOf } from './GuildTaskRules';
+import { claimCountOf } from './GuildTaskRules';
 import { GuildTaskVO } from './GuildTaskVO';
 import type { guildMassTaskRef } from './tables';
 
@@ -15,7 +15,7 @@ export class GuildMassTaskVO extends GuildTaskVO<GuildMassTaskRef> {
     const [taken, most] = isPresident()
       ? [claims?.presidentCount, row.rewardCount]
       : [claims?.memberCount, row.memberRewardCount];
-    super(row, info, taken !== undefined && takenOf(taken, row.refId) >= most);
+    super(row, info, taken !== undefined && claimCountOf(taken, row.refId) >= most);
   }
 
   getPresident = isPresident;

@@ -14,7 +14,7 @@ export interface GuildTaskRow {
 export const eGuildTask = { noGuild: -2, allTaken: -1 } as const;
 
 /** Number of times that a task's reward was claimed in the guild. */
-export const takenOf = (
+export const claimCountOf = (
   counts: readonly { readonly taskRefId: number; readonly count: number }[],
   refId: number,
 ): number => counts.find(({ taskRefId }) => taskRefId === refId)?.count ?? 0;
@@ -27,5 +27,5 @@ interface Listed {
 const rankOf = (state: TaskState): number => (state === TaskState.Achieved ? -1 : state);
 
 /** Sorts claimable tasks first and claimed ones last. */
-export const byGuildTask = (a: Listed, b: Listed): number =>
+export const compareGuildTasks = (a: Listed, b: Listed): number =>
   rankOf(a.getTaskState()) - rankOf(b.getTaskState()) || a.getRef().refId - b.getRef().refId;

@@ -7,7 +7,7 @@ import { StateProxy } from '#framework/facade/StateProxy';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { type CmdEnumActivityType, type CmdTaskInfoVO, TaskState } from '#protocol/net';
-import { byGuildTask, type GuildTaskRow } from './GuildTaskRules';
+import { compareGuildTasks, type GuildTaskRow } from './GuildTaskRules';
 import type { GuildTaskVO } from './GuildTaskVO';
 
 interface State<G> {
@@ -81,7 +81,7 @@ export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTas
         const info = this.state.tasks.get(row.refId);
         return info ? [this.entryOf(row, info)] : [];
       })
-      .sort(byGuildTask);
+      .sort(compareGuildTasks);
   }
 
   /** Whether the player has claimed all rewards. Claimed tasks are sorted last, so the first one decides. */

@@ -7,7 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, CmdPlayerVO, CmdTaskGuildRewardVO, CmdTaskInfoVO, TaskState } from '#protocol/net';
 import { connectFakeServer } from '#tests/driver/connectFakeServer';
 import { type GuildMassTaskRef, GuildMassTaskVO } from './GuildMassTaskVO';
-import { byGuildTask, eGuildTask } from './GuildTaskRules';
+import { compareGuildTasks, eGuildTask } from './GuildTaskRules';
 
 const { PRESIDENT, MEMBER } = CmdMemberType;
 const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
@@ -48,5 +48,5 @@ it.each([
 it('lists claimable tasks first and claimed ones last', () => {
   const states = [Finished, Accepted, UnAccepted, Achieved, Accepted];
   const tasks = states.map((state, i) => new GuildMassTaskVO(row(9 - i), info(state), null));
-  expect(tasks.sort(byGuildTask).map((task) => task.getRef().refId)).toEqual([6, 7, 5, 8, 9]);
+  expect(tasks.sort(compareGuildTasks).map((task) => task.getRef().refId)).toEqual([6, 7, 5, 8, 9]);
 });

@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import { takenOf } from '#features/guilds/guildMass/GuildTaskRules';
+import { claimCountOf } from '#features/guilds/guildMass/GuildTaskRules';
 import { GuildTaskVO } from '#features/guilds/guildMass/GuildTaskVO';
 import type { CmdDyGuildNameInfo, CmdTaskInfoVO } from '#protocol/net';
 import type { guildSameNameTaskRef } from './tables';
@@ -11,7 +11,7 @@ export class GuildNameTaskVO extends GuildTaskVO<GuildSameNameTaskRef> {
   readonly type: number;
 
   constructor(row: GuildSameNameTaskRef, info: CmdTaskInfoVO, guild: CmdDyGuildNameInfo | null) {
-    super(row, info, takenOf(guild?.memberCount ?? [], row.refId) >= row.rewardCount);
+    super(row, info, claimCountOf(guild?.memberCount ?? [], row.refId) >= row.rewardCount);
     this.type = row.type;
   }
 }

@@ -4,11 +4,11 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, TaskState } from '#protocol/net';
 import { GuildNameProxy } from './GuildNameProxy';
-import { eNameTask } from './NameRules';
+import { eAffixTask } from './NameRules';
 
 const { DyGuildNameInfo, DyGuildNameReward, DyGuildNameBc, DyGuildNameRewardBc, DyGuildNameChangeAffix } = CmdCode;
 
-const mayChoose = (): boolean =>
+const canChooseAffix = (): boolean =>
   GuildNameProxy.re.inActivityTime &&
   GuildNameProxy.re.prefixName === '' &&
   GuildProxy.re.powerType === CmdMemberType.PRESIDENT;
@@ -32,7 +32,7 @@ export const guildNameCtrl = badges({
           .getTaskInfoList()
           .map((task) => [`type${task.type}.ref${task.getRef().refId}`, task.getStatus() === TaskState.Achieved]),
       ),
-    [`type${eNameTask.names}`]: () => ({ prefix: mayChoose() }),
+    [`type${eAffixTask.names}`]: () => ({ prefix: canChooseAffix() }),
   },
 });
 
@@ -41,5 +41,5 @@ export const RPGuildNamePath = {
   basePath: (): string => guildNameCtrl.path(),
   typePath: (type: number): string => guildNameCtrl.path(`type${type}`),
   itemPath: (type: number, refId: number): string => guildNameCtrl.path(`type${type}`, `ref${refId}`),
-  prefixPath: (): string => guildNameCtrl.path(`type${eNameTask.names}`, 'prefix'),
+  prefixPath: (): string => guildNameCtrl.path(`type${eAffixTask.names}`, 'prefix'),
 };

@@ -24,7 +24,7 @@ import {
 } from '#world/kit/guilds';
 import { setStartLevel } from '#world/testing/past';
 import { GuildNameProxy } from './GuildNameProxy';
-import { ownPart } from './NameRules';
+import { nameWithoutAffix } from './NameRules';
 
 const DAY = 86_400_000;
 const { world, player } = await startTestGame((world) => {
@@ -47,7 +47,7 @@ it("removes the guild's affix from a player's name", () => {
     ['小满', '', ''],
     ['$&小满', '小满', '$&'],
   ] as const;
-  for (const [nickname, affix, own] of cases) expect(ownPart(nickname, affix), nickname).toBe(own);
+  for (const [nickname, affix, own] of cases) expect(nameWithoutAffix(nickname, affix), nickname).toBe(own);
 });
 
 it('lets the president choose an affix and use it in the own name', async () => {

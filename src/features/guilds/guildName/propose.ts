@@ -33,10 +33,13 @@ export async function proposeAffix(control: Node, affix: string): Promise<void> 
 export async function proposeName(control: Node, name: string): Promise<void> {
   const { re } = GuildNameProxy;
   if (!(await submit(control, () => re.sendDyGuildNameCheckPlayerName(name)))) return;
-  confirm(priceOf(re.prefixName + name), () => void submit(control, () => re.sendDyGuildNameChangePlayerName(name)));
+  confirm(
+    renameQuestion(re.prefixName + name),
+    () => void submit(control, () => re.sendDyGuildNameChangePlayerName(name)),
+  );
 }
 
-function priceOf(whole: string): Markup {
+function renameQuestion(whole: string): Markup {
   const free = PlayerProxy.FREE_RENAME_COUNT - (PlayerProxy.re.getAttr(PlayerAttrType.CHANGE_NAME_COUNT) ?? 0);
   if (free > 0) return HtmlTextUtil.format(Language.c93, good(whole), HtmlTextUtil.format(Language.c94, good(free)));
   const [cost] = ItemUtils.design2itemList(getConstantRefValue('PLAYER_RENAME_COST'));

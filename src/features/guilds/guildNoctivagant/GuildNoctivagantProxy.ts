@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
-import { eGuildLog, MOST_REMINDERS } from '#features/guilds/guild/GuildRules';
+import { eGuildLog, MAX_REMINDERS } from '#features/guilds/guild/GuildRules';
 import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -11,8 +11,8 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGuildNoctivagantInfo } from '#protocol/net';
-import { tonight } from './hours';
-import { isWithin, nextSpan, type Span } from './NoctivagantRules';
+import { patrolHours } from './hours';
+import { currentOrNextSpan, isWithin, type TimeSpan } from './NoctivagantRules';
 
 interface Night {
   readonly members: KeyedList<CmdGuildNoctivagantInfo>;
@@ -25,7 +25,7 @@ interface Night {
 export class GuildNoctivagantProxy extends StateProxy<Night> {
   static override readonly NAME: string = 'GuildNoctivagantProxy';
   declare static readonly re: GuildNoctivagantProxy;
-  readonly tipMaxCount = MOST_REMINDERS;
+  readonly tipMaxCount = MAX_REMINDERS;
 
   protected fresh(): Night {
     return { members: new KeyedList(({ playerId }) => playerId), title: 0, isKnown: false, isWatched: false };
@@ -37,12 +37,12 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
       [CmdCode.GuildExit]: () => {
         this.clear();
         // Notify the views: without a guild, no patrol is open.
-        this.tick();
+        this.notifyOpening();
       },
       [CmdCode.GuildExitBc]: ({ playerId }) => {
         if (!this.getPlayer(playerId)) return;
         this.state.members.drop([playerId]);
-        this.tellChange();
+        this.notifyChange();
       },
       // Only the guild's log announces new members, so request the patrol again.
       [CmdCode.GuildLogInfoBc]: ({ logInfo }) => {
@@ -63,21 +63,21 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
   }
 
   override clear(): void {
-    clock.clear(this, this.tick);
+    clock.clear(this, this.notifyOpening);
     super.clear();
   }
 
-  private tick(): void {
+  private notifyOpening(): void {
     AppFacade.it.tell(NotifyName.Noctivagant_Opening);
   }
 
   /** Stores members who have joined the patrol or got a new score. */
   keep(infos: readonly CmdGuildNoctivagantInfo[]): void {
     this.state.members.patch(infos);
-    this.tellChange();
+    this.notifyChange();
   }
 
-  private tellChange(): void {
+  private notifyChange(): void {
     AppFacade.it.tell(NotifyName.Noctivagant_Change);
   }
 
@@ -88,7 +88,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
     return request(CmdCode.GuildNoctivagantInfo, null, ({ infos, titleRefId }) => {
       this.state.members.fill(infos);
       this.state.title = titleRefId;
-      clock.loop(Second, this, this.tick);
+      clock.loop(Second, this, this.notifyOpening);
     });
   };
 
@@ -97,7 +97,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
 
   async sendGuildNoctivagantExit(): Promise<void> {
     await request(CmdCode.GuildNoctivagantExit);
-    this.tellChange();
+    this.notifyChange();
   }
 
   /** Reminds a member to join the patrol. `playerId` 0 reminds all members. */
@@ -109,12 +109,12 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
 
   // Opening hours
 
-  getStartTime = (): number => tonight().start;
-  getEndTime = (): number => tonight().end;
+  getStartTime = (): number => patrolHours().start;
+  getEndTime = (): number => patrolHours().end;
   /** Opening hours of today's patrol or, once that is over, of the next one. */
-  getNext = (): Span => nextSpan(tonight(), TimerUtils.serverTime);
+  getNext = (): TimeSpan => currentOrNextSpan(patrolHours(), TimerUtils.serverTime);
 
-  isOpening = (): boolean => GlobalData.player.guildId > 0 && isWithin(tonight(), TimerUtils.serverTime);
+  isOpening = (): boolean => GlobalData.player.guildId > 0 && isWithin(patrolHours(), TimerUtils.serverTime);
 
   // Participants
 
@@ -133,26 +133,27 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
   getPlayers = (): readonly CmdGuildNoctivagantInfo[] => this.state.members.all;
   getPlayer = (playerId: number): CmdGuildNoctivagantInfo | undefined => this.state.members.get(playerId);
   /** Members by score, highest first. */
-  getRanked = (): CmdGuildNoctivagantInfo[] => this.state.members.all.sort((a, b) => scoreOf(b) - scoreOf(a));
+  getRanked = (): CmdGuildNoctivagantInfo[] =>
+    this.state.members.all.sort((a, b) => patrolScoreOf(b) - patrolScoreOf(a));
 
   private get own(): CmdGuildNoctivagantInfo | undefined {
     return this.getPlayer(GlobalData.player.playerId);
   }
 
-  isJoinActivity = (): boolean => hasJoined(this.own);
-  getMyScore = (): number => scoreOf(this.own);
-  getJoinCount = (): number => this.getPlayers().filter(hasJoined).length;
+  isJoinActivity = (): boolean => hasJoinedPatrol(this.own);
+  getMyScore = (): number => patrolScoreOf(this.own);
+  getJoinCount = (): number => this.getPlayers().filter(hasJoinedPatrol).length;
   getJoinMaxCount = (): number => this.state.members.size;
   /** Whether the patrol is open and the player can still join it. */
   isWaiting = (): boolean => this.isOpening() && !this.isJoinActivity() && this.getJoinCount() < this.getJoinMaxCount();
   /** Whether any other member can be reminded. */
   isCanTipAll = (): boolean =>
-    this.getPlayers().some((one) => one !== this.own && !hasJoined(one) && isRemindable(one.tipsCount));
+    this.getPlayers().some((one) => one !== this.own && !hasJoinedPatrol(one) && isRemindable(one.tipsCount));
 }
 
 type Member = CmdGuildNoctivagantInfo | undefined;
 
-export const hasJoined = (member: Member): boolean => (member?.sort ?? 0) > 0;
-export const scoreOf = (member: Member): number => longToNumber(member?.maxScore);
+export const hasJoinedPatrol = (member: Member): boolean => (member?.sort ?? 0) > 0;
+export const patrolScoreOf = (member: Member): number => longToNumber(member?.maxScore);
 /** A negative `tipsCount` marks members who can't be reminded at all. */
-export const isRemindable = (tipsCount: number): boolean => tipsCount >= 0 && tipsCount < MOST_REMINDERS;
+export const isRemindable = (tipsCount: number): boolean => tipsCount >= 0 && tipsCount < MAX_REMINDERS;

@@ -5,26 +5,28 @@ export enum eNoctivagantReward {
   members = 2,
 }
 
-export interface Span {
+export interface TimeSpan {
   readonly start: number;
   readonly end: number;
 }
 
 /** Parses "start_end", in seconds after midnight. `zero` is the midnight at which the day began. */
-export function spanOf(text: string, zero: number): Span {
+export function parseTimeSpan(text: string, zero: number): TimeSpan {
   const [start = 0, end = 0] = text.split('_').map(Number);
   return { start: zero + start * Second, end: zero + end * Second };
 }
 
 /** Whether a time lies in the span, including both ends. */
-export const isWithin = ({ start, end }: Span, time: number): boolean => start <= time && time <= end;
+export const isWithin = ({ start, end }: TimeSpan, time: number): boolean => start <= time && time <= end;
 
 /** Returns the span itself until it is over, then the same hours of the next day. */
-export const nextSpan = (span: Span, time: number): Span =>
+export const currentOrNextSpan = (span: TimeSpan, time: number): TimeSpan =>
   time > span.end ? { start: span.start + Day, end: span.end + Day } : span;
 
 /**
  * Returns the last row whose `param` (a minimum score or number of members) is reached. Rows must be sorted by `param`.
  */
-export const reached = <R extends { readonly param: number }>(rows: readonly R[], value: number): R | undefined =>
-  rows.findLast(({ param }) => param <= value);
+export const findReachedRow = <R extends { readonly param: number }>(
+  rows: readonly R[],
+  value: number,
+): R | undefined => rows.findLast(({ param }) => param <= value);

@@ -1,5 +1,5 @@
 import { GuildNoctivagantRefMgr } from './GuildNoctivagantRefs';
-import { eNoctivagantReward, reached } from './NoctivagantRules';
+import { eNoctivagantReward, findReachedRow } from './NoctivagantRules';
 
 const SEALS = [
   'ui/guildNoctivagant/commerce_f.png',
@@ -12,8 +12,10 @@ const SEALS = [
 ] as const;
 
 /** Image path of a grade's seal. Grades begin at 1. */
-export const sealOf = (grade: number): string => SEALS[grade - 1] ?? '';
+export const gradeSealPath = (grade: number): string => SEALS[grade - 1] ?? '';
 
 /** Image path of the seal for a score; empty if the score is too low for any grade. */
-export const sealFor = (score: number): string =>
-  sealOf(reached(GuildNoctivagantRefMgr.it.getRewardRefsWithType(eNoctivagantReward.grade), score)?.id ?? 0);
+export const scoreSealPath = (score: number): string =>
+  gradeSealPath(
+    findReachedRow(GuildNoctivagantRefMgr.it.getRewardRefsWithType(eNoctivagantReward.grade), score)?.id ?? 0,
+  );

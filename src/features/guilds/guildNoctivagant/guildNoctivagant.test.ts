@@ -16,7 +16,7 @@ import { addGuildMember, appoint, guildOf, guildsOnServer, presidentOf, removeGu
 import { requirePlayer } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { advanceToMondayNoon } from '#world/testing/past';
-import { GuildNoctivagantProxy, hasJoined } from './GuildNoctivagantProxy';
+import { GuildNoctivagantProxy, hasJoinedPatrol } from './GuildNoctivagantProxy';
 import type { GuildNoctivagantPlayerItem } from './view/item/GuildNoctivagantPlayerItem';
 
 const FIRST = [501012, 506012, 508012];
@@ -80,7 +80,7 @@ it('closes the dressing room and clears the street when a new day begins', async
   await syncServerTime();
   await GuildNoctivagantProxy.re.sendGuildNoctivagantInfo();
   expect(driver.views().at(-1)).toBe(STREET);
-  const walkers = GuildNoctivagantProxy.re.getPlayers().filter(hasJoined);
+  const walkers = GuildNoctivagantProxy.re.getPlayers().filter(hasJoinedPatrol);
   expect([herself(), figures().length]).toEqual([undefined, walkers.length]);
   // Members who leave the guild leave the street, too. Not the president, who would dissolve the guild.
   const guild = guildOf(player)!;
@@ -99,7 +99,7 @@ it('refreshes the reminders when another officer has used them up', async () => 
   await driver.until(() => !!re.getPlayer(officer.id));
   const { playerId } = re
     .getRanked()
-    .find((one) => !hasJoined(one) && ![player.id, officer.id].includes(one.playerId))!;
+    .find((one) => !hasJoinedPatrol(one) && ![player.id, officer.id].includes(one.playerId))!;
   await driver.open('GuildNoctivagantJoinDetailDialog');
   for (let i = 0; i < 2; i++) await other.send(CmdCode.GuildNoctivagantTips, { playerId, guildId: guild.id });
   await expect(re.sendGuildNoctivagantTips(playerId, guild.id)).rejects.toThrow();

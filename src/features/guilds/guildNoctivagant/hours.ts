@@ -1,6 +1,7 @@
 import { getConstantRefValue } from '#data/ref/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { type Span, spanOf } from './NoctivagantRules';
+import { parseTimeSpan, type TimeSpan } from './NoctivagantRules';
 
 /** Opening hours of today's patrol. */
-export const tonight = (): Span => spanOf(getConstantRefValue('GuildNoctivagantTime'), TimerUtils.getNowZeroPoint());
+export const patrolHours = (): TimeSpan =>
+  parseTimeSpan(getConstantRefValue('GuildNoctivagantTime'), TimerUtils.getNowZeroPoint());

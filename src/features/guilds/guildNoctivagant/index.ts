@@ -10,7 +10,7 @@ import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { guildNoctivagantCtrl } from './badges';
 import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
-import { hangTitle } from './hangTitle';
+import { showPatrolTitle } from './showPatrolTitle';
 
 export const guildNoctivagantFeature: Feature = {
   proxies: [GuildNoctivagantProxy],
@@ -42,7 +42,7 @@ export const guildNoctivagantFeature: Feature = {
     );
     const { showBanner } = dressHooks;
     dressHooks.showBanner = (place, type, stage, extra) => {
-      if (type === DressType.Noctivagant) void hangTitle(place, stage, Number(extra));
+      if (type === DressType.Noctivagant) void showPatrolTitle(place, stage, Number(extra));
       else showBanner(place, type, stage, extra);
     };
   },

@@ -32,4 +32,4 @@ const PLACES = [
   [1598, 867],
 ] as const;
 
-export const placeAt = (sort: number): readonly [x: number, y: number] | undefined => PLACES[sort - 1];
+export const streetPosition = (sort: number): readonly [x: number, y: number] | undefined => PLACES[sort - 1];

@@ -4,26 +4,26 @@ import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { sampleBots } from '#kit/sampleBots';
 import { CmdGuildNoctivagantClothingBattleRspMsg, CmdGuildNoctivagantInfo } from '#protocol/net';
-import { GuildNoctivagantProxy, hasJoined } from './GuildNoctivagantProxy';
+import { GuildNoctivagantProxy, hasJoinedPatrol } from './GuildNoctivagantProxy';
 
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const PLACES = 30;
 
 /** Puts the player into a guild, and requests its patrol. */
-async function goOut(): Promise<void> {
+async function loadPatrol(): Promise<void> {
   if (!GuildProxy.re.isMember) await GuildProxy.re.sendGuildApplyReqMsg(0);
   await GuildProxy.re.sendGuildMemberListReqMsg();
   await GuildNoctivagantProxy.re.sendGuildNoctivagantInfo();
 }
 
 /** Fills every place in the street with a different outfit, which takes the most memory. */
-async function crowd(): Promise<void> {
-  await goOut();
+async function fillStreet(): Promise<void> {
+  await loadPatrol();
   const { re } = GuildNoctivagantProxy;
   const { names, firstId } = sampleBots;
   const suits = ClothingSuitRefMgr.it.getAllRefs();
   const taken = re.getPlayers().map(({ sort }) => sort);
-  const late = re.getPlayers().filter((member) => !hasJoined(member));
+  const late = re.getPlayers().filter((member) => !hasJoinedPatrol(member));
   const free = Array.from({ length: PLACES }, (_, i) => i + 1).filter((place) => !taken.includes(place));
   const infos = free.map((sort, i) => {
     const { playerId = firstId - 1 - i, playerName = names[i % names.length] } = late[i] ?? {};
@@ -34,14 +34,14 @@ async function crowd(): Promise<void> {
 }
 
 export const samples = {
-  GuildNoctivagantMainView: goOut,
-  'GuildNoctivagantMainView:crowd': crowd,
+  GuildNoctivagantMainView: loadPatrol,
+  'GuildNoctivagantMainView:crowd': fillStreet,
   'GuildNoctivagantMainView:joined': async () => {
-    await goOut();
+    await loadPatrol();
     await GuildNoctivagantProxy.re.sendGuildNoctivagantClothingBattle([...DressProxy.re.getDressClothes()]);
   },
-  GuildNoctivagantJoinDetailDialog: goOut,
-  GuildNoctivagantRewardDialog: goOut,
+  GuildNoctivagantJoinDetailDialog: loadPatrol,
+  GuildNoctivagantRewardDialog: loadPatrol,
   GuildNoctivagantDressResultView: () =>
     new CmdGuildNoctivagantClothingBattleRspMsg({
       clothingRefId: LANTERNS,

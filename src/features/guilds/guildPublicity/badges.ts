@@ -8,7 +8,7 @@ import { GuildPublicityState } from './PublicityRules';
 const { GuildPublicityInfo, GuildPublicityTypeChoose, GuildPublicityStart, GuildPublicityCoChoose } = CmdCode;
 
 /** Whether the player can choose how to take part, or start another run. */
-function isCalled(): boolean {
+function canTakePart(): boolean {
   const { re } = GuildPublicityProxy;
   const { guildPublicityState: state } = re;
   return state === GuildPublicityState.NO_START || (state === GuildPublicityState.DOING && re.hasCount());
@@ -35,5 +35,5 @@ export const guildPublicityCtrl = new PublicityBadges({
   ],
   // Operators can change which items a run costs, so check after any change of the bag.
   bag: true,
-  lights: { publicity: isCalled, btnStart: isCalled },
+  lights: { publicity: canTakePart, btnStart: canTakePart },
 });

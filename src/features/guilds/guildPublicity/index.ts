@@ -9,8 +9,8 @@ import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { guildPublicityCtrl } from './badges';
+import { confirmPair } from './confirmPair';
 import { GuildPublicityProxy } from './GuildPublicityProxy';
-import { proposePair } from './proposePair';
 
 export const guildPublicityFeature: Feature = {
   proxies: [GuildPublicityProxy],
@@ -35,7 +35,7 @@ export const guildPublicityFeature: Feature = {
       eGameServerMsgRefId.guildPublicity,
       forMembers(({ coopPlayerId }, { playerName }) => {
         const id = Number(coopPlayerId);
-        if (id !== GlobalData.player.playerId && GuildPublicityProxy.re.canPair()) proposePair(id, playerName);
+        if (id !== GlobalData.player.playerId && GuildPublicityProxy.re.canPair()) confirmPair(id, playerName);
       }),
     );
   },

@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { identityName } from '#data/ref/tables/PlayerRefs';
-import { badgePath } from '#features/guilds/guild/GuildMainShowVO';
+import { guildBadgePath } from '#features/guilds/guild/GuildMainShowVO';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
 import { wardrobeOf } from '#features/people/friend/wardrobeOf';
 import { StageRefMgr } from '#features/story/mainline/MainlineRefs';
@@ -38,7 +38,7 @@ const titleOf = (row: CommonRankVO): string =>
 
 /** Badge and president of a guild, for its ranking row. */
 export function guildRowFields(badgeRefId: number, presidentName: string): Pick<RankEntry, 'guildBadge' | 'title'> {
-  const guildBadge = badgePath(badgeRefId);
+  const guildBadge = guildBadgePath(badgeRefId);
   if (!guildBadge) SysLog.error(`GuildBadgeRef找不到配置1：badgeRefId=${badgeRefId}`);
   return { guildBadge, title: `${Language.p52}:${presidentName}` };
 }

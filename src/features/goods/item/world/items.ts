@@ -1,7 +1,7 @@
 import { itemComposeRef, itemRewardRef } from '#data/ref/tables/tables';
 import { addFreeWorkers, incomeOfMinutes } from '#features/business/building/world/buildings';
 import { addOwnerEvents } from '#features/business/building/world/matters';
-import { buildWith } from '#features/guilds/guild/world/guildWork';
+import { constructWithMaterial } from '#features/guilds/guild/world/guildWork';
 import { usePointItem } from '#features/outfitEvents/clothingActivityMoonCloud/world/pointEvents';
 import { codeGiftVO, validCodeGifts } from '#features/packs/cdk/world/codeGifts';
 import { trainWith } from '#features/partners/talent/world/talent';
@@ -53,7 +53,7 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
     return [];
   },
   // Construction materials for the guild
-  4: ({ player, count, value }) => buildWith(player, value, count),
+  4: ({ player, count, value }) => constructWithMaterial(player, value, count),
   // Gift with a choice: the client sends the id of the chosen reward as "{id:3}"
   5({ id, count, extra }) {
     const chosen = Number(/\d+/.exec(extra)?.[0]);

@@ -8,7 +8,7 @@ import { eGuildSkill } from '../GuildRules';
 
 /** Generates the tables of guild technologies: `npx tsx src/features/guilds/guild/rows/guild.ts`. */
 
-const TOP = 10;
+const MAX_LEVEL = 10;
 /** Maximum technology level for each guild level, from 1. */
 const LIMITS = [0, 2, 4, 7, 10];
 
@@ -68,16 +68,16 @@ writeRows(
     effectTarget,
     icon: `${1400 + refId}`,
     name,
-    maxLevel: TOP,
+    maxLevel: MAX_LEVEL,
     look: { subject: SUBJECTS[refId - 1] },
   })),
 );
 writeRows(
   'GuildSkillLevelRef',
   each.flatMap(({ refId, effect }) =>
-    Array.from({ length: TOP + 1 }, (_, level) => {
+    Array.from({ length: MAX_LEVEL + 1 }, (_, level) => {
       const [effectDesc, desc] = effect(level);
-      const cost = level < TOP ? item(eCURRENCY_INITIAL_TYPE.GUILD_CONTRIBUTION, 50 * (level + 1)) : '';
+      const cost = level < MAX_LEVEL ? item(eCURRENCY_INITIAL_TYPE.GUILD_CONTRIBUTION, 50 * (level + 1)) : '';
       return { guildSkillRefId: refId, level, effectDesc, desc, cost };
     }),
   ),

@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
 import { GuildAppointDialogUI } from '#ui/guild/GuildAppointDialog';
 import { GuildProxy } from '../GuildProxy';
-import { jobName, type Member } from '../GuildRoles';
+import { guildJobName, type Member } from '../GuildRoles';
 import { mayAppoint } from '../GuildRules';
 import { GuildUtil } from '../GuildUtil';
 import type { GuildAppointItem } from './item/GuildAppointItem';
@@ -22,13 +22,13 @@ export class GuildAppointDialog extends view(GuildAppointDialogUI, eOpenRefId.gu
     return {
       [CmdCode.GuildNominate]: () => this.destroy(),
       // Another officer changed a job, or a member left.
-      [CmdCode.GuildMemberTypeBc]: ({ targetId }) => this.follow(targetId),
-      [CmdCode.GuildExitBc]: ({ playerId }) => this.follow(playerId),
+      [CmdCode.GuildMemberTypeBc]: ({ targetId }) => this.onMemberChange(targetId),
+      [CmdCode.GuildExitBc]: ({ playerId }) => this.onMemberChange(playerId),
     };
   }
 
   /** Closes the dialog if its own member has changed, else updates the number of members for each job. */
-  private follow(playerId: number): void {
+  private onMemberChange(playerId: number): void {
     if (playerId === this.args[0].getPlayerId()) this.destroy();
     else this.updateUI();
   }
@@ -46,7 +46,7 @@ export class GuildAppointDialog extends view(GuildAppointDialogUI, eOpenRefId.gu
   private offer(option: GuildAppointItem, job: CmdMemberType, icon: string): void {
     const [member] = this.args;
     const { taken, all } = GuildUtil.getPlaces(job);
-    option.show(`${jobName(job)} (${taken}/${all})`, icon, member.type === job, () => {
+    option.show(`${guildJobName(job)} (${taken}/${all})`, icon, member.type === job, () => {
       if (member.type === job) return;
       if (!mayAppoint(GuildProxy.re.powerType, member.type, job)) UIHelper.showTips(Language.p461);
       else if (GuildUtil.isCanAppoint(member.type, job)) {

@@ -7,9 +7,9 @@ import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildBuildDialogUI } from '#ui/guild/GuildBuildDialog';
-import { boxesToday, buildersToday, waysToBuild } from '../building';
+import { buildersToday, constructionBoxes, constructionOptions } from '../building';
 import { GuildProxy } from '../GuildProxy';
-import { MATERIALS } from './item/GuildBuildMoneyItem';
+import { CONSTRUCTION_MATERIALS } from './item/GuildBuildMoneyItem';
 
 /** Daily construction for the guild, and the boxes that it unlocks for all members. */
 export class GuildBuildDialog extends view(GuildBuildDialogUI, eOpenRefId.guild) {
@@ -31,10 +31,10 @@ export class GuildBuildDialog extends view(GuildBuildDialogUI, eOpenRefId.guild)
   protected override updateUI(): void {
     const { ui } = this;
     const { count, most } = buildersToday();
-    const { exp, boxes } = boxesToday();
+    const { exp, boxes } = constructionBoxes();
     ui.lbProgress.text = count;
     ui.lbTotal.text = `/${most}`;
-    ui.listBuild.array = [...waysToBuild(), ...MATERIALS];
+    ui.listBuild.array = [...constructionOptions(), ...CONSTRUCTION_MATERIALS];
     goalBoxes(
       ui.barBox,
       exp,

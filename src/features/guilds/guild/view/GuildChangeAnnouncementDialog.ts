@@ -1,12 +1,12 @@
 import { Language } from '#framework/Language';
 import { GuildConst } from '../GuildConst';
 import { GuildProxy } from '../GuildProxy';
-import { GuildChangeTextDialog, type GuildWords } from './GuildChangeTextDialog';
+import { type EditableGuildText, GuildChangeTextDialog } from './GuildChangeTextDialog';
 
 export class GuildChangeAnnouncementDialog extends GuildChangeTextDialog {
   static override readonly NAME: string = 'GuildChangeAnnouncementDialog';
 
-  protected get words(): GuildWords {
+  protected get words(): EditableGuildText {
     return {
       sign: GuildConst.GUILD_INFO_CHANGE_TYPE_ANNOUNCEMENT,
       title: Language.guildWords.notice,

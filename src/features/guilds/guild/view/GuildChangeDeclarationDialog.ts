@@ -1,12 +1,12 @@
 import { Language } from '#framework/Language';
 import { GuildConst } from '../GuildConst';
 import { GuildProxy } from '../GuildProxy';
-import { GuildChangeTextDialog, type GuildWords } from './GuildChangeTextDialog';
+import { type EditableGuildText, GuildChangeTextDialog } from './GuildChangeTextDialog';
 
 export class GuildChangeDeclarationDialog extends GuildChangeTextDialog {
   static override readonly NAME: string = 'GuildChangeDeclarationDialog';
 
-  protected get words(): GuildWords {
+  protected get words(): EditableGuildText {
     return {
       sign: GuildConst.GUILD_INFO_CHANGE_TYPE_DECLARATION,
       title: Language.guildWords.declaration,

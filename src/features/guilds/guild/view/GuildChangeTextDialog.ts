@@ -7,7 +7,7 @@ import { GuildChangeTextDialogUI } from '#ui/guild/GuildChangeTextDialog';
 import { GuildProxy } from '../GuildProxy';
 import { GuildUtil } from '../GuildUtil';
 
-export interface GuildWords {
+export interface EditableGuildText {
   /** Type of the change: one of `GuildConst.GUILD_INFO_CHANGE_TYPE_…`. */
   readonly sign: number;
   readonly title: string;
@@ -19,7 +19,7 @@ export interface GuildWords {
 
 /** Base class of the dialogs that edit the guild's announcement and declaration. */
 export abstract class GuildChangeTextDialog extends view(GuildChangeTextDialogUI, eOpenRefId.guild) {
-  protected abstract get words(): GuildWords;
+  protected abstract get words(): EditableGuildText;
 
   protected override listens(): EventHandlers {
     return { [CmdCode.GuildChangeBaseInfo]: () => this.destroy() };

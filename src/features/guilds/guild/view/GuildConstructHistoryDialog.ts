@@ -12,7 +12,7 @@ import { GuildConstructHistoryDialogUI } from '#ui/guild/GuildConstructHistoryDi
 import { buildersToday } from '../building';
 import { GuildConst } from '../GuildConst';
 import { GuildProxy } from '../GuildProxy';
-import { jobName } from '../GuildRoles';
+import { guildJobName } from '../GuildRoles';
 import { isOfficer } from '../GuildRules';
 import { GuildUtil } from '../GuildUtil';
 
@@ -22,7 +22,7 @@ export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialo
     return {
       ...onAny([CmdCode.GuildConstructHistory, CmdCode.GuildConstructTips], ({ history }) => this.show(history)),
       // `GuildInfo` also arrives at midnight, when the daily values are reset.
-      [CmdCode.GuildInfo]: this.ask,
+      [CmdCode.GuildInfo]: this.requestHistory,
     };
   }
 
@@ -30,10 +30,10 @@ export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialo
     const { btnTipAll } = this.ui;
     btnTipAll.visible = isOfficer(GuildProxy.re.powerType);
     btnTipAll.clickHandler = () => this.remind(0);
-    this.ask();
+    this.requestHistory();
   }
 
-  private ask(): void {
+  private requestHistory(): void {
     void GuildProxy.re.sendGuildConstructHistory(GlobalData.player.guildId);
   }
 
@@ -42,7 +42,7 @@ export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialo
     const { count, most } = buildersToday();
     ui.lbProgress.text = count;
     ui.lbTotal.text = `/${most}`;
-    ui.btnTipAll.disabled = !history.some((one) => GuildUtil.canRemind(remindedOf(one)));
+    ui.btnTipAll.disabled = !history.some((one) => GuildUtil.canRemind(constructionReminderState(one)));
     const rows = [...history].sort((a, b) => a.type - b.type || b.daily - a.daily);
     ui.list.array = rows.map((row) => this.rowOf(row));
   }
@@ -50,7 +50,7 @@ export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialo
   private rowOf(row: CmdGuildConstructHistoryVO): Person {
     const { playerId, name, playerPersonality: personality, type, daily, sevenDays } = row;
     const words = Language.guildWords;
-    const isDue = GuildUtil.canRemind({ ...remindedOf(row), reminders: 0 });
+    const isDue = GuildUtil.canRemind({ ...constructionReminderState(row), reminders: 0 });
     const gray = row.constructTips >= GuildConst.GUILD_TIPS_COUNT;
     const tap = (): void => {
       if (gray) UIHelper.showTips(Language.y120);
@@ -60,7 +60,7 @@ export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialo
       playerId,
       name,
       personality,
-      title: jobName(type),
+      title: guildJobName(type),
       presence: GuildUtil.onlineLabel(row),
       state: `${words.today} ${MathUtil.brief(daily)}  ${words.week} ${MathUtil.brief(sevenDays)}`,
       buttons: isDue ? [{ label: words.remind, gray, tap }] : [],
@@ -73,7 +73,7 @@ export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialo
   }
 }
 
-const remindedOf = ({ playerId, daily, constructTips }: CmdGuildConstructHistoryVO) => ({
+const constructionReminderState = ({ playerId, daily, constructTips }: CmdGuildConstructHistoryVO) => ({
   playerId,
   isDone: daily > 0,
   reminders: constructTips,

@@ -12,7 +12,7 @@ import { submitText } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildCreateDialogUI } from '#ui/guild/GuildCreateDialog';
 import { GuildConst } from '../GuildConst';
-import { badgePath } from '../GuildMainShowVO';
+import { guildBadgePath } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
 import { GuildUtil } from '../GuildUtil';
 
@@ -27,7 +27,7 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.imgBadge.skin = badgePath(GuildConst.GUILD_DEFAULT_BADGE);
+    ui.imgBadge.skin = guildBadgePath(GuildConst.GUILD_DEFAULT_BADGE);
     ui.inputName.prompt = StringUtil.format(Language.p456, GuildConst.GUILD_NAME_MAX_LEN);
     ui.inputDeclaration.prompt = GuildConst.GUILD_DEFAULT_DECLARATION;
     ui.cost.show(GuildConst.CREATE_GUILD_DIAMOND ?? null);
@@ -43,7 +43,7 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
       ui.lbNote.color = colour.bad;
     }
     ui.btnCancel.clickHandler = () => this.destroy();
-    ui.btnCreate.clickHandler = () => this.found();
+    ui.btnCreate.clickHandler = () => this.createGuild();
   }
 
   /** Reason why the player can't create a guild now; empty if there is none. */
@@ -54,7 +54,7 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
     return cost && cost.getBagCount() < cost.count ? Language.p460 : '';
   }
 
-  private found(): void {
+  private createGuild(): void {
     const { inputName, inputDeclaration, btnCreate } = this.ui;
     const name = inputName.text;
     if (this.obstacle) {

@@ -21,11 +21,11 @@ import { CmdRankType } from '#protocol/net';
 import { GuildDungeonViewUI } from '#ui/guild/GuildDungeonView';
 import { GuildProxy } from '../GuildProxy';
 import type { GuildBossRef } from '../GuildRefs';
-import { bosses, calls, challengesLeft, endOfWeek, enemyOf, stateOf } from '../trial';
+import { bossAttacksLeft, bossState, endOfWeek, enemyOf, guildBosses, hasBossBadge } from '../trial';
 
 const { GUILD_TRIAL_CHALLENGE: CHALLENGE, GUILD_TRIAL_CARD: CARD } = eCURRENCY_INITIAL_TYPE;
 const { guildBossDamage } = CmdRankType;
-const PLACES = 3;
+const RANKS_SHOWN = 3;
 const FADE_MS = 300;
 
 /** Guild bosses of this week, which all members attack together, one boss after the other. */
@@ -66,14 +66,16 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
   }
 
   private get boss(): GuildBossRef | undefined {
-    return bosses()[this.chosen];
+    return guildBosses()[this.chosen];
   }
 
   /** Selects the first boss that is current or has an unclaimed reward. */
   protected override updateUI(): void {
     const { listZj, timeLine } = this.ui;
-    const rows = bosses();
-    const calling = rows.findIndex((row) => stateOf(row).isCurrent || (stateOf(row).isDead && !stateOf(row).isClaimed));
+    const rows = guildBosses();
+    const calling = rows.findIndex(
+      (row) => bossState(row).isCurrent || (bossState(row).isDead && !bossState(row).isClaimed),
+    );
     this.chosen = Math.max(0, calling);
     listZj.array = rows;
     listZj.selectedIndex = this.chosen;
@@ -90,9 +92,9 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
   }
 
   private choose(index: number): void {
-    const row = bosses()[index];
+    const row = guildBosses()[index];
     if (!row || index === this.chosen) return;
-    if (stateOf(row).isReached) {
+    if (bossState(row).isReached) {
       this.chosen = index;
       this.showBoss();
       this.ui.imgTalent.alpha = 0;
@@ -107,8 +109,8 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     const { ui, boss } = this;
     const enemy = boss && enemyOf(boss);
     if (!boss || !enemy) return;
-    const { isDead, isClaimed, left } = stateOf(boss);
-    const challenges = challengesLeft();
+    const { isDead, isClaimed, left } = bossState(boss);
+    const challenges = bossAttacksLeft();
     ui.lblFBName.text = enemy.title;
     ui.imgTalent.skin = PathUtil.getPaintingLargeBg(enemy);
     ui.imgTalent.gray = isDead;
@@ -129,17 +131,17 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     ui.btnGet.gray = !isDead;
     ui.imgGot.visible = isClaimed;
     RPMgr.setIcon(isDead && !isClaimed, ui.btnGet);
-    RPMgr.setIcon(!isDead && calls(boss), ui.btnChanllenge);
+    RPMgr.setIcon(!isDead && hasBossBadge(boss), ui.btnChanllenge);
   }
 
   // Attacks
 
   private async attack(isFast: boolean): Promise<void> {
     const { re } = GuildProxy;
-    const current = bosses().find((row) => stateOf(row).isCurrent);
+    const current = guildBosses().find((row) => bossState(row).isCurrent);
     // All bosses are defeated until Monday: don't sell more attacks.
-    if (!current || stateOf(current).isDead) UIHelper.showTips(Language.c37);
-    else if (challengesLeft() === 0) {
+    if (!current || bossState(current).isDead) UIHelper.showTips(Language.c37);
+    else if (bossAttacksLeft() === 0) {
       if (VipProxy.re.isHaveBuyCount(CHALLENGE)) this.buy();
       else UIHelper.showTips(Language.c39);
     } else if (isFast && re.bossMaxDamage === 0) UIHelper.showTips(Language.c38);
@@ -162,7 +164,7 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
   private claim(): void {
     const { boss, ui } = this;
     if (!boss) return;
-    if (stateOf(boss).isDead) void submit(ui.btnGet, () => GuildProxy.re.sendGuildBossKillReward(boss.refId));
+    if (bossState(boss).isDead) void submit(ui.btnGet, () => GuildProxy.re.sendGuildBossKillReward(boss.refId));
     else UIHelper.showTips(Language.c36);
   }
 
@@ -174,6 +176,6 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
 
   private showRanks(): void {
     const best = RankProxy.re.rankList(guildBossDamage).filter((row) => row.getValue() > 0);
-    this.ui.listRank.array = Array.from({ length: PLACES }, (_, i) => best[i] ?? null);
+    this.ui.listRank.array = Array.from({ length: RANKS_SHOWN }, (_, i) => best[i] ?? null);
   }
 }

@@ -12,12 +12,12 @@ import { CmdCode } from '#protocol/codes';
 import { GuildInfoViewUI } from '#ui/guild/GuildInfoView';
 import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
-import { ENTRY, heightOf } from './item/GuildLogItem';
-import { showWords } from './showWords';
+import { LOG_ENTRY_LOOK, logEntryHeight } from './item/GuildLogItem';
+import { showCentredText } from './showCentredText';
 
 /** Tab with the guild's profile and log. */
 export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator) {
-  private readonly sizes = new WordSizes(ENTRY);
+  private readonly sizes = new WordSizes(LOG_ENTRY_LOOK);
 
   protected override listens(): EventHandlers {
     const { GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildLogInfoBc, GuildLogInfoList } = CmdCode;
@@ -28,7 +28,7 @@ export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseT
   }
 
   override byTabChanged(): void {
-    this.ui.listLog.enableAutoCellSize((entry) => heightOf(entry, this.sizes));
+    this.ui.listLog.enableAutoCellSize((entry) => logEntryHeight(entry, this.sizes));
     this.updateUI();
     this.showLog();
   }
@@ -64,8 +64,8 @@ export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseT
     ui.lbLv.text = `Lv.${guild.getLevel()}/${guild.getHighestLevel()}`;
     ui.progressExp.value = limit ? exp / limit : 1;
     ui.lbExp.text = limit ? `${MathUtil.brief(exp)}/${MathUtil.brief(limit)}` : '';
-    showWords(ui.lbDeclaration, guild.getDeclaration());
-    showWords(ui.lbAnnouncement, guild.getAnnouncement());
+    showCentredText(ui.lbDeclaration, guild.getDeclaration());
+    showCentredText(ui.lbAnnouncement, guild.getAnnouncement());
     const tools = [ui.lbBadgeTip, ui.btnChangeName, ui.btnChangeDeclaration, ui.btnChangeAnnouncement];
     for (const tool of tools) tool.visible = mayChange;
     ui.btnChangeChairman.visible = isPresident;

@@ -1,8 +1,8 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { getConstantRefNumber } from '#data/ref/constants';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
-import { STALLS } from '#features/guilds/guildBargain/badges';
-import { endOf } from '#features/guilds/guildBargain/GuildBargainGiftRefMgr';
+import { BARGAIN_STALLS } from '#features/guilds/guildBargain/badges';
+import { bargainEnd } from '#features/guilds/guildBargain/GuildBargainGiftRefMgr';
 import { GuildBargainProxy } from '#features/guilds/guildBargain/GuildBargainProxy';
 import { GuildNoctivagantProxy } from '#features/guilds/guildNoctivagant/GuildNoctivagantProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
@@ -28,13 +28,13 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
 import { GuildMainViewUI } from '#ui/guild/GuildMainView';
-import { guildCtrlFn, guildSkillCtrl, guildWorkCtrl, isTrialOpen } from '../badges';
+import { guildConstructionCtrl, guildCtrlFn, guildSkillCtrl, isGuildBossOpen } from '../badges';
 import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
-import { showWords } from './showWords';
+import { showCentredText } from './showCentredText';
 
 /** Position of the light effect on a bargain stall, in pixels. */
-const LIGHT = { x: 17, y: 60 };
+const EFFECT_POSITION = { x: 17, y: 60 };
 
 /** Main view of the player's guild, with an entry point for each guild feature. */
 export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
@@ -70,7 +70,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     });
     this.bindHouses();
     RPMgr.setNode(ui.btnHall, guildCtrlFn.path('HALL'));
-    for (const stall of STALLS) RPMgr.setNode(ui[stall].imgPlate, guildCtrlFn.path(stall));
+    for (const stall of BARGAIN_STALLS) RPMgr.setNode(ui[stall].imgPlate, guildCtrlFn.path(stall));
     MusicManager.ins().playMusicById(eBackgroundMusic.Guild);
   }
 
@@ -82,7 +82,10 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
   private bindHouses(): void {
     const { imgBuild, imgTechnology, imgTrial, imgNoctivagant, imgFeast, imgGuildPublicity, imgInvest } = this.ui;
     const fromLevel = (level: number): string => StringUtil.format(Language.p477, level);
-    imgBuild.leadTo({ enter: () => pushView(imgBuild, 'GuildBuildDialog'), badge: guildWorkCtrl.path('BUILD') });
+    imgBuild.leadTo({
+      enter: () => pushView(imgBuild, 'GuildBuildDialog'),
+      badge: guildConstructionCtrl.path('BUILD'),
+    });
     imgTechnology.leadTo({
       enter: () => pushView(imgTechnology, 'GuildTechnologyDialog'),
       closed() {
@@ -93,7 +96,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     });
     imgTrial.leadTo({
       enter: () => pushView(imgTrial, 'GuildDungeonView'),
-      closed: () => (isTrialOpen() ? '' : fromLevel(getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL'))),
+      closed: () => (isGuildBossOpen() ? '' : fromLevel(getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL'))),
       badge: guildCtrlFn.path('TRIAL'),
     });
     imgNoctivagant.leadTo({
@@ -136,11 +139,11 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
   private showBargains(): void {
     const { timeBargain1, timeBargain2 } = this.ui;
     for (const [i, time] of [timeBargain1, timeBargain2].entries()) {
-      const stall = this.ui[STALLS[i]!];
+      const stall = this.ui[BARGAIN_STALLS[i]!];
       const bargain = GuildBargainProxy.re.activity[i];
-      const end = bargain ? endOf(bargain) : 0;
+      const end = bargain ? bargainEnd(bargain) : 0;
       stall.visible = time.visible = end > TimerUtils.serverTime;
-      if (stall.visible) EffectHelper.putAtlasEffect('firstCharge/firstRecharge', stall, LIGHT);
+      if (stall.visible) EffectHelper.putAtlasEffect('firstCharge/firstRecharge', stall, EFFECT_POSITION);
       stall.clickHandler = bargain ? () => pushView(stall, 'LocalGuildBargainView', [bargain]) : null;
       time.until(end, () => {
         stall.visible = time.visible = false;
@@ -168,7 +171,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     ui.lbJob.text = guild.getJob();
     ui.lbMember.text = `${guild.getMemberCount()}/${guild.getMemberLimitCount()}`;
     ui.lbMakeMoney.text = `${MathUtil.brief(GuildProxy.re.calcGuildMemberMakeMoneySpeed())}/${Language.p159}`;
-    showWords(ui.lbAnnouncement, guild.getAnnouncement());
+    showCentredText(ui.lbAnnouncement, guild.getAnnouncement());
     ui.barExp.value = limit ? exp / limit : 1;
     ui.lbExp.text = limit ? `${MathUtil.brief(exp)}/${MathUtil.brief(limit)}` : '';
   }

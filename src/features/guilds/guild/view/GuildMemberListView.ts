@@ -16,7 +16,7 @@ import type { CmdGuildMemberVO } from '#protocol/net';
 import { GuildMemberListViewUI } from '#ui/guild/GuildMemberListView';
 import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
-import { isOfficer, mayManage, powerOf } from '../GuildRules';
+import { isOfficer, jobAuthority, mayManage } from '../GuildRules';
 import { GuildUtil } from '../GuildUtil';
 import { memberRow } from './personRow';
 
@@ -52,7 +52,7 @@ export class GuildMemberListView extends view(GuildMemberListViewUI, eOpenRefId.
   protected override updateUI(): void {
     const { re } = GuildProxy;
     const members = [...re.guildMemberListData].sort(
-      (a, b) => powerOf(b.type) - powerOf(a.type) || strength(b) - strength(a),
+      (a, b) => jobAuthority(b.type) - jobAuthority(a.type) || strength(b) - strength(a),
     );
     this.ui.listMember.array = members.map((member) => this.rowOf(member));
     // Gray but not disabled: a tap shows the reason.

@@ -16,7 +16,7 @@ import { GuildBossRankRewardRefMgr } from '../GuildRefs';
 import { isOfficer } from '../GuildRules';
 import { GuildUtil } from '../GuildUtil';
 import { endOfWeek } from '../trial';
-import { type GuildTrialDamageRankItem, remindedOf } from './item/GuildTrialDamageRankItem';
+import { bossReminderState, type GuildTrialDamageRankItem } from './item/GuildTrialDamageRankItem';
 
 const { guildBossDamage } = CmdRankType;
 
@@ -63,7 +63,7 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
     ui.lbRank.text = ownRankLabel(rank, Language.p185);
     ui.lbDamage.text = MathUtil.brief(own?.getValue() ?? 0);
     ui.lbTips.visible = isBoard && isOfficer(GuildProxy.re.powerType);
-    ui.lbTips.disabled = !rows.some((row) => GuildUtil.canRemind(remindedOf(row)));
+    ui.lbTips.disabled = !rows.some((row) => GuildUtil.canRemind(bossReminderState(row)));
   }
 
   /** Lists the rewards without claim buttons: they arrive by in-game mail. */

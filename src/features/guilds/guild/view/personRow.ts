@@ -4,7 +4,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import type { Person } from '#kit/cell/PersonRow';
 import type { CmdGuildMemberVO, CmdGuildPlayerVO } from '#protocol/net';
-import { jobName } from '../GuildRoles';
+import { guildJobName } from '../GuildRoles';
 import { GuildUtil } from '../GuildUtil';
 
 /** List row for a player: name, online state, VIP level, title and power. */
@@ -24,5 +24,5 @@ export function personRow(player: CmdGuildPlayerVO): Person {
 export function memberRow({ baseInfo, type, guildContribution }: CmdGuildMemberVO): Person {
   const row = personRow(baseInfo!);
   const contribution = `${Language.guildWords.contribution} ${MathUtil.brief(longToNumber(guildContribution))}`;
-  return { ...row, title: jobName(type), state: `${contribution}  ${row.state}` };
+  return { ...row, title: guildJobName(type), state: `${contribution}  ${row.state}` };
 }

@@ -45,7 +45,15 @@ import { defineReaction } from '#world/kit/reactions';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { eGuildLog, isNameFit, isOfficer, mayAppoint, mayManage, maySucceed, placesFor } from '../GuildRules';
+import {
+  canBecomePresident,
+  eGuildLog,
+  isGuildNameValid,
+  isOfficer,
+  maxJobHolders,
+  mayAppoint,
+  mayManage,
+} from '../GuildRules';
 import { guildBadgeRef } from '../tables';
 
 const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
@@ -58,20 +66,20 @@ const DAILY_EXP = 20;
 const badges = loadRows(guildBadgeRef);
 
 /** Times until which guilds reject a player who has left them, by guild id. */
-const closed = definePlayerState<Record<number, number>>('guildDoors', () => ({}));
+const rejectedUntil = definePlayerState<Record<number, number>>('guildDoors', () => ({}));
 
 /**
  * Time in which a new president can't leave. An exit requested before the appointment, and delayed by a reconnect,
  * would dissolve the guild.
  */
-const SETTLING = 2 * MINUTE;
+const SUCCESSION_LOCK = 2 * MINUTE;
 const succession = defineGuildState('succession', () => ({ at: 0 }));
 
 // Name, badge and texts
 
 function checkedGuildName(player: Player, text: string): string {
   const name = requireValidName(text, text.length);
-  if (!isNameFit(name, constantNumber('GUILD_NAME_MIN_LEN'), constantNumber('GUILD_NAME_MAX_LEN'))) {
+  if (!isGuildNameValid(name, constantNumber('GUILD_NAME_MIN_LEN'), constantNumber('GUILD_NAME_MAX_LEN'))) {
     throw new Refusal('商会名太短或太长了');
   }
   if (guildsOnServer(player).some((guild) => guild.name === name)) throw new Refusal('这个名字已经有商会用了');
@@ -90,7 +98,7 @@ function checkedText(text: string, key: 'DECLARATION' | 'BULLETIN'): string {
  * Changes of the guild's profile by their type: badge, name, declaration, announcement, and whether applicants are
  * admitted automatically.
  */
-const SIGNS: Readonly<Record<number, (player: Player, guild: Guild, value: string) => void>> = {
+const PROFILE_CHANGES: Readonly<Record<number, (player: Player, guild: Guild, value: string) => void>> = {
   1(_, guild, value) {
     const badge = badges.get(Number(value));
     if (!badge || badge.guildLevel > guildLevelOf(guild).refId) throw new Refusal('还不能用这枚会徽');
@@ -120,16 +128,16 @@ const guildById = (player: Player, id: number | bigint): Guild => {
   return guild;
 };
 
-const doorOf = (player: Player, { id }: Guild): number => closed(player)[id] ?? 0;
+const rejectionEnd = (player: Player, { id }: Guild): number => rejectedUntil(player)[id] ?? 0;
 const isOpenTo = (player: Player, guild: Guild): boolean =>
-  !isGuildFull(guild) && doorOf(player, guild) <= player.world.clock.now();
+  !isGuildFull(guild) && rejectionEnd(player, guild) <= player.world.clock.now();
 
-function checkFree(player: Player): void {
+function requireNoGuild(player: Player): void {
   if (guildOf(player)) throw new Refusal('已经有商会了');
 }
 
 /** Answers an application after a delay if the president is a bot. Players who are presidents decide themselves. */
-const decide = defineReaction('guildApplication', (president, { from }: { readonly from: number }) => {
+const answerApplication = defineReaction('guildApplication', (president, { from }: { readonly from: number }) => {
   const guild = guildOf(president);
   const player = president.world.players.get(from);
   if (!player || !guild?.applicants.includes(from)) return;
@@ -139,7 +147,7 @@ const decide = defineReaction('guildApplication', (president, { from }: { readon
   } else if (!guildOf(player)) addGuildMember(guild, player);
 });
 
-function knock(player: Player, guild: Guild): boolean {
+function applyToGuild(player: Player, guild: Guild): boolean {
   if (guild.autoApply) {
     addGuildMember(guild, player);
     return false;
@@ -148,31 +156,32 @@ function knock(player: Player, guild: Guild): boolean {
     guild.applicants.push(player.id);
     writeGuildLog(player.world, guild, eGuildLog.applied, `${escaped(player.record.nickname)}想加入商会`);
   }
-  decide(presidentOf(player.world, guild), { from: player.id }, MINUTE + (player.id % 60) * SECOND);
+  answerApplication(presidentOf(player.world, guild), { from: player.id }, MINUTE + (player.id % 60) * SECOND);
   return true;
 }
 
 /** Lets a bot apply to a guild after its recruitment message in the chat. */
-const follow = defineReaction('guildRecruit', (neighbour, { guildId }: { readonly guildId: number }) => {
+const applyAfterRecruitment = defineReaction('guildRecruit', (neighbour, { guildId }: { readonly guildId: number }) => {
   const guild = guildsOnServer(neighbour).find(({ id }) => id === guildId);
-  if (guild && !guildOf(neighbour) && isOpenTo(neighbour, guild)) knock(neighbour, guild);
+  if (guild && !guildOf(neighbour) && isOpenTo(neighbour, guild)) applyToGuild(neighbour, guild);
 });
 
-function recruit(player: Player, guild: Guild): void {
+function attractApplicants(player: Player, guild: Guild): void {
   const free = peopleOf(player.world, player.record.serverId).filter((one) => isBackgroundBot(one) && !guildOf(one));
-  for (const [i, one] of free.slice(0, RECRUITS).entries()) follow(one, { guildId: guild.id }, (i + 1) * 3 * MINUTE);
+  for (const [i, one] of free.slice(0, RECRUITS).entries())
+    applyAfterRecruitment(one, { guildId: guild.id }, (i + 1) * 3 * MINUTE);
 }
 
 // Members
 
 /** Returns the player's guild, or refuses if the player isn't an officer there. */
-function officer(player: Player): Guild {
+function requireOfficerGuild(player: Player): Guild {
   const guild = requireGuild(player);
   if (!isOfficer(jobIn(guild, player))) throw new Refusal('你在商会里的职位还不能这样做');
   return guild;
 }
 
-function memberOf(guild: Guild, player: Player, id: number): Player {
+function requireMember(guild: Guild, player: Player, id: number): Player {
   const member = requirePlayer(player.world, id);
   if (!jobIn(guild, member)) throw new Refusal('她不在这个商会里');
   return member;
@@ -184,7 +193,10 @@ function nominate(player: Player, member: Player, job: CmdMemberType): void {
   if (job === PRESIDENT) {
     const { online, offlineTime } = profileWithPresence(member);
     const longest = SECOND * constantNumber('GUILD_OFFLINE_MAX_SECOND_LIMIT');
-    if (own !== PRESIDENT || !maySucceed({ type: other, online, offlineTime }, player.world.clock.now(), longest)) {
+    if (
+      own !== PRESIDENT ||
+      !canBecomePresident({ type: other, online, offlineTime }, player.world.clock.now(), longest)
+    ) {
       throw new Refusal('现在不能把会长交给她');
     }
     succession(guild).at = player.world.clock.now();
@@ -192,7 +204,7 @@ function nominate(player: Player, member: Player, job: CmdMemberType): void {
   } else {
     if (other === job || !mayAppoint(own, other, job)) throw new Refusal('你在商会里的职位还不能这样做');
     const taken = Object.values(guild.members).filter((one) => one.job === job).length;
-    if (taken >= placesFor(guildLevelOf(guild), job)) throw new Refusal('这个职位没有空位了');
+    if (taken >= maxJobHolders(guildLevelOf(guild), job)) throw new Refusal('这个职位没有空位了');
   }
   appoint(guild, member, job);
 }
@@ -202,27 +214,27 @@ export const handlers: Handlers = {
     searchKey,
     guildInfos: guildsOnServer(player)
       .filter(({ id, name }) => !searchKey || String(id) === searchKey || name.includes(searchKey))
-      .map((guild) => ({ ...guildProfile(player.world, guild), nextCanApplyTime: doorOf(player, guild) })),
+      .map((guild) => ({ ...guildProfile(player.world, guild), nextCanApplyTime: rejectionEnd(player, guild) })),
     appliedGuildIds: appliedBy(player),
   }),
   [CmdCode.GuildDetailedInfo]: (player, { guildId }) => {
     const guild = guildById(player, guildId);
     return {
       guildId: guild.id,
-      info: { ...guildProfile(player.world, guild), nextCanApplyTime: doorOf(player, guild) },
+      info: { ...guildProfile(player.world, guild), nextCanApplyTime: rejectionEnd(player, guild) },
       president: profileWithPresence(presidentOf(player.world, guild)),
       appliedGuildIds: appliedBy(player),
     };
   },
   [CmdCode.GuildApply]: (player, { guildId }) => {
-    checkFree(player);
+    requireNoGuild(player);
     const guild = guildId
       ? guildById(player, guildId)
       : guildsOnServer(player).find((one) => one.autoApply && isOpenTo(player, one));
     if (!guild) throw new Refusal('现在没有商会能随意加入');
     if (isGuildFull(guild)) throw new Refusal('商会已经满员了');
     if (!isOpenTo(player, guild)) throw new Refusal('刚离开不久，过一会儿再来吧');
-    return { guildId: guild.id, applying: knock(player, guild) };
+    return { guildId: guild.id, applying: applyToGuild(player, guild) };
   },
   [CmdCode.GuildCancelApply]: (player, { guildId }) => {
     const guild = guildById(player, guildId);
@@ -230,7 +242,7 @@ export const handlers: Handlers = {
     return { guildId: guild.id };
   },
   [CmdCode.GuildCreate]: (player, { badgeRefId, name, declaration, autoApply }) => {
-    checkFree(player);
+    requireNoGuild(player);
     if (player.record.vipLevel < constantNumber('GUILD_CREATE_TARGET_VIP')) throw new Refusal('VIP等级还不够');
     if (badges.get(badgeRefId)?.guildLevel !== 1) throw new Refusal('还不能用这枚会徽');
     const signs = { name: checkedGuildName(player, name), declaration: checkedText(declaration, 'DECLARATION') };
@@ -276,28 +288,28 @@ export const handlers: Handlers = {
     logInfos: requireGuild(player).log.map(({ refId, time, content }) => ({ refId, createTime: time, content })),
   }),
   [CmdCode.GuildChangeBaseInfo]: (player, { type, param }) => {
-    const guild = officer(player);
-    if (!SIGNS[type]) throw new Refusal('商会没有这一项');
-    SIGNS[type](player, guild, param);
+    const guild = requireOfficerGuild(player);
+    if (!PROFILE_CHANGES[type]) throw new Refusal('商会没有这一项');
+    PROFILE_CHANGES[type](player, guild, param);
     const { badge, declaration, autoApply } = guild;
     tellGuildChange(player.world, guild, { badgeRefId: badge, declaration, autoApply });
     return { type, param: type === 2 ? guild.name : param };
   },
   [CmdCode.GuildRecruit]: (player) => {
-    const guild = officer(player);
+    const guild = requireOfficerGuild(player);
     const today = guildToday(player.world, guild);
     if (isGuildFull(guild)) throw new Refusal('商会已经满员了');
     if (today.recruits >= constantNumber('GUILD_RECRUIT_MAX_COUNT')) throw new Refusal('今天的次数用完了');
     deduct(player, resolveGoods(constantText('GUILD_RECRUIT_COST')));
     today.recruits++;
-    recruit(player, guild);
+    attractApplicants(player, guild);
     sendChat(player, ChatChannel.World, message(eGameServerMsgRefId.guildRecruit, { guildId: guild.id }, guild.name));
   },
   [CmdCode.GuildApplyList]: (player) => ({
-    players: officer(player).applicants.map((id) => profileWithPresence(requirePlayer(player.world, id))),
+    players: requireOfficerGuild(player).applicants.map((id) => profileWithPresence(requirePlayer(player.world, id))),
   }),
   [CmdCode.GuildProcessApply]: (player, { type, targetId }) => {
-    const guild = officer(player);
+    const guild = requireOfficerGuild(player);
     const isForAll = type === CmdApplyAction.ALLOW_ALL || type === CmdApplyAction.REJECT_ALL;
     const chosen = guild.applicants.filter((id) => isForAll || id === targetId);
     if (chosen.length === 0 && !isForAll) throw new Refusal('这份申请已经处理过了');
@@ -323,12 +335,12 @@ export const handlers: Handlers = {
   },
 
   [CmdCode.GuildNominate]: (player, { targetId, type }) => {
-    nominate(player, memberOf(requireGuild(player), player, targetId), type);
+    nominate(player, requireMember(requireGuild(player), player, targetId), type);
     return { targetId, type };
   },
   [CmdCode.GuildKickMember]: (player, { targetPlayerId }) => {
-    const guild = officer(player);
-    const member = memberOf(guild, player, targetPlayerId);
+    const guild = requireOfficerGuild(player);
+    const member = requireMember(guild, player, targetPlayerId);
     if (!mayManage(jobIn(guild, player), jobIn(guild, member))) throw new Refusal('你在商会里的职位还不能这样做');
     removeGuildMember(guild, member, eGuildLog.expelled);
     if (!member.isNeighbour) write(member, 1, '离开商会', '你被请出了商会。梅街很大，总有适合你的地方。');
@@ -336,7 +348,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.GuildExit]: (player) => {
     const guild = requireGuild(player);
-    if (jobIn(guild, player) === PRESIDENT && player.world.clock.now() < succession(guild).at + SETTLING) {
+    if (jobIn(guild, player) === PRESIDENT && player.world.clock.now() < succession(guild).at + SUCCESSION_LOCK) {
       throw new Refusal('会长之位刚交到你手里，两分钟后才能解散商会');
     }
     for (const one of removeGuildMember(guild, player)) {
@@ -361,7 +373,8 @@ function promote(world: World, guild: Guild): void {
   ] as const) {
     const jobs = Object.values(guild.members).map(({ job }) => job);
     const best = membersOf(world, guild).find((member) => guild.members[member.id]!.job === from);
-    if (best && jobs.filter((job) => job === to).length < placesFor(guildLevelOf(guild), to)) appoint(guild, best, to);
+    if (best && jobs.filter((job) => job === to).length < maxJobHolders(guildLevelOf(guild), to))
+      appoint(guild, best, to);
   }
 }
 
@@ -377,7 +390,7 @@ export function start(world: World): void {
   });
   // Reject the player for an hour, also after an expulsion.
   world.events.on('leftGuild', (player, { id }) => {
-    closed(player)[id] = world.clock.now() + PAUSE;
+    rejectedUntil(player)[id] = world.clock.now() + PAUSE;
   });
   const all = (): Guild[] => representativeBots(world).flatMap(guildsOnServer);
   world.clock.each('day', () => {

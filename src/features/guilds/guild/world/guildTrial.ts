@@ -36,23 +36,23 @@ import { type Reminders, remindMembers } from '#world/kit/reminders';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { bossPatience, eGuildLog } from '../GuildRules';
+import { eGuildLog, maxBossHp } from '../GuildRules';
 import { guildBossRankRewardRef, guildBossRef } from '../tables';
 
 const { GUILD_TRIAL_CHALLENGE: CHALLENGE } = eCURRENCY_INITIAL_TYPE;
 /** Damage of a bot's attack in a guild whose players haven't attacked yet. */
-const USUAL_DAMAGE = 15_000;
+const DEFAULT_DAMAGE = 15_000;
 /** Time in the week at which bots may defeat the last boss: Sunday, 18:00. */
-const LAST_LOSES = 6.75 * DAY;
+const LAST_DEFEAT = 6.75 * DAY;
 
 const bosses = loadRows(guildBossRef);
 const bands = loadRows(guildBossRankRewardRef);
 
 /** Hit points of a boss for a guild with one member: those of the first enemy in the group. */
-const patienceOf = (group: number): number => loadRows(enemyRef).find(({ groupId }) => groupId === group)!.hp;
+const baseBossHp = (group: number): number => loadRows(enemyRef).find(({ groupId }) => groupId === group)!.hp;
 
 /** Damage that the player's side did in a battle. */
-const spokenIn = ({ reportInfo = [] }: MessageBody<CmdBattleResultInfo>): number =>
+const damageDealt = ({ reportInfo = [] }: MessageBody<CmdBattleResultInfo>): number =>
   reportInfo.reduce((sum, { atkInfo }) => sum + Number(atkInfo?.[0]?.damage ?? 0), 0);
 
 interface Trial {
@@ -68,7 +68,7 @@ interface Trial {
   reminded: Reminders;
 }
 
-const memory = defineGuildState<Trial>('trial', () => ({
+const trialState = defineGuildState<Trial>('trial', () => ({
   week: 0,
   refId: 0,
   dead: [],
@@ -98,7 +98,7 @@ const mondayOf = ({ clock }: World, week: number): number => clock.startOf(week 
 
 /** Trial of the current week. The first call in a week resets it and mails the rewards of the week before. */
 function trialOf(world: World, guild: Guild): Trial {
-  const trial = memory(guild);
+  const trial = trialState(guild);
   const week = world.clock.weekOf();
   if (trial.week === week) return trial;
   const addRate = 10_000 * (sizeOf(guild) - 1);
@@ -106,8 +106,8 @@ function trialOf(world: World, guild: Guild): Trial {
   Object.assign(trial, { week, refId: bosses[0]!.refId, dead: [], damage: 0, addRate, by: {}, reminded: {} });
   // Exclude players who joined after that week. Members who left during the week got their rewards then.
   const players = playersJoinedBefore(world, guild, mondayOf(world, before.week + 1));
-  payRanks(world, guild, before, players);
-  for (const member of players) payVictories(member, before);
+  mailRankRewards(world, guild, before, players);
+  for (const member of players) mailBossRewards(member, before);
   return trial;
 }
 
@@ -116,7 +116,7 @@ const damageOf = ({ by }: Trial, { id }: Player): number => by[id] ?? 0;
 const ranked = (world: World, guild: Guild, trial: Trial): Player[] =>
   membersOf(world, guild).sort((a, b) => damageOf(trial, b) - damageOf(trial, a));
 
-function payRanks(world: World, guild: Guild, trial: Trial, players: readonly Player[]): void {
+function mailRankRewards(world: World, guild: Guild, trial: Trial, players: readonly Player[]): void {
   const rows = bands.filter(({ guildLevel }) => guildLevel === guildLevelOf(guild).refId);
   for (const [i, member] of ranked(world, guild, trial).entries()) {
     const band = findRankBand(rows, i + 1);
@@ -126,7 +126,7 @@ function payRanks(world: World, guild: Guild, trial: Trial, players: readonly Pl
 }
 
 /** Mails unclaimed rewards for defeated bosses, at the end of the week or when the member leaves. */
-function payVictories(member: Player, { week, dead }: Trial): void {
+function mailBossRewards(member: Player, { week, dead }: Trial): void {
   const mine = own(member);
   const claimed = mine.week === week ? mine.claimed : [];
   const left = dead.filter((refId) => !claimed.includes(refId));
@@ -143,7 +143,7 @@ export function start(world: World): void {
     // Begin the player's week first. Otherwise the paid rewards aren't recorded, and another guild would pay them
     // again.
     ownWeek(player);
-    payVictories(player, trialOf(world, guild));
+    mailBossRewards(player, trialOf(world, guild));
   });
 }
 
@@ -160,11 +160,11 @@ const isOpen = (guild: Guild): boolean =>
 const isOver = ({ dead, refId }: Trial): boolean => dead.includes(refId);
 
 /** Takes hit points from the current boss. The next boss follows after a defeat. */
-function hit(player: Player, guild: Guild, damage: number): void {
+function damageBoss(player: Player, guild: Guild, damage: number): void {
   const { world } = player;
   const trial = trialOf(world, guild);
   const boss = bosses.get(trial.refId)!;
-  const full = bossPatience(patienceOf(boss.enemyId), trial.addRate);
+  const full = maxBossHp(baseBossHp(boss.enemyId), trial.addRate);
   trial.by[player.id] = damageOf(trial, player) + damage;
   trial.damage = Math.min(full, trial.damage + damage);
   if (trial.damage >= full) {
@@ -194,9 +194,9 @@ export const handlers: Handlers = {
     const boss = bosses.get(trial.refId)!;
     const battleResult = isFast ? undefined : fightBattle(player, enemyTeam(boss.enemyId));
     if (isFast) recordAction(player, 'battle');
-    const damage = battleResult ? spokenIn(battleResult) : mine.best;
+    const damage = battleResult ? damageDealt(battleResult) : mine.best;
     mine.best = Math.max(mine.best, damage);
-    hit(player, guild, damage);
+    damageBoss(player, guild, damage);
     return { reward: grant(player, resolveGoods(boss.battleReward)), battleResult, bossInfo: infoOf(trial), damage };
   },
   [CmdCode.GuildBossKillReward]: (player, { refId }) => {
@@ -245,32 +245,32 @@ rankingBoards.set(CmdRankType.guildBossDamage, {
 });
 
 /** Lets a bot attack, with 80 to 120 % of the highest damage by a player of the guild. */
-function attack(member: Player, guild: Guild, chance: number): void {
+function attackAsBot(member: Player, guild: Guild, chance: number): void {
   const { world } = member;
   if (!isOpen(guild) || isOver(trialOf(world, guild))) return;
   const best = Math.max(...playersIn(world, guild).map((one) => own(one).best));
-  hit(member, guild, Math.floor((best || USUAL_DAMAGE) * (0.8 + 0.4 * chance)));
+  damageBoss(member, guild, Math.floor((best || DEFAULT_DAMAGE) * (0.8 + 0.4 * chance)));
 }
 
 /** Whether the guild is ahead of schedule. Bots then don't attack, so that players still find a boss at the weekend. */
 function isAhead(world: World, { addRate, damage, dead }: Trial): boolean {
   let [done, all] = [damage, 0];
   for (const { enemyId, refId } of bosses) {
-    const patience = bossPatience(patienceOf(enemyId), addRate);
+    const patience = maxBossHp(baseBossHp(enemyId), addRate);
     all += patience;
     if (dead.includes(refId)) done += patience;
   }
   const { clock } = world;
-  return done / all > (clock.now() - mondayOf(world, clock.weekOf())) / LAST_LOSES;
+  return done / all > (clock.now() - mondayOf(world, clock.weekOf())) / LAST_DEFEAT;
 }
 
 defineGuildDuty('attack', DAY / 2, (member, guild, _, random) => {
-  if (!isAhead(member.world, trialOf(member.world, guild))) attack(member, guild, random());
+  if (!isAhead(member.world, trialOf(member.world, guild))) attackAsBot(member, guild, random());
 });
 
 const followUp = defineReaction('guildAttack', (member: Player, _about: object) => {
   const guild = guildOf(member);
-  if (guild) attack(member, guild, 0.5);
+  if (guild) attackAsBot(member, guild, 0.5);
 });
 
 defineGuildRoutine('trials', { every: 7 * DAY, at: MONDAY }, trialOf);

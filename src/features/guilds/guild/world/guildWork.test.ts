@@ -22,7 +22,7 @@ const PARTNER = 101;
 const game = setUpPlayer();
 
 /** Adds the player to a guild of level 3 with 10 to 13 members. */
-function enter(): Guild {
+function joinGuild(): Guild {
   const { player, world } = game;
   const guild = guildsOnServer(player).find((one) => sizeOf(one) >= 10 && sizeOf(one) < 14)!;
   guild.exp = 4000;
@@ -43,7 +43,7 @@ function bringPartner(): number {
 const build = (refId: number) => game.client.send(CmdCode.GuildConstruct, { refId });
 
 it('limits daily construction, charges for it, and opens each box once', async () => {
-  const guild = enter();
+  const guild = joinGuild();
   guild.skills[1] = 7;
   await build(1);
   await expect(build(1), 'she rests').rejects.toBeDefined();
@@ -62,7 +62,7 @@ it('limits daily construction, charges for it, and opens each box once', async (
 
 it('strengthens the partners of a country only while the player is in the guild', async () => {
   // Remove all technologies.
-  for (const refId of Object.keys(enter().skills)) delete guildOf(game.player)!.skills[Number(refId)];
+  for (const refId of Object.keys(joinGuild().skills)) delete guildOf(game.player)!.skills[Number(refId)];
   const talentRefId = bringPartner();
   const strength = () => [...attributesOf(game.player, talentRefId).values()].reduce((a, b) => a + b, 0);
   game.player.record.items[CONTRIBUTION] = 10_000;
@@ -76,7 +76,7 @@ it('strengthens the partners of a country only while the player is in the guild'
 });
 
 it("adds up members' damage to a boss, and rewards its defeat once", async () => {
-  const guild = enter();
+  const guild = joinGuild();
   const attack = (isFast: boolean) => game.client.send(CmdCode.GuildBossBattle, { isFast });
   const list = () => game.client.send(CmdCode.GuildBossList, {});
   const claim = () => game.client.send(CmdCode.GuildBossKillReward, { refId: 1 });
@@ -96,7 +96,7 @@ it("adds up members' damage to a boss, and rewards its defeat once", async () =>
 });
 
 /** Attacks until the first boss is defeated. */
-async function winStage(): Promise<void> {
+async function defeatFirstBoss(): Promise<void> {
   bringPartner();
   const attack = (isFast: boolean) => game.client.send(CmdCode.GuildBossBattle, { isFast });
   await attack(false);
@@ -107,8 +107,8 @@ const stageLetters = async (called = '商会擂台') =>
   (await game.client.send(CmdCode.EmailList, {})).email.filter(({ title }) => title === called);
 
 it('mails unclaimed boss rewards on Monday', async () => {
-  enter();
-  await winStage();
+  joinGuild();
+  await defeatFirstBoss();
   expect(await stageLetters()).toEqual([]);
   game.clock.leap(7 * DAY);
   await expect(game.client.send(CmdCode.GuildBossKillReward, { refId: 1 })).rejects.toBeDefined();
@@ -116,8 +116,8 @@ it('mails unclaimed boss rewards on Monday', async () => {
 });
 
 it('mails unclaimed boss rewards only once to an expelled player', async () => {
-  const guild = enter();
-  await winStage();
+  const guild = joinGuild();
+  await defeatFirstBoss();
   for (let i = 0; i < 2; i++) {
     removeGuildMember(guild, game.player, eGuildLog.expelled);
     expect(await stageLetters()).toHaveLength(1);
@@ -136,7 +136,7 @@ it('mails unclaimed boss rewards only once to an expelled player', async () => {
 });
 
 it('lets only officers remind members, who then construct', async () => {
-  const guild = enter();
+  const guild = joinGuild();
   const remind = () => game.client.send(CmdCode.GuildConstructTips, { playerId: 0, guildId: BigInt(guild.id) });
   await expect(remind()).rejects.toBeDefined();
   appoint(guild, game.player, CmdMemberType.VICE_PRESIDENT);
@@ -150,7 +150,7 @@ it.each([
   ['on her first days', 0],
   ['once she is strong', 100_000],
 ])('lets bots construct and attack, but leaves a boss for Sunday, %s', (_, best) => {
-  const guild = enter();
+  const guild = joinGuild();
   game.player.record.features.guildTrial = { week: 0, claimed: [], best };
   const monday = (7 - ((game.world.clock.dayOf() + 3) % 7)) * DAY;
   game.clock.leap(monday);

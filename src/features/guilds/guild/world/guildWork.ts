@@ -31,14 +31,14 @@ import { type Reminders, remindMembers } from '#world/kit/reminders';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { buildersShare, eGuildLog, eGuildSkill } from '../GuildRules';
+import { boostContribution, eGuildLog, eGuildSkill } from '../GuildRules';
 import { guildConstructionBoxRef, guildConstructionRef, guildSkillRef } from '../tables';
 
 const { GUILD_CONTRIBUTION: CONTRIBUTION } = eCURRENCY_INITIAL_TYPE;
 const WEEK = 7;
 /** Cooldown between two free constructions. */
-const PAUSE = HOUR;
-const LEARNS_EVERY = 3 * DAY;
+const COOLDOWN = HOUR;
+const UPGRADE_INTERVAL = 3 * DAY;
 
 const ways = loadRows(guildConstructionRef);
 const boxes = loadRows(guildConstructionBoxRef);
@@ -71,18 +71,18 @@ const ownToday = (player: Player): Own => resetDaily(own(player), player.world, 
 const remindersOf = (player: Player, guild: Guild): Reminders =>
   resetDaily(work(guild).reminded, player.world, { given: {} }).given;
 
-const doneOn = (guild: Guild, player: Player, day: number): number => work(guild).days[player.id]?.[day] ?? 0;
+const contributionOn = (guild: Guild, player: Player, day: number): number => work(guild).days[player.id]?.[day] ?? 0;
 
 const hasBuilt = (guild: Guild, player: Player): boolean =>
   guildToday(player.world, guild).builders.includes(player.id);
 
-function checkRoom(player: Player, guild: Guild): void {
+function requireRoom(player: Player, guild: Guild): void {
   const isFull = guildToday(player.world, guild).builders.length >= guildLevelOf(guild).dailyGuildPeopleLimit;
   if (isFull && !hasBuilt(guild, player)) throw new Refusal('今天的工地已经站满了人');
 }
 
 /** Records construction work: guild experience, the member's contribution, tasks and log. */
-function build(player: Player, guild: Guild, exp: number, contribution: number): void {
+function recordConstruction(player: Player, guild: Guild, exp: number, contribution: number): void {
   const { world } = player;
   const day = world.clock.dayOf();
   const days = (work(guild).days[player.id] ??= {});
@@ -101,22 +101,22 @@ function build(player: Player, guild: Guild, exp: number, contribution: number):
   writeGuildLog(world, guild, eGuildLog.built, `${escaped(player.record.nickname)}修缮会馆，商会经验+${exp}`);
 }
 
-const worthOf = (player: Player, contribution: number): number =>
-  buildersShare(contribution, guildSkillEffect(player, eGuildSkill.building));
+const contributionFor = (player: Player, contribution: number): number =>
+  boostContribution(contribution, guildSkillEffect(player, eGuildSkill.building));
 
 /**
  * Constructs with `count` materials from the bag, which have no daily limit. `value` is "experience_contribution" for
  * one.
  */
-export function buildWith(player: Player, value: string, count: number) {
+export function constructWithMaterial(player: Player, value: string, count: number) {
   const guild = requireGuild(player);
-  checkRoom(player, guild);
+  requireRoom(player, guild);
   const [exp = 0, contribution = 0] = value.split('_').map((part) => Number(part) * count);
-  build(player, guild, exp, contribution);
+  recordConstruction(player, guild, exp, contribution);
   return [{ id: CONTRIBUTION, count: contribution }];
 }
 
-const stateOf = (player: Player, refId: number) => {
+const constructionState = (player: Player, refId: number) => {
   const { counts, next } = ownToday(player);
   return { refId, dailyCount: counts[refId] ?? 0, nextConstructTime: next[refId] ?? 0 };
 };
@@ -124,7 +124,10 @@ const stateOf = (player: Player, refId: number) => {
 export const handlers: Handlers = {
   [CmdCode.GuildConstructInfo]: (player) => {
     requireGuild(player);
-    return { constructInfos: ways.map(({ refId }) => stateOf(player, refId)), boxRefIds: ownToday(player).boxes };
+    return {
+      constructInfos: ways.map(({ refId }) => constructionState(player, refId)),
+      boxRefIds: ownToday(player).boxes,
+    };
   },
   [CmdCode.GuildConstruct]: (player, { refId }) => {
     const guild = requireGuild(player);
@@ -133,14 +136,14 @@ export const handlers: Handlers = {
     const now = player.world.clock.now();
     if (!way || (counts[refId] ?? 0) >= way.count) throw new Refusal('今天的次数用完了');
     if ((next[refId] ?? 0) > now) throw new Refusal('先歇一歇，过一会儿再来');
-    checkRoom(player, guild);
+    requireRoom(player, guild);
     const cost = isMonthCardActive(player, refId) ? [] : resolveGoods(way.cost);
     deduct(player, cost);
     counts[refId] = (counts[refId] ?? 0) + 1;
-    if (!way.cost && counts[refId] < way.count) next[refId] = now + PAUSE;
-    const goods = resolveGoods(way.reward).map(({ id, count }) => ({ id, count: worthOf(player, count) }));
-    build(player, guild, way.guildExp, goods[0]!.count);
-    return { constructInf: stateOf(player, refId), reward: grant(player, goods) };
+    if (!way.cost && counts[refId] < way.count) next[refId] = now + COOLDOWN;
+    const goods = resolveGoods(way.reward).map(({ id, count }) => ({ id, count: contributionFor(player, count) }));
+    recordConstruction(player, guild, way.guildExp, goods[0]!.count);
+    return { constructInf: constructionState(player, refId), reward: grant(player, goods) };
   },
   [CmdCode.GuildConstructBoxReward]: (player, { refId }) => {
     const box = boxes.get(refId);
@@ -161,7 +164,7 @@ export const handlers: Handlers = {
       given,
       isDone: (member) => hasBuilt(guild, member),
     });
-    for (const [i, member] of meant.entries()) lendHand(member, {}, (i + 1) * MINUTE);
+    for (const [i, member] of meant.entries()) constructAfterReminder(member, {}, (i + 1) * MINUTE);
     return historyOf(player, guild);
   },
 };
@@ -180,8 +183,11 @@ function historyOf(player: Player, guild: Guild) {
         online,
         offlineTime,
         type: jobIn(guild, member) || undefined,
-        daily: doneOn(guild, member, today),
-        sevenDays: Array.from({ length: WEEK }, (_, i) => doneOn(guild, member, today - i)).reduce((a, b) => a + b, 0),
+        daily: contributionOn(guild, member, today),
+        sevenDays: Array.from({ length: WEEK }, (_, i) => contributionOn(guild, member, today - i)).reduce(
+          (a, b) => a + b,
+          0,
+        ),
         constructTips: given[member.id] ?? 0,
       };
     }),
@@ -190,23 +196,23 @@ function historyOf(player: Player, guild: Guild) {
 
 // Construction and technologies by bots
 
-function buildLikeOthers(member: Player, guild: Guild, chance: number): void {
+function constructAsBot(member: Player, guild: Guild, chance: number): void {
   const way = ways[Math.floor(chance * ways.length)] ?? ways[0]!;
-  build(member, guild, way.guildExp, worthOf(member, resolveGoods(way.reward)[0]!.count));
+  recordConstruction(member, guild, way.guildExp, contributionFor(member, resolveGoods(way.reward)[0]!.count));
 }
 
-const lendHand = defineReaction('guildBuild', (member: Player, _about: object) => {
+const constructAfterReminder = defineReaction('guildBuild', (member: Player, _about: object) => {
   const guild = guildOf(member);
-  if (guild && !hasBuilt(guild, member)) buildLikeOthers(member, guild, 0);
+  if (guild && !hasBuilt(guild, member)) constructAsBot(member, guild, 0);
 });
 
 defineGuildDuty('build', DAY, (member, guild, _, random) => {
   const hasRoom = guildToday(member.world, guild).builders.length < guildLevelOf(guild).dailyGuildPeopleLimit;
-  if (hasRoom && !hasBuilt(guild, member)) buildLikeOthers(member, guild, random());
+  if (hasRoom && !hasBuilt(guild, member)) constructAsBot(member, guild, random());
 });
 
 /** Lets a bot upgrade the technology with the lowest level, at no cost. */
-defineGuildDuty('learn', LEARNS_EVERY, (member, guild) => {
+defineGuildDuty('learn', UPGRADE_INTERVAL, (member, guild) => {
   const level = guildLevelOf(guild).refId;
   const levelsOf = (refId: number): number => guild.skills[refId] ?? 0;
   const [least] = skills

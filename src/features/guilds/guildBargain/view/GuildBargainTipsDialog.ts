@@ -7,7 +7,7 @@ import { view } from '#framework/view/view';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildBargainTipsDialogUI } from '#ui/guildBargain/GuildBargainTipsDialog';
-import { priceLeft } from '../BargainRules';
+import { bargainPrice } from '../BargainRules';
 import { GuildBargainGiftRefMgr } from '../GuildBargainGiftRefMgr';
 import { GuildBargainProxy } from '../GuildBargainProxy';
 
@@ -22,7 +22,7 @@ export class GuildBargainTipsDialog extends view(GuildBargainTipsDialogUI)<Args>
     const [goods] = GuildBargainGiftRefMgr.it.getAllRefs();
     return {
       [CmdCode.GuildBargainActivityBc]: () =>
-        this.args[2] && goods && this.show(`${priceLeft(goods, GuildBargainProxy.re.activityinfo)}`),
+        this.args[2] && goods && this.show(`${bargainPrice(goods, GuildBargainProxy.re.activityinfo)}`),
     };
   }
 

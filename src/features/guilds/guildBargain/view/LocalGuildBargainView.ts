@@ -16,16 +16,16 @@ import { viewCloser } from '#kit/view/viewCloser';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGuildBargainActivityVO } from '#protocol/net';
 import { GuildBargainViewUI } from '#ui/guildBargain/GuildBargainView';
-import { hasCut, mayBuy, priceLeft } from '../BargainRules';
-import { buyBadge } from '../badges';
-import { endOf, type GuildBargainGiftRef, GuildBargainGiftRefMgr } from '../GuildBargainGiftRefMgr';
+import { bargainPrice, canBuyBargain, hasHaggled } from '../BargainRules';
+import { bargainBadgePath } from '../badges';
+import { bargainEnd, type GuildBargainGiftRef, GuildBargainGiftRefMgr } from '../GuildBargainGiftRefMgr';
 import { GuildBargainProxy } from '../GuildBargainProxy';
 
 type Row = Readonly<Record<'lbName' | 'lbCount', Label>>;
 
 const MASK = 0.6;
 
-const leaveTalks = viewCloser('GuildBargainTipsDialog', 'GuildBargainDialog');
+const closeBargainDialogs = viewCloser('GuildBargainTipsDialog', 'GuildBargainDialog');
 
 /** Guild bargain: each member can lower the price once for all, and then buy. */
 export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.guildBargain)<
@@ -72,13 +72,13 @@ export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.g
     const showTime = (left: number): void => {
       ui.lbTime.text = Language.y173 + TimerUtils.leftTime(left, `dd${Language.p71} hh:mm:ss`);
     };
-    countdown(ui, endOf(this.args[0]), showTime, () => {
+    countdown(ui, bargainEnd(this.args[0]), showTime, () => {
       UIHelper.showTips(Language.p181);
       this.destroy();
     });
     this.show();
     const place = re.activity.findIndex((one) => longToNumber(one.startTime) === startTime);
-    const badge = buyBadge(Math.max(0, place));
+    const badge = bargainBadgePath(Math.max(0, place));
     if (badge) RPMgr.setNode(ui.imgBuy, badge);
   }
 
@@ -87,8 +87,8 @@ export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.g
     const { re } = GuildBargainProxy;
     const cuts = re.activityinfo;
     const { playerId } = GlobalData.player;
-    const price = priceLeft(goods, cuts);
-    ui.imgDesc.visible = hasCut(cuts, playerId);
+    const price = bargainPrice(goods, cuts);
+    ui.imgDesc.visible = hasHaggled(cuts, playerId);
     ui.lbCurPrice.text = `${price}`;
     ui.lbNum.text = cuts.length;
     ui.lbCount.text = goods.price - price;
@@ -98,19 +98,19 @@ export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.g
     const isBought = re.getActivityBuy(startTime);
     ui.imgBuy.disabled = isBought;
     if (isBought) ui.lbBuy.text = Language.y42;
-    else ui.lbBuy.text = mayBuy(goods, cuts, playerId) ? Language.BtnText.Buy : Language.y210;
+    else ui.lbBuy.text = canBuyBargain(goods, cuts, playerId) ? Language.BtnText.Buy : Language.y210;
   }
 
   private haggleOrBuy(): void {
     const { ui, startTime, goods } = this;
     const { re } = GuildBargainProxy;
-    if (mayBuy(goods, re.activityinfo, GlobalData.player.playerId)) {
+    if (canBuyBargain(goods, re.activityinfo, GlobalData.player.playerId)) {
       pushView(ui.imgBuy, 'GuildBargainTipsDialog', [ui.lbCurPrice.text, undefined, startTime]);
     } else void submit(ui.imgBuy, () => re.sendGuildBargainActivityReqMsg(startTime));
   }
 
   protected override onClose(): void {
-    leaveTalks();
+    closeBargainDialogs();
     if (GlobalData.player.guildId > 0) void GuildBargainProxy.re.sendGuildBargainActivityExitReqMsg();
   }
 }

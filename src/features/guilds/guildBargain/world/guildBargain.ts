@@ -14,7 +14,7 @@ import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { hasCut, mayBuy, priceLeft } from '../BargainRules';
+import { bargainPrice, canBuyBargain, hasHaggled } from '../BargainRules';
 import { guildBargainGiftRef } from '../tables';
 
 interface Cut {
@@ -29,12 +29,12 @@ interface Bargain {
 }
 
 const goods = loadRows(guildBargainGiftRef)[0]!;
-const LASTS = goods.duration * SECOND;
+const DURATION = goods.duration * SECOND;
 const NOON = 12 * HOUR;
 /** Number of bots that haggle in each bargain. */
-const HAGGLERS = 8;
-const PAUSE = 40 * MINUTE;
-const [LEAST, MOST] = [10, 20];
+const BOT_HAGGLERS = 8;
+const HAGGLE_INTERVAL = 40 * MINUTE;
+const [MIN_CUT, MAX_CUT] = [10, 20];
 
 const bargains = defineGuildState('bargain', (): Bargain => ({ startTime: 0, cuts: [] }));
 /** Start time of the last bargain in which the player bought, in any guild. */
@@ -47,28 +47,28 @@ function lastStart({ clock }: World): number {
   return clock.startOf(day - (day % 2)) + NOON;
 }
 
-const isOn = ({ clock }: World, { startTime }: Bargain): boolean => clock.now() < startTime + LASTS;
+const isOn = ({ clock }: World, { startTime }: Bargain): boolean => clock.now() < startTime + DURATION;
 
 /** The guild's latest bargain, including the cuts that bots have made by now. */
 function bargainOf(world: World, guild: Guild): Bargain {
   const bargain = bargains(guild);
   const startTime = lastStart(world);
   if (bargain.startTime !== startTime) Object.assign(bargain, { startTime, cuts: [] });
-  const turns = Math.floor((Math.min(world.clock.now(), startTime + LASTS) - startTime) / PAUSE);
+  const turns = Math.floor((Math.min(world.clock.now(), startTime + DURATION) - startTime) / HAGGLE_INTERVAL);
   const hagglers = membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
-  for (const member of hagglers.sort((a, b) => a.id - b.id).slice(0, Math.min(HAGGLERS, turns))) {
-    if (bargain.cuts.length < goods.limit && !hasCut(bargain.cuts, member.id)) cut(bargain, member);
+  for (const member of hagglers.sort((a, b) => a.id - b.id).slice(0, Math.min(BOT_HAGGLERS, turns))) {
+    if (bargain.cuts.length < goods.limit && !hasHaggled(bargain.cuts, member.id)) cut(bargain, member);
   }
   return bargain;
 }
 
 function cut({ cuts, startTime }: Bargain, member: Player): void {
   const luck = dice('haggle', startTime, member.id)();
-  const count = LEAST + Math.floor(luck * (MOST - LEAST + 1));
+  const count = MIN_CUT + Math.floor(luck * (MAX_CUT - MIN_CUT + 1));
   cuts.push({ playerId: member.id, playerName: member.record.nickname, count });
 }
 
-const seenBy = (player: Player, { startTime, cuts }: Bargain): MessageBody<CmdGuildBargainActivityVO> => ({
+const bargainInfo = (player: Player, { startTime, cuts }: Bargain): MessageBody<CmdGuildBargainActivityVO> => ({
   startTime,
   info: cuts,
   buy: own(player).bought === startTime,
@@ -76,12 +76,12 @@ const seenBy = (player: Player, { startTime, cuts }: Bargain): MessageBody<CmdGu
 
 function tellBargain(world: World, guild: Guild, except?: Player): void {
   for (const player of playersIn(world, guild)) {
-    if (player !== except) player.tell(CmdCode.GuildBargainActivityBc, { info: seenBy(player, bargains(guild)) });
+    if (player !== except) player.tell(CmdCode.GuildBargainActivityBc, { info: bargainInfo(player, bargains(guild)) });
   }
 }
 
 /** Returns the guild's bargain with this start time, or refuses if it has ended. */
-function chosen(player: Player, startTime: number | bigint): Bargain {
+function requireBargain(player: Player, startTime: number | bigint): Bargain {
   const bargain = bargainOf(player.world, requireGuild(player));
   if (bargain.startTime !== Number(startTime) || !isOn(player.world, bargain)) throw new Refusal('这次砍价已经结束了');
   return bargain;
@@ -90,21 +90,21 @@ function chosen(player: Player, startTime: number | bigint): Bargain {
 export const handlers: Handlers = {
   [CmdCode.GuildBargainActivityInfo]: (player) => {
     const bargain = bargainOf(player.world, requireGuild(player));
-    return { infos: isOn(player.world, bargain) ? [seenBy(player, bargain)] : [] };
+    return { infos: isOn(player.world, bargain) ? [bargainInfo(player, bargain)] : [] };
   },
   [CmdCode.GuildBargainActivity]: (player, { startTime }) => {
-    const bargain = chosen(player, startTime);
-    if (hasCut(bargain.cuts, player.id)) throw new Refusal('你已经砍过价了');
+    const bargain = requireBargain(player, startTime);
+    if (hasHaggled(bargain.cuts, player.id)) throw new Refusal('你已经砍过价了');
     if (bargain.cuts.length >= goods.limit) throw new Refusal('砍价的人已经满了');
     cut(bargain, player);
     tellBargain(player.world, requireGuild(player), player);
     return { startTime, info: bargain.cuts };
   },
   [CmdCode.GuildBargainActivityBuy]: (player, { startTime }) => {
-    const { cuts } = chosen(player, startTime);
+    const { cuts } = requireBargain(player, startTime);
     if (own(player).bought === Number(startTime)) throw new Refusal('你已经买过了');
-    if (!mayBuy(goods, cuts, player.id)) throw new Refusal('先砍一刀再买吧');
-    deduct(player, [{ id: DIAMONDS, count: priceLeft(goods, cuts) }]);
+    if (!canBuyBargain(goods, cuts, player.id)) throw new Refusal('先砍一刀再买吧');
+    deduct(player, [{ id: DIAMONDS, count: bargainPrice(goods, cuts) }]);
     own(player).bought = Number(startTime);
     recordAction(player, 'buy');
     return { startTime, reward: grant(player, resolveGoods(goods.reward)) };
@@ -113,7 +113,7 @@ export const handlers: Handlers = {
 };
 
 /** Lets one more bot haggle at each interval. A bot announces each new bargain in the guild chat. */
-defineGuildRoutine('bargain', { every: PAUSE }, (world, guild) => {
+defineGuildRoutine('bargain', { every: HAGGLE_INTERVAL }, (world, guild) => {
   const bargain = bargainOf(world, guild);
   if (!isOn(world, bargain)) return;
   const { startTime } = bargain;
@@ -127,7 +127,7 @@ defineGuildRoutine('bargain', { every: PAUSE }, (world, guild) => {
 export function start(world: World): void {
   world.events.on('leftGuild', ({ id }, guild) => {
     const bargain = bargains(guild);
-    if (!hasCut(bargain.cuts, id)) return;
+    if (!hasHaggled(bargain.cuts, id)) return;
     bargain.cuts = bargain.cuts.filter(({ playerId }) => playerId !== id);
     tellBargain(world, guild);
   });

@@ -5,9 +5,9 @@ import { CmdCode } from '#protocol/codes';
 import { GuildFeastDonateRewardDialogUI } from '#ui/guildFeast/GuildFeastDonateRewardDialog';
 import { RPGuildFeastCtrl } from '../badges';
 import { type DonateReward, GuildFeastRefMgr } from '../GuildFeastRefMgr';
-import { donationOf, type GuildFeastDonateRewardItem } from './GuildFeastDonateRewardItem';
+import { donationRewardState, type GuildFeastDonateRewardItem } from './GuildFeastDonateRewardItem';
 
-const pathOf = ({ refId }: DonateReward): string => RPGuildFeastCtrl.path('btnDonateReward', refId);
+const rewardBadgePath = ({ refId }: DonateReward): string => RPGuildFeastCtrl.path('btnDonateReward', refId);
 
 /** Rewards for the player's donations to the feast: claimable ones first, claimed ones last. */
 export class GuildFeastDonateRewardDialog extends view(GuildFeastDonateRewardDialogUI) {
@@ -20,14 +20,14 @@ export class GuildFeastDonateRewardDialog extends view(GuildFeastDonateRewardDia
     this.ui.listReward.renderHandler = (cell: GuildFeastDonateRewardItem, index: number) => {
       const row = this.ui.listReward.array[index] as DonateReward;
       cell.setData(row);
-      RPMgr.setNode(cell.btnReceive, pathOf(row));
+      RPMgr.setNode(cell.btnReceive, rewardBadgePath(row));
     };
   }
 
   protected override updateUI(): void {
     this.unbind();
     const rows = GuildFeastRefMgr.it.getFeastDonateRefs();
-    this.ui.listReward.array = rows.sort((a, b) => donationOf(a).order - donationOf(b).order);
+    this.ui.listReward.array = rows.sort((a, b) => donationRewardState(a).order - donationRewardState(b).order);
   }
 
   protected override onClose(): void {
@@ -35,6 +35,6 @@ export class GuildFeastDonateRewardDialog extends view(GuildFeastDonateRewardDia
   }
 
   private unbind(): void {
-    for (const row of GuildFeastRefMgr.it.getFeastDonateRefs()) RPMgr.removeNode(pathOf(row), false);
+    for (const row of GuildFeastRefMgr.it.getFeastDonateRefs()) RPMgr.removeNode(rewardBadgePath(row), false);
   }
 }

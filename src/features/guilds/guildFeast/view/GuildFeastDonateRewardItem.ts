@@ -13,7 +13,7 @@ const [REACHED, SHORT] = ['#2ea93a', '#ff625f'];
  * The player's progress towards a donation reward. Sorting by `order` puts claimable rewards first and claimed ones
  * last.
  */
-export function donationOf({ refId, count }: DonateReward) {
+export function donationRewardState({ refId, count }: DonateReward) {
   const { donateCount = 0, rewardDonate = [] } = GuildFeastProxy.re.getPlayerInfo() ?? {};
   const isTaken = rewardDonate.includes(refId);
   const isReached = donateCount >= count;
@@ -22,7 +22,7 @@ export function donationOf({ refId, count }: DonateReward) {
 
 export class GuildFeastDonateRewardItem extends GuildFeastDonateRewardItemUI {
   setData(row: DonateReward): void {
-    const { given, isTaken, isReached } = donationOf(row);
+    const { given, isTaken, isReached } = donationRewardState(row);
     this.labTitle.text = row.title;
     this.labNum.text = StringUtil.format(Language.x136, given, row.count);
     this.labNum.color = isReached ? REACHED : SHORT;

@@ -4,7 +4,7 @@ import { pushView } from '#kit/view/tap';
 import { GuildFeastGuestUI } from '#ui/guildFeast/GuildFeastGuest';
 
 /** Numbers of the female passers-by in the street, whose figures the guests use. */
-const LOOKS = [1, 2, 3, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15];
+const FEMALE_SKINS = [1, 2, 3, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15];
 const FEET = { x: 36, y: 104 };
 const SIZE = 1.5;
 const STEP_MS = 620;
@@ -18,7 +18,7 @@ const OVERHEAD = { y: -48, x: -24, width: 120 };
 export class GuildFeastGuest extends GuildFeastGuestUI {
   constructor(playerId: number, name: string, isPlayer: boolean) {
     super();
-    const skin = `zc_${`${LOOKS[playerId % LOOKS.length]}`.padStart(2, '0')}`;
+    const skin = `zc_${`${FEMALE_SKINS[playerId % FEMALE_SKINS.length]}`.padStart(2, '0')}`;
     const figure = this.boxFigure.addChild(new Animation());
     figure.pos(-FEET.x * SIZE, -FEET.y * SIZE).scale(SIZE);
     figure.images = [0, 1].map((i) => `effect/mainLittlePeople/${skin}/${skin}-idle_${i}.png`);
@@ -41,10 +41,10 @@ export class GuildFeastGuest extends GuildFeastGuestUI {
     imgWords.height = lblWords.height + BUBBLE_RIM;
     imgWords.y = HEAD - imgWords.height;
     imgWords.visible = true;
-    this.timer(SPEAK_MS, this.hush);
+    this.timer(SPEAK_MS, this.hideBubble);
   }
 
-  private readonly hush = (): void => {
+  private readonly hideBubble = (): void => {
     this.imgWords.visible = false;
   };
 }

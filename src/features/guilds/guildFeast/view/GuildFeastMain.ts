@@ -42,11 +42,11 @@ const [RUNNING, OVER] = ['#a76e64', '#ea4d49'];
 export class GuildFeastMain extends view(GuildFeastMainUI, eOpenRefId.guildFeast) {
   private selected: CmdGuildFeastStatus = Guild_Feast_Apply;
   /** Stage of the feast at the last refresh; null before the first. */
-  private now: CmdGuildFeastStatus | null = null;
+  private lastStage: CmdGuildFeastStatus | null = null;
 
   protected override listens(): EventHandlers {
     return {
-      [CmdCode.GuildFeastInfo]: this.showNow,
+      [CmdCode.GuildFeastInfo]: this.refreshStage,
       // The new host may be the player, who can then set the opening time.
       [CmdCode.GuildFeastHostChangeBc]: this.rebuild,
       [NotifyName.GuildFeastSelectTab]: (stage) => {
@@ -65,14 +65,14 @@ export class GuildFeastMain extends view(GuildFeastMainUI, eOpenRefId.guildFeast
     RPMgr.removeNode(path, false);
     RPMgr.setNode(btnDonateReward, path);
     GuildFeastProxy.re.ask();
-    this.showNow();
+    this.refreshStage();
   }
 
   /** Selects the current stage's tab when that stage begins. Otherwise the selected tab stays. */
-  private showNow(): void {
+  private refreshStage(): void {
     const { status } = GuildFeastProxy.re.getGuildFeastVO();
-    if (status !== this.now) this.selected = status;
-    this.now = status;
+    if (status !== this.lastStage) this.selected = status;
+    this.lastStage = status;
     this.ui.btnRank.visible = status !== Guild_Feast_Apply;
     this.rebuild();
   }

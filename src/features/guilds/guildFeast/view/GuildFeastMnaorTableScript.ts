@@ -14,7 +14,7 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildFeastFoodBubbleUI } from '#ui/guildFeast/scene/GuildFeastFoodBubble';
 import type { GuildFeastTablesUI } from '#ui/guildFeast/scene/GuildFeastTables';
-import { rewardsOfStay, servedAt } from '../FeastRules';
+import { countStayRewards, dishServingTime } from '../FeastRules';
 import { GuildFeastProxy } from '../GuildFeastProxy';
 import { type Dish, GuildFeastRefMgr } from '../GuildFeastRefMgr';
 
@@ -28,7 +28,7 @@ const GAUGE = { top: -90, whole: 360, radius: 67 };
 /** Serves the dishes one after another at the tables of the feast, and offers rewards for staying. */
 export class GuildFeastMnaorTableScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastMnaorTableScript';
-  private readonly came = TimerUtils.serverTime;
+  private readonly enteredAt = TimerUtils.serverTime;
   private readonly bubbles = new Map<number, Node>();
   private pending: readonly Dish[] = [];
   private scale = 1;
@@ -87,7 +87,7 @@ export class GuildFeastMnaorTableScript extends SMediator {
     const { openTime } = GuildFeastProxy.re.getGuildFeastVO();
     const config = GuildFeastRefMgr.it.getConfigRef();
     for (const dish of this.pending) {
-      if (!this.bubbles.has(dish.refId) && TimerUtils.serverTime >= servedAt(openTime, dish.refId, config)) {
+      if (!this.bubbles.has(dish.refId) && TimerUtils.serverTime >= dishServingTime(openTime, dish.refId, config)) {
         this.bubbles.set(dish.refId, this.bubbleOver(dish));
       }
     }
@@ -111,8 +111,8 @@ export class GuildFeastMnaorTableScript extends SMediator {
 
   private get stay() {
     const { baseRewardCount, totalOnlineTime } = GuildFeastProxy.re.getBaseRewardInfo();
-    const stayed = TimerUtils.serverTime - this.came + Second * longToNumber(totalOnlineTime);
-    return rewardsOfStay(stayed, baseRewardCount, GuildFeastRefMgr.it.getConfigRef());
+    const stayed = TimerUtils.serverTime - this.enteredAt + Second * longToNumber(totalOnlineTime);
+    return countStayRewards(stayed, baseRewardCount, GuildFeastRefMgr.it.getConfigRef());
   }
 
   private showReward(): void {

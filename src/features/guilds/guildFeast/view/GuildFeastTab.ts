@@ -16,7 +16,7 @@ const CHOSEN = ['ui/guildFeast/btn_hzy_02sel.png', '#8f4930'] as const;
 const BEHIND = ['ui/guildFeast/btn_hzy_01.png', '#806166'] as const;
 
 /** Weekday of each stage, 0 for Sunday. The donation stage lasts several days, which are written in the scene. */
-const DAYS: Readonly<Record<number, number>> = {
+const WEEKDAYS: Readonly<Record<number, number>> = {
   [CmdGuildFeastStatus.Guild_Feast_Apply]: 1,
   [CmdGuildFeastStatus.Guild_Feast_Vote]: 2,
   [CmdGuildFeastStatus.Guild_Feast_Open]: 0,
@@ -43,7 +43,7 @@ export class GuildFeastTab extends GuildFeastTabUI {
 
   set dataSource(row: FeastStage) {
     this.row = row;
-    const day = DAYS[row.refId];
+    const day = WEEKDAYS[row.refId];
     this.lblStageName.text = row.name;
     this.lblWeek.text = day === undefined ? '' : Language.TimeI18n.weekdays[day]!;
     this.boxWeek.visible = day === undefined;

@@ -32,7 +32,7 @@ export class GuildFeastVoteScript extends SMediator {
 
   override onRegister(): void {
     const { lblSwitch1, lblSwitch2, boxSee } = this.ui;
-    for (const label of [lblSwitch1, lblSwitch2]) label.on('click', this, () => this.turn());
+    for (const label of [lblSwitch1, lblSwitch2]) label.on('click', this, () => this.toggleList());
     boxSee.on('click', this, (tap: PointerEvent) => {
       const president = GuildProxy.re.guildInfoData?.baseInfo?.presidentId;
       if (president) void ManorProxy.re.visitFeastPlayerManor(tap, president);
@@ -79,7 +79,7 @@ export class GuildFeastVoteScript extends SMediator {
     lblTicket.text = isVoting ? `${GuildFeastRefMgr.it.getConfigRef().voteNum - used}` : '0';
   }
 
-  private turn(): void {
+  private toggleList(): void {
     this.mode = (this.mode + 1) % 2;
     this.showSwitch();
     this.showList();

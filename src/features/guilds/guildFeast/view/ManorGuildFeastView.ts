@@ -27,7 +27,7 @@ import { GuildFeastMnaorTableScript } from './GuildFeastMnaorTableScript';
 import { MaleConfidantManager } from './MaleConfidantManager';
 
 const KINDS = [1, 3, 5] as const;
-const MOST_BURSTS = 8;
+const MAX_BURSTS = 8;
 const BURST_MS = 420;
 /** Area of the screen in which fireworks burst. */
 const SKY = { left: 120, width: 510, top: 330, height: 260 };
@@ -42,8 +42,8 @@ export class ManorGuildFeastView extends view(ManorGuildFeastViewUI, eOpenRefId.
   protected override listens(): EventHandlers {
     const { GuildFeastSetOpenTime, GuildFeastSetTimeBc, GuildFeastHostChangeBc } = CmdCode;
     return {
-      [CmdCode.GuildFeastEnterOrLeaveBc]: ({ enter, player }) => player && this.greet(enter, player),
-      [CmdCode.GuildFeastFireworkBc]: this.fire,
+      [CmdCode.GuildFeastEnterOrLeaveBc]: ({ enter, player }) => player && this.updateGuest(enter, player),
+      [CmdCode.GuildFeastFireworkBc]: this.showFireworks,
       [NotifyName.CHAT_INFO_UPDATE]: (chat) => {
         if (chat.channel === ChatChannel.Guild && chat.sender) {
           this.guests.say(chat.sender.playerId, ChatUtils.parseMsg(chat));
@@ -92,20 +92,20 @@ export class ManorGuildFeastView extends view(ManorGuildFeastViewUI, eOpenRefId.
     const script = this.tables.addScript(GuildFeastMnaorTableScript);
     script.setBubbleScale(this.ui.boxPlace.scaleX);
     script.flush();
-    for (const player of this.feast.getAttendPlayers()) this.greet(true, player);
+    for (const player of this.feast.getAttendPlayers()) this.updateGuest(true, player);
   }
 
-  private greet(hasCome: boolean, { playerId, nickname }: CmdGuildFeastPlayerVO): void {
+  private updateGuest(hasCome: boolean, { playerId, nickname }: CmdGuildFeastPlayerVO): void {
     if (hasCome) this.guests.addMaleFeastConfidant(playerId, nickname);
     else this.guests.removeMaleFeastConfidant(playerId);
   }
 
   /** Shows the fireworks one after another in the visible part of the sky. */
-  private fire({ player, count, reward }: CmdGuildFeastFireworkBC): void {
+  private showFireworks({ player, count, reward }: CmdGuildFeastFireworkBC): void {
     const { boxSky, panel } = this.ui;
     gameHooks.showTips(StringUtil.format(Language.feastFireworks, player?.nickname, count));
     UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));
-    for (let i = 0; i < Math.min(count, MOST_BURSTS); i++) {
+    for (let i = 0; i < Math.min(count, MAX_BURSTS); i++) {
       boxSky.timer(1 + i * BURST_MS, () => {
         const x = panel.hScrollBar.value + SKY.left + Math.random() * SKY.width;
         const y = SKY.top + Math.random() * SKY.height;

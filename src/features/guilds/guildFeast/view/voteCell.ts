@@ -23,7 +23,7 @@ interface Cell {
 }
 
 /** State of the vote button. `No` (no votes left) takes precedence over `Already` (voted for this candidate). */
-function stateOf(playerId: number): { readonly state: ECommonState; readonly hasVoted: boolean } {
+function voteState(playerId: number): { readonly state: ECommonState; readonly hasVoted: boolean } {
   const { voteTimes = 0, votePlayerIds = [] } = GuildFeastProxy.re.getPlayerInfo() ?? {};
   const hasVoted = votePlayerIds.includes(playerId);
   if (voteTimes >= GuildFeastRefMgr.it.getConfigRef().voteNum) return { state: ECommonState.No, hasVoted };
@@ -33,7 +33,7 @@ function stateOf(playerId: number): { readonly state: ECommonState; readonly has
 /** Fills a list cell with a candidate for host. Returns the label for the vote button. */
 export function showCandidate(cell: Cell, candidate: CmdGuildFeastVoteInfo): string {
   const { playerId, playerName, num } = candidate;
-  const { state, hasVoted } = stateOf(playerId);
+  const { state, hasVoted } = voteState(playerId);
   cell.lblName.text = playerName;
   cell.lblVotes.text = `${Language.m44} ${num}`;
   cell.btnVote.gray = state !== ECommonState.Can;
@@ -45,7 +45,7 @@ export function showCandidate(cell: Cell, candidate: CmdGuildFeastVoteInfo): str
 }
 
 function vote(control: Node, { playerId, playerName }: CmdGuildFeastVoteInfo): void {
-  const { state } = stateOf(playerId);
+  const { state } = voteState(playerId);
   if (GuildFeastProxy.re.getGuildFeastVO().status !== CmdGuildFeastStatus.Guild_Feast_Vote) {
     gameHooks.showTips(Language.m63);
   } else if (state === ECommonState.No) gameHooks.showTips(Language.m38);

@@ -5,7 +5,7 @@ import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { addGuildMember, guildOf, guildsOnServer, removeGuildMember, sizeOf } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
-import { feasts } from './guildFeastLife';
+import { guildFeasts } from './guildFeastLife';
 
 const { Guild_Feast_Apply, Guild_Feast_Vote, Guild_Feast_Task, Guild_Feast_Open } = CmdGuildFeastStatus;
 const [DIAMONDS, TEA, CHEST] = [100002, 200305, 200302];
@@ -79,7 +79,7 @@ it('takes a member through the whole week, from enrolment to fireworks', async (
   // Leaving the guild ends the player's part in the feast, even after joining a guild again.
   const left = guildOf(player)!;
   removeGuildMember(left, player);
-  expect(feasts(left).guests).toEqual([]);
+  expect(guildFeasts(left).guests).toEqual([]);
   joinGuild();
   await refused(client.send(CmdCode.GuildFeastFirework, { count: 1 }));
 });

@@ -12,35 +12,35 @@ import { publicProfile, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { hoursToOpen, rewardsOfStay, servedAt } from '../FeastRules';
+import { countStayRewards, dishServingTime, openingTimes } from '../FeastRules';
 import { guildFeastDonateRef } from '../tables';
 import {
+  broadcastDishes,
+  broadcastGuest,
   type Candidate,
   candidatesOf,
   config,
-  dishes,
-  elect,
-  feastOf,
-  feasts,
-  fire,
-  guestOf,
+  currentFeast,
+  dishProgress,
+  dishRows,
+  dishTask,
+  dishTasks,
+  electHost,
+  feastStage,
   guestsOf,
-  isOn,
-  mondayOf,
-  openAt,
-  progressOf,
-  stageOf,
+  guestVO,
+  guildFeasts,
+  isGuildFeastOpen,
+  setOffFireworks,
+  setOpeningTime,
   stages,
-  taskOf,
-  tasksOf,
-  tellGuest,
-  tellTasks,
+  startOfWeek,
 } from './guildFeastLife';
 
 const { Guild_Feast_Apply: APPLY, Guild_Feast_Vote: VOTE, Guild_Feast_Task: RAISE } = CmdGuildFeastStatus;
 const OPEN = CmdGuildFeastStatus.Guild_Feast_Open;
-const MOST_FIREWORKS = 99;
-const thanks = loadRows(guildFeastDonateRef);
+const MAX_FIREWORKS = 99;
+const donationRewards = loadRows(guildFeastDonateRef);
 
 /**
  * A player's part in this week's feast, which stays when the player changes guilds. `given` counts donated items;
@@ -61,14 +61,14 @@ const parts = definePlayerState('guildFeast', () => ({
 }));
 
 /** Rewards for donations that the player can claim now. */
-const thanksFor = ({ given, thanked }: { readonly given: number; readonly thanked: readonly number[] }) =>
-  thanks.filter(({ count, refId }) => given >= count && !thanked.includes(refId));
+const claimableRewards = ({ given, thanked }: { readonly given: number; readonly thanked: readonly number[] }) =>
+  donationRewards.filter(({ count, refId }) => given >= count && !thanked.includes(refId));
 
-function partOf(player: Player) {
+function currentPart(player: Player) {
   const own = parts(player);
   const week = player.world.clock.weekOf();
   if (own.week !== week) {
-    const goods = thanksFor(own).flatMap(({ reward }) => resolveGoods(reward));
+    const goods = claimableRewards(own).flatMap(({ reward }) => resolveGoods(reward));
     Object.assign(own, { week, votes: [], given: 0, thanked: [], eaten: [], taken: 0, stayed: 0, since: 0 });
     mailGoods(player, '商会宴席', goods);
   }
@@ -84,7 +84,7 @@ const voteInfo = (world: World, { id, votes }: Candidate) => ({
 });
 
 function infoOf(player: Player) {
-  const { votes, given, thanked, eaten } = partOf(player);
+  const { votes, given, thanked, eaten } = currentPart(player);
   return {
     voteTimes: votes.length,
     votePlayerIds: votes,
@@ -95,25 +95,25 @@ function infoOf(player: Player) {
 }
 
 const stayOf = (player: Player) => ({
-  baseRewardCount: partOf(player).taken,
-  totalOnlineTime: Math.floor(partOf(player).stayed / SECOND),
+  baseRewardCount: currentPart(player).taken,
+  totalOnlineTime: Math.floor(currentPart(player).stayed / SECOND),
 });
 
 // Requests
 
 /** Returns the feast of the player's guild, or refuses if another stage is running. */
-function during(player: Player, stage: CmdGuildFeastStatus) {
+function requireStage(player: Player, stage: CmdGuildFeastStatus) {
   const { world } = player;
   const guild = requireGuild(player);
-  const own = feastOf(world, guild);
-  if (stageOf(world) !== stage) throw new Refusal('宴席还没到这一步，或者已经过了');
-  return { world, guild, own, part: partOf(player) };
+  const own = currentFeast(world, guild);
+  if (feastStage(world) !== stage) throw new Refusal('宴席还没到这一步，或者已经过了');
+  return { world, guild, own, part: currentPart(player) };
 }
 
 /** Refuses players who aren't at the running feast. */
-function among(player: Player) {
-  const feast = during(player, OPEN);
-  if (!feast.part.since || !isOn(player.world, feast.own)) throw new Refusal('宴席上没有你的座位');
+function requireGuest(player: Player) {
+  const feast = requireStage(player, OPEN);
+  if (!feast.part.since || !isGuildFeastOpen(player.world, feast.own)) throw new Refusal('宴席上没有你的座位');
   return feast;
 }
 
@@ -121,7 +121,7 @@ function among(player: Player) {
  * Adds the current stay to the total. It ended when the player went offline, unless the same session has reconnected.
  */
 function endStay(player: Player): void {
-  const part = partOf(player);
+  const part = currentPart(player);
   if (!part.since) return;
   const { isOnline, record, visit, world } = player;
   const hasLeft = record.offlineTime > part.since && !(isOnline && visit?.id === part.visit);
@@ -129,15 +129,15 @@ function endStay(player: Player): void {
   part.since = 0;
 }
 
-function leave(player: Player, guild: Guild): void {
-  const own = feasts(guild);
+function leaveFeast(player: Player, guild: Guild): void {
+  const own = guildFeasts(guild);
   endStay(player);
   if (!own.guests.includes(player.id)) return;
   own.guests = own.guests.filter((id) => id !== player.id);
-  tellGuest(guild, player, false);
+  broadcastGuest(guild, player, false);
 }
 
-function countOf(count: number, most: number): number {
+function requireCount(count: number, most: number): number {
   if (!Number.isInteger(count) || count < 1 || count > most) throw new Refusal('数量不对');
   return count;
 }
@@ -146,17 +146,17 @@ export const handlers: Handlers = {
   [CmdCode.GuildFeastInfo]: (player) => {
     const { world } = player;
     const guild = requireGuild(player);
-    const own = feastOf(world, guild);
+    const own = currentFeast(world, guild);
     const host = world.players.get(own.host);
     return {
       feast: {
-        status: stageOf(world),
-        thisCmdGuildFeastPlayerVO: host && guestOf(host),
+        status: feastStage(world),
+        thisCmdGuildFeastPlayerVO: host && guestVO(host),
         setOpen: own.setOpen,
         openTime: own.openTime,
         anyMemberHomeAreaUnlock: true,
-        tasks: tasksOf(world, guild, own),
-        attendPlayers: guestsOf(world, guild, own).map(guestOf),
+        tasks: dishTasks(world, guild, own),
+        attendPlayers: guestsOf(world, guild, own).map(guestVO),
         voteInfos: candidatesOf(world, guild, own).map((candidate) => voteInfo(world, candidate)),
         tipsInfos: countList(own.reminders, 'tipsCount'),
       },
@@ -165,13 +165,13 @@ export const handlers: Handlers = {
     };
   },
   [CmdCode.GuildFeastApply]: (player) => {
-    const { own, world } = during(player, APPLY);
+    const { own, world } = requireStage(player, APPLY);
     if (own.enrolled.includes(player.id)) throw new Refusal('已经报过名了');
     own.enrolled.push(player.id);
     return { voteInfo: voteInfo(world, { id: player.id, votes: 0 }) };
   },
   [CmdCode.GuildFeatsVote]: (player, { playerId }) => {
-    const { own, part, world, guild } = during(player, VOTE);
+    const { own, part, world, guild } = requireStage(player, VOTE);
     const candidate = candidatesOf(world, guild, own).find(({ id }) => id === playerId);
     if (!candidate || part.votes.includes(playerId)) throw new Refusal('不能投给她');
     if (part.votes.length >= config.voteNum) throw new Refusal('票已经投完了');
@@ -180,27 +180,27 @@ export const handlers: Handlers = {
     return { voteInfo: voteInfo(world, { id: playerId, votes: candidate.votes + 1 }), playerInfo: infoOf(player) };
   },
   [CmdCode.GuildFeastDonate]: (player, { itemRefId, count }) => {
-    const { own, part, world, guild } = during(player, RAISE);
-    const dish = dishes.find(({ itemId }) => itemId === itemRefId);
+    const { own, part, world, guild } = requireStage(player, RAISE);
+    const dish = dishRows.find(({ itemId }) => itemId === itemRefId);
     if (!dish) throw new Refusal('宴席用不上这个');
-    deduct(player, [{ id: itemRefId, count: countOf(count, Number.MAX_SAFE_INTEGER) }]);
+    deduct(player, [{ id: itemRefId, count: requireCount(count, Number.MAX_SAFE_INTEGER) }]);
     own.given[dish.refId] = (own.given[dish.refId] ?? 0) + count;
     part.given += count;
-    tellTasks(world, guild, own);
-    return { task: taskOf(world, guild, own, dish), playerInfo: infoOf(player) };
+    broadcastDishes(world, guild, own);
+    return { task: dishTask(world, guild, own, dish), playerInfo: infoOf(player) };
   },
   [CmdCode.GuildFeastDonateCount]: (player, { refId }) => {
     requireGuild(player);
-    const part = partOf(player);
-    const row = thanksFor(part).find((one) => one.refId === refId);
+    const part = currentPart(player);
+    const row = claimableRewards(part).find((one) => one.refId === refId);
     if (!row) throw new Refusal('现在不能领取');
     part.thanked.push(refId);
     return { reward: grant(player, resolveGoods(row.reward)), playerInfo: infoOf(player) };
   },
   [CmdCode.GuildFeastTaskTips]: (player, { taskRefId }) => {
-    const { own } = during(player, RAISE);
+    const { own } = requireStage(player, RAISE);
     const sent = own.reminders[taskRefId] ?? 0;
-    if (!dishes.get(taskRefId) || sent >= config.taskTipsCount) throw new Refusal('已经提醒过了');
+    if (!dishRows.get(taskRefId) || sent >= config.taskTipsCount) throw new Refusal('已经提醒过了');
     own.reminders[taskRefId] = sent + 1;
     sendChat(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastRaise));
     return { tipsInfo: { refId: taskRefId, tipsCount: sent + 1 } };
@@ -208,7 +208,7 @@ export const handlers: Handlers = {
   [CmdCode.GuildFeastRank]: (player) => {
     const { world } = player;
     const guild = requireGuild(player);
-    const places = candidatesOf(world, guild, feastOf(world, guild));
+    const places = candidatesOf(world, guild, currentFeast(world, guild));
     const index = places.findIndex(({ id }) => id === player.id);
     return {
       rankInfos: places.map(({ id, votes }) => {
@@ -221,40 +221,40 @@ export const handlers: Handlers = {
   [CmdCode.GuildFeastSetOpenTime]: (player, { openTime }) => {
     const { world } = player;
     const guild = requireGuild(player);
-    const own = feastOf(world, guild);
+    const own = currentFeast(world, guild);
     const time = Number(openTime);
     if (own.host !== player.id || own.setOpen) throw new Refusal('开席的时间已经定下了');
-    if (!hoursToOpen(mondayOf(world), world.clock.now(), stages, config).includes(time)) {
+    if (!openingTimes(startOfWeek(world), world.clock.now(), stages, config).includes(time)) {
       throw new Refusal('这个时间不能开席');
     }
-    openAt(world, guild, own, time);
+    setOpeningTime(world, guild, own, time);
     const hour = new Date(time + ZONE_HOURS * HOUR).getUTCHours();
     sendChat(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastSetOpen, {}, `周日${hour}点`));
     return { setOpen: true, openTime: time };
   },
   [CmdCode.GuildFeastEnter]: (player) => {
-    const { own, part, world, guild } = during(player, OPEN);
-    if (!isOn(world, own)) throw new Refusal('宴席还没有开始，或者已经散了');
+    const { own, part, world, guild } = requireStage(player, OPEN);
+    if (!isGuildFeastOpen(world, own)) throw new Refusal('宴席还没有开始，或者已经散了');
     endStay(player);
     Object.assign(part, { since: world.clock.now(), visit: player.visit?.id });
     if (!own.guests.includes(player.id)) {
       own.guests.push(player.id);
-      tellGuest(guild, player, true);
+      broadcastGuest(guild, player, true);
     }
-    return { attendPlayers: guestsOf(world, guild, own).map(guestOf), baseRewardInfo: stayOf(player) };
+    return { attendPlayers: guestsOf(world, guild, own).map(guestVO), baseRewardInfo: stayOf(player) };
   },
   [CmdCode.GuildFeastLeave]: (player) => {
-    leave(player, requireGuild(player));
+    leaveFeast(player, requireGuild(player));
     return {};
   },
   [CmdCode.GuildFeastEnjoyCuisine]: (player, { refId }) => {
-    const { own, part, world, guild } = among(player);
-    const dish = dishes.get(refId);
+    const { own, part, world, guild } = requireGuest(player);
+    const dish = dishRows.get(refId);
     if (
       !dish ||
       part.eaten.includes(refId) ||
-      progressOf(world, guild, own, dish) < dish.count ||
-      world.clock.now() < servedAt(own.openTime, refId, config)
+      dishProgress(world, guild, own, dish) < dish.count ||
+      world.clock.now() < dishServingTime(own.openTime, refId, config)
     ) {
       throw new Refusal('这道菜还没有上桌，或者已经尝过了');
     }
@@ -262,27 +262,27 @@ export const handlers: Handlers = {
     return { reward: grant(player, resolveGoods(dish.reward)), refId };
   },
   [CmdCode.GuildFeastBaseReward]: (player) => {
-    const { part, world } = among(player);
-    const { ready } = rewardsOfStay(part.stayed + world.clock.now() - part.since, part.taken, config);
+    const { part, world } = requireGuest(player);
+    const { ready } = countStayRewards(part.stayed + world.clock.now() - part.since, part.taken, config);
     if (ready === 0) throw new Refusal('再坐一会儿才有');
     part.taken += ready;
     return { baseRewardInfo: stayOf(player), reward: grant(player, resolveGoods(config.feastBaseReward, ready)) };
   },
   [CmdCode.GuildFeastFirework]: (player, { count }) => {
-    const { own, world } = among(player);
-    deduct(player, resolveGoods(config.fireworksPrice, countOf(count, MOST_FIREWORKS)));
+    const { own, world } = requireGuest(player);
+    deduct(player, resolveGoods(config.fireworksPrice, requireCount(count, MAX_FIREWORKS)));
     const reward = grant(player, resolveGoods(config.fireworksReward, count));
-    fire(world, own, player, count);
+    setOffFireworks(world, own, player, count);
     return { reward };
   },
 };
 
 export function start(world: World): void {
   // Mail last week's unclaimed rewards at login: a player who has left the guild may never open the feast.
-  world.events.on('entered', partOf);
+  world.events.on('entered', currentPart);
   world.events.on('leftGuild', (player, guild) => {
-    leave(player, guild);
-    const own = feasts(guild);
-    if (own.host === player.id && sizeOf(guild) > 0) elect(world, guild, own);
+    leaveFeast(player, guild);
+    const own = guildFeasts(guild);
+    if (own.host === player.id && sizeOf(guild) > 0) electHost(world, guild, own);
   });
 }

@@ -13,21 +13,21 @@ import { publicProfile, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { endOfFeast, momentOf, stageAt } from '../FeastRules';
+import { endOfFeast, feastStageAt, timeInWeek } from '../FeastRules';
 import { guildFeastConfigRef, guildFeastTaskRef, guildFeastTimeRef } from '../tables';
 
 export const config = loadRows(guildFeastConfigRef)[0]!;
 export const stages = loadRows(guildFeastTimeRef);
-export const dishes = loadRows(guildFeastTaskRef);
+export const dishRows = loadRows(guildFeastTaskRef);
 
 /**
- * Number of bots that enrol as candidates. `SHARE_OF_OTHERS` is the part of each dish that the guild's bots donate
+ * Number of bots that enrol as candidates. `BOT_SHARE` is the part of each dish that the guild's bots donate
  * together.
  */
-const VOLUNTEERS = 3;
-const SHARE_OF_OTHERS = 2 / 3;
+const BOT_CANDIDATES = 3;
+const BOT_SHARE = 2 / 3;
 /** Time after the opening within which all bots arrive. */
-const ARRIVAL = 6 * MINUTE;
+const ARRIVAL_TIME = 6 * MINUTE;
 const CHEERS_EVERY = 2 * MINUTE;
 const TOASTS = ['干杯！', '这道菜真香', '会长破费啦', '今晚的烟花真好看', '来来来，我敬大家一杯', '还有桂花糕吗？'];
 
@@ -52,7 +52,7 @@ export interface Feast {
   guests: number[];
 }
 
-const beginning = (week: number): Feast => ({
+const createFeast = (week: number): Feast => ({
   week,
   enrolled: [],
   votes: {},
@@ -65,117 +65,120 @@ const beginning = (week: number): Feast => ({
 });
 
 /** Format of older saves, whose `candidates` include bots. */
-type FeastBefore = { readonly candidates?: readonly Candidate[] } | undefined;
+type LegacyFeast = { readonly candidates?: readonly Candidate[] } | undefined;
 
-export const feasts = defineGuildState('feast', ({ features }) => {
-  const { candidates = [] } = (features['guild feast'] as FeastBefore) ?? {};
-  return { ...beginning(0), enrolled: candidates.map(({ id }) => id) };
+export const guildFeasts = defineGuildState('feast', ({ features }) => {
+  const { candidates = [] } = (features['guild feast'] as LegacyFeast) ?? {};
+  return { ...createFeast(0), enrolled: candidates.map(({ id }) => id) };
 });
 
 /** Time at which the current week began. Day 0 of the epoch was a Thursday. */
-export const mondayOf = ({ clock }: World): number => clock.startOf(clock.dayOf() - ((clock.dayOf() + 3) % 7));
-export const stageOf = (world: World): CmdGuildFeastStatus => stageAt(stages, mondayOf(world), world.clock.now());
+export const startOfWeek = ({ clock }: World): number => clock.startOf(clock.dayOf() - ((clock.dayOf() + 3) % 7));
+export const feastStage = (world: World): CmdGuildFeastStatus =>
+  feastStageAt(stages, startOfWeek(world), world.clock.now());
 
-export const isOn = ({ clock }: World, { openTime }: Feast): boolean =>
+export const isGuildFeastOpen = ({ clock }: World, { openTime }: Feast): boolean =>
   openTime > 0 && openTime <= clock.now() && clock.now() < endOfFeast(openTime, config);
 
 /** Returns this week's feast. Chooses the host and the opening time if they are overdue. */
-export function feastOf(world: World, guild: Guild): Feast {
-  const own = feasts(guild);
+export function currentFeast(world: World, guild: Guild): Feast {
+  const own = guildFeasts(guild);
   const week = world.clock.weekOf();
-  if (own.week !== week) Object.assign(own, beginning(week));
-  if (!own.host && stageOf(world) > CmdGuildFeastStatus.Guild_Feast_Vote) elect(world, guild, own);
-  const usual = momentOf(mondayOf(world), config.defaultOpenTime);
-  if (!own.setOpen && world.clock.now() >= usual) openAt(world, guild, own, usual);
+  if (own.week !== week) Object.assign(own, createFeast(week));
+  if (!own.host && feastStage(world) > CmdGuildFeastStatus.Guild_Feast_Vote) electHost(world, guild, own);
+  const usual = timeInWeek(startOfWeek(world), config.defaultOpenTime);
+  if (!own.setOpen && world.clock.now() >= usual) setOpeningTime(world, guild, own, usual);
   return own;
 }
 
 // Host
 
-const othersOf = (world: World, guild: Guild): Player[] =>
+const botsInGuild = (world: World, guild: Guild): Player[] =>
   membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
 
-const luckOf = ({ week }: Feast, { id }: Player, what: string | number): number => dice('feast', what, week, id)();
+const fixedRandom = ({ week }: Feast, { id }: Player, what: string | number): number => dice('feast', what, week, id)();
 
 /**
  * Candidates for host, most votes first. A few bots enrol on Monday morning, and each bot votes at some time on
  * Tuesday.
  */
 export function candidatesOf(world: World, guild: Guild, own: Feast): Candidate[] {
-  const [now, monday] = [world.clock.now(), mondayOf(world)];
-  const others = othersOf(world, guild);
+  const [now, monday] = [world.clock.now(), startOfWeek(world)];
+  const others = botsInGuild(world, guild);
   const volunteers = [...others]
-    .sort((a, b) => luckOf(own, a, 'shy') - luckOf(own, b, 'shy'))
-    .filter((_, i) => i < VOLUNTEERS && monday + (8 + i) * HOUR <= now);
+    .sort((a, b) => fixedRandom(own, a, 'shy') - fixedRandom(own, b, 'shy'))
+    .filter((_, i) => i < BOT_CANDIDATES && monday + (8 + i) * HOUR <= now);
   const all = [...new Set([...volunteers.map(({ id }) => id), ...own.enrolled])].filter((id) => id in guild.members);
-  const tuesday = momentOf(monday, stages[0]!.endTime);
+  const tuesday = timeInWeek(monday, stages[0]!.endTime);
   const chosen = others
-    .filter((one) => tuesday + (8 + 15 * luckOf(own, one, 'hour')) * HOUR <= now)
-    .flatMap((one) => [...all].sort((a, b) => luckOf(own, one, a) - luckOf(own, one, b)).slice(0, config.voteNum));
+    .filter((one) => tuesday + (8 + 15 * fixedRandom(own, one, 'hour')) * HOUR <= now)
+    .flatMap((one) =>
+      [...all].sort((a, b) => fixedRandom(own, one, a) - fixedRandom(own, one, b)).slice(0, config.voteNum),
+    );
   return all
     .map((id) => ({ id, votes: (own.votes[id] ?? 0) + chosen.filter((one) => one === id).length }))
     .sort((a, b) => b.votes - a.votes);
 }
 
 /** Makes the candidate with the most votes the host or, without candidates, the guild's president. */
-export function elect(world: World, guild: Guild, own: Feast): void {
+export function electHost(world: World, guild: Guild, own: Feast): void {
   own.host = candidatesOf(world, guild, own)[0]?.id ?? presidentOf(world, guild).id;
-  tellGuild(world, guild, CmdCode.GuildFeastHostChangeBc, { host: guestOf(requirePlayer(world, own.host)) });
+  tellGuild(world, guild, CmdCode.GuildFeastHostChangeBc, { host: guestVO(requirePlayer(world, own.host)) });
 }
 
-export function openAt(world: World, guild: Guild, own: Feast, openTime: number): void {
+export function setOpeningTime(world: World, guild: Guild, own: Feast, openTime: number): void {
   Object.assign(own, { setOpen: true, openTime });
   tellGuild(world, guild, CmdCode.GuildFeastSetTimeBc, { setOpen: true, openTime });
 }
 
 // Guests
 
-const arrivalOf = (own: Feast, one: Player): number => own.openTime + luckOf(own, one, 'way') * ARRIVAL;
+const arrivalOf = (own: Feast, one: Player): number => own.openTime + fixedRandom(own, one, 'way') * ARRIVAL_TIME;
 
 /** Members at the feast. Bots arrive one after another. */
 export function guestsOf(world: World, guild: Guild, own: Feast): Player[] {
   const hasCome = (one: Player): boolean =>
     one.isNeighbour ? arrivalOf(own, one) <= world.clock.now() : own.guests.includes(one.id);
-  return isOn(world, own) ? membersOf(world, guild).filter(hasCome) : [];
+  return isGuildFeastOpen(world, own) ? membersOf(world, guild).filter(hasCome) : [];
 }
 
-export const tellGuest = (guild: Guild, player: Player, enter: boolean): void =>
-  tellGuild(player.world, guild, CmdCode.GuildFeastEnterOrLeaveBc, { enter, player: guestOf(player) });
+export const broadcastGuest = (guild: Guild, player: Player, enter: boolean): void =>
+  tellGuild(player.world, guild, CmdCode.GuildFeastEnterOrLeaveBc, { enter, player: guestVO(player) });
 
-export function guestOf(player: Player) {
+export function guestVO(player: Player) {
   const { playerId, nickname, playerPersonality, vipLevel } = publicProfile(player);
   return { playerId, nickname, playerPersonality, vipLevel };
 }
 
-export function fire(world: World, own: Feast, from: Player, count: number): void {
+export function setOffFireworks(world: World, own: Feast, from: Player, count: number): void {
   for (const guest of own.guests.map((id) => requirePlayer(world, id))) {
     const reward = guest === from ? [] : grant(guest, resolveGoods(config.fireworksSeeReward));
-    guest.tell(CmdCode.GuildFeastFireworkBc, { player: guestOf(from), count, reward });
+    guest.tell(CmdCode.GuildFeastFireworkBc, { player: guestVO(from), count, reward });
   }
 }
 
 // Dishes
 
-type Dish = (typeof dishes)[number];
+type Dish = (typeof dishRows)[number];
 
-export function progressOf(world: World, guild: Guild, own: Feast, { refId, count }: Dish): number {
-  const monday = mondayOf(world);
-  const [, begin = 0, end = 0] = stages.map(({ endTime }) => momentOf(monday, endTime));
+export function dishProgress(world: World, guild: Guild, own: Feast, { refId, count }: Dish): number {
+  const monday = startOfWeek(world);
+  const [, begin = 0, end = 0] = stages.map(({ endTime }) => timeInWeek(monday, endTime));
   const passed = Math.min(1, Math.max(0, (world.clock.now() - begin) / (end - begin)));
-  const others = othersOf(world, guild).length > 0 ? Math.floor(count * SHARE_OF_OTHERS * passed) : 0;
+  const others = botsInGuild(world, guild).length > 0 ? Math.floor(count * BOT_SHARE * passed) : 0;
   return others + (own.given[refId] ?? 0);
 }
 
-export function taskOf(world: World, guild: Guild, own: Feast, dish: Dish) {
-  const progress = progressOf(world, guild, own, dish);
+export function dishTask(world: World, guild: Guild, own: Feast, dish: Dish) {
+  const progress = dishProgress(world, guild, own, dish);
   return { refId: dish.refId, progress, state: progress >= dish.count ? TaskState.Achieved : TaskState.Accepted };
 }
 
-export const tasksOf = (world: World, guild: Guild, own: Feast) =>
-  dishes.map((dish) => taskOf(world, guild, own, dish));
+export const dishTasks = (world: World, guild: Guild, own: Feast) =>
+  dishRows.map((dish) => dishTask(world, guild, own, dish));
 
-export const tellTasks = (world: World, guild: Guild, own: Feast): void =>
-  tellGuild(world, guild, CmdCode.GuildFeastTaskBc, { tasks: tasksOf(world, guild, own) });
+export const broadcastDishes = (world: World, guild: Guild, own: Feast): void =>
+  tellGuild(world, guild, CmdCode.GuildFeastTaskBc, { tasks: dishTasks(world, guild, own) });
 
 // Scheduled events
 
@@ -184,35 +187,36 @@ export const tellTasks = (world: World, guild: Guild, own: Feast): void =>
  */
 defineGuildRoutine('feasts', { every: HOUR, reach: Number.POSITIVE_INFINITY }, (world, guild) => {
   const now = world.clock.now();
-  const last = feasts(guild);
-  if (last.host && endOfFeast(last.openTime, config) === now) thank(requirePlayer(world, last.host));
-  const { host, openTime } = feastOf(world, guild);
+  const last = guildFeasts(guild);
+  if (last.host && endOfFeast(last.openTime, config) === now) mailHostReward(requirePlayer(world, last.host));
+  const { host, openTime } = currentFeast(world, guild);
   if (openTime === now)
     sendChat(requirePlayer(world, host), ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastOpen));
 });
 
 /** Broadcasts the donations of the bots, which grow with time. */
 defineGuildRoutine('dishes', { every: HOUR, reach: HOUR }, (world, guild) => {
-  if (stageOf(world) === CmdGuildFeastStatus.Guild_Feast_Task) tellTasks(world, guild, feastOf(world, guild));
+  if (feastStage(world) === CmdGuildFeastStatus.Guild_Feast_Task)
+    broadcastDishes(world, guild, currentFeast(world, guild));
 });
 
-function thank(host: Player): void {
+function mailHostReward(host: Player): void {
   if (host.isNeighbour) return;
   write(host, 1, '宴席圆满', '大家都说这场宴席办得体面，这是商会给主人的谢礼。', config.feastHostReward);
 }
 
 /** Announces bots that have arrived. While a player is at the feast, a bot also sets off fireworks or chats. */
 defineGuildRoutine('cheers', { every: CHEERS_EVERY, reach: CHEERS_EVERY }, (world, guild, random) => {
-  const own = feasts(guild);
-  if (!isOn(world, own)) return;
+  const own = guildFeasts(guild);
+  if (!isGuildFeastOpen(world, own)) return;
   const now = world.clock.now();
-  const others = othersOf(world, guild);
+  const others = botsInGuild(world, guild);
   for (const one of others) {
     const came = arrivalOf(own, one);
-    if (now - CHEERS_EVERY < came && came <= now) tellGuest(guild, one, true);
+    if (now - CHEERS_EVERY < came && came <= now) broadcastGuest(guild, one, true);
   }
   const one = pickRandom(others, random);
   if (!one || own.guests.length === 0) return;
-  if (random() < 0.5) fire(world, own, one, 1 + Math.floor(3 * random()));
+  if (random() < 0.5) setOffFireworks(world, own, one, 1 + Math.floor(3 * random()));
   else sendChat(one, ChatChannel.Guild, { msg: pickRandom(TOASTS, random)! });
 });

@@ -52,17 +52,17 @@ export class GuildEvent {
     ui.lbTopTips3.text = running ? dates(running) : '';
     const end = running?.endTime ?? 0;
     if (end <= TimerUtils.serverTime) {
-      this.over();
+      this.closeView();
       return;
     }
     const show = (left: number): void => {
       const clock = 'hh:mm:ss';
       ui.lbTopTips5.text = TimerUtils.leftTime(left, left > Day ? `${days}${Language.xf08}${clock}` : clock);
     };
-    countdown(ui.lbTopTips5, end, show, () => this.over());
+    countdown(ui.lbTopTips5, end, show, () => this.closeView());
   }
 
-  private over(): void {
+  private closeView(): void {
     UIHelper.showTips(Language.p181);
     this.view.destroy();
   }

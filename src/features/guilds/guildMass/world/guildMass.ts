@@ -31,11 +31,11 @@ const tasks = new GuildTasks({
         },
   tell(member, taskInfos) {
     member.tell(CmdCode.DyGuildMassTaskBc, { taskInfos });
-    light.tell(member);
+    rewardBadge.tell(member);
   },
 });
 
-const light = badge(CmdRedPointType.DyGuildTask, (player) => {
+const rewardBadge = badge(CmdRedPointType.DyGuildTask, (player) => {
   const run = tasks.runOf(player);
   return run !== undefined && tasks.hasReward(player, run);
 });
@@ -57,7 +57,7 @@ export const handlers: Handlers = {
     const guild = requireGuild(player);
     tellGuild(player.world, guild, CmdCode.DyTaskGuildRewardBc, { info: claimsOf(player, run) });
     // Update the badges of all members: this may have been the last reward.
-    for (const member of playersIn(player.world, guild)) light.tell(member);
+    for (const member of playersIn(player.world, guild)) rewardBadge.tell(member);
     return { taskInfo: tasks.list(player, run).find(({ taskRefId }) => taskRefId === refId), rewards };
   }),
 };
@@ -65,6 +65,6 @@ export const handlers: Handlers = {
 export function start(world: World): void {
   tasks.start(world);
   // The claimable rewards depend on the player's guild.
-  world.events.on('joinedGuild', light.tell);
-  world.events.on('leftGuild', light.tell);
+  world.events.on('joinedGuild', rewardBadge.tell);
+  world.events.on('leftGuild', rewardBadge.tell);
 }

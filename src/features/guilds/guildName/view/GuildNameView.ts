@@ -19,10 +19,10 @@ import { CmdEnumActivityType, CmdMemberType } from '#protocol/net';
 import { GuildNameViewUI } from '#ui/guildName/GuildNameView';
 import { RPGuildNamePath } from '../badges';
 import { GuildNameProxy } from '../GuildNameProxy';
-import { eNameTask, ownPart } from '../NameRules';
+import { eAffixTask, nameWithoutAffix } from '../NameRules';
 import { proposeAffix, proposeName } from '../propose';
 
-const { deeds, names } = eNameTask;
+const { deeds, names } = eAffixTask;
 
 /** The president chooses an affix for the guild, and members add it to their names. Two tabs list the tasks. */
 export class GuildNameView extends activityPage(
@@ -40,7 +40,7 @@ export class GuildNameView extends activityPage(
     return {
       ...onAny([ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE], () => this.event?.showTime()),
       ...onAny([DyGuildNameBc, DyGuildNameReward], this.showTasks),
-      ...onAny([DyGuildNameChangeAffix, DyGuildNameChangePlayerName], this.showState),
+      ...onAny([DyGuildNameChangeAffix, DyGuildNameChangePlayerName], this.showNameInput),
       ...onAny([DyGuildNameInfo, DyGuildNameRewardBc, GuildExit, GuildMemberTypeBc, GuildInfo], this.showAll),
     };
   }
@@ -82,17 +82,17 @@ export class GuildNameView extends activityPage(
     const isMember =
       this.event?.showGuild(GlobalData.player.guildId > 0 ? `${Language.gm01}:` : Language.p176) ?? false;
     this.ui.boxNoGuild.visible = !isMember;
-    this.showState();
+    this.showNameInput();
     this.showTasks();
   }
 
   /** Shows the input for the affix or for the player's new name. If neither is possible, shows a hint. */
-  private showState(): void {
+  private showNameInput(): void {
     const { lblTips, boxState1, boxState2, lblPrefix2, boxInput, boxComplete, lblNewName } = this.ui;
     const { prefixName } = GuildNameProxy.re;
     const isPresident = GuildProxy.re.powerType === CmdMemberType.PRESIDENT;
     const isOnNames = this.type === names;
-    const own = ownPart(GlobalData.player.nickname, prefixName);
+    const own = nameWithoutAffix(GlobalData.player.nickname, prefixName);
     boxState1.visible = isOnNames && !prefixName && isPresident;
     boxState2.visible = isOnNames && prefixName !== '';
     lblTips.visible = !boxState1.visible && !boxState2.visible;

@@ -12,7 +12,7 @@ import { GuildTasks, newTaskClaims, type TaskClaims, type TaskCounts, taskCountL
 import { isNameTaken, requireValidName } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { eNameTask, ownPart } from '../NameRules';
+import { eAffixTask, nameWithoutAffix } from '../NameRules';
 import { guildSameNameTaskRef } from '../tables';
 
 interface Naming {
@@ -20,11 +20,14 @@ interface Naming {
   readonly taken: TaskCounts;
 }
 
-const [LONGEST_AFFIX, LONGEST_NAME] = [constantNumber('GUILDMASS_LIMITCHAR1'), constantNumber('GUILDMASS_LIMITCHAR2')];
+const [MAX_AFFIX_LENGTH, MAX_NAME_LENGTH] = [
+  constantNumber('GUILDMASS_LIMITCHAR1'),
+  constantNumber('GUILDMASS_LIMITCHAR2'),
+];
 
 const naming = activity(CmdEnumActivityType.DyGuildName, { state: newTaskClaims });
 const rowsOf = ({ rows }: Pick<StatefulRound<TaskClaims>, 'rows'>) => rows(guildSameNameTaskRef);
-const carries = ({ record }: Player, affix: string): boolean => ownPart(record.nickname, affix) !== '';
+const hasAffix = ({ record }: Player, affix: string): boolean => nameWithoutAffix(record.nickname, affix) !== '';
 
 const tasks = new GuildTasks({
   name: 'naming',
@@ -35,21 +38,21 @@ const tasks = new GuildTasks({
     taken,
     most: ({ rewardCount }) => rewardCount,
     reward: ({ reward }) => reward,
-    obstacle: ({ type }) => (type === eNameTask.names && !carries(player, affix) ? '先改成带冠名的名字' : ''),
+    obstacle: ({ type }) => (type === eAffixTask.names && !hasAffix(player, affix) ? '先改成带冠名的名字' : ''),
   }),
-  over: dropAffix,
+  over: removeAffixFromMembers,
   measure: (world, guild, { type }, { affix }) =>
-    type === eNameTask.names ? membersOf(world, guild).filter((member) => carries(member, affix)).length : undefined,
+    type === eAffixTask.names ? membersOf(world, guild).filter((member) => hasAffix(member, affix)).length : undefined,
   tell: (member, taskInfos) => member.tell(CmdCode.DyGuildNameBc, { taskInfos }),
 });
 
-function dropAffix(world: World, guild: Guild, naming: Naming): void {
-  for (const member of membersOf(world, guild)) dropFrom(member, naming);
+function removeAffixFromMembers(world: World, guild: Guild, naming: Naming): void {
+  for (const member of membersOf(world, guild)) removeAffix(member, naming);
 }
 
 /** Removes the affix from a bot's name. Players keep their names. */
-function dropFrom({ isNeighbour, record, world }: Player, { affix }: Naming): void {
-  const own = isNeighbour ? ownPart(record.nickname, affix) : '';
+function removeAffix({ isNeighbour, record, world }: Player, { affix }: Naming): void {
+  const own = isNeighbour ? nameWithoutAffix(record.nickname, affix) : '';
   if (own && !isNameTaken(world, own)) record.nickname = own;
 }
 
@@ -59,12 +62,12 @@ const infoOf = ({ affix, taken }: Naming): MessageBody<CmdDyGuildNameInfo> => ({
 });
 
 /** Returns the affix if the player may give it to the guild, otherwise refuses. */
-function freeAffix(player: Player, run: StatefulRound<TaskClaims>, text: string): string {
+function requireValidAffix(player: Player, run: StatefulRound<TaskClaims>, text: string): string {
   const { world } = player;
   const guild = requireGuild(player);
   if (jobIn(guild, player) !== CmdMemberType.PRESIDENT) throw new Refusal('只有会长能定冠名');
   if (tasks.workOf(world, guild, run).affix) throw new Refusal('商会已经有冠名了');
-  const affix = requireValidName(text, LONGEST_AFFIX);
+  const affix = requireValidName(text, MAX_AFFIX_LENGTH);
   if (guildsOnServer(player).some((other) => tasks.workOf(world, other, run).affix === affix))
     throw new Refusal('别的商会已经用了这个冠名');
   return affix;
@@ -83,15 +86,15 @@ function setAffix(
 }
 
 /** Returns the player's new name with the affix before it, or refuses. */
-function wholeName(player: Player, run: StatefulRound<TaskClaims>, text: string): string {
+function requireNameWithAffix(player: Player, run: StatefulRound<TaskClaims>, text: string): string {
   const { affix } = tasks.workOf(player.world, requireGuild(player), run);
   if (!affix) throw new Refusal('商会还没有冠名');
-  if (carries(player, affix)) throw new Refusal('你的名字已经带着冠名了');
-  return freeNameOf(player, affix + requireValidName(text, LONGEST_NAME), LONGEST_AFFIX + LONGEST_NAME);
+  if (hasAffix(player, affix)) throw new Refusal('你的名字已经带着冠名了');
+  return freeNameOf(player, affix + requireValidName(text, MAX_NAME_LENGTH), MAX_AFFIX_LENGTH + MAX_NAME_LENGTH);
 }
 
-function tellCarriers(world: World, guild: Guild, run: StatefulRound<TaskClaims>): void {
-  const rows = rowsOf(run).filter(({ type }) => type === eNameTask.names);
+function broadcastAffixTasks(world: World, guild: Guild, run: StatefulRound<TaskClaims>): void {
+  const rows = rowsOf(run).filter(({ type }) => type === eAffixTask.names);
   tasks.tell(world, guild, rows);
 }
 
@@ -111,21 +114,21 @@ export const handlers: Handlers = {
     return { taskInfo: tasks.list(player, run).find(({ taskRefId }) => taskRefId === refId), rewards };
   }),
   [CmdCode.DyGuildCheckAffix]: naming.play((player, { affix }, run) => {
-    freeAffix(player, run, affix);
+    requireValidAffix(player, run, affix);
     return {};
   }),
   [CmdCode.DyGuildNameChangeAffix]: naming.play((player, { affix }, run) => ({
-    guildInfo: setAffix(player.world, requireGuild(player), run, freeAffix(player, run, affix)),
+    guildInfo: setAffix(player.world, requireGuild(player), run, requireValidAffix(player, run, affix)),
   })),
   [CmdCode.DyGuildCheckPlayerName]: naming.play((player, { playerName }, run) => {
-    wholeName(player, run, playerName);
+    requireNameWithAffix(player, run, playerName);
     return {};
   }),
   [CmdCode.DyGuildNameChangePlayerName]: naming.play((player, { playerName }, run) => {
-    const newPlayerName = wholeName(player, run, playerName);
+    const newPlayerName = requireNameWithAffix(player, run, playerName);
     rename(player, newPlayerName);
     player.tell(CmdCode.PlayerBc, { attr: [{ key: 'nickname', type: 'string', stringValue: newPlayerName }] });
-    tellCarriers(player.world, requireGuild(player), run);
+    broadcastAffixTasks(player.world, requireGuild(player), run);
     return { newPlayerName };
   }),
 };
@@ -142,19 +145,19 @@ defineGuildDuty('affix', 4 * HOUR, (member, guild) => {
   if (!affix) {
     if (jobIn(guild, member) !== CmdMemberType.PRESIDENT) return;
     try {
-      setAffix(world, guild, run, freeAffix(member, run, [...guild.name].slice(0, 2).join('')));
+      setAffix(world, guild, run, requireValidAffix(member, run, [...guild.name].slice(0, 2).join('')));
     } catch (error) {
       // The affix was refused, for example because another guild uses it: this guild has none for now.
       if (!(error instanceof Refusal)) throw error;
     }
-  } else if (!carries(member, affix) && !isNameTaken(world, affix + record.nickname)) {
+  } else if (!hasAffix(member, affix) && !isNameTaken(world, affix + record.nickname)) {
     record.nickname = affix + record.nickname;
-    tellCarriers(world, guild, run);
+    broadcastAffixTasks(world, guild, run);
   }
 });
 
 export function start(world: World): void {
   tasks.start(world);
   // Otherwise a bot that joins another guild would carry two affixes.
-  world.events.on('leftGuild', (member, guild) => dropFrom(member, tasks.rounds(guild)));
+  world.events.on('leftGuild', (member, guild) => removeAffix(member, tasks.rounds(guild)));
 }

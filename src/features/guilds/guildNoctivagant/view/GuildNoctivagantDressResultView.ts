@@ -12,11 +12,11 @@ import { view } from '#framework/view/view';
 import { ResLoading } from '#kit/loading/ResLoading';
 import { CmdClothingStageBattleInfo, type CmdGuildNoctivagantClothingBattleRspMsg } from '#protocol/net';
 import { GuildNoctivagantDressResultViewUI } from '#ui/guildNoctivagant/GuildNoctivagantDressResultView';
-import { sealFor } from '../grades';
+import { scoreSealPath } from '../grades';
 
 const FADE_MS = 500;
 /** Child index of the outfit's backdrop: above the ground and its lamp, behind the figure. */
-const BACKGROUND_AT = 3;
+const BACKDROP_INDEX = 3;
 
 /** Result of the player's outfit: scores rise as bubbles and add up to the total. */
 export class GuildNoctivagantDressResultView extends view(
@@ -36,7 +36,7 @@ export class GuildNoctivagantDressResultView extends view(
     ui.boxScore.setData(new CmdClothingStageBattleInfo({ star: 1, scoreInfo: scores }), () => {
       ui.boxUI.visible = true;
     });
-    ui.boxScore.img.skin = sealFor(total);
+    ui.boxScore.img.skin = scoreSealPath(total);
     ui.boxScore.alpha = 0;
     ui.boxUI.visible = false;
     const goOn = (): void => {
@@ -45,7 +45,7 @@ export class GuildNoctivagantDressResultView extends view(
     };
     ui.boxUI.on('click', this, goOn);
     DressHelper.putModelWithClothes(ui.boxAvatar, args.clothingRefId, () => {
-      this.setFemaleBg(args.clothingRefId, BACKGROUND_AT);
+      this.setFemaleBg(args.clothingRefId, BACKDROP_INDEX);
     });
     this.load();
   }

@@ -9,7 +9,7 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildNoctivagantJoinDetailDialogUI } from '#ui/guildNoctivagant/GuildNoctivagantJoinDetailDialog';
 import { GuildNoctivagantProxy } from '../GuildNoctivagantProxy';
-import { remind } from '../remind';
+import { remindOfPatrol } from '../remindOfPatrol';
 
 /** Guild members ranked by their best outfit. Officers can remind those who haven't joined yet. */
 export class GuildNoctivagantJoinDetailDialog extends view(GuildNoctivagantJoinDetailDialogUI) {
@@ -25,7 +25,7 @@ export class GuildNoctivagantJoinDetailDialog extends view(GuildNoctivagantJoinD
     const { ui } = this;
     ui.lbName.text = GlobalData.player.nickname;
     ui.btnTip.clickHandler = () => {
-      if (this.mayRemind) remind(ui.btnTip, 0);
+      if (this.mayRemind) remindOfPatrol(ui.btnTip, 0);
       else UIHelper.showTips(Language.w55);
     };
     // The right to remind others is part of the member list, so request that if it's missing.

@@ -18,15 +18,15 @@ import { viewCloser } from '#kit/view/viewCloser';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGuildNoctivagantClothingBattleRspMsg } from '#protocol/net';
 import { GuildNoctivagantMainViewUI } from '#ui/guildNoctivagant/GuildNoctivagantMainView';
-import { GuildNoctivagantProxy, hasJoined, scoreOf } from '../GuildNoctivagantProxy';
+import { GuildNoctivagantProxy, hasJoinedPatrol, patrolScoreOf } from '../GuildNoctivagantProxy';
 import { GuildNoctivagantRefMgr } from '../GuildNoctivagantRefs';
-import { sealFor } from '../grades';
-import { placeAt } from '../places';
+import { scoreSealPath } from '../grades';
+import { streetPosition } from '../places';
 import { GuildNoctivagantPlayerItem } from './item/GuildNoctivagantPlayerItem';
 
 const PAGE = 750;
 const [MIDDLE, LAST] = [1, 2] as const;
-const MOST_ALIVE = 3;
+const MAX_ANIMATED = 3;
 const PAN_MS = Second;
 /** Time until the view returns to the middle screen: `PAN_MS` and a short pause at the last screen. */
 const PAN_END_MS = 1200;
@@ -35,10 +35,10 @@ const PAN_END_MS = 1200;
 export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
   private page: number = MIDDLE;
   /** Start time of the patrol that is shown. */
-  private night = 0;
+  private shownStart = 0;
   private readonly figures = new Map<number, GuildNoctivagantPlayerItem>();
   /** Number of the latest call of `pose`, which stops earlier calls. */
-  private posing = 0;
+  private latestPose = 0;
 
   protected override listens(): EventHandlers {
     return {
@@ -68,8 +68,8 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
 
   private showAll(): void {
     const night = GuildNoctivagantProxy.re.getStartTime();
-    if (night !== this.night) this.begin();
-    this.night = night;
+    if (night !== this.shownStart) this.startNewPatrol();
+    this.shownStart = night;
     const title = GuildNoctivagantRefMgr.it.getTitleRef(GuildNoctivagantProxy.re.titleRefId)?.title ?? '';
     const [first = '', ...rest] = title;
     this.ui.lbTitle1.text = first;
@@ -108,17 +108,17 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
       figures.delete(playerId);
     }
     for (const member of re.getRanked()) {
-      const place = placeAt(member.sort);
-      const figure = figures.get(member.playerId) ?? (place && this.place(member.playerId, place));
-      if (figure && hasJoined(member)) figure.setData(member);
+      const place = streetPosition(member.sort);
+      const figure = figures.get(member.playerId) ?? (place && this.addFigure(member.playerId, place));
+      if (figure && hasJoinedPatrol(member)) figure.setData(member);
     }
     ui.layer1.sortChildren((a, b) => a.y - b.y);
     ui.lblNum.text = re.getJoinCount();
     ui.lblTotal.text = `/${re.getJoinMaxCount()}`;
     const own = re.getPlayer(GlobalData.player.playerId);
     if (own) {
-      ui.imgScore.skin = sealFor(scoreOf(own));
-      ui.lblScore.text = `${scoreOf(own)}`;
+      ui.imgScore.skin = scoreSealPath(patrolScoreOf(own));
+      ui.lblScore.text = `${patrolScoreOf(own)}`;
     }
     void this.pose();
   }
@@ -126,14 +126,14 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
   /**
    * Clears the street for a new patrol, and closes the dressing room, where the player dresses for the previous title.
    */
-  private begin(): void {
+  private startNewPatrol(): void {
     this.figures.clear();
     this.ui.layer1.destroyChildren();
     if (stopDressing()) UIHelper.showTips(Language.newTitle);
   }
 
   /** Adds a member's figure. It stays at its position until the member leaves the guild or a new patrol begins. */
-  private place(playerId: number, [x, y]: readonly [number, number]): GuildNoctivagantPlayerItem {
+  private addFigure(playerId: number, [x, y]: readonly [number, number]): GuildNoctivagantPlayerItem {
     const figure = this.ui.layer1.addChild(new GuildNoctivagantPlayerItem()).pos(x, y);
     this.figures.set(playerId, figure);
     return figure;
@@ -144,16 +144,16 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
    * so the rest are drawn one after another and replaced by pictures.
    */
   private async pose(): Promise<void> {
-    const mine = ++this.posing;
+    const mine = ++this.latestPose;
     const { page, figures } = this;
     const all = [...figures.values()];
     const here = all.filter(({ x }) => Math.floor(x / PAGE) === page);
     const own = figures.get(GlobalData.player.playerId);
-    const alive = here.sort((a, b) => Number(b === own) - Number(a === own)).slice(0, MOST_ALIVE);
+    const alive = here.sort((a, b) => Number(b === own) - Number(a === own)).slice(0, MAX_ANIMATED);
     // First free the memory of figures that are no longer animated.
     const leaving = all.filter((figure) => figure.isAlive && !alive.includes(figure));
     for (const figure of new Set([...leaving, ...alive, ...here, ...all])) {
-      if (mine !== this.posing) return;
+      if (mine !== this.latestPose) return;
       await figure.pose(alive.includes(figure));
       SpineManager.releaseRes(true);
     }
@@ -205,7 +205,7 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
 
   protected override onClose(): void {
     const { re } = GuildNoctivagantProxy;
-    this.posing++;
+    this.latestPose++;
     this.figures.clear();
     clock.clearAll(this);
     re.isInNoctivagant = false;

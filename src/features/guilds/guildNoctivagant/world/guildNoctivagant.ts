@@ -27,7 +27,7 @@ import { type Reminders, remindMembers } from '#world/kit/reminders';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { eNoctivagantReward, isWithin, reached, spanOf } from '../NoctivagantRules';
+import { eNoctivagantReward, findReachedRow, isWithin, parseTimeSpan } from '../NoctivagantRules';
 import { guildNoctivagantRewardRef, guildNoctivagantTitleRef } from '../tables';
 
 interface Walker {
@@ -46,7 +46,7 @@ interface Night {
 const titles = loadRows(guildNoctivagantTitleRef);
 const rewards = loadRows(guildNoctivagantRewardRef);
 const ofKind = (kind: eNoctivagantReward) => rewards.filter(({ type }) => type === kind);
-const [GRADES, CROWDS] = [ofKind(eNoctivagantReward.grade), ofKind(eNoctivagantReward.members)];
+const [GRADE_REWARDS, MEMBER_REWARDS] = [ofKind(eNoctivagantReward.grade), ofKind(eNoctivagantReward.members)];
 const hours = constantText('GuildNoctivagantTime');
 
 /**
@@ -59,8 +59,8 @@ const MIDDLE = [10, 8, 7, 6, 5, 4];
  * Order in which positions are taken. Players get the middle screen first. Bots spread over the whole street and leave
  * room for them.
  */
-const HERS = [...MIDDLE.toReversed(), ...PLACES.slice(10), ...PLACES];
-const THEIRS = [...PLACES.slice(0, 10).flatMap((i) => [10 + i, 20 + i, MIDDLE[i - 1] ?? 10 + i]), ...PLACES];
+const PLAYER_POSITIONS = [...MIDDLE.toReversed(), ...PLACES.slice(10), ...PLACES];
+const BOT_POSITIONS = [...PLACES.slice(0, 10).flatMap((i) => [10 + i, 20 + i, MIDDLE[i - 1] ?? 10 + i]), ...PLACES];
 
 /** Each bot joins at a fixed time before this hour. Most join early in the day, so that the street is never empty. */
 const LAST_HOUR = 22;
@@ -69,30 +69,31 @@ const COMES_EVERY = 10 * MINUTE;
 const nights = defineGuildState('patrol', (): Night => ({ day: 0, walkers: {}, reminders: {} }));
 
 const titleOf = (day: number) => titles[day % titles.length]!;
-const isOpen = ({ clock }: World): boolean => isWithin(spanOf(hours, clock.startOf(clock.dayOf())), clock.now());
-const comesAt = ({ id, world }: Player, day: number): number =>
+const isPatrolOpen = ({ clock }: World): boolean =>
+  isWithin(parseTimeSpan(hours, clock.startOf(clock.dayOf())), clock.now());
+const botJoinTime = ({ id, world }: Player, day: number): number =>
   world.clock.startOf(day) + (((id * 37 + day * 11) % 100) / 100) ** 2 * LAST_HOUR * HOUR;
 
 /**
  * Today's patrol. Mails the rewards of the previous patrol, and adds and broadcasts bots that have joined since the
  * last call.
  */
-function nightOf(world: World, guild: Guild): Night {
+function currentPatrol(world: World, guild: Guild): Night {
   const night = nights(guild);
   const day = world.clock.dayOf();
   if (night.day !== day) {
-    if (night.day > 0) settle(world, guild, night);
+    if (night.day > 0) mailRewards(world, guild, night);
     Object.assign(night, { day, walkers: {}, reminders: {} });
   }
   const late = membersOf(world, guild).filter(
-    (member) => member.isNeighbour && !night.walkers[member.id] && comesAt(member, day) <= world.clock.now(),
+    (member) => member.isNeighbour && !night.walkers[member.id] && botJoinTime(member, day) <= world.clock.now(),
   );
-  for (const member of late) enter(night, member, outfitOf(member));
-  if (late.length > 0) tellNight(world, guild);
+  for (const member of late) joinPatrol(night, member, outfitOf(member));
+  if (late.length > 0) broadcastPatrol(world, guild);
   return night;
 }
 
-function enter(night: Night, member: Player, clothes: readonly number[]): void {
+function joinPatrol(night: Night, member: Player, clothes: readonly number[]): void {
   const score = scoreOutfit(clothes, titleOf(night.day).clothingStageRefId);
   const known = night.walkers[member.id];
   if (known) {
@@ -101,18 +102,18 @@ function enter(night: Night, member: Player, clothes: readonly number[]): void {
     return;
   }
   const taken = Object.values(night.walkers).map(({ place }) => place);
-  const place = (member.isNeighbour ? THEIRS : HERS).find((one) => !taken.includes(one)) ?? 0;
+  const place = (member.isNeighbour ? BOT_POSITIONS : PLAYER_POSITIONS).find((one) => !taken.includes(one)) ?? 0;
   night.walkers[member.id] = { place, best: score, clothes };
 }
 
 /** Mails the rewards of a finished patrol, which the client has no button to claim. All bots count as participants. */
-function settle(world: World, guild: Guild, { day, walkers }: Night): void {
+function mailRewards(world: World, guild: Guild, { day, walkers }: Night): void {
   const came = membersOf(world, guild).filter(({ id, isNeighbour }) => isNeighbour || walkers[id]);
-  const crowd = reached(CROWDS, came.length);
+  const crowd = findReachedRow(MEMBER_REWARDS, came.length);
   for (const member of playersJoinedBefore(world, guild, world.clock.startOf(day + 1))) {
     const walker = walkers[member.id];
     if (!walker) continue;
-    const grade = reached(GRADES, walker.best);
+    const grade = findReachedRow(GRADE_REWARDS, walker.best);
     const brought = [grade, crowd].flatMap((row) => row ?? []);
     const text = `昨晚的灯街夜巡，你的搭配得了 ${walker.best} 分，${brought.map(({ desc }) => desc).join('，')}。奖励请收好，今晚再见。`;
     write(member, 1, '灯街夜巡奖励', text, brought.map(({ reward }) => reward).join(','));
@@ -142,50 +143,50 @@ function listOf(world: World, guild: Guild, { walkers, reminders }: Night): Mess
 }
 
 /** Broadcasts all participants, since a new one changes the ranks of others. */
-function tellNight(world: World, guild: Guild): void {
+function broadcastPatrol(world: World, guild: Guild): void {
   if (!playersIn(world, guild).some(({ isOnline }) => isOnline)) return;
   const infos = listOf(world, guild, nights(guild)).filter(({ sort }) => (sort ?? 0) > 0);
   tellGuild(world, guild, CmdCode.GuildNoctivagantChangeBc, { infos });
 }
 
-const hurry = defineReaction('patrol', (member, guildId: number) => {
+const joinAfterReminder = defineReaction('patrol', (member, guildId: number) => {
   const guild = guildsOnServer(member).find(({ id }) => id === guildId);
-  if (!guild || !(member.id in guild.members) || !isOpen(member.world)) return;
-  const night = nightOf(member.world, guild);
+  if (!guild || !(member.id in guild.members) || !isPatrolOpen(member.world)) return;
+  const night = currentPatrol(member.world, guild);
   if (night.walkers[member.id]) return;
-  enter(night, member, outfitOf(member));
-  tellNight(member.world, guild);
+  joinPatrol(night, member, outfitOf(member));
+  broadcastPatrol(member.world, guild);
 });
 
 export const handlers: Handlers = {
   [CmdCode.GuildNoctivagantInfo]: (player) => {
     const guild = requireGuild(player);
-    const night = nightOf(player.world, guild);
+    const night = currentPatrol(player.world, guild);
     return { infos: listOf(player.world, guild, night), titleRefId: titleOf(night.day).refId };
   },
   [CmdCode.GuildNoctivagantClothingBattle]: (player, { clothingRefId }) => {
     const guild = requireGuild(player);
-    if (!isOpen(player.world)) throw new Refusal('夜巡还没有开始');
-    const night = nightOf(player.world, guild);
+    if (!isPatrolOpen(player.world)) throw new Refusal('夜巡还没有开始');
+    const night = currentPatrol(player.world, guild);
     const { scoreInfo } = judge(player, clothingRefId, titleOf(night.day).clothingStageRefId);
-    enter(night, player, clothingRefId);
+    joinPatrol(night, player, clothingRefId);
     recordAction(player, 'contest');
-    tellNight(player.world, guild);
+    broadcastPatrol(player.world, guild);
     return { clothingRefId, scoreInfo };
   },
   [CmdCode.GuildNoctivagantExit]: () => ({}),
   [CmdCode.GuildNoctivagantTips]: (player, { playerId }) => {
     const { world } = player;
     const guild = requireGuild(player);
-    const { walkers, reminders } = nightOf(world, guild);
-    if (!isOpen(world)) throw new Refusal('夜巡还没有开始');
+    const { walkers, reminders } = currentPatrol(world, guild);
+    if (!isPatrolOpen(world)) throw new Refusal('夜巡还没有开始');
     const absent = remindMembers(player, guild, {
       id: playerId,
       kind: eGameServerMsgRefId.guildNoctivagant,
       given: reminders,
       isDone: ({ id }) => id in walkers,
     });
-    for (const [i, member] of absent.entries()) hurry(member, guild.id, (i + 1) * MINUTE);
+    for (const [i, member] of absent.entries()) joinAfterReminder(member, guild.id, (i + 1) * MINUTE);
     // A reminder to all members counts for each of them, even for those who have joined.
     const others = playerId > 0 ? [] : membersOf(world, guild).filter((member) => !absent.includes(member));
     for (const { id } of others) reminders[id] = (reminders[id] ?? 0) + 1;
@@ -203,4 +204,4 @@ export function start(world: World): void {
 }
 
 /** Broadcasts bots that have joined since the last update. */
-defineGuildRoutine('patrols', { every: COMES_EVERY, reach: COMES_EVERY }, nightOf);
+defineGuildRoutine('patrols', { every: COMES_EVERY, reach: COMES_EVERY }, currentPatrol);

@@ -32,8 +32,8 @@ const {
 const config = loadRows(guildPublicityConfigRef)[0]!;
 const tasks = loadRows(guildPublicityRef);
 /** Part of the task that bots complete. The rest is left to the players. */
-const WITHOUT_PLAYERS = 0.8;
-const WAITING_NEIGHBOURS = 2;
+const MAX_BOT_PROGRESS = 0.8;
+const WAITING_BOTS = 2;
 
 /** Publicity of each guild and player. Both are reset daily, when the task changes. */
 const campaigns = defineGuildState('publicity', () => ({ day: 0, progress: 0, hall: [] as number[] }));
@@ -44,7 +44,7 @@ function campaignOf(world: World, guild: Guild) {
   const day = world.clock.dayOf();
   if (campaign.day === day) return campaign;
   const waiting = membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
-  const hall = waiting.slice(0, WAITING_NEIGHBOURS).map(({ id }) => id);
+  const hall = waiting.slice(0, WAITING_BOTS).map(({ id }) => id);
   return Object.assign(campaign, { day, progress: 0, hall });
 }
 
@@ -64,12 +64,12 @@ function playerInfo(player: Player): MessageBody<CmdPlayerGuildPublicityVO> {
   return { type, ...(other && { coopPlayer: publicProfile(other) }), freeUseCount: free, publicityGuildId: guild };
 }
 
-function progressBy(world: World, guild: Guild, runs: number): void {
+function addProgress(world: World, guild: Guild, runs: number): void {
   campaignOf(world, guild).progress += runs;
   tellGuild(world, guild, CmdCode.GuildPublicityInfoChangeBc, { guildInfo: guildInfo(world, guild) });
 }
 
-const WHY_NOT: Readonly<Record<GuildPublicityState, string>> = {
+const REFUSALS: Readonly<Record<GuildPublicityState, string>> = {
   [GuildPublicityState.NONE]: '还没有加入商会',
   [GuildPublicityState.NO_START]: '先选好怎么宣传吧',
   [GuildPublicityState.DOING]: '你已经在宣传了',
@@ -77,11 +77,11 @@ const WHY_NOT: Readonly<Record<GuildPublicityState, string>> = {
 };
 
 /** Returns the player's guild, or refuses if the player isn't in the wanted state. */
-function checkState(player: Player, wanted: GuildPublicityState): Guild {
+function requireState(player: Player, wanted: GuildPublicityState): Guild {
   const guild = requireGuild(player);
   const { day, progress } = campaignOf(player.world, guild);
   const state = publicityState(progress, taskOn(day).count, playerInfo(player) as CmdPlayerGuildPublicityVO);
-  if (state !== wanted) throw new Refusal(WHY_NOT[state]);
+  if (state !== wanted) throw new Refusal(REFUSALS[state]);
   return guild;
 }
 
@@ -92,7 +92,7 @@ function leaveHall(world: World, guild: Guild, id: number): void {
   campaign.hall = campaign.hall.filter((one) => one !== id);
 }
 
-const accept = defineReaction('accept publicity', (neighbour, inviter: number) => {
+const acceptInvitation = defineReaction('accept publicity', (neighbour, inviter: number) => {
   const player = neighbour.world.players.get(inviter);
   const guild = guildOf(neighbour);
   if (!player || !guild || !campaignOf(neighbour.world, guild).hall.includes(inviter)) return;
@@ -115,7 +115,7 @@ function invite(player: Player, guild: Guild): void {
   const free = membersOf(world, guild).find(
     (one) => one.isNeighbour && !hall.includes(one.id) && !stateOf(one).partner,
   );
-  if (free) accept(free, player.id, MINUTE);
+  if (free) acceptInvitation(free, player.id, MINUTE);
 }
 
 function pair(guild: Guild, player: Player, waiting: Player): void {
@@ -126,10 +126,10 @@ function pair(guild: Guild, player: Player, waiting: Player): void {
     Object.assign(stateOf(one), { type: coop, partner: other.id });
     leaveHall(player.world, guild, one.id);
   }
-  tellOwn(waiting);
+  sendPlayerInfo(waiting);
 }
 
-const tellOwn = (player: Player): void =>
+const sendPlayerInfo = (player: Player): void =>
   player.tell(CmdCode.PlayerGuildPublicityInfoBc, { playerInfo: playerInfo(player) });
 
 /** Leaving the guild ends the pair, and both players can choose again. */
@@ -140,7 +140,7 @@ export function start(world: World): void {
     Object.assign(stateOf(player), { type: none, partner: 0 });
     if (!partner) return;
     Object.assign(stateOf(partner), { type: none, partner: 0 });
-    tellOwn(partner);
+    sendPlayerInfo(partner);
   });
 }
 
@@ -151,7 +151,7 @@ const isFree = (player: Player): boolean => stateOf(player).free < config.freeCo
 /**
  * Makes one run and returns its reward. Free runs come first; further ones cost one `costItemId` and the task's price.
  */
-function run(player: Player, guild: Guild): Goods[] {
+function makeRun(player: Player, guild: Guild): Goods[] {
   const state = stateOf(player);
   const task = taskOn(campaignOf(player.world, guild).day);
   if (isFree(player)) state.free++;
@@ -167,7 +167,7 @@ function run(player: Player, guild: Guild): Goods[] {
 const costOf = (player: Player, { singleCost, coopCost }: ReturnType<typeof taskOn>): readonly Goods[] =>
   resolveGoods(stateOf(player).type === single ? singleCost : coopCost);
 
-function canGo(player: Player, guild: Guild): boolean {
+function canMakeRun(player: Player, guild: Guild): boolean {
   const { day, progress } = campaignOf(player.world, guild);
   const task = taskOn(day);
   if (progress >= task.count) return false;
@@ -183,7 +183,7 @@ export const handlers: Handlers = {
     playerInfo: playerInfo(player),
   }),
   [CmdCode.GuildPublicityTypeChoose]: (player, { type }) => {
-    const guild = checkState(player, GuildPublicityState.NO_START);
+    const guild = requireState(player, GuildPublicityState.NO_START);
     if (type !== single && type !== coop) throw new Refusal('请选一种宣传方式');
     if (type === coop) invite(player, guild);
     else leaveHall(player.world, guild, player.id);
@@ -191,7 +191,7 @@ export const handlers: Handlers = {
     return { playerInfo: playerInfo(player) };
   },
   [CmdCode.GuildPublicityInvite]: (player) => {
-    invite(player, checkState(player, GuildPublicityState.NO_START));
+    invite(player, requireState(player, GuildPublicityState.NO_START));
     return {};
   },
   [CmdCode.GuildPublicityInviteCancel]: (player) => {
@@ -204,7 +204,7 @@ export const handlers: Handlers = {
     return { infos: waiting.map((one) => ({ player: publicProfile(one) })) };
   },
   [CmdCode.GuildPublicityCoChoose]: (player, { targetId }) => {
-    const guild = checkState(player, GuildPublicityState.NO_START);
+    const guild = requireState(player, GuildPublicityState.NO_START);
     const waiting = membersOf(player.world, guild).find(({ id }) => id === targetId && id !== player.id);
     if (!waiting || !campaignOf(player.world, guild).hall.includes(targetId))
       throw new Refusal(waiting && stateOf(waiting).partner ? '对方已经有同伴了' : '对方已经不等了');
@@ -212,17 +212,17 @@ export const handlers: Handlers = {
     return { playerInfo: playerInfo(player) };
   },
   [CmdCode.GuildPublicityStart]: (player, { isOneKey }) => {
-    const guild = checkState(player, GuildPublicityState.DOING);
+    const guild = requireState(player, GuildPublicityState.DOING);
     const wasFree = isFree(player);
-    const rewards = run(player, guild);
+    const rewards = makeRun(player, guild);
     let runs = 1;
     const { count } = taskOn(campaignOf(player.world, guild).day);
     const isThere = (): boolean => campaignOf(player.world, guild).progress + runs >= count;
     // The client shows no price while there are free runs, so don't go on to paid ones.
-    const isNext = (): boolean => isFree(player) === wasFree && !isThere() && canGo(player, guild);
-    for (; isOneKey && isNext(); runs++) rewards.push(...run(player, guild));
+    const isNext = (): boolean => isFree(player) === wasFree && !isThere() && canMakeRun(player, guild);
+    for (; isOneKey && isNext(); runs++) rewards.push(...makeRun(player, guild));
     const reward = grant(player, mergeGoods(rewards));
-    progressBy(player.world, guild, runs);
+    addProgress(player.world, guild, runs);
     return { guildInfo: guildInfo(player.world, guild), playerInfo: playerInfo(player), reward };
   },
 };
@@ -230,5 +230,5 @@ export const handlers: Handlers = {
 /** Each bot makes two runs a day, until only the players' part is left. */
 defineGuildDuty('publicity', DAY / 2, ({ world }, guild) => {
   const { day, progress } = campaignOf(world, guild);
-  if (progress < taskOn(day).count * WITHOUT_PLAYERS) progressBy(world, guild, 1);
+  if (progress < taskOn(day).count * MAX_BOT_PROGRESS) addProgress(world, guild, 1);
 });

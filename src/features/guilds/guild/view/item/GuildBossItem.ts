@@ -4,13 +4,13 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { GuildBossItemUI } from '#ui/guild/item/GuildBossItem';
 import { guildCtrlFn } from '../../badges';
 import type { GuildBossRef } from '../../GuildRefs';
-import { enemyOf, stateOf } from '../../trial';
+import { bossState, enemyOf } from '../../trial';
 
 /** Boss in the list of `GuildDungeonView`. Locked until the bosses before it are defeated. */
 export class GuildBossItem extends GuildBossItemUI {
   set dataSource(row: GuildBossRef) {
     const enemy = enemyOf(row);
-    const { isReached, isDead } = stateOf(row);
+    const { isReached, isDead } = bossState(row);
     this.lblZJ.text = isReached ? row.name : Language.p703;
     this.imgHead.visible = isReached;
     this.imgHead.skin = enemy ? PathUtil.getPaintingHeadBg(enemy) : '';

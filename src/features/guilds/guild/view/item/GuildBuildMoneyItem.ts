@@ -12,11 +12,11 @@ import { kitHooks } from '#kit/hooks';
 import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import { GuildBuildMoneyItemUI } from '#ui/guild/item/GuildBuildMoneyItem';
-import { buildersToday, type WayToBuild } from '../../building';
+import { buildersToday, type ConstructionOption } from '../../building';
 import { GuildProxy } from '../../GuildProxy';
 
 /** Ids of the items that players can use for construction. */
-export const MATERIALS = [200110, 200111] as const;
+export const CONSTRUCTION_MATERIALS = [200110, 200111] as const;
 
 const PICTURES = ['hammer', 'brush', 'crown', 'key', 'ingot'];
 
@@ -25,12 +25,12 @@ export class GuildBuildMoneyItem extends GuildBuildMoneyItemUI {
   /** Label that names the monthly card with which this is free. */
   private readonly offer = UIHelper.addMonthCardUnlockItem(this.btnBuild, 0, Language.guildWords.freeWith);
 
-  set dataSource(way: WayToBuild | (typeof MATERIALS)[number] | undefined) {
+  set dataSource(way: ConstructionOption | (typeof CONSTRUCTION_MATERIALS)[number] | undefined) {
     if (typeof way === 'number') this.showMaterial(new ItemVO(way));
     else if (way) this.showWay(way);
   }
 
-  private showWay({ row, left, next, price, reward }: WayToBuild): void {
+  private showWay({ row, left, next, price, reward }: ConstructionOption): void {
     this.imgLevel.skin = `ui/kit/icon/${PICTURES[(row.refId - 1) % PICTURES.length]}.png`;
     this.lbTitle.text = row.name;
     this.lbCount.text = `${left}/${row.count}`;

@@ -22,7 +22,7 @@ const extraOf = ({ data }: CommonRankVO): Extra => ({
 });
 
 /** Argument for `GuildUtil.canRemind`: whether a member has attacked this week, and the reminders so far. */
-export const remindedOf = (row: CommonRankVO) => ({
+export const bossReminderState = (row: CommonRankVO) => ({
   playerId: row.getPlayerId(),
   isDone: row.getValue() > 0,
   reminders: extraOf(row).guildBossTips,
@@ -41,7 +41,7 @@ export class GuildTrialDamageRankItem extends GuildTrialDamageRankItemUI {
     this.lbPresence.html = GuildUtil.onlineLabel({ online, offlineTime });
     this.lbDamage.text = MathUtil.brief(damage);
     this.lbDamage.color = damage > 0 ? colour.good : colour.bad;
-    this.btnTips.visible = GuildUtil.canRemind({ ...remindedOf(row), reminders: 0 });
+    this.btnTips.visible = GuildUtil.canRemind({ ...bossReminderState(row), reminders: 0 });
     this.btnTips.gray = isSpent;
     this.btnTips.clickHandler = () => (isSpent ? UIHelper.showTips(Language.y120) : remind());
   }

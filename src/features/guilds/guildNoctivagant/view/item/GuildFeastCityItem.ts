@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import { Second } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { GuildFeastCityItemUI } from '#ui/guildNoctivagant/item/GuildFeastCityItem';
-import { tonight } from '../../hours';
+import { patrolHours } from '../../hours';
 
 /** Countdown to the end of today's patrol, at the guild's house in the city. */
 export class GuildFeastCityItem extends GuildFeastCityItemUI {
@@ -13,6 +13,6 @@ export class GuildFeastCityItem extends GuildFeastCityItemUI {
   }
 
   private show(): void {
-    this.lblTime.text = TimerUtils.leftTime(tonight().end - TimerUtils.serverTime);
+    this.lblTime.text = TimerUtils.leftTime(patrolHours().end - TimerUtils.serverTime);
   }
 }

@@ -3,8 +3,8 @@ import { Language } from '#framework/Language';
 import { showRankMedal } from '#kit/cell/showRankMedal';
 import type { CmdGuildNoctivagantInfo } from '#protocol/net';
 import { GuildNoctivagantJoinDetailItemUI } from '#ui/guildNoctivagant/item/GuildNoctivagantJoinDetailItem';
-import { hasJoined, isRemindable, scoreOf } from '../../GuildNoctivagantProxy';
-import { remind } from '../../remind';
+import { hasJoinedPatrol, isRemindable, patrolScoreOf } from '../../GuildNoctivagantProxy';
+import { remindOfPatrol } from '../../remindOfPatrol';
 
 interface Placed {
   readonly member: CmdGuildNoctivagantInfo;
@@ -23,10 +23,10 @@ export class GuildNoctivagantJoinDetailItem extends GuildNoctivagantJoinDetailIt
     this.imgFirst.visible = place === 1;
     this.lbName.text = playerName;
     this.txtState.html = GuildUtil.onlineLabel(member);
-    this.lbScore.text = `${scoreOf(member)}`;
+    this.lbScore.text = `${patrolScoreOf(member)}`;
     this.btnTip.label = isRemindable(reminders) ? Language.kk35 : Language.kk34;
     this.btnTip.disabled =
-      !isRemindable(reminders) || !GuildUtil.canRemind({ playerId, isDone: hasJoined(member), reminders });
-    this.btnTip.clickHandler = () => remind(this.btnTip, playerId);
+      !isRemindable(reminders) || !GuildUtil.canRemind({ playerId, isDone: hasJoinedPatrol(member), reminders });
+    this.btnTip.clickHandler = () => remindOfPatrol(this.btnTip, playerId);
   }
 }

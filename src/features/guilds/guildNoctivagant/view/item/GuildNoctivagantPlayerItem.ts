@@ -8,8 +8,8 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, type CmdChatVO, type CmdGuildNoctivagantInfo } from '#protocol/net';
 import { GuildNoctivagantPlayerItemUI } from '#ui/guildNoctivagant/item/GuildNoctivagantPlayerItem';
-import { scoreOf } from '../../GuildNoctivagantProxy';
-import { sealFor } from '../../grades';
+import { patrolScoreOf } from '../../GuildNoctivagantProxy';
+import { scoreSealPath } from '../../grades';
 
 const CROWN = 'ui/guildNoctivagant/commerce_wg.png';
 const [OWN, OTHERS] = ['#e86678', '#7291d2'];
@@ -38,7 +38,7 @@ export class GuildNoctivagantPlayerItem extends GuildNoctivagantPlayerItemUI {
     this.imgCrown.skin = rank === 1 ? CROWN : '';
     this.imgCrown.visible = rank === 1;
     this.lblRank.text = StringUtil.format(Language.p508, rank);
-    this.img.skin = sealFor(scoreOf(member));
+    this.img.skin = scoreSealPath(patrolScoreOf(member));
     this.lblName.text = playerName;
     this.lblName.strokeColor = playerId === GlobalData.player.playerId ? OWN : OTHERS;
   }

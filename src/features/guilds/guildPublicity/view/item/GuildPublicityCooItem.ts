@@ -3,7 +3,7 @@ import { wornPersonalityId } from '#data/player/PlayerData';
 import { PathUtil } from '#framework/util/PathUtil';
 import { type CmdGuildPublicityHallVO, CmdPlayerPersonalityType } from '#protocol/net';
 import { GuildPublicityCooItemUI } from '#ui/guildPublicity/item/GuildPublicityCooItem';
-import { proposePair } from '../../proposePair';
+import { confirmPair } from '../../confirmPair';
 
 /** A member who is waiting for a partner, with a button to pair up. */
 export class GuildPublicityCooItem extends GuildPublicityCooItemUI {
@@ -18,6 +18,6 @@ export class GuildPublicityCooItem extends GuildPublicityCooItemUI {
     this.head.leadTo(playerId);
     this.lbWait.visible = isOwn;
     this.btnJoin.visible = !isOwn;
-    this.btnJoin.clickHandler = () => proposePair(playerId, nickname);
+    this.btnJoin.clickHandler = () => confirmPair(playerId, nickname);
   }
 }

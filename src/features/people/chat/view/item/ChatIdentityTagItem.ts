@@ -1,6 +1,6 @@
 import { identityName } from '#data/ref/tables/PlayerRefs';
-import { jobName } from '#features/guilds/guild/GuildRoles';
-import { powerOf } from '#features/guilds/guild/GuildRules';
+import { guildJobName } from '#features/guilds/guild/GuildRoles';
+import { jobAuthority } from '#features/guilds/guild/GuildRules';
 import { GUILD_TAG, identityTag, type TagStyle } from '#framework/enums/chat';
 import { ChatIdentityTagItemUI } from '#ui/chat/item/ChatIdentityTagItem';
 
@@ -14,9 +14,9 @@ export class ChatIdentityTagItem extends ChatIdentityTagItemUI {
 
   /** Hides the tag if the player has left the guild since. */
   setJob(job: number): void {
-    const tag = GUILD_TAG[powerOf(job)];
+    const tag = GUILD_TAG[jobAuthority(job)];
     this.visible = tag !== undefined;
-    if (tag) this.wear(tag, jobName(job));
+    if (tag) this.wear(tag, guildJobName(job));
   }
 
   private wear([picture, outline, width]: TagStyle, name: string): void {

@@ -1,5 +1,5 @@
 import { wornPersonalityId } from '#data/player/PlayerData';
-import { badgePath } from '#features/guilds/guild/GuildMainShowVO';
+import { guildBadgePath } from '#features/guilds/guild/GuildMainShowVO';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import {
@@ -19,7 +19,7 @@ export class KFStallWeekHead extends KFStallWeekHeadUI {
     this.labName.text = (isPlayer ? best.playerName : best?.guildName) ?? '';
     this.imgHead.skin = isPlayer
       ? PathUtil.getHeadImgUrl(wornPersonalityId(best.playerPersonality, CmdPlayerPersonalityType.avatar))
-      : badgePath(best?.badgeRefId ?? 0);
+      : guildBadgePath(best?.badgeRefId ?? 0);
   }
 
   set rankType(type: CmdKfRankType) {

@@ -6,7 +6,7 @@ import { submit } from '#kit/view/tap';
 import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
 
 /** Reminds a member to join the patrol. `playerId` 0 reminds all members. */
-export function remind(button: Node, playerId: number): void {
+export function remindOfPatrol(button: Node, playerId: number): void {
   const { re } = GuildNoctivagantProxy;
   if (re.isOpening()) void submit(button, () => re.sendGuildNoctivagantTips(playerId, GlobalData.player.guildId));
   else UIHelper.showTips(Language.p765);
