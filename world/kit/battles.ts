@@ -80,7 +80,7 @@ export function enemyTeam(group: number): Team {
       talentRefId,
       name,
       level,
-      attributes: strength.attributes({ talentRefId, level }, []),
+      attributes: strength.partnerAttributes({ talentRefId, level }, []),
     })),
   };
 }

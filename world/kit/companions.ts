@@ -192,8 +192,8 @@ partnerBonusProviders.push((player, { talentRefId }) => {
   const vehicle = vehicleOfPartner(player, talentRefId!);
   const pet = petOfPartner(player, talentRefId!);
   return [
-    ...(vehicle ? vehicles.forPartner(vehicle) : []),
-    ...(pet ? pets.forPartner(pet) : []),
+    ...(vehicle ? vehicles.vehicleBonuses(vehicle) : []),
+    ...(pet ? pets.partnerBonuses(pet) : []),
     ...pets.bookEffects(companions(player).entries),
   ];
 });

@@ -9,7 +9,8 @@ const team = (...fighters: readonly Partial<Fighter>[]): Team => ({
   player: {},
   fighters: fighters.map((one) => ({ talentRefId: LI, name: '', level: 1, attributes: new Map(), ...one })),
 });
-const li = (level: number): Team => team({ level, attributes: strength.attributes({ talentRefId: LI, level }, []) });
+const li = (level: number): Team =>
+  team({ level, attributes: strength.partnerAttributes({ talentRefId: LI, level }, []) });
 const fixed = (attack: number, hp: number, more: readonly (readonly [number, number])[] = []): Partial<Fighter> => ({
   attributes: new Map([[2, attack], [3, attack], [5, hp], ...more]),
 });

@@ -1,9 +1,9 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { levelToUnlock } from '#features/business/building/BuildingRules';
-import { type AttributeTriple, summed } from '#features/partners/fight/AttributeRules';
+import { type AttributeTriple, mergeTriples } from '#features/partners/fight/AttributeRules';
 import * as skills from '#features/partners/talent/SkillRules';
 import * as strength from '#features/partners/talent/StrengthRules';
-import { type Talent, vipPlaces } from '#features/partners/talent/TalentRules';
+import { type Talent, vipLineUpPositions } from '#features/partners/talent/TalentRules';
 import * as tables from '#features/partners/talent/tables';
 import { vipLevelRef } from '#features/payments/vip/tables';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
@@ -159,11 +159,15 @@ function strengthsOf(player: Player): ReadonlyMap<number, Strength> {
   const known = counted.get(player);
   if (known) return known;
   const everybody = talentsOf(player);
-  const forAll = summed(commonBonusProviders.flatMap((strengthen) => strengthen(player)));
+  const forAll = mergeTriples(commonBonusProviders.flatMap((strengthen) => strengthen(player)));
   const strengths = new Map(
     everybody.map((talent) => {
       const added = partnerBonusProviders.flatMap((strengthen) => strengthen(player, talent));
-      const attributes = strength.attributes(talent, [...strength.bonuses(talent, everybody), ...forAll, ...added]);
+      const attributes = strength.partnerAttributes(talent, [
+        ...strength.featureBonuses(talent, everybody),
+        ...forAll,
+        ...added,
+      ]);
       return [talent.talentRefId!, { attributes, power: strength.power(talent, attributes) }];
     }),
   );
@@ -200,7 +204,7 @@ export const totalPowerOf = (player: Player): number =>
 export function maxLineUpSize({ record }: Player): number {
   const own = playerLevels.get(record.level)?.maxTalentNum ?? 0;
   const most = Math.max(...playerLevels.map(({ maxTalentNum }) => maxTalentNum));
-  return own + vipPlaces(own, most, record.vipLevel, vipLevels)[0];
+  return own + vipLineUpPositions(own, most, record.vipLevel, vipLevels)[0];
 }
 
 /** Partners who fight for a player or bot. */
@@ -236,7 +240,7 @@ export function seat(player: Player, talent: number, shop = 0, place = -1): void
 export function shopPartnerBonus(player: Player, shop: number): { readonly ratio: number; readonly partners: number } {
   const there = talentsOf(player).filter(({ buildingRefId }) => buildingRefId === shop);
   return {
-    ratio: there.reduce((sum, talent) => sum + skills.shopBonus(talent, shop), 0),
+    ratio: there.reduce((sum, talent) => sum + skills.shopSkillBonus(talent, shop), 0),
     partners: there.reduce(
       (sum, { talentRefId }) => sum + attributeOf(player, talentRefId!, eAttributeType.operate),
       0,

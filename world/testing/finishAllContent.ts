@@ -5,7 +5,7 @@ import {
   dollarRewardRef,
   industryLevelRef,
 } from '#features/business/building/tables';
-import { skillCap } from '#features/partners/talent/SkillRules';
+import { maxSkillLevel } from '#features/partners/talent/SkillRules';
 import { talentRef, talentStarRef } from '#features/partners/talent/tables';
 import { zodiacPointEffectRef, zodiacPointRef } from '#features/partners/zodiac/tables';
 import { stageRef } from '#features/story/mainline/tables';
@@ -52,7 +52,7 @@ export function finishAllContent(player: Player): void {
     const { maxLevel, starLvId } = loadRows(talentRef).get(talent.talentRefId!)!;
     const last = loadRows(talentStarRef).by('refId', starLvId).at(-1)!;
     Object.assign(talent, { level: maxLevel, star: last.star, starRefId: last.lv, bookLevel: last.star });
-    for (const skill of talent.skillInfos!) skill.level = skillCap(talent, skill.skillType!);
+    for (const skill of talent.skillInfos!) skill.level = maxSkillLevel(talent, skill.skillType!);
   }
   recalculatePower(player);
 }

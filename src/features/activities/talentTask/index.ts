@@ -1,4 +1,4 @@
-import { showTaskReward } from '#features/partners/talentRecruit/showTaskReward';
+import { showRecruitTaskReward } from '#features/partners/talentRecruit/showRecruitTaskReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
@@ -9,6 +9,7 @@ export const talentTaskFeature: Feature = {
   proxies: [DyTalentTaskActivityProxy],
   badges: [dyTalentTaskCtrl, recruitPageTaskCtrl],
   after: {
-    [CmdCode.DynamicTaskReward]: ({ type, reward }) => type === CmdTaskType.dynamicTalentType && showTaskReward(reward),
+    [CmdCode.DynamicTaskReward]: ({ type, reward }) =>
+      type === CmdTaskType.dynamicTalentType && showRecruitTaskReward(reward),
   },
 };

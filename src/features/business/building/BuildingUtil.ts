@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { FightUtil } from '#features/partners/fight/FightUtil';
-import { type IncomeSource, sources } from '#features/partners/fight/sources';
+import { fightSources, type IncomeSource } from '#features/partners/fight/fightSources';
 import { eBUILDING_DIRECTION, type eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { eAttributeType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
@@ -63,7 +63,7 @@ export class BuildingUtil {
 
   /** Sum of the income bonuses from the skills of a shop's partners, in ten-thousandths. */
   static skillAddALLNum(building: number): number {
-    return partnersOf(building).reduce((sum, id) => sum + sources.buildingSkill(id, building), 0);
+    return partnersOf(building).reduce((sum, id) => sum + fightSources.buildingSkill(id, building), 0);
   }
 
   /** Number of shops in this state. */
@@ -94,7 +94,7 @@ const sourceRows = (
   read: (source: IncomeSource) => number | undefined,
   write: (value: number) => string,
 ): ProfitRow[] =>
-  sources.income.flatMap((source) => {
+  fightSources.income.flatMap((source) => {
     const value = read(source);
     return value ? [{ name, countOne: Language[source.label], countTwo: write(value) }] : [];
   });

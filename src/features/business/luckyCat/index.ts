@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { sources } from '#features/partners/fight/sources';
+import { fightSources } from '#features/partners/fight/fightSources';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -32,5 +32,5 @@ export const luckyCatFeature: Feature = {
     },
   },
   plug: () =>
-    void sources.income.push({ label: 'luckyCat', money: (building) => LuckyCatProxy.re.getEffect(building) }),
+    void fightSources.income.push({ label: 'luckyCat', money: (building) => LuckyCatProxy.re.getEffect(building) }),
 };

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { sumOf } from '#features/partners/companion/attributeSets';
+import { sumAttributes } from '#features/partners/companion/attributeSets';
 import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
-import { fullNameOf, shortNameOf } from '#features/partners/fight/attributes';
+import { fullAttributeName, shortAttributeName } from '#features/partners/fight/attributes';
 import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import type { FightAttrShowVO } from '#features/partners/fight/FightAttrShowVO';
 import { eAttributeType } from '#framework/enums/talents';
@@ -16,7 +16,8 @@ export type PropDesc = readonly [label: string, value: string, gain: string];
 
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
-const nameOf = (type: number): string => (type === minAtk || type === minHp ? shortNameOf(type) : fullNameOf(type));
+const nameOf = (type: number): string =>
+  type === minAtk || type === minHp ? shortAttributeName(type) : fullAttributeName(type);
 
 /** Texts of all attributes that aren't 0. The minimum of attack and health also stands for the maximum. */
 function attributeTexts(
@@ -44,11 +45,11 @@ const forEachLevel = (name: string): string => StringUtil.format(Language.w187, 
 export class TempleUtils {
   static stageProp(god: number, stage: number): readonly [stage: FightAttributionVO, level: FightAttributionVO] {
     const row = TempleRefMgr.it.getStageRef(god, stage);
-    return [sumOf(row?.stageEffect ?? []), sumOf(row?.levelEffect ?? [])];
+    return [sumAttributes(row?.stageEffect ?? []), sumAttributes(row?.levelEffect ?? [])];
   }
 
   static lvProp = (god: number, level: number): FightAttributionVO =>
-    sumOf(TempleRefMgr.it.getLevelRef(god, level)?.effect ?? []);
+    sumAttributes(TempleRefMgr.it.getLevelRef(god, level)?.effect ?? []);
 
   private static triples(god: number, level: number, stage: number): AttributeTriple[] {
     const { it } = TempleRefMgr;
@@ -56,7 +57,7 @@ export class TempleUtils {
   }
 
   static allProp = (god: number, level: number, stage: number): FightAttributionVO =>
-    sumOf(TempleUtils.triples(god, level, stage));
+    sumAttributes(TempleUtils.triples(god, level, stage));
 
   private static get unlockedGods() {
     return TempleRefMgr.it.getRefs().flatMap(({ refId }) => {
@@ -66,7 +67,9 @@ export class TempleUtils {
   }
 
   static allTempleProp = (): FightAttributionVO =>
-    sumOf(TempleUtils.unlockedGods.flatMap(({ refId, level, stage }) => TempleUtils.triples(refId, level, stage)));
+    sumAttributes(
+      TempleUtils.unlockedGods.flatMap(({ refId, level, stage }) => TempleUtils.triples(refId, level, stage)),
+    );
 
   /** Skill that a god has at a stage: a bonus to the shops' income. */
   static skillOf = (god: number, stage: number): GodSkill | undefined =>

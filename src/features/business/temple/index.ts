@@ -1,4 +1,4 @@
-import { sources } from '#features/partners/fight/sources';
+import { fightSources } from '#features/partners/fight/fightSources';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
@@ -17,11 +17,11 @@ export const templeFeature: Feature = {
   },
   after: { [CmdCode.FiveGodsDirectBuyPayBc]: showAnswerReward },
   plug() {
-    sources.income.push({
+    fightSources.income.push({
       label: 'w192',
       money: () => TempleUtils.allTempleSkillProp()[0],
       ratio: () => TempleUtils.allTempleSkillProp()[1],
     });
-    sources.talentBonuses.push({ label: 'w192', of: () => TempleUtils.allTempleProp() });
+    fightSources.talentBonuses.push({ label: 'w192', of: () => TempleUtils.allTempleProp() });
   },
 };

@@ -1,5 +1,5 @@
 import { ItemVO } from '#data/item/ItemVO';
-import { prizesIn } from '#features/partners/talentRecruit/RecruitRefs';
+import { poolPrizes } from '#features/partners/talentRecruit/RecruitRefs';
 import { ClothingRefMgr, ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { Compare } from '#framework/util/Compare';
 
@@ -41,4 +41,4 @@ export function suitsAmong(items: readonly number[], limited: readonly number[] 
 
 /** Suits whose pieces can be drawn from a pool. */
 export const suitsInPool = (pool: number): DrawnSuit[] =>
-  suitsAmong(prizesIn([pool]).map(({ itemRefId }) => itemRefId));
+  suitsAmong(poolPrizes([pool]).map(({ itemRefId }) => itemRefId));

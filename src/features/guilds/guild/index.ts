@@ -5,7 +5,7 @@ import { RankProxy } from '#features/contests/rank/RankProxy';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
-import { sources } from '#features/partners/fight/sources';
+import { fightSources } from '#features/partners/fight/fightSources';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { type ChatLink, chatLinks, forMembers } from '#features/people/chat/links';
 import { FightProxy } from '#features/story/battle/FightProxy';
@@ -140,7 +140,7 @@ export const guildFeature: Feature = {
     [CmdCode.GuildBossTips]: () => RankProxy.re.sendRankInfo(CmdRankType.guildBossDamage),
   },
   plug() {
-    sources.talentBonuses.push({
+    fightSources.talentBonuses.push({
       of: (talent) => {
         const country = TalentRefMgr.it.getTalentRefById(talent)?.country ?? 0;
         return FightAttributionVO.parse(GuildProxy.re.getAdditionOfCountry(country));

@@ -7,7 +7,7 @@ import { BigFourTalentExchangeRefMgr } from './BigFourRefs';
 const { BIG_FOUR_1, BIG_FOUR_2 } = eCURRENCY_INITIAL_TYPE;
 
 /** Badge of an exchange page, lit while the player can afford one of its partners. */
-const ofPage = (type: number, fnId: number, token: number) =>
+const exchangeBadge = (type: number, fnId: number, token: number) =>
   badges({
     fnId,
     within: eOpenRefId.bigFour2,
@@ -19,6 +19,6 @@ const ofPage = (type: number, fnId: number, token: number) =>
 
 /** Badges of the exchange pages by `type`. */
 export const bigFourCtrl = {
-  1: ofPage(1, eOpenRefId.bigFour, BIG_FOUR_1),
-  2: ofPage(2, eOpenRefId.bigFour1, BIG_FOUR_2),
+  1: exchangeBadge(1, eOpenRefId.bigFour, BIG_FOUR_1),
+  2: exchangeBadge(2, eOpenRefId.bigFour1, BIG_FOUR_2),
 } as const;

@@ -1,5 +1,5 @@
-import { type AttributeType, groupOf } from '#features/partners/fight/AttributeRules';
-import { attributeText, shortNameOf } from '#features/partners/fight/attributes';
+import { type AttributeType, attributeGroup } from '#features/partners/fight/AttributeRules';
+import { attributeText, shortAttributeName } from '#features/partners/fight/attributes';
 import { eAttributeType } from '#framework/enums/talents';
 import { MathUtil } from '#framework/util/MathUtil';
 import type { Fact } from '#kit/cell/FactCard';
@@ -33,9 +33,9 @@ const ICONS: Readonly<Record<number, string>> = {
 
 export const attributeIcon = (type: number): string => `ui/kit/icon/${ICONS[type] ?? 'medal'}.png`;
 
-function textOf(type: AttributeType, values: readonly number[]): string {
+function formatRange(type: AttributeType, values: readonly number[]): string {
   const texts = values.map((value) =>
-    groupOf(type) === 'ratio' ? attributeText(type, value / 10_000) : MathUtil.brief(value),
+    attributeGroup(type) === 'ratio' ? attributeText(type, value / 10_000) : MathUtil.brief(value),
   );
   return [...new Set(texts)].join('-');
 }
@@ -49,12 +49,12 @@ export function attributeLines(now: Values, next?: Values): AttributeLine[] {
     const gains = ends.map((end) => (next?.get(end) ?? 0) - now.get(end)!);
     return {
       type,
-      name: shortNameOf(type),
-      value: textOf(
+      name: shortAttributeName(type),
+      value: formatRange(
         type,
         ends.map((end) => now.get(end)!),
       ),
-      gain: gains.at(-1)! > 0 ? textOf(type, gains) : '',
+      gain: gains.at(-1)! > 0 ? formatRange(type, gains) : '',
     };
   });
 }
@@ -69,7 +69,7 @@ export const attributeFacts = (now: Values, next?: Values): Fact[] =>
   }));
 
 /** Names and values of the attributes on two lines, for a row of a list. */
-export function attributeNote(now: Values): string {
+export function attributeSummary(now: Values): string {
   const notes = attributeLines(now).map(({ name, value }) => name + value);
   return [notes.slice(0, 2), notes.slice(2)].map((line) => line.join('  ')).join('\n');
 }

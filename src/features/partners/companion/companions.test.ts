@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { CmdPetInfoVO } from '#protocol/net';
-import { around, Companions } from './companions';
+import { Companions, nextInCycle } from './companions';
 
 const [LI, SHEN] = [101, 102];
 
@@ -32,7 +32,7 @@ it('keeps the same record objects when the list is loaded again', () => {
     { uniqueId: 1n, talentRefId: LI, level: 7 },
   ]);
   expect([all.get(1) === held, held.level, all.get(2), all.of(LI)]).toEqual([true, 7, null, held]);
-  expect([1, -1].map((step) => around(all.all, held, step).uniqueId)).toEqual([3, 3]);
+  expect([1, -1].map((step) => nextInCycle(all.all, held, step).uniqueId)).toEqual([3, 3]);
 });
 
 it('resets fields to their defaults if a new message leaves them out', () => {

@@ -20,7 +20,7 @@ interface Companion {
  * Copies all fields of `news` into the record. `for…in` includes defaults from the message's prototype, which stand for
  * fields that the server left out.
  */
-export function renew<C extends object>(record: C, news: Partial<C>): C {
+export function copyFields<C extends object>(record: C, news: Partial<C>): C {
   for (const name in news) record[name] = news[name] as C[typeof name];
   return record;
 }
@@ -47,7 +47,7 @@ export class Companions<C extends Companion> {
 
   /** Replaces the list. Records that it no longer contains are dropped. */
   fill(records: readonly C[]): void {
-    this.records.fill(records.map((record) => renew(this.get(record.uniqueId) ?? record, record)));
+    this.records.fill(records.map((record) => copyFields(this.get(record.uniqueId) ?? record, record)));
   }
 
   drop(ids: readonly Id[]): void {
@@ -71,13 +71,13 @@ export class Companions<C extends Companion> {
 }
 
 /** Item that is `step` positions after `one`, or before it if negative. Continues at the other end of the list. */
-export function around<C>(list: readonly C[], one: C, step: number): C {
+export function nextInCycle<C>(list: readonly C[], one: C, step: number): C {
   const at = list.indexOf(one);
   return (at < 0 ? list[0] : list[(at + step + list.length) % list.length]) ?? one;
 }
 
 /** Recalculates a partner's attributes after a change, or those of all partners for 0, and notifies the views. */
-export function tellStrength(talent = 0): void {
+export function refreshPartnerStrength(talent = 0): void {
   FightUtil.changeProfit(() => {
     const changed = talent ? [talent] : TalentProxy.re.getTalentRefIds();
     for (const id of changed) FightUtil.forgetTalent(id);
@@ -85,7 +85,7 @@ export function tellStrength(talent = 0): void {
 }
 
 /** Requests the records again when items of a type are gained or spent, at most once per frame. */
-export function askAfterNews(owner: object, type: number, ask: () => Promise<unknown>): void {
+export function requestOnItemChange(owner: object, type: number, ask: () => Promise<unknown>): void {
   AppFacade.it.listen(owner, {
     [CmdCode.ItemBc](ids) {
       if (ids.some((id) => ItemRefMgr.it.getItemRef(id)?.type === type)) clock.frameOnce(1, owner, retryRequest, [ask]);

@@ -41,7 +41,7 @@ const groups = new Map(names.map((name) => [eAttributeType[name] as number, GROU
 /** All attribute types in ascending order. */
 export const attributeTypes: readonly AttributeType[] = names.map((name) => eAttributeType[name]);
 export const attributeName = (type: AttributeType): AttributeName => eAttributeType[type] as AttributeName;
-export const groupOf = (type: number): Group | undefined => groups.get(type);
+export const attributeGroup = (type: number): Group | undefined => groups.get(type);
 export const isAttributeType = (type: number): type is AttributeType => groups.has(type);
 
 const { OPE, ATK, HP } = CmdVehicleRefinementAttrType;
@@ -53,7 +53,7 @@ const REFITS: Readonly<Record<number, CmdVehicleRefinementAttrType>> = {
   [eAttributeType.maxHp]: HP,
 };
 /** Group of vehicle refits that raises an attribute; 0 if none does. */
-export const refitGroupOf = (type: number): CmdVehicleRefinementAttrType | 0 => REFITS[type] ?? 0;
+export const attributeRefitGroup = (type: number): CmdVehicleRefinementAttrType | 0 => REFITS[type] ?? 0;
 
 /** Columns of design tables that hold the ratio of an attribute. */
 export const RATE_COLUMNS: Readonly<Partial<Record<AttributeName, string>>> = {
@@ -66,7 +66,7 @@ export const RATE_COLUMNS: Readonly<Partial<Record<AttributeName, string>>> = {
 /**
  * Reads the bonuses of a row in a design table, from the columns named like attributes and from the list in `effect`.
  */
-export function attributesOf(row: object | null | undefined): AttributeTriple[] {
+export function rowAttributes(row: object | null | undefined): AttributeTriple[] {
   if (!row) return [];
   const cells = row as Readonly<Record<string, unknown>>;
   const columns = attributeTypes.map((type) => {
@@ -87,7 +87,7 @@ interface Amount {
 
 /** Final value of an attribute from its base and the sum of all bonuses. Ratios become fractions. */
 export function finalValue(type: number, base: Amount, bonus: Amount): number {
-  switch (groupOf(type)) {
+  switch (attributeGroup(type)) {
     case 'scaled':
       return (base.attrNum * (10_000 + bonus.tenThousand)) / 10_000 + bonus.attrNum;
     case 'flat':
@@ -100,7 +100,7 @@ export function finalValue(type: number, base: Amount, bonus: Amount): number {
 }
 
 /** Adds up the triples of one type. */
-export function amountOf(triples: readonly AttributeTriple[], type: number): Amount {
+export function sumTriples(triples: readonly AttributeTriple[], type: number): Amount {
   let attrNum = 0;
   let tenThousand = 0;
   for (const [of, value = 0, ratio = 0] of triples) {
@@ -112,23 +112,23 @@ export function amountOf(triples: readonly AttributeTriple[], type: number): Amo
 }
 
 /** Merges triples into one per type, for sums that are needed often. */
-export const summed = (triples: readonly AttributeTriple[]): AttributeTriple[] =>
+export const mergeTriples = (triples: readonly AttributeTriple[]): AttributeTriple[] =>
   attributeTypes.map((type) => {
-    const { attrNum, tenThousand } = amountOf(triples, type);
+    const { attrNum, tenThousand } = sumTriples(triples, type);
     return [type, attrNum, tenThousand];
   });
 
 /** Keeps only the last triple of each type. */
-export const lastOfEach = (triples: readonly AttributeTriple[] | null | undefined): AttributeTriple[] => [
+export const lastOfEachType = (triples: readonly AttributeTriple[] | null | undefined): AttributeTriple[] => [
   ...new Map((triples ?? []).map((triple) => [triple[0], triple])).values(),
 ];
 
 /** Value of an attribute, raised by the ratios of the same triples. */
-export function ownValue(triples: readonly AttributeTriple[], type: number): number {
-  const { attrNum, tenThousand } = amountOf(triples, type);
+export function scaledValue(triples: readonly AttributeTriple[], type: number): number {
+  const { attrNum, tenThousand } = sumTriples(triples, type);
   return (attrNum * (10_000 + tenThousand)) / 10_000;
 }
 
 /** Power of the given attributes: their sum, weighted by `attrSrcParamRef`. */
-export const weigh = (attributes: ReadonlyMap<number, number>): number =>
+export const attributePower = (attributes: ReadonlyMap<number, number>): number =>
   rows(attrSrcParamRef).reduce((sum, { refId, param }) => sum + (attributes.get(refId) ?? 0) * param, 0) / 10_000;

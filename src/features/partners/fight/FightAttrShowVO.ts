@@ -1,7 +1,7 @@
 import { eAttributeType } from '#framework/enums/talents';
 import type { CmdVehicleRefinementAttrType } from '#protocol/net';
-import { groupOf, refitGroupOf } from './AttributeRules';
-import { attributeText, fullNameOf } from './attributes';
+import { attributeGroup, attributeRefitGroup } from './AttributeRules';
+import { attributeText, fullAttributeName } from './attributes';
 
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
@@ -17,7 +17,7 @@ export class FightAttrShowVO {
   ) {}
 
   get attrName(): string {
-    return fullNameOf(this.attrRefId);
+    return fullAttributeName(this.attrRefId);
   }
 
   isEmpty(): boolean {
@@ -35,7 +35,7 @@ export class FightAttrShowVO {
   }
 
   get vehicleRefAttrType(): CmdVehicleRefinementAttrType | 0 {
-    return refitGroupOf(this.attrRefId);
+    return attributeRefitGroup(this.attrRefId);
   }
 
   add({ attrNum, tenThousand }: FightAttrShowVO): void {
@@ -51,7 +51,7 @@ export class FightAttrShowVO {
 
   getShowValue(): string {
     const { attrRefId, attrNum, tenThousand } = this;
-    if (groupOf(attrRefId) === 'ratio') return attributeText(attrRefId, tenThousand / 10_000);
+    if (attributeGroup(attrRefId) === 'ratio') return attributeText(attrRefId, tenThousand / 10_000);
     const isRange = attrRefId >= minAtk && attrRefId <= maxHp;
     return isRange && tenThousand !== 0 ? `${Math.floor(tenThousand / 100)}%` : `${Math.floor(attrNum)}`;
   }

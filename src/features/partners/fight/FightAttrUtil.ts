@@ -5,12 +5,12 @@ import {
   type AttributeTriple,
   type AttributeType,
   attributeName,
-  attributesOf,
   attributeTypes,
   isAttributeType,
   RATE_COLUMNS,
+  rowAttributes,
 } from './AttributeRules';
-import { attributeText, shortNameOf } from './attributes';
+import { attributeText, shortAttributeName } from './attributes';
 import { FightAttrShowVO } from './FightAttrShowVO';
 
 type Entries = Map<AttributeType, FightAttrShowVO>;
@@ -26,7 +26,7 @@ export class FightAttrUtil {
   /** `undefined` if there is no attribute with this number. */
   static transferToAttributeType = (type: number): eAttributeType | undefined =>
     type in eAttributeType ? type : undefined;
-  static type2ChineseName = shortNameOf;
+  static type2ChineseName = shortAttributeName;
   static getAttrShowValue = attributeText;
 
   /** Sums of the bonuses by type. Logs an error for unknown types. */
@@ -40,7 +40,7 @@ export class FightAttrUtil {
   }
 
   /** Bonuses of a row in a design table, from the columns named like attributes and from the list in `effect`. */
-  static getRefAttr = (row: object | null | undefined): Entries => FightAttrUtil.getAttributeAdd(attributesOf(row));
+  static getRefAttr = (row: object | null | undefined): Entries => FightAttrUtil.getAttributeAdd(rowAttributes(row));
 
   /** Adds up the bonuses of each type. */
   static getFightAttrConcat(list: readonly FightAttrShowVO[]): Map<number, FightAttrShowVO> {

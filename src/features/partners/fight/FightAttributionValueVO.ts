@@ -40,7 +40,7 @@ export class FightAttributionValueVO extends Numbers {
       const sum = new FightAttrShowVO(type);
       for (const bonus of bonuses) sum.add(bonus.getAttrVOByType(type));
       const value = finalValue(type, base.getAttrVOByType(type), sum);
-      values[attributeName(type)] = additional ? top(value, additional.getAttribution(type)) : value;
+      values[attributeName(type)] = additional ? applyAdditional(value, additional.getAttribution(type)) : value;
     }
     return values;
   }
@@ -55,5 +55,5 @@ export class FightAttributionValueVO extends Numbers {
 }
 
 /** Applies an additional bonus to a final value. Negative bonuses are ignored. */
-const top = (value: number, { attrNum, tenThousand }: FightAttrShowVO): number =>
+const applyAdditional = (value: number, { attrNum, tenThousand }: FightAttrShowVO): number =>
   value * (1 + Math.max(0, tenThousand) / 10_000) + Math.max(0, attrNum);

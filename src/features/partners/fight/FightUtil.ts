@@ -8,7 +8,7 @@ import { eAttributeType } from '#framework/enums/talents';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { EnemyRefMgr } from './FightRefs';
-import { sources } from './sources';
+import { fightSources } from './fightSources';
 import { TalentFightUtil } from './TalentFightUtil';
 
 const sum = (values: readonly (number | undefined)[]): number => values.reduce<number>((all, one = 0) => all + one, 0);
@@ -22,11 +22,12 @@ export class FightUtil extends TalentFightUtil {
     const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId);
     const partners = (shop?.talentInfo ?? []).map(({ refId }) => refId).filter((id) => id > 0);
     return shopIncome(IndustryLevelRefMgr.it.getIndustryLevelRefById(level), workers, {
-      extra: IndustryProxy.re.getDecorationValue(buildingId) + sum(sources.income.map((s) => s.money?.(buildingId))),
+      extra:
+        IndustryProxy.re.getDecorationValue(buildingId) + sum(fightSources.income.map((s) => s.money?.(buildingId))),
       ratio:
         (identity?.effect ?? 0) +
-        sum(partners.map((id) => sources.buildingSkill(id, buildingId))) +
-        sum(sources.income.map((s) => s.ratio?.(buildingId))),
+        sum(partners.map((id) => fightSources.buildingSkill(id, buildingId))) +
+        sum(fightSources.income.map((s) => s.ratio?.(buildingId))),
       partners: sum(partners.map((id) => FightUtil.getTalentFightValue(id, eAttributeType.operate))),
       flowers: IndustryProxy.re.getIndustryEffect(buildingId),
     });
@@ -46,13 +47,13 @@ export class FightUtil extends TalentFightUtil {
     const { baseValue, singleWorkerValue } = shop.buildBaseInfoVO;
     const money = baseValue + shop.workerNum * singleWorkerValue + IndustryProxy.re.getDecorationValue(building);
     const own = FightUtil.getTalentFightValue(talent, eAttributeType.operate);
-    return Math.floor((money * sources.buildingSkill(talent, building)) / 10_000 + own);
+    return Math.floor((money * fightSources.buildingSkill(talent, building)) / 10_000 + own);
   }
 
   /** Whether an idle partner would add more to the shop's income than `talent`. */
   static getHigherProfitTalent(building: number, talent: number): boolean {
     const now = FightUtil.getTalentDollarProfit(building, talent);
-    return sources.partners
+    return fightSources.partners
       .idle()
       .some((other) => other !== talent && FightUtil.getTalentDollarProfit(building, other) > now);
   }

@@ -6,11 +6,11 @@ import { Language } from '#framework/Language';
 import { NumberFormat } from '#framework/util/NumberFormat';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { groupOf, isAttributeType } from './AttributeRules';
+import { attributeGroup, isAttributeType } from './AttributeRules';
 import { type FightAttrAdditionalShowVO, FightAttributionValueVO } from './FightAttributionValueVO';
 import { FightAttributionVO } from './FightAttributionVO';
 import { FightAttrUtil } from './FightAttrUtil';
-import { sources } from './sources';
+import { fightSources } from './fightSources';
 
 /** Row of a partner's attribute list. */
 export interface TalentProShowVO {
@@ -30,16 +30,16 @@ const line = (picture: string, lb: string, lbColor: string, value: string): Tale
 });
 
 /** Power as the client calculates it: the sum of all attributes, multiplied by their weights. */
-function weigh(values: FightAttributionValueVO): number {
+function calculatePower(values: FightAttributionValueVO): number {
   const weighed = AttrSrcParamRefMgr.it.listRefs().reduce((sum, { refId, param }) => {
     if (!isAttributeType(refId)) return sum;
-    return sum + values.getAttrValue(refId) * (groupOf(refId) === 'ratio' ? param : param / 10_000);
+    return sum + values.getAttrValue(refId) * (attributeGroup(refId) === 'ratio' ? param : param / 10_000);
   }, 0);
   return Math.floor(weighed);
 }
 
 /** Cache of the partners' final attributes. `forgetTalent` removes an entry, so that it is calculated again. */
-const known = new Map<number, FightAttributionValueVO>();
+const attributeCache = new Map<number, FightAttributionValueVO>();
 
 /** Attributes and power of partners. */
 export class TalentFightUtil extends FightAttrUtil {
@@ -48,28 +48,28 @@ export class TalentFightUtil extends FightAttrUtil {
     talent: number,
     additional?: FightAttrAdditionalShowVO,
   ): FightAttributionValueVO {
-    if (!sources.partners.owns(talent)) return new FightAttributionValueVO();
-    let values = known.get(talent);
+    if (!fightSources.partners.owns(talent)) return new FightAttributionValueVO();
+    let values = attributeCache.get(talent);
     if (!values) {
-      const base = sources.talentBase(talent) ?? new FightAttributionVO();
-      const bonuses = sources.talentBonuses.map((bonus) => bonus.of(talent)).filter((bonus) => bonus !== null);
+      const base = fightSources.talentBase(talent) ?? new FightAttributionVO();
+      const bonuses = fightSources.talentBonuses.map((bonus) => bonus.of(talent)).filter((bonus) => bonus !== null);
       values = FightAttributionValueVO.parse(base, bonuses, additional);
-      known.set(talent, values);
+      attributeCache.set(talent, values);
     }
     return values;
   }
 
   /** Call this when something that changes the partner's attributes has changed. */
   static forgetTalent(talent: number): void {
-    known.delete(talent);
+    attributeCache.delete(talent);
   }
 
   static dispose(): void {
-    known.clear();
+    attributeCache.clear();
   }
 
   static getTalentFightValue(talent: number, type: eAttributeType): number {
-    return sources.partners.owns(talent) ? sources.partners.attribute(talent, type) : 0;
+    return fightSources.partners.owns(talent) ? fightSources.partners.attribute(talent, type) : 0;
   }
 
   static getTalentFightShowValue(talent: number, type: eAttributeType): number {
@@ -85,7 +85,7 @@ export class TalentFightUtil extends FightAttrUtil {
     const values = TalentFightUtil.getAllTalentFightAttributionVO(talent);
     const { operate, minAtk, maxAtk, minHp, maxHp } = values;
     return [
-      line('sl', Language.p411, TALENT_TAG_COLOR.BLUE, `${weigh(values)}`),
+      line('sl', Language.p411, TALENT_TAG_COLOR.BLUE, `${calculatePower(values)}`),
       line('jy', Language.p404, TALENT_TAG_COLOR.YELLOW, `${operate}`),
       line('kc', Language.p405, TALENT_TAG_COLOR.ORANGE, `${minAtk}-${maxAtk}`),
       line('sq', Language.p406, TALENT_TAG_COLOR.RED1, `${minHp}-${maxHp}`),
@@ -93,16 +93,16 @@ export class TalentFightUtil extends FightAttrUtil {
   }
 
   static getServerTalentPower(talent: number): number {
-    return sources.partners.power(talent);
+    return fightSources.partners.power(talent);
   }
 
   static getTalentPower(talent: number): number {
-    return sources.partners.power(talent);
+    return fightSources.partners.power(talent);
   }
 
   /** Total power of the battle line-up, or of all other partners. */
   static getTotalTalentPower(onBattle = true): number {
-    return sources.partners.lineUp(onBattle).reduce((sum, id) => sum + TalentFightUtil.getTalentPower(id), 0);
+    return fightSources.partners.lineUp(onBattle).reduce((sum, id) => sum + TalentFightUtil.getTalentPower(id), 0);
   }
 
   static alertRaisePower(before: number, after: number): void {

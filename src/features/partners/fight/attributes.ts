@@ -1,6 +1,6 @@
 import { ATTR_STR_MAP } from '#framework/enums/talents';
 import { Language, type TextKey } from '#framework/Language';
-import { type AttributeName, attributeName, groupOf, isAttributeType } from './AttributeRules';
+import { type AttributeName, attributeGroup, attributeName, isAttributeType } from './AttributeRules';
 
 const NAMES: Readonly<Record<AttributeName, TextKey>> = {
   operate: 'p404',
@@ -23,16 +23,18 @@ const NAMES: Readonly<Record<AttributeName, TextKey>> = {
 };
 
 /** Name of an attribute. Minimum and maximum have different names. */
-export function fullNameOf(type: number): string {
+export function fullAttributeName(type: number): string {
   return isAttributeType(type) ? Language[NAMES[attributeName(type)]] : '';
 }
 
 /** Name of an attribute. Minimum and maximum have the same name. */
-export function shortNameOf(type: number): string {
+export function shortAttributeName(type: number): string {
   const key = ATTR_STR_MAP[type as keyof typeof ATTR_STR_MAP];
   return key ? Language[key] : '';
 }
 
 /** Formats a final value: ratios as a percentage with up to two decimals, other values as whole numbers. */
 export const attributeText = (type: number, value: number): string =>
-  groupOf(type) === 'ratio' ? `${Math.floor(Number((value * 10_000).toFixed(4))) / 100}%` : `${Math.floor(value)}`;
+  attributeGroup(type) === 'ratio'
+    ? `${Math.floor(Number((value * 10_000).toFixed(4))) / 100}%`
+    : `${Math.floor(value)}`;

@@ -6,7 +6,7 @@ import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { eAttributeType } from '#framework/enums/talents';
 import { FightAttributionVO } from './FightAttributionVO';
 import { FightUtil } from './FightUtil';
-import { sources } from './sources';
+import { fightSources } from './fightSources';
 
 const { operate } = eAttributeType;
 const SHOP = 3;
@@ -22,7 +22,7 @@ const partners: Record<number, { operate: number; skill: number; buildingRefId?:
 };
 const ids = Object.keys(partners).map(Number);
 
-sources.partners = {
+fightSources.partners = {
   owns: (id) => id in partners,
   lineUp: () => [],
   idle: () => ids.filter((id) => !partners[id]!.buildingRefId),
@@ -46,19 +46,19 @@ vi.spyOn(IndustryLevelRefMgr, 'it', 'get').mockReturnValue({
 vi.spyOn(PlayerIdentityRefMgr, 'it', 'get').mockReturnValue({
   getPlayerIdentityRefById: () => ({ effect: 1000 }),
 } as unknown as typeof PlayerIdentityRefMgr.it);
-sources.buildingSkill = (talent) => partners[talent]!.skill;
+fightSources.buildingSkill = (talent) => partners[talent]!.skill;
 
 afterEach(() => {
-  sources.income.length = 0;
-  sources.talentBonuses.length = 0;
+  fightSources.income.length = 0;
+  fightSources.talentBonuses.length = 0;
   FightUtil.dispose();
 });
 
 it("adds partners, flowers and bonuses of other features to a shop's income", () => {
-  sources.income.push({ label: 'decoration', money: () => 5 });
+  fightSources.income.push({ label: 'decoration', money: () => 5 });
   // ((100 + 2 x 10 + 5 + 5) x 1.6 + 10 from the partner) x 1.2 for the flowers = 261.6
   expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(261);
-  sources.income.push({ label: 'decoration', ratio: () => 4000 });
+  fightSources.income.push({ label: 'decoration', ratio: () => 4000 });
   // (130 x 2 + 10) x 1.2 = 324
   expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(324);
 });
@@ -71,7 +71,7 @@ it('finds idle partners who would bring a shop more money', () => {
 
 it('caches attributes until `forgetTalent` is called', () => {
   let bonus = 100;
-  sources.talentBonuses.push({ of: () => FightAttributionVO.parseByArr([[operate, bonus]]) });
+  fightSources.talentBonuses.push({ of: () => FightAttributionVO.parseByArr([[operate, bonus]]) });
   const value = (): number => FightUtil.getAllTalentFightAttributionVO(2).operate;
   const seen = [value()];
   bonus = 150;

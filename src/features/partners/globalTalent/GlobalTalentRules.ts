@@ -1,5 +1,5 @@
 /** First friendship level with a reward box. */
-export const FIRST_BOX = 2;
+export const FIRST_BOX_LEVEL = 2;
 
 interface Level {
   readonly refId: number;
@@ -7,18 +7,18 @@ interface Level {
 }
 
 /** Friendship level at the given intimacy. */
-export const levelAt = (levels: readonly Level[], intimacy: number): number =>
+export const friendshipLevelAt = (levels: readonly Level[], intimacy: number): number =>
   Math.max(1, ...levels.filter(({ targetIntimacy }) => targetIntimacy <= intimacy).map(({ refId }) => refId));
 
 /** Progress from each level to the next, between 0 and 1. */
-export const progressOf = (targets: readonly number[], intimacy: number): number[] =>
+export const levelProgress = (targets: readonly number[], intimacy: number): number[] =>
   targets.map((target, i) => {
     const from = targets[i - 1] ?? 0;
     return Math.min(1, Math.max(0, (intimacy - from) / (target - from)));
   });
 
 /** Levels whose reward box can be claimed. */
-export const fullBoxes = (level: number, taken: readonly number[]): number[] =>
-  Array.from({ length: Math.max(0, level - FIRST_BOX + 1) }, (_, i) => FIRST_BOX + i).filter(
+export const claimableBoxes = (level: number, taken: readonly number[]): number[] =>
+  Array.from({ length: Math.max(0, level - FIRST_BOX_LEVEL + 1) }, (_, i) => FIRST_BOX_LEVEL + i).filter(
     (box) => !taken.includes(box),
   );

@@ -21,7 +21,7 @@ function showGain(talent: number): void {
 }
 
 /** Shows results of gifts and reward boxes. */
-export const afterGifts: EventHandlers = {
+export const giftResults: EventHandlers = {
   [CmdCode.GlobalTalentGift]({ refId: given, reward }) {
     // Gifts to all followed friends can raise several friendships: queue a dialog for each.
     for (const talent of GlobalTalentProxy.re.raised) {

@@ -13,7 +13,7 @@ import {
   GlobalTalentLevelRefMgr,
   GlobalTalentRefMgr,
 } from './GlobalTalentRefs';
-import { FIRST_BOX, fullBoxes } from './GlobalTalentRules';
+import { claimableBoxes, FIRST_BOX_LEVEL } from './GlobalTalentRules';
 import { RPGlobalTalentPath } from './RPGlobalTalentPath';
 
 const { POSTCARD } = eCURRENCY_INITIAL_TYPE;
@@ -37,7 +37,7 @@ const canGive = ({ refId }: GlobalTalentCityRef): boolean =>
  * Reminder to visit a city where the player knows the soulmate, but has no friends yet. Shown until the first visit of
  * the day.
  */
-function calls({ refId, soulMateRefId }: GlobalTalentCityRef): boolean {
+function needsVisit({ refId, soulMateRefId }: GlobalTalentCityRef): boolean {
   const [first] = GlobalTalentRefMgr.it.getGlobalTalentRefByCity(refId);
   return (
     CommonProxy.re.getIsDayFirst(CommonName.GlobalTalentCity + refId) &&
@@ -47,22 +47,22 @@ function calls({ refId, soulMateRefId }: GlobalTalentCityRef): boolean {
   );
 }
 
-const cityLights = (city: GlobalTalentCityRef): [path: string, isLit: boolean][] => {
+const cityBadges = (city: GlobalTalentCityRef): [path: string, isLit: boolean][] => {
   const path = RPGlobalTalentPath.cityPath(city.refId);
   return [
     [RPPathMgr.p2(path, RPPathMgr.ComBtn), canGive(city)],
-    [RPPathMgr.p2(path, RPPathMgr.Other), calls(city)],
+    [RPPathMgr.p2(path, RPPathMgr.Other), needsVisit(city)],
   ];
 };
 
-const boxLights = (): [path: string, isLit: boolean][] =>
+const boxBadges = (): [path: string, isLit: boolean][] =>
   GlobalTalentProxy.re.getTalentList().flatMap(({ refId, levelVO, rewardLevels }) => {
     const city = GlobalTalentRefMgr.it.getGlobalTalentRefById(refId)?.cityRefId;
     if (!city) return [];
-    const full = fullBoxes(levelVO?.level ?? 0, rewardLevels);
+    const full = claimableBoxes(levelVO?.level ?? 0, rewardLevels);
     return GlobalTalentLevelRefMgr.it
       .levelsOf(refId)
-      .filter((row) => row.refId >= FIRST_BOX)
+      .filter((row) => row.refId >= FIRST_BOX_LEVEL)
       .map((row) => [RPGlobalTalentPath.boxPath(city, refId, row.refId), full.includes(row.refId)]);
   });
 
@@ -78,5 +78,5 @@ export const globalTalentCtrl = badges({
     PlayerAppendInfoSave,
   ],
   items: [POSTCARD],
-  lights: () => [...GlobalTalentCityRefMgr.it.getRefs().flatMap(cityLights), ...boxLights()],
+  lights: () => [...GlobalTalentCityRefMgr.it.getRefs().flatMap(cityBadges), ...boxBadges()],
 });

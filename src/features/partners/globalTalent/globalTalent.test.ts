@@ -7,7 +7,7 @@ import { startTestGame } from '#tests/driver/play';
 import { grant, ownedCount } from '#world/kit/goods';
 import { setStartLevel } from '#world/testing/past';
 import { GlobalTalentProxy } from './GlobalTalentProxy';
-import { fullBoxes, progressOf } from './GlobalTalentRules';
+import { claimableBoxes, levelProgress } from './GlobalTalentRules';
 
 const [PAINTER, TOKENS] = [106, 300106];
 const [POSTCARD, DIAMONDS] = [100052, 100002];
@@ -20,8 +20,8 @@ grant(player, [
 ]);
 
 it('calculates the progress between levels, and which reward boxes can be claimed', () => {
-  expect(progressOf([100, 300, 600, 1000], 400)).toEqual([1, 1, 1 / 3, 0]);
-  expect([fullBoxes(3, [2]), fullBoxes(3, [2, 3]), fullBoxes(1, [])]).toEqual([[3], [], []]);
+  expect(levelProgress([100, 300, 600, 1000], 400)).toEqual([1, 1, 1 / 3, 0]);
+  expect([claimableBoxes(3, [2]), claimableBoxes(3, [2, 3]), claimableBoxes(1, [])]).toEqual([[3], [], []]);
 });
 
 it('shows the gained intimacy after the thank-you dialogs, and pays a box only once', async () => {

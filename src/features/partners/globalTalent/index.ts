@@ -1,7 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { afterGifts } from './after';
+import { giftResults } from './after';
 import { globalTalentCtrl } from './badges';
 import { GlobalTalentProxy } from './GlobalTalentProxy';
 
@@ -17,5 +17,5 @@ export const globalTalentFeature: Feature = {
     [CmdCode.GlobalTalentCityList]: { send: () => GlobalTalentProxy.re.sendGlobalTalentCityList() },
     [CmdCode.GlobalTalentList]: { send: () => GlobalTalentProxy.re.sendGlobalTalentList() },
   },
-  after: afterGifts,
+  after: giftResults,
 };

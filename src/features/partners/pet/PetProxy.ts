@@ -4,8 +4,14 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { PoolInfoRefMgr, PoolRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
 import { DrawPools } from '#features/draws/wishTree/DrawPools';
-import { setOf, sumOf } from '#features/partners/companion/attributeSets';
-import { around, askAfterNews, Companions, renew, tellStrength } from '#features/partners/companion/companions';
+import { attributeSet, sumAttributes } from '#features/partners/companion/attributeSets';
+import {
+  Companions,
+  copyFields,
+  nextInCycle,
+  refreshPartnerStrength,
+  requestOnItemChange,
+} from '#features/partners/companion/companions';
 import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
@@ -59,7 +65,7 @@ export class PetProxy extends StateProxy<Pets> {
   }
 
   override onRegister(): void {
-    askAfterNews(this, eITEM_TYPE.pet, this.requestPetInfo);
+    requestOnItemChange(this, eITEM_TYPE.pet, this.requestPetInfo);
     AppFacade.it.listen(this, { [CmdCode.TalentReset]: ({ pet }) => this.updatePet(pet) });
   }
 
@@ -99,7 +105,7 @@ export class PetProxy extends StateProxy<Pets> {
       this.state.pets.hand(answer.talentRefId, answer.uniqueId, answer.operatorType, (talent, pet) =>
         TalentProxy.re.updateTalentPet(talent, pet),
       );
-      tellStrength();
+      refreshPartnerStrength();
     });
 
   requestPetSale = (uniqueId: readonly Id[]) =>
@@ -113,7 +119,7 @@ export class PetProxy extends StateProxy<Pets> {
   requestPetActive = (refId: number) =>
     request(CmdCode.PetActive, { refId }, () => {
       this.state.entries = [...this.state.entries, refId];
-      tellStrength();
+      refreshPartnerStrength();
     });
 
   /** Updates a pet from a message that contains its complete record. */
@@ -124,8 +130,8 @@ export class PetProxy extends StateProxy<Pets> {
   private change(id: Id, news: Partial<Pet>): void {
     const pet = this.getPetInfoByUniqueId(id);
     if (!pet) return;
-    renew(pet, news);
-    if (pet.talentRefId > 0) tellStrength(pet.talentRefId);
+    copyFields(pet, news);
+    if (pet.talentRefId > 0) refreshPartnerStrength(pet.talentRefId);
   }
 
   // Owners
@@ -144,7 +150,7 @@ export class PetProxy extends StateProxy<Pets> {
   }
   getUnclaimedPetList = (): Pet[] => this.getWearPet(false);
   hasUnclaimedPet = (): boolean => this.getUnclaimedPetList().length > 0;
-  getNearbyPet = (pet: Pet, step: number, isWorn: boolean): Pet => around(this.getWearPet(isWorn), pet, step);
+  getNearbyPet = (pet: Pet, step: number, isWorn: boolean): Pet => nextInCycle(this.getWearPet(isWorn), pet, step);
 
   getPetOwner(id: Id): TalentInfoVO | null {
     return TalentProxy.re.getTalentInfoVO(this.getPetInfoByUniqueId(id)?.talentRefId ?? 0);
@@ -170,7 +176,7 @@ export class PetProxy extends StateProxy<Pets> {
   // Soul and stars
 
   /** Whether all attributes are full, so that the next injection raises the soul level. */
-  isInjectNeedAttrFull = (pet: Pet): boolean => rules.hungryAttributes(pet).length === 0;
+  isInjectNeedAttrFull = (pet: Pet): boolean => rules.injectableAttributes(pet).length === 0;
   isInjectUpNeedUpgradeLevelEnough = (pet: Pet): boolean => pet.level >= (rules.soulOf(pet)?.needLevel ?? 0);
   isInjectLevelMax = (pet: Pet): boolean => (pet.injectionInfo?.level ?? 0) >= rules.soulCap(pet.itemRefId);
   isBreakLevelMax = (pet: Pet): boolean => pet.breakLevel >= rules.starCap(pet.itemRefId);
@@ -183,11 +189,11 @@ export class PetProxy extends StateProxy<Pets> {
 
   getPetAttributionVO(talent: number): FightAttributionVO {
     const pet = this.getPetInfoByTalentId(talent);
-    return setOf(pet ? rules.forPartner(pet) : []);
+    return attributeSet(pet ? rules.partnerBonuses(pet) : []);
   }
 
   /** Bonuses of all activated pages of the pet book. They count for every partner. */
-  getBookAttributionVO = (): FightAttributionVO => sumOf(rules.bookEffects(this.state.entries));
+  getBookAttributionVO = (): FightAttributionVO => sumAttributes(rules.bookEffects(this.state.entries));
 
   // Pet book
 

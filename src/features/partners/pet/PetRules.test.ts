@@ -45,13 +45,13 @@ it.each<[string, Pet, boolean]>([
 it('limits each injected attribute, with a higher limit at the next soul level', () => {
   const full = [operate, minAtk, maxAtk, minHp, maxHp, crit].map((type, i) => [type, [2000, 25, 25, 250, 250, 50][i]!]);
   const parrot = (level: number): Pet => ({ itemRefId: PARROT, injectionInfo: soul(level, full as never, 20) });
-  expect(rules.hungryAttributes({ itemRefId: PARROT })).toEqual([operate, minAtk, minHp, crit]);
-  expect([0, 1].map((level) => rules.hungryAttributes(parrot(level)).length)).toEqual([0, 4]);
+  expect(rules.injectableAttributes({ itemRefId: PARROT })).toEqual([operate, minAtk, minHp, crit]);
+  expect([0, 1].map((level) => rules.injectableAttributes(parrot(level)).length)).toEqual([0, 4]);
   expect([rules.levelCap(CAT), rules.soulCap(CAT), rules.starCap(CAT)]).toEqual([30, 5, 10]);
 });
 
 it('shows the minimum attack as the maximum, too', () => {
   const cat: Pet = { itemRefId: CAT, injectionInfo: soul(0, [[minAtk, 25]], 1) };
-  const told = rules.toldAttributes(CAT, cat);
+  const told = rules.shownAttributes(CAT, cat);
   expect(told.get(maxAtk)).toBe(rules.attributes(CAT).get(minAtk)! + 25);
 });

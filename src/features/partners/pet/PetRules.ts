@@ -4,10 +4,10 @@ import type { RowOf } from '#data/ref/table';
 import {
   type AttributeTriple,
   type AttributeType,
+  attributePower,
   attributeTypes,
-  lastOfEach,
-  ownValue,
-  weigh,
+  lastOfEachType,
+  scaledValue,
 } from '#features/partners/fight/AttributeRules';
 import { eAttributeType } from '#framework/enums/talents';
 import type { MessageBody } from '#protocol/message';
@@ -35,7 +35,7 @@ export const SOUL_CAPS = {
   [def]: 'maxDef',
 } as const;
 
-export const capOf = (soul: SoulLevel, type: number): number => {
+export const maxInjected = (soul: SoulLevel, type: number): number => {
   const column = SOUL_CAPS[type as keyof typeof SOUL_CAPS];
   return column ? soul[column] : 0;
 };
@@ -43,39 +43,39 @@ export const capOf = (soul: SoulLevel, type: number): number => {
 // Attributes
 
 export const levelEffects = (id: number, level: number): AttributeTriple[] =>
-  lastOfEach(rows(tables.petLevelRef).get(id, level)?.effect);
+  lastOfEachType(rows(tables.petLevelRef).get(id, level)?.effect);
 
 /** Bonuses from level, soul and stars. Without `pet`, those of a new pet. */
 const effects = (id: number, pet?: Pet | null): AttributeTriple[] => [
   ...levelEffects(id, pet?.level ?? 0),
-  ...lastOfEach((pet?.injectionInfo?.attrs ?? []).map(({ type, value }) => [type ?? 0, Number(value ?? 0), 0])),
-  ...lastOfEach(rows(tables.petStarRef).get(id, pet?.breakLevel ?? 0)?.effect),
+  ...lastOfEachType((pet?.injectionInfo?.attrs ?? []).map(({ type, value }) => [type ?? 0, Number(value ?? 0), 0])),
+  ...lastOfEachType(rows(tables.petStarRef).get(id, pet?.breakLevel ?? 0)?.effect),
 ];
 
 export function attributes(id: number, pet?: Pet | null): Map<AttributeType, number> {
   const all = effects(id, pet);
-  return new Map(attributeTypes.map((type) => [type, ownValue(all, type)]));
+  return new Map(attributeTypes.map((type) => [type, scaledValue(all, type)]));
 }
 
 /**
  * Attributes as shown to the player. Pets have one value for attack and one for hit points: the minimum, since
  * injections may list only that.
  */
-export function toldAttributes(id: number, pet?: Pet | null): Map<AttributeType, number> {
+export function shownAttributes(id: number, pet?: Pet | null): Map<AttributeType, number> {
   const all = attributes(id, pet);
   return all.set(maxAtk, all.get(minAtk)!).set(maxHp, all.get(minHp)!);
 }
 
 /** Not rounded, so that similar pets can be compared. */
-export const power = (id: number, pet?: Pet | null): number => weigh(attributes(id, pet));
+export const power = (id: number, pet?: Pet | null): number => attributePower(attributes(id, pet));
 
 /** Bonuses for the partner who has the pet. */
-export const forPartner = (pet: Pet): AttributeTriple[] =>
+export const partnerBonuses = (pet: Pet): AttributeTriple[] =>
   [...attributes(pet.itemRefId ?? 0, pet)].flatMap(([type, value]) => (value ? [[type, value, 0]] : []));
 
 /** Bonuses of pages in the pet book, for every partner. */
 export const bookEffects = (entries: readonly number[]): AttributeTriple[] =>
-  entries.flatMap((entry) => lastOfEach(rows(tables.petBookRef).get(entry)?.effect));
+  entries.flatMap((entry) => lastOfEachType(rows(tables.petBookRef).get(entry)?.effect));
 
 // Food, soul and stars
 
@@ -98,10 +98,10 @@ export const injected = ({ injectionInfo }: Pet, type: number): number =>
   Number(injectionInfo?.attrs?.find((attr) => attr.type === type)?.value ?? 0);
 
 /** Attributes that injections can still raise at the current soul level. */
-export function hungryAttributes(pet: Pet): number[] {
+export function injectableAttributes(pet: Pet): number[] {
   const soul = soulOf(pet);
   const types = rows(tables.petRef).get(pet.itemRefId ?? 0)?.attrId ?? [];
-  return soul ? types.filter((type) => injected(pet, type) < capOf(soul, type)) : [];
+  return soul ? types.filter((type) => injected(pet, type) < maxInjected(soul, type)) : [];
 }
 
 /** Total price of all stars up to `star`. */

@@ -1,8 +1,8 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
-import { setOf } from '#features/partners/companion/attributeSets';
-import { showPicture } from '#features/partners/companion/showPicture';
+import { attributeSet } from '#features/partners/companion/attributeSets';
+import { showCompanion } from '#features/partners/companion/showCompanion';
 import type { AttributeType } from '#features/partners/fight/AttributeRules';
 import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { FightAttrShowVO } from '#features/partners/fight/FightAttrShowVO';
@@ -47,7 +47,8 @@ export class PetUtil {
 
   // Attributes
 
-  static getPetAttribution = (kind: number, pet?: Maybe<Pet>): FightAttributionVO => setOf(rules.attributes(kind, pet));
+  static getPetAttribution = (kind: number, pet?: Maybe<Pet>): FightAttributionVO =>
+    attributeSet(rules.attributes(kind, pet));
   static getPetAttrVO = (kind: number, type: AttributeType, pet?: Maybe<Pet>): FightAttrShowVO =>
     PetUtil.getPetAttribution(kind, pet).getAttrVOByType(type);
   static getPetPower = rules.power;
@@ -96,7 +97,7 @@ export class PetUtil {
   // Pictures and views
 
   static putPetIntoContainer(kind: number, box: Node, scale = 1): void {
-    showPicture(box, { skin: PathUtil.getPetPath(kind), width: 260, height: 300 }, scale);
+    showCompanion(box, { skin: PathUtil.getPetPath(kind), width: 260, height: 300 }, scale);
   }
 
   static showPetDetailView(id: number | bigint, isWorn = false): void {

@@ -24,9 +24,9 @@ const { TalentList, TalentOnBattle, TalentOnBattleBc, TalentReset } = CmdCode;
 const { DIAMONDS, PET_TICKET } = eCURRENCY_INITIAL_TYPE;
 
 /** Whether the player has opened the egg lottery today while having ten tickets. The badge is hidden then. */
-const sawTen = (): boolean => PlayerProxy.re.isTempDataOfToday(TEMP_DATA_KEY.PET_LOTTERY_10RP);
+const sawTenTickets = (): boolean => PlayerProxy.re.isTempDataOfToday(TEMP_DATA_KEY.PET_LOTTERY_10RP);
 
-/** Badges for a free egg and for ten tickets. The paths of `petBookCtrl` and `yardPath` are below this one. */
+/** Badges for a free egg and for ten tickets. The paths of `petBookCtrl` and `petYardPath` are below this one. */
 export const petCtrl = badges({
   fnId: eOpenRefId.petLottery,
   on: [CmdCode.WishTreeInfo, CmdCode.WishTree, CmdCode.PlayerSaveTempData, CmdCode.PlayerGetTempData],
@@ -34,7 +34,7 @@ export const petCtrl = badges({
   everySecond: true,
   lights: {
     One: () => PetProxy.re.hasPetFreeLottery(),
-    Ten: () => PetProxy.re.hasTenTicket() && !sawTen(),
+    Ten: () => PetProxy.re.hasTenTicket() && !sawTenTickets(),
   },
 });
 
@@ -47,7 +47,7 @@ export const petBookCtrl = badges({
 });
 
 /** Badge path of the yard, or of one pet in it. */
-export const yardPath = (...pet: readonly [id: number | bigint] | readonly []): string =>
+export const petYardPath = (...pet: readonly [id: number | bigint] | readonly []): string =>
   petCtrl.path('Item', ...pet.map(longToNumber));
 
 // Pets of the line-up
@@ -60,7 +60,7 @@ const petOf = ({ onBattle, talentRefId }: TalentInfoVO): CmdPetInfoVO | null =>
 const orderOf = (pet: CmdPetInfoVO): number => PetRefMgr.it.getPetRefById(pet.itemRefId)?.order ?? 0;
 
 /** Badges for an upgrade that pets of the line-up can get, on the partner's page and in the yard. */
-function step(
+function upgradeBadges(
   name: string,
   news: { readonly items?: readonly number[]; readonly itemTypes?: readonly number[] },
   canTake: (pet: CmdPetInfoVO) => boolean,
@@ -79,7 +79,7 @@ function step(
         return [RPPathMgr.p2(RPTalentPath.talentOnBattlePetPath(talent.talentRefId), name), isLit];
       });
       const yard = PetProxy.re.getAllPet().map((pet): [string, boolean] => {
-        return [RPPathMgr.p2(yardPath(pet.uniqueId), name), ready.has(pet)];
+        return [RPPathMgr.p2(petYardPath(pet.uniqueId), name), ready.has(pet)];
       });
       return [...partners, ...yard];
     },
@@ -107,9 +107,9 @@ const canFeed = ({ itemRefId: kind, level }: CmdPetInfoVO): boolean =>
 
 /** Badges for upgrades of the line-up's pets. */
 export const RPTalentPetCtrl = {
-  injectFn: step('Inject', { items: [PetUtil.injectItemId] }, canInject),
-  breakFn: step('Break', { itemTypes: [eITEM_TYPE.pet] }, canBreak),
-  upgradeFn: step('Upgrade', { items: [PetUtil.upgradeItemId] }, canFeed),
+  injectFn: upgradeBadges('Inject', { items: [PetUtil.injectItemId] }, canInject),
+  breakFn: upgradeBadges('Break', { itemTypes: [eITEM_TYPE.pet] }, canBreak),
+  upgradeFn: upgradeBadges('Upgrade', { items: [PetUtil.upgradeItemId] }, canFeed),
   /** A free pet has more power than the partner's own, or the partner has none. */
   battleFn: badges({
     fnId: eOpenRefId.pet,

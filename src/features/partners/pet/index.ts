@@ -1,6 +1,6 @@
 import { dataHooks } from '#data/hooks';
-import { places } from '#features/partners/companion/places';
-import { sources } from '#features/partners/fight/sources';
+import { companionSlots } from '#features/partners/companion/companionSlots';
+import { fightSources } from '#features/partners/fight/fightSources';
 import { RPTalentPath } from '#features/partners/talent/RPTalentPath';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
@@ -35,7 +35,7 @@ export const petFeature: Feature = {
     kitHooks.showPet = (kind, box) => PetUtil.putPetIntoContainer(kind, box);
     dataHooks.itemScreens.set(eITEM_TYPE.pet, ({ itemRefId }) => PetUtil.showPetPreviewView(itemRefId));
     dataHooks.idlePets = (kind) => PetProxy.re.getIdlePetNum(kind);
-    places.boxPet = {
+    companionSlots.boxPet = {
       fnId: eOpenRefId.pet,
       icon: 'ui/kit/icon/paw.png',
       badge: RPTalentPath.talentOnBattlePetPath,
@@ -51,7 +51,7 @@ export const petFeature: Feature = {
         if (pet) await PetProxy.re.requestPetPutOnOrTakeOff(talent, pet.uniqueId, false);
       },
     };
-    sources.talentBonuses.push({ label: 'w36', of: (talent) => PetProxy.re.getPetAttributionVO(talent) });
-    sources.talentBonuses.push({ of: () => PetProxy.re.getBookAttributionVO() });
+    fightSources.talentBonuses.push({ label: 'w36', of: (talent) => PetProxy.re.getPetAttributionVO(talent) });
+    fightSources.talentBonuses.push({ of: () => PetProxy.re.getBookAttributionVO() });
   },
 };

@@ -23,7 +23,7 @@ const { buildingSkill, makeMoneySkill, battleSkill, passiveSkill, onBattleSkill,
  * Kinds of skills. `id` is the column of `TalentRef` with a partner's skill of this kind, `most` the column of
  * `TalentMaxRef` with its maximum level. Shop skills are in `BuildingMoneySkillRef`.
  */
-export const SKILLS = [
+export const SKILL_KINDS = [
   { type: makeMoneySkill, id: 'makeMoneySkill', most: 'moneySkillLv', isShop: true },
   { type: buildingSkill, id: 'buildingMoneySkillId', most: 'buildingSkillLv', isShop: true },
   { type: battleSkill, id: 'battleSkill', most: 'battleSkillLv', isShop: false },
@@ -33,14 +33,14 @@ export const SKILLS = [
 ] as const;
 
 export const skillIdOf = (talent: number, type: number): number => {
-  const kind = SKILLS.find((one) => one.type === type);
+  const kind = SKILL_KINDS.find((one) => one.type === type);
   return (kind && rows(tables.talentRef).get(talent)?.[kind.id]) || 0;
 };
 
 export function skillRow(talent: number, type: number, level: number): SkillRow | null | undefined {
   const id = skillIdOf(talent, type);
   if (!id) return null;
-  const isShop = SKILLS.some((one) => one.type === type && one.isShop);
+  const isShop = SKILL_KINDS.some((one) => one.type === type && one.isShop);
   return isShop ? rows(buildingMoneySkillRef).get(id, level) : rows(tables.skillConfigRef).get(id, level);
 }
 
@@ -48,35 +48,35 @@ export function skillRow(talent: number, type: number, level: number): SkillRow 
 export const skillLevel = ({ skillInfos }: Talent, type: number): number =>
   skillInfos?.find((skill) => skill.skillType === type)?.level ?? -1;
 
-export function skillCap({ talentRefId, star }: Talent, type: number): number {
+export function maxSkillLevel({ talentRefId, star }: Talent, type: number): number {
   const grade = rows(tables.talentRef).get(talentRefId ?? 0)?.qualification ?? 0;
-  const kind = SKILLS.find((one) => one.type === type);
+  const kind = SKILL_KINDS.find((one) => one.type === type);
   return (kind && rows(tables.talentMaxRef).get(grade, star ?? 0)?.[kind.most]) || 0;
 }
 
 /** Bonus of a partner's skill to the income of a shop, in ten-thousandths. */
-export function shopBonus(talent: Talent, shop: number): number {
+export function shopSkillBonus(talent: Talent, shop: number): number {
   const row = skillRow(talent.talentRefId ?? 0, buildingSkill, skillLevel(talent, buildingSkill));
   return (row?.effect ?? []).reduce((sum, [of, , ratio = 0]) => (of === 0 || of === shop ? sum + ratio : sum), 0);
 }
 
 /** Bonuses to one partner from the skills of all partners. */
-export function passiveEffects(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
+export function skillBonuses(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
   return everybody.flatMap((owner) => {
     const kinds = [passiveSkill, operateBuildingSkill];
     if (owner.onBattle && talent.onBattle) kinds.push(onBattleSkill);
-    return kinds.flatMap((type) => skillReaches(owner, type, talent.talentRefId ?? 0));
+    return kinds.flatMap((type) => skillEffectOn(owner, type, talent.talentRefId ?? 0));
   });
 }
 
-function skillReaches(owner: Talent, type: CmdTalentSkillType, talent: number): AttributeTriple[] {
+function skillEffectOn(owner: Talent, type: CmdTalentSkillType, talent: number): AttributeTriple[] {
   const id = skillIdOf(owner.talentRefId ?? 0, type);
   const row = id ? rows(tables.skillConfigRef).get(id, skillLevel(owner, type)) : null;
-  return row && reaches(row, owner.talentRefId ?? 0, talent) ? ((row.effect ?? []) as AttributeTriple[]) : [];
+  return row && isAffected(row, owner.talentRefId ?? 0, talent) ? ((row.effect ?? []) as AttributeTriple[]) : [];
 }
 
 /** Outside battles, a skill affects either its owner or all partners. Other targets have no effect here. */
-function reaches(
+function isAffected(
   { target, targetType, targetNum }: { target: number; targetType: string; targetNum: number },
   owner: number,
   talent: number,

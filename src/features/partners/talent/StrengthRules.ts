@@ -3,15 +3,15 @@ import type { RowOf } from '#data/ref/table';
 import {
   type AttributeTriple,
   type AttributeType,
-  amountOf,
-  attributesOf,
+  attributeGroup,
+  attributePower,
   attributeTypes,
   finalValue,
-  groupOf,
-  weigh,
+  rowAttributes,
+  sumTriples,
 } from '#features/partners/fight/AttributeRules';
 import { CmdTalentSkillType } from '#protocol/net';
-import { passiveEffects, skillIdOf, skillLevel } from './SkillRules';
+import { skillBonuses, skillIdOf, skillLevel } from './SkillRules';
 import type { Talent } from './TalentRules';
 import * as tables from './tables';
 
@@ -24,11 +24,11 @@ const effectsOf = (rows: readonly ({ readonly effect: any } | null | undefined)[
 export function ownAttributes({ talentRefId = 0, level = 0, starRefId = 0 }: Talent): AttributeTriple[] {
   const row = rows(tables.talentRef).get(talentRefId!);
   if (!row) return [];
-  return [...attributesOf(row), ...levelAttributes(row.lvId, level!), ...starEffects(row.starLvId, starRefId!)];
+  return [...rowAttributes(row), ...levelAttributes(row.lvId, level!), ...starEffects(row.starLvId, starRefId!)];
 }
 
 export const levelAttributes = (refId: number, level: number): AttributeTriple[] =>
-  attributesOf(rows(tables.talentLevelRef).get(refId, level));
+  rowAttributes(rows(tables.talentLevelRef).get(refId, level));
 
 export const starEffects = (refId: number, step: number): AttributeTriple[] =>
   effectsOf(
@@ -80,13 +80,13 @@ export const bookEffects = (everybody: readonly Talent[]): AttributeTriple[] =>
   );
 
 /** Bonuses to a partner from training, aureoles, the partner book, skills, bonds and star maps. */
-export function bonuses(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
+export function featureBonuses(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
   const owns = (id: number): boolean => everybody.some(({ talentRefId }) => talentRefId === id);
   return [
     ...trainingEffects(talent),
     ...aureoleEffects(talent),
     ...bookEffects(everybody),
-    ...passiveEffects(talent, everybody),
+    ...skillBonuses(talent, everybody),
     ...bondEffects(activeBonds(talent.talentRefId ?? 0, owns)),
     ...potentialEffects(talent),
   ];
@@ -96,14 +96,14 @@ export function bonuses(talent: Talent, everybody: readonly Talent[]): Attribute
  * Final attributes as whole numbers, ratios in ten-thousandths. The partner's own values are multiplied by the sum of
  * all ratios, including those of the stars. Then the values of the bonuses are added.
  */
-export function attributes(talent: Talent, bonuses: readonly AttributeTriple[]): Map<AttributeType, number> {
+export function partnerAttributes(talent: Talent, bonuses: readonly AttributeTriple[]): Map<AttributeType, number> {
   const own = ownAttributes(talent);
   const ratios = own.map(([type = 0, , ratio = 0]) => [type, 0, ratio]);
   return new Map(
     attributeTypes.map((type) => {
-      const base = { ...amountOf(own, type), tenThousand: 0 };
-      const value = finalValue(type, base, amountOf([...ratios, ...bonuses], type));
-      return [type, Math.floor(Number((groupOf(type) === 'ratio' ? value * 10_000 : value).toFixed(4)))];
+      const base = { ...sumTriples(own, type), tenThousand: 0 };
+      const value = finalValue(type, base, sumTriples([...ratios, ...bonuses], type));
+      return [type, Math.floor(Number((attributeGroup(type) === 'ratio' ? value * 10_000 : value).toFixed(4)))];
     }),
   );
 }
@@ -114,5 +114,5 @@ export function power(talent: Talent, attributes: ReadonlyMap<number, number>): 
     const id = skillIdOf(talent.talentRefId ?? 0, type);
     return sum + ((id && rows(tables.skillConfigRef).get(id, skillLevel(talent, type))?.combat) || 0);
   }, 0);
-  return Math.floor(weigh(attributes) + skills);
+  return Math.floor(attributePower(attributes) + skills);
 }

@@ -6,7 +6,7 @@ import { TalentMapRefMgr, type TalentRef, TalentRefMgr } from './TalentRefs';
 import type { Talent } from './TalentRules';
 
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
-const SHOWN: readonly number[] = [minAtk, maxAtk, minHp, maxHp];
+const BOOK_ATTRIBUTES: readonly number[] = [minAtk, maxAtk, minHp, maxHp];
 
 /** Page of the partner book. Every partner has one, owned or not. */
 export class TalentBookVO {
@@ -39,7 +39,7 @@ export class TalentBookVO {
   }
 
   getValueOfAttr(type: AttributeType): number {
-    return SHOWN.includes(type) ? this.getValueOfAllAttr().getFightAttrValue(type) : 0;
+    return BOOK_ATTRIBUTES.includes(type) ? this.getValueOfAllAttr().getFightAttrValue(type) : 0;
   }
   getValueOfAllAttr(): FightAttributionVO {
     const page = this.isGrey() ? null : TalentMapRefMgr.it.getTalentMapRefById(this.ref.qualification, this.bookLevel);

@@ -18,7 +18,7 @@ import type { CmdTalentPowerBC, CmdTalentSkillType } from '#protocol/net';
 import { TalentBookMgr } from './TalentBookMgr';
 import { TalentInfoVO } from './TalentInfoVO';
 import { TalentAureoleRefMgr, TalentStarMapRefMgr } from './TalentRefs';
-import { chanceOf, type Talent, TRAINED } from './TalentRules';
+import { errandChance, type Talent, TRAINABLE_ATTRIBUTES } from './TalentRules';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -267,7 +267,7 @@ export class TalentProxy extends StateProxy<Partners> {
       .filter((row) => row.effectType === eEFFECT_TYPE.training);
     const idsFor = (type: number): number[] =>
       items.filter(({ effectValue }) => Number.parseInt(effectValue, 10) === type).map(({ refId }) => refId);
-    return new Map(TRAINED.map(([type]) => [type, idsFor(type)]));
+    return new Map(TRAINABLE_ATTRIBUTES.map(([type]) => [type, idsFor(type)]));
   }
 
   // Errands
@@ -302,6 +302,6 @@ export class TalentProxy extends StateProxy<Partners> {
 
   isTalentProbability1({ talentRefId, power }: TalentInfoVO, type: number): string {
     const value = type === eAttributeType.power ? power : FightUtil.getTalentFightValue(talentRefId, type);
-    return `${chanceOf(type, value, GlobalData.player.playerLevelRef?.configValue)}`;
+    return `${errandChance(type, value, GlobalData.player.playerLevelRef?.configValue)}`;
   }
 }

@@ -2,7 +2,7 @@ import { refs } from '#data/ref/refs';
 import { sortRows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
-import { bandOf, type TRAINED } from './TalentRules';
+import { type TRAINABLE_ATTRIBUTES, trainingBandOf } from './TalentRules';
 import * as tables from './tables';
 
 export type TalentRef = RowOf<typeof tables.talentRef>;
@@ -60,10 +60,10 @@ export class TalentTrainingRefMgr extends refs(tables.talentTrainingRef, { by: {
   }
 
   getTalentTrainingRefById = (level: number, qualification: number): TalentTrainingRef =>
-    bandOf(this.bandsOf(qualification), level, qualification);
+    trainingBandOf(this.bandsOf(qualification), level, qualification);
 
   /** Lowest partner level at which an attribute can be trained to `value`; 0 if no level allows it. */
-  levelFor(qualification: number, column: (typeof TRAINED)[number][1], value: number): number {
+  levelFor(qualification: number, column: (typeof TRAINABLE_ATTRIBUTES)[number][1], value: number): number {
     const bands = sortRows(this.bandsOf(qualification), 'level');
     const at = bands.findIndex((band) => band[column] >= value);
     return at < 0 ? 0 : (bands[at - 1]?.level ?? 0) + 1;

@@ -3,7 +3,7 @@ import '#world/kit/tables';
 import { eAttributeType } from '#framework/enums/talents';
 import * as strength from './StrengthRules';
 import * as rules from './TalentRules';
-import { affordableLevels, bandOf, chanceOf, type Talent, vipPlaces } from './TalentRules';
+import { affordableLevels, errandChance, type Talent, trainingBandOf, vipLineUpPositions } from './TalentRules';
 
 const LI = 101;
 const [GOLD, BRUSH, STONE, TOKEN, ABACUS] = [100005, 200069, 211301, 300101, 200401];
@@ -19,7 +19,7 @@ it.each([
 ])(
   'errand for attribute %i, certain at %i: a value of %i succeeds in %s percent',
   (type, reference, value, percent) => {
-    expect(`${chanceOf(type, value, Array(6).fill(reference).join('_'))}`).toBe(percent);
+    expect(`${errandChance(type, value, Array(6).fill(reference).join('_'))}`).toBe(percent);
   },
 );
 
@@ -36,14 +36,14 @@ it.each([
     [3, 1],
     [5, 2],
   ].map(([refId = 0, maxTalentNum = 0]) => ({ refId, maxTalentNum }));
-  expect(vipPlaces(own, 8, vip, rows)).toEqual(places);
+  expect(vipLineUpPositions(own, 8, vip, rows)).toEqual(places);
 });
 
 it('counts affordable levels, and finds the training limits of a level', () => {
   expect([0, 9, 10, 30, 999].map((gold) => affordableLevels(1, 3, gold, () => 10))).toEqual([0, 0, 1, 3, 3]);
   const bands = [{ level: 100 }, { level: 50 }];
-  expect([50, 51, 300].map((level) => bandOf(bands, level, 1).level)).toEqual([50, 100, 100]);
-  expect(() => bandOf([], 1, 7)).toThrow('配置不存在:7');
+  expect([50, 51, 300].map((level) => trainingBandOf(bands, level, 1).level)).toEqual([50, 100, 100]);
+  expect(() => trainingBandOf([], 1, 7)).toThrow('配置不存在:7');
 });
 
 it('refunds everything spent on a partner, with equal items merged', () => {
@@ -54,14 +54,14 @@ it('refunds everything spent on a partner, with equal items merged', () => {
     trainingInfo: [{ attr: operate, value: 25 }],
     proficiencyLevel: 8,
   };
-  const refund = Object.fromEntries(rules.refund(talent).map(({ id, count }) => [id, count]));
+  const refund = Object.fromEntries(rules.resetRefund(talent).map(({ id, count }) => [id, count]));
   expect(refund).toEqual({ [GOLD]: 20 + 28, [BRUSH]: 3 + 6, [ABACUS]: 5, [STONE]: 7 * 2 + 5, [TOKEN]: 5 });
-  expect(rules.refund({ talentRefId: LI, level: 1 })).toEqual([]);
+  expect(rules.resetRefund({ talentRefId: LI, level: 1 })).toEqual([]);
 });
 
 it('multiplies own attributes by all ratios, then adds the values of bonuses', () => {
   const talent: Talent = { talentRefId: LI, level: 30, starRefId: 50 };
-  const attributes = strength.attributes(talent, [
+  const attributes = strength.partnerAttributes(talent, [
     [operate, 7, 0],
     [operate, 0, 1000],
     [eAttributeType.damageAdd, 0, 250],

@@ -21,7 +21,7 @@ export const GOLD = 100005;
 const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
 /** Attributes that can be trained, with the column of `TalentTrainingRef` that holds their limit. */
-export const TRAINED = [
+export const TRAINABLE_ATTRIBUTES = [
   [operate, 'operate'],
   [maxAtk, 'atkUpperLimitMax'],
   [minAtk, 'atkLowerLimitMax'],
@@ -30,7 +30,11 @@ export const TRAINED = [
 ] as const;
 
 /** Row with the training limits at a level: the first row whose `level` isn't lower, or else the last row. */
-export function bandOf<R extends { readonly level: number }>(bands: readonly R[], level: number, grade: number): R {
+export function trainingBandOf<R extends { readonly level: number }>(
+  bands: readonly R[],
+  level: number,
+  grade: number,
+): R {
   const sorted = [...bands].sort((a, b) => a.level - b.level);
   const band = sorted.find((one) => one.level >= level) ?? sorted.at(-1);
   if (!band) throw new Error(`配置不存在:${grade}`);
@@ -40,7 +44,7 @@ export function bandOf<R extends { readonly level: number }>(bands: readonly R[]
 /**
  * Line-up positions that a VIP level adds in total, and the next VIP level that adds more: 0 or -1 if there is none.
  */
-export function vipPlaces(
+export function vipLineUpPositions(
   own: number,
   most: number,
   vip: number,
@@ -59,7 +63,7 @@ export function vipPlaces(
 export const levelCost = (growingType: number, level: number): number =>
   rows(tables.talentLevelRef).get(growingType, level)?.cost ?? 0;
 
-export function levelsCost(growingType: number, from: number, to: number): number {
+export function totalLevelCost(growingType: number, from: number, to: number): number {
   let sum = 0;
   for (let level = from; level < to; level++) sum += levelCost(growingType, level);
   return sum;
@@ -117,11 +121,11 @@ export function aureoleCost(talent: number, refId: number, level: number): strin
 // Reset
 
 /** Items that the player gets back for resetting a partner. Stars and book page aren't refunded: a reset keeps them. */
-export function refund(talent: Talent): Price[] {
+export function resetRefund(talent: Talent): Price[] {
   const { talentRefId = 0, level = 1, skillInfos = [], proficiencyLevel = 0, aureole = [] } = talent;
   const row = rows(tables.talentRef).get(talentRefId!);
   if (!row) return [];
-  const paid: Price[] = [{ id: GOLD, count: levelsCost(row.growingType, 1, level!) }];
+  const paid: Price[] = [{ id: GOLD, count: totalLevelCost(row.growingType, 1, level!) }];
   for (const { skillType, level: reached = 1 } of skillInfos) {
     for (let at = 1; at < reached!; at++) paid.push(...parseRewards(skillRow(talentRefId!, skillType!, at)?.cost));
   }
@@ -138,7 +142,7 @@ export function refund(talent: Talent): Price[] {
 }
 
 /** Points that a training item adds to its attribute. */
-export const trainingPoints = (item: number): number =>
+export const trainingItemPoints = (item: number): number =>
   Number(rows(itemRef).get(item)?.effectValue.split('_')[1] ?? Number.POSITIVE_INFINITY);
 
 /** Converts trained points back into items: for each attribute the item of the lowest quality, rounded up. */
@@ -147,20 +151,20 @@ export function trainingRefund({ trainingInfo = [] }: Talent): Price[] {
   return [operate, minHp, maxHp, maxAtk, minAtk].flatMap((type) => {
     const value = Number(trainingInfo.find(({ attr }) => attr === type)?.value ?? 0);
     const item = items.find(({ effectValue }) => Number.parseInt(effectValue, 10) === type);
-    return value > 0 && item ? { id: item.refId, count: Math.ceil(value / trainingPoints(item.refId)) } : [];
+    return value > 0 && item ? { id: item.refId, count: Math.ceil(value / trainingItemPoints(item.refId)) } : [];
   });
 }
 
 // Errands
 
-const ERRANDS: readonly number[] = [operate, minAtk, maxAtk, minHp, maxHp, eAttributeType.power];
+const ERRAND_ATTRIBUTES: readonly number[] = [operate, minAtk, maxAtk, minHp, maxHp, eAttributeType.power];
 
 /**
  * Chance in percent that a partner succeeds in an errand, from 20 to 100. `certain` lists the attribute values that
  * always succeed, such as "10_4_6_40_60_150".
  */
-export function chanceOf(type: number, value: number, certain = ''): number {
-  const reference = Number(certain.split('_')[ERRANDS.indexOf(type)]);
+export function errandChance(type: number, value: number, certain = ''): number {
+  const reference = Number(certain.split('_')[ERRAND_ATTRIBUTES.indexOf(type)]);
   if (!(reference > 0)) return 20;
   return Math.min(100, Math.max(20, Math.floor((100 * value) / reference)));
 }

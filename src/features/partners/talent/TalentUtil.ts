@@ -3,10 +3,10 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerLevelRefMgr } from '#data/ref/tables/PlayerRefs';
-import { sumOf } from '#features/partners/companion/attributeSets';
-import { type AttributeType, attributesOf } from '#features/partners/fight/AttributeRules';
+import { sumAttributes } from '#features/partners/companion/attributeSets';
+import { type AttributeType, rowAttributes } from '#features/partners/fight/AttributeRules';
 import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
-import { sources } from '#features/partners/fight/sources';
+import { fightSources } from '#features/partners/fight/fightSources';
 import { VipLevelRefMgr } from '#features/payments/vip/VipRefs';
 import { eAttributeType } from '#framework/enums/talents';
 import { gameHooks } from '#framework/hooks';
@@ -20,7 +20,7 @@ import { TalentInfoVO, TalentSkillVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
 import { TalentRefMgr, TalentStarRefMgr } from './TalentRefs';
 import * as rules from './TalentRules';
-import { TRAINED, vipPlaces } from './TalentRules';
+import { TRAINABLE_ATTRIBUTES, vipLineUpPositions } from './TalentRules';
 
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def, damageAdd, damageDel } = eAttributeType;
 
@@ -38,10 +38,10 @@ const GROUPS: readonly (readonly AttributeType[])[] = [
 const RATES: readonly TextKey[] = ['w31', 'w32', 'w43', 'w44', 'w192'];
 const VALUES: readonly TextKey[] = ['w34', 'w32', 'w36', 'w35', 'w37', 'w38', 'w42', 'w192'];
 /** Bonuses in points that are only listed for the first three groups. */
-const OF_SCALED: readonly TextKey[] = ['w34', 'w32', 'w38', 'w42'];
+const FIRST_GROUPS_ONLY: readonly TextKey[] = ['w34', 'w32', 'w38', 'w42'];
 
 /** Row of an attribute breakdown: a source, and the value that it adds to each attribute of the group. */
-export interface ValueLine {
+export interface BreakdownRow {
   readonly label: string;
   readonly values: readonly number[];
 }
@@ -49,11 +49,11 @@ export interface ValueLine {
  * Sources of a group of attributes: the partner's `own` values, `rates` that multiply them, and `extra` values that are
  * added afterwards.
  */
-export interface ValueGroup {
+export interface AttributeBreakdown {
   readonly types: readonly AttributeType[];
-  readonly own: readonly ValueLine[];
-  readonly rates: readonly ValueLine[];
-  readonly extra: readonly ValueLine[];
+  readonly own: readonly BreakdownRow[];
+  readonly rates: readonly BreakdownRow[];
+  readonly extra: readonly BreakdownRow[];
 }
 
 /** Value before and after the next star step, as text. */
@@ -88,7 +88,7 @@ export class TalentUtil {
   }
 
   static vipUnlock = (own: number): readonly [places: number, nextVip: number] =>
-    vipPlaces(own, TalentUtil.mostPlaces, GlobalData.player.vipLevel, VipLevelRefMgr.it.getAllRefs());
+    vipLineUpPositions(own, TalentUtil.mostPlaces, GlobalData.player.vipLevel, VipLevelRefMgr.it.getAllRefs());
 
   /** Whether the line-up is full. */
   static isUpBattle(): boolean {
@@ -114,7 +114,7 @@ export class TalentUtil {
   /** Items that the player gets back for resetting a partner. */
   static getRebuildReward(talent: number): ItemVO[] {
     const own = TalentProxy.re.getTalentInfoVO(talent);
-    return own ? ItemUtils.goods2itemList(rules.refund(own.getData())) : [];
+    return own ? ItemUtils.goods2itemList(rules.resetRefund(own.getData())) : [];
   }
 
   static getFragmentFindTalentRefId = (item: number): number | undefined =>
@@ -126,7 +126,7 @@ export class TalentUtil {
 
   static getTalentSkill(talent: number, level = 1): TalentSkillVO[] {
     const own = TalentProxy.re.getTalentInfoVO(talent);
-    return skills.SKILLS.flatMap(({ type }) => {
+    return skills.SKILL_KINDS.flatMap(({ type }) => {
       const id = skills.skillIdOf(talent, type);
       const reached = own?.getSkillLevel(type) ?? -1;
       return id ? new TalentSkillVO(id, type, reached > 0 ? reached : level) : [];
@@ -138,49 +138,55 @@ export class TalentUtil {
     const own = TalentProxy.re.getTalentInfoVO(talent);
     const band = own?.getTrainingRef();
     return band
-      ? TRAINED.map(([type, column]) => [type, Math.min(own!.getValueOfAttr(type), band[column]), band[column]])
+      ? TRAINABLE_ATTRIBUTES.map(([type, column]) => [
+          type,
+          Math.min(own!.getValueOfAttr(type), band[column]),
+          band[column],
+        ])
       : null;
   }
 
   static activationFetters = ({ talentRefId }: TalentInfoVO): number[] =>
     strength.activeBonds(talentRefId, (id) => TalentProxy.re.getTalentInfoVO(id) !== null);
   static activationFettersNum = (talent: TalentInfoVO): number => TalentUtil.activationFetters(talent).length;
-  static getFetterAttr = (bonds: readonly number[]): FightAttributionVO => sumOf(strength.bondEffects(bonds));
+  static getFetterAttr = (bonds: readonly number[]): FightAttributionVO => sumAttributes(strength.bondEffects(bonds));
 
   // Sources of attributes
 
-  static getTalentBasicsAttr = ({ ref }: TalentInfoVO): FightAttributionVO => sumOf(attributesOf(ref));
+  static getTalentBasicsAttr = ({ ref }: TalentInfoVO): FightAttributionVO => sumAttributes(rowAttributes(ref));
   static getTalentAttrUpgrade = ({ ref, level }: TalentInfoVO): FightAttributionVO =>
-    sumOf(strength.levelAttributes(ref.lvId, level));
+    sumAttributes(strength.levelAttributes(ref.lvId, level));
   static getTalentStar = ({ ref, starRefId }: TalentInfoVO): FightAttributionVO =>
-    sumOf(strength.starEffects(ref.starLvId, starRefId));
+    sumAttributes(strength.starEffects(ref.starLvId, starRefId));
   static getPotentialAttr = (talent: TalentInfoVO): FightAttributionVO =>
-    sumOf(strength.potentialEffects(talent.getData()));
-  static getAureoleAdd = (talent: TalentInfoVO): FightAttributionVO => sumOf(strength.aureoleEffects(talent.getData()));
+    sumAttributes(strength.potentialEffects(talent.getData()));
+  static getAureoleAdd = (talent: TalentInfoVO): FightAttributionVO =>
+    sumAttributes(strength.aureoleEffects(talent.getData()));
   static getPassiveSkillAdd(talent: number): FightAttributionVO {
     const everybody = TalentProxy.re.talentInfoVOs.map((one) => one.getData());
     const own = everybody.find(({ talentRefId }) => talentRefId === talent);
-    return sumOf(own ? skills.passiveEffects(own, everybody) : []);
+    return sumAttributes(own ? skills.skillBonuses(own, everybody) : []);
   }
 
   /** Breakdown of a partner's attributes by source, for `AttributeDialog`. */
-  static getPropDict(talent: number): ValueGroup[] {
+  static getPropDict(talent: number): AttributeBreakdown[] {
     const own = TalentProxy.re.getTalentInfoVO(talent);
     if (!own) return [];
-    const bonuses = sources.talentBonuses.map(({ label, of }) => ({ label, set: of(talent) }));
+    const bonuses = fightSources.talentBonuses.map(({ label, of }) => ({ label, set: of(talent) }));
     return GROUPS.map((types, i) => {
-      const line = (label: TextKey, read: (type: AttributeType) => number): ValueLine => ({
+      const line = (label: TextKey, read: (type: AttributeType) => number): BreakdownRow => ({
         label: Language[label],
         values: types.map(read),
       });
-      const given = (label: TextKey, ratio: boolean): ValueLine =>
+      const given = (label: TextKey, ratio: boolean): BreakdownRow =>
         line(label, (type) =>
           bonuses.reduce(
             (sum, one) => sum + (one.label === label ? (one.set?.getFightAttrValue(type, ratio) ?? 0) : 0),
             0,
           ),
         );
-      const isShown = (label: TextKey): boolean => (i < 3 || !OF_SCALED.includes(label)) && (i > 0 || label !== 'w192');
+      const isShown = (label: TextKey): boolean =>
+        (i < 3 || !FIRST_GROUPS_ONLY.includes(label)) && (i > 0 || label !== 'w192');
       return {
         types,
         own: [
@@ -198,16 +204,16 @@ export class TalentUtil {
   static getTalentAttributionVO(talent: number): number {
     const beginner = {
       talentRefId: talent,
-      skillInfos: skills.SKILLS.map(({ type }) => ({ skillType: type, level: 1 })),
+      skillInfos: skills.SKILL_KINDS.map(({ type }) => ({ skillType: type, level: 1 })),
     };
-    return strength.power(beginner, strength.attributes(beginner, skills.passiveEffects(beginner, [beginner])));
+    return strength.power(beginner, strength.partnerAttributes(beginner, skills.skillBonuses(beginner, [beginner])));
   }
 
   /** Attribute bonuses of a partner's stars at a star step and at the next one. */
   static getBookStarCountByStar(talent: number, step: number): CurrShowVO[] {
     const refId = TalentRefMgr.it.getTalentRefById(talent)?.starLvId ?? 0;
     const next = TalentStarRefMgr.it.getTalentStarRef2ById(talent, step + 1) ? step + 1 : step;
-    const [before, after] = [step, next].map((at) => sumOf(strength.starEffects(refId, at)));
+    const [before, after] = [step, next].map((at) => sumAttributes(strength.starEffects(refId, at)));
     const range = (set: FightAttributionVO, from: AttributeType, to: AttributeType): string =>
       `${set.getFightAttrValue(from)}-${set.getFightAttrValue(to)}`;
     const percent = (set: FightAttributionVO, type: AttributeType): string =>

@@ -15,18 +15,18 @@ import type { TalentInfoVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
 import { TalentStarMapRefMgr, TalentStarRefMgr } from './TalentRefs';
 import * as rules from './TalentRules';
-import { TRAINED } from './TalentRules';
+import { TRAINABLE_ATTRIBUTES } from './TalentRules';
 import { TalentUtil } from './TalentUtil';
 
 const { TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset, TalentLevelUp, TalentStarUp } =
   CmdCode;
 const { upType, defalut } = eRpSkinType;
 /** Events that can change the line-up or a partner in it. All badges of partners listen for them. */
-const ALWAYS: readonly Name[] = [TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset];
+const LINE_UP_EVENTS: readonly Name[] = [TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset];
 const { GOLD, BiTong, ZhangPu, Miji, BaoDian } = eCURRENCY_INITIAL_TYPE;
 const COUNTRIES = [1, 2, 3, 4];
 
-interface Step {
+interface PartnerBadge {
   readonly fnId?: number;
   /** Additional events that update the badge. */
   readonly on?: readonly Name[];
@@ -39,12 +39,19 @@ interface Step {
 }
 
 /** Badge on each partner who can take one kind of upgrade. */
-function ofEach({ fnId = eOpenRefId.talent, on = [], skin = upType, path, isLit, ...more }: Step): Badges {
+function partnerBadge({
+  fnId = eOpenRefId.talent,
+  on = [],
+  skin = upType,
+  path,
+  isLit,
+  ...more
+}: PartnerBadge): Badges {
   return badges({
     ...more,
     fnId,
     skin,
-    on: [...ALWAYS, ...on],
+    on: [...LINE_UP_EVENTS, ...on],
     lights: () => TalentProxy.re.talentInfoVOs.map((one) => [path(one.talentRefId), isLit(one)]),
   });
 }
@@ -57,7 +64,7 @@ const canPay = (cost: string): boolean =>
 export function checkTraining(talent: number, type: number, most: number): boolean {
   const room = most - (TalentProxy.re.getTalentInfoVO(talent)?.getValueOfAttr(type) ?? 0);
   return (TalentProxy.re.trainingVector.get(type) ?? []).some(
-    (item) => rules.trainingPoints(item) <= room && ItemUtils.getResItemNum(item) > 0,
+    (item) => rules.trainingItemPoints(item) <= room && ItemUtils.getResItemNum(item) > 0,
   );
 }
 
@@ -79,7 +86,7 @@ function canLightPoint(talent: TalentInfoVO): boolean {
  * line-up.
  */
 export const talentCtrlFn = {
-  levelUp: ofEach({
+  levelUp: partnerBadge({
     on: [TalentLevelUp, CmdCode.PlayerBc],
     items: [GOLD],
     path: RPTalentPath.talentOnBattleLevelUpPath,
@@ -88,7 +95,7 @@ export const talentCtrlFn = {
       level < (GlobalData.player.playerLevelRef?.maxTalentLevel ?? 0) &&
       TalentUtil.getTalentLevelCostNum(ref.growingType, level) <= ItemUtils.getResItemNum(GOLD),
   }),
-  star: ofEach({
+  star: partnerBadge({
     on: [TalentStarUp],
     itemTypes: [eITEM_TYPE.talentFragment],
     skin: defalut,
@@ -98,19 +105,19 @@ export const talentCtrlFn = {
   }),
   skill: badges({
     fnId: eOpenRefId.talent,
-    on: [...ALWAYS, TalentStarUp, CmdCode.TalentSkillLevelUp],
+    on: [...LINE_UP_EVENTS, TalentStarUp, CmdCode.TalentSkillLevelUp],
     items: [BiTong, ZhangPu, Miji, BaoDian],
     skin: upType,
     lights: () => TalentProxy.re.talentInfoVOs.flatMap(skillLights),
   }),
-  potential: ofEach({
+  potential: partnerBadge({
     fnId: 0,
     on: [TalentStarUp, CmdCode.TalentProficiencyLevelUp],
     bag: true,
     path: RPTalentPath.talentOnBattleBasePotentialPath,
     isLit: (talent) => talent.onBattle && canLightPoint(talent),
   }),
-  aureole: ofEach({
+  aureole: partnerBadge({
     fnId: eOpenRefId.talentAureole,
     on: [TalentLevelUp, TalentStarUp, CmdCode.TalentAureoleLevelUp],
     bag: true,
@@ -123,18 +130,20 @@ export const talentCtrlFn = {
         return cost !== '' && ItemUtils.isCostEnough(cost);
       }),
   }),
-  training: ofEach({
+  training: partnerBadge({
     fnId: eOpenRefId.talentTraining,
     on: [TalentLevelUp, CmdCode.TalentTrainingUpdateBc],
     itemTypes: [eITEM_TYPE.training],
     path: (talent) => RPPathMgr.p2(RPTalentPath.talentOnBattleTrainingPath(talent), RPPathMgr.ComBtn),
     isLit: (talent) =>
       talent.onBattle &&
-      TRAINED.some(([type, column]) => checkTraining(talent.talentRefId, type, talent.getTrainingRef()[column])),
+      TRAINABLE_ATTRIBUTES.some(([type, column]) =>
+        checkTraining(talent.talentRefId, type, talent.getTrainingRef()[column]),
+      ),
   }),
   free: badges({
     fnId: eOpenRefId.talentFormation,
-    on: [...ALWAYS, CmdCode.PlayerBc],
+    on: [...LINE_UP_EVENTS, CmdCode.PlayerBc],
     lights: () => {
       const someoneWaits = TalentProxy.re.getTypeTalentInfoVOs(false).length > 0;
       return TalentUtil.battleTalents(true).map(({ talentRefId }, i) => [
@@ -145,7 +154,7 @@ export const talentCtrlFn = {
   }),
   book: badges({
     fnId: eOpenRefId.talentBook,
-    on: [...ALWAYS, TalentStarUp, CmdCode.TalentBookLevelUp],
+    on: [...LINE_UP_EVENTS, TalentStarUp, CmdCode.TalentBookLevelUp],
     lights: () =>
       COUNTRIES.flatMap((country) =>
         TalentBookMgr.ins()
@@ -162,7 +171,7 @@ function skillLights(talent: TalentInfoVO): [path: string, isLit: boolean][] {
   const { talentRefId: id, onBattle } = talent;
   return TalentUtil.getTalentSkill(id).flatMap((skill) => {
     const cost = skill.getTalentSkillVORef()?.cost ?? '';
-    const canGrow = skill.level < skills.skillCap(talent.getData(), skill.typeSkill);
+    const canGrow = skill.level < skills.maxSkillLevel(talent.getData(), skill.typeSkill);
     return [[RPTalentPath.talentOnBattleSkillPath(id, skill.id), onBattle && canGrow && canPay(cost)]];
   });
 }

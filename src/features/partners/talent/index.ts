@@ -2,10 +2,10 @@ import { dataHooks } from '#data/hooks';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { clock } from '#engine/Clock';
 import { fonts } from '#engine/load/fonts';
-import { attributesOf } from '#features/partners/fight/AttributeRules';
+import { rowAttributes } from '#features/partners/fight/AttributeRules';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
-import { sources } from '#features/partners/fight/sources';
+import { fightSources } from '#features/partners/fight/fightSources';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { eTalentPotentialType } from '#framework/enums/talents';
@@ -36,9 +36,9 @@ export const talentFeature: Feature = {
   ways: {
     [eOpenRefId.talent]: 'TalentInfoView',
     [eOpenRefId.talentFormation]: 'TalentInfoView',
-    [eOpenRefId.talentTen]: partnerPage('TalentBattleInfoDialog'),
-    [eOpenRefId.talentHundred]: partnerPage('TalentBattleInfoDialog'),
-    [eOpenRefId.talentTraining]: partnerPage('TalentTrainingDialog'),
+    [eOpenRefId.talentTen]: openPartnerPage('TalentBattleInfoDialog'),
+    [eOpenRefId.talentHundred]: openPartnerPage('TalentBattleInfoDialog'),
+    [eOpenRefId.talentTraining]: openPartnerPage('TalentTrainingDialog'),
     [eOpenRefId.talentAureole]: 'TalentInfoView',
     [eOpenRefId.talentBook]: 'TalentBookDialog',
   },
@@ -51,7 +51,7 @@ export const talentFeature: Feature = {
     [CmdCode.TalentActiveBc]({ newTalent }) {
       if (!newTalent) return;
       const { talentRefId } = newTalent;
-      fetchPortrait(talentRefId);
+      preloadPortrait(talentRefId);
       const queue = DialogViewManager.ins();
       // Recruiting introduces the best new partner in its own animation.
       const introduce = (): void => {
@@ -85,12 +85,12 @@ export const talentFeature: Feature = {
   plug() {
     dataHooks.ownsPartner = (id) => TalentProxy.re.getTalentInfoVO(id) !== null;
     dataHooks.itemScreens.set(eITEM_TYPE.talent, ({ itemRefId }) => ViewMgr.it.push('TalentDetailedView', [itemRefId]));
-    strengthen();
+    registerFightSources();
   },
 };
 
 /** Preloads picture and name for the introduction of a new partner, while the player still reads other results. */
-function fetchPortrait(partner: number): void {
+function preloadPortrait(partner: number): void {
   const row = TalentRefMgr.it.getTalentRefById(partner);
   if (!row) return;
   preloadPictures([PathUtil.getPaintingLargeBg(row)]);
@@ -102,7 +102,7 @@ function closePartner(): void {
 }
 
 /** Opens the page for the partner in `args`, or else for the strongest partner in the line-up. */
-function partnerPage(page: 'TalentBattleInfoDialog' | 'TalentTrainingDialog') {
+function openPartnerPage(page: 'TalentBattleInfoDialog' | 'TalentTrainingDialog') {
   return ({ args }: WayCall): void => {
     // Tasks don't name a partner: they pass the name of the calling view.
     const talent = Array.isArray(args) ? args : null;
@@ -112,17 +112,17 @@ function partnerPage(page: 'TalentBattleInfoDialog' | 'TalentTrainingDialog') {
 }
 
 /** Provides partner data to the calculation of power and income, and adds the bonuses of this feature. */
-function strengthen(): void {
+function registerFightSources(): void {
   const of = (id: number): TalentInfoVO | null => TalentProxy.re.getTalentInfoVO(id);
   const bonus = (label: 'w34' | 'w32' | 'w43' | undefined, read: (talent: TalentInfoVO) => FightAttributionVO) =>
-    sources.talentBonuses.push({
+    fightSources.talentBonuses.push({
       label,
       of(id) {
         const talent = of(id);
         return talent && read(talent);
       },
     });
-  sources.partners = {
+  fightSources.partners = {
     owns: (id) => of(id) !== null,
     lineUp: (onBattle) => TalentProxy.re.getTypeTalentInfoVOs(onBattle).map(({ talentRefId }) => talentRefId),
     idle() {
@@ -134,14 +134,14 @@ function strengthen(): void {
     attribute: (id, type) => TalentProxy.re.getAttrs(id, type),
     power: (id) => TalentProxy.re.getTalentPower(id),
   };
-  sources.buildingSkill = (id, building) => {
+  fightSources.buildingSkill = (id, building) => {
     const talent = of(id);
-    return talent ? skills.shopBonus(talent.getData(), building) : 0;
+    return talent ? skills.shopSkillBonus(talent.getData(), building) : 0;
   };
   const own = (id: number) => FightAttrUtil.getAttributeAdd(strength.ownAttributes(of(id)?.getData() ?? {}));
-  sources.talentBase = (id) => FightAttributionVO.parse(own(id));
+  fightSources.talentBase = (id) => FightAttributionVO.parse(own(id));
   // The ratios of the partner's own attributes, such as those of the stars, count as bonuses.
-  sources.talentBonuses.push({
+  fightSources.talentBonuses.push({
     label: 'w31',
     of(id) {
       const ratios = new FightAttributionVO();
@@ -153,10 +153,10 @@ function strengthen(): void {
   bonus('w32', TalentUtil.getAureoleAdd);
   bonus('w43', (talent) => TalentUtil.getFetterAttr(TalentUtil.activationFetters(talent)));
   bonus(undefined, TalentUtil.getPotentialAttr);
-  sources.talentBonuses.push({ label: 'w38', of: () => TalentBookMgr.ins().getValues() });
-  sources.talentBonuses.push({ label: 'w44', of: (id) => TalentUtil.getPassiveSkillAdd(id) });
-  sources.talentBonuses.push({
+  fightSources.talentBonuses.push({ label: 'w38', of: () => TalentBookMgr.ins().getValues() });
+  fightSources.talentBonuses.push({ label: 'w44', of: (id) => TalentUtil.getPassiveSkillAdd(id) });
+  fightSources.talentBonuses.push({
     label: 'w42',
-    of: () => FightAttributionVO.parseByArr(attributesOf(PlayerProxy.re.getTitleTotalAttribution())),
+    of: () => FightAttributionVO.parseByArr(rowAttributes(PlayerProxy.re.getTitleTotalAttribution())),
   });
 }

@@ -11,13 +11,13 @@ const record = { talentRefId: LI, level: 30, star: 3, starRefId: 15, skillInfos:
 const li = (): TalentInfoVO => TalentInfoVO.from(record);
 
 /** Partner that the player has, since some views don't show others. Stays in `TalentProxy` until the client ends. */
-function joined(): readonly [talent: number] {
+function ownedPartner(): readonly [talent: number] {
   if (!TalentProxy.re.getTalentInfoVO(LI)) TalentProxy.re.updateTalentOnBattle(record);
   return [LI];
 }
 
 /** Partner with two aureoles. */
-function shining(): TalentInfoVO {
+function partnerWithAureoles(): TalentInfoVO {
   const aureole = [
     { refId: 1, level: 5 },
     { refId: 2, level: 3 },
@@ -29,7 +29,7 @@ function shining(): TalentInfoVO {
 }
 
 /** Partner with the given number of stars, and of lit points on the star maps. */
-function gazing(star: number, proficiencyLevel: number): readonly [talent: number] {
+function partnerWithStarMaps(star: number, proficiencyLevel: number): readonly [talent: number] {
   TalentProxy.re.updateTalentOnBattle({ talentRefId: XIE, level: 80, star, starRefId: 5 * star, proficiencyLevel });
   return [XIE];
 }
@@ -40,24 +40,24 @@ const pageOf = (talent: number): TalentBookVO =>
     .find(({ talentRefId }) => talentRefId === talent)!;
 
 export const samples = {
-  AttributeDialog: () => joined()[0],
+  AttributeDialog: () => ownedPartner()[0],
   TalentAppointmentDispatchDialog: (): readonly [TalentInfoVO[]] => [[li()]],
-  TalentAureoleDialog: (): readonly [TalentInfoVO] => [shining()],
-  TalentBattleInfoDialog: joined,
+  TalentAureoleDialog: (): readonly [TalentInfoVO] => [partnerWithAureoles()],
+  TalentBattleInfoDialog: ownedPartner,
   TalentBookImgView: () => 1,
   TalentBookLookDialog: (): readonly [TalentBookVO] => [pageOf(LI)],
   TalentBookUpDialog: (): readonly [TalentBookVO] => [pageOf(LI)],
   TalentDetailedView: () => [107],
   TalentFettersDialog: () => [li()],
-  TalentFurtherDialog: joined,
+  TalentFurtherDialog: ownedPartner,
   TalentFurtherSucDialog: () => [li()],
   TalentGetDialog: () => [LI],
-  TalentPotentialPreviewDialog: joined,
-  TalentPotentialView: joined,
-  'TalentPotentialView:full': () => gazing(10, 32),
-  'TalentPotentialView:locked': () => gazing(5, 24),
+  TalentPotentialPreviewDialog: ownedPartner,
+  TalentPotentialView: ownedPartner,
+  'TalentPotentialView:full': () => partnerWithStarMaps(10, 32),
+  'TalentPotentialView:locked': () => partnerWithStarMaps(5, 24),
   TalentRebuildDialog: (): RebuildArgs => ({ refund: [new ItemVO(100005, 3828)], confirm: () => {} }),
-  TalentStarAddDialog: () => joined()[0],
-  TalentTrainingDialog: joined,
-  TalentTrainingUseItemDialog: () => joined() && ([211303] as const),
+  TalentStarAddDialog: () => ownedPartner()[0],
+  TalentTrainingDialog: ownedPartner,
+  TalentTrainingUseItemDialog: () => ownedPartner() && ([211303] as const),
 };

@@ -11,7 +11,7 @@ export type TalentTaskRef = RowOf<typeof talentTaskRef>;
 export const PoolItemRefMgr = refs(poolItemRef, { id: 'getPoolItemRefById', all: 'getAllRefs' });
 
 /** All prizes in the given lottery pools. */
-export function prizesIn(pools: readonly number[]): ItemVO[] {
+export function poolPrizes(pools: readonly number[]): ItemVO[] {
   const classes = PoolRefMgr.it.getAllRefs().filter(({ poolRefId }) => pools.includes(poolRefId));
   const ids = new Set(classes.map(({ classRefId }) => classRefId));
   return PoolItemRefMgr.it

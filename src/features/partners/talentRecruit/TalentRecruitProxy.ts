@@ -19,7 +19,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, type CmdWishListItem, type CmdWishTreeRspMsg, type WishTreeCostType } from '#protocol/net';
-import { prizesIn } from './RecruitRefs';
+import { poolPrizes } from './RecruitRefs';
 
 interface Recruitable {
   readonly partners: readonly number[];
@@ -36,7 +36,7 @@ interface Recruiting {
 }
 
 /** Result of one or ten draws. */
-export interface Outcome {
+export interface RecruitResult {
   readonly type: number;
   readonly kind: WishTreeCostType;
   /** Rewards that every draw from this pool brings. */
@@ -48,8 +48,9 @@ export interface Outcome {
 const TICKETS_FOR_TEN = 10;
 const { talentType } = CmdTaskType;
 
-const poolOf = (type: number): number => TalentRecruitProxy.lotteryIds[type]!;
-const cameToday = ({ status, time }: CmdWishListItem): boolean => status > 0 && TimerUtils.isToday(longToNumber(time));
+const poolIdOf = (type: number): number => TalentRecruitProxy.lotteryIds[type]!;
+const isFulfilledToday = ({ status, time }: CmdWishListItem): boolean =>
+  status > 0 && TimerUtils.isToday(longToNumber(time));
 
 /**
  * Recruits partners from two lottery pools. Also contains the wish list, and the recruiting tasks of a new player's
@@ -82,11 +83,11 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
 
   // Requests
 
-  requestLotteryInfo = (type: number) => this.state.pools.ask(poolOf(type));
+  requestLotteryInfo = (type: number) => this.state.pools.ask(poolIdOf(type));
 
   requestLottery(type: number, costType: WishTreeCostType): Promise<CmdWishTreeRspMsg> {
     this.state.known = new Set(TalentProxy.re.getTalentRefIds());
-    return this.state.pools.draw(poolOf(type), costType);
+    return this.state.pools.draw(poolIdOf(type), costType);
   }
 
   requestWishListInfo = () => request(CmdCode.WishListInfo, null, ({ items }) => this.keepWishes(items));
@@ -109,20 +110,21 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
    * sent the time.
    */
   getLotteryFreeTime(type: number): number {
-    const isNever = PoolInfoRefMgr.it.getPoolInfoRefById(poolOf(type))?.freeDuration === NEVER_FREE;
-    return (isNever ? null : this.state.pools.freeTime(poolOf(type))) ?? Number.MAX_SAFE_INTEGER;
+    const isNever = PoolInfoRefMgr.it.getPoolInfoRefById(poolIdOf(type))?.freeDuration === NEVER_FREE;
+    return (isNever ? null : this.state.pools.freeTime(poolIdOf(type))) ?? Number.MAX_SAFE_INTEGER;
   }
   hasFreeLotteryByType = (type: number): boolean => this.getLotteryFreeTime(type) < TimerUtils.serverTime;
   hasFreeLottery = (): boolean => TalentRecruitProxy.lotteryIds.some((_, type) => this.hasFreeLotteryByType(type));
 
-  getLotteryCount = (type: number): number => this.state.pools.countOf(poolOf(type), TalentRecruitProxy.lotteryPoolId);
-  getTotalCount = (type: number): number => this.state.pools.total(poolOf(type));
+  getLotteryCount = (type: number): number =>
+    this.state.pools.countOf(poolIdOf(type), TalentRecruitProxy.lotteryPoolId);
+  getTotalCount = (type: number): number => this.state.pools.total(poolIdOf(type));
 
   /** Number of draws within which the guaranteed partner comes. */
   getDrawsToSure = (type: number): number =>
-    this.state.pools.drawsToSure(poolOf(type), PoolRefMgr.it.getPoolRefById(TalentRecruitProxy.lotteryPoolId));
+    this.state.pools.drawsToSure(poolIdOf(type), PoolRefMgr.it.getPoolRefById(TalentRecruitProxy.lotteryPoolId));
 
-  outcomeOf({ refId, costType, reward }: CmdWishTreeRspMsg): Outcome {
+  outcomeOf({ refId, costType, reward }: CmdWishTreeRspMsg): RecruitResult {
     const point = ItemUtils.design2itemList(PoolInfoRefMgr.it.getPoolInfoRefById(refId)?.point);
     const isFixed = ({ itemRefId }: ItemVO): boolean => point.some((one) => one.itemRefId === itemRefId);
     const items = ItemUtils.server2itemList(reward);
@@ -148,8 +150,9 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
   // Wish list
 
   /** Partners on the wish list by position, 0 for a free one. A fulfilled wish is removed on the next day. */
-  getWishIds = (): number[] => this.state.wishes.map((wish) => (wish.status === 0 || cameToday(wish) ? wish.refId : 0));
-  isRecruited = (id: number): boolean => this.state.wishes.some((wish) => wish.refId === id && cameToday(wish));
+  getWishIds = (): number[] =>
+    this.state.wishes.map((wish) => (wish.status === 0 || isFulfilledToday(wish) ? wish.refId : 0));
+  isRecruited = (id: number): boolean => this.state.wishes.some((wish) => wish.refId === id && isFulfilledToday(wish));
   /** Whether the wish list is full. Also true while it is locked. */
   isSetAllWishList = (): boolean =>
     !OpenMgr.checkOpenId(eOpenRefId.talentRecruitWish) || this.getWishIds().every((id) => id > 0);
@@ -169,10 +172,10 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
   }
 
   /** Partners in a pool, the rarest first. */
-  partnersIn = (type: number): number[] => this.idsIn([poolOf(type)], eITEM_TYPE.talent);
+  partnersIn = (type: number): number[] => this.idsIn([poolIdOf(type)], eITEM_TYPE.talent);
 
   private idsIn(pools: readonly number[], itemType: number): number[] {
-    const ids = prizesIn(pools)
+    const ids = poolPrizes(pools)
       .filter(({ type }) => type === itemType)
       .map(({ itemRefId }) => itemRefId);
     const order = (id: number): number => ItemRefMgr.it.getItemRef(id)?.order ?? 0;
@@ -185,7 +188,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
   hasTenPoint = (): boolean => ItemUtils.getResItemNum(TalentRecruitProxy.PointId) >= this.pointsForTen;
 
   private get pointsForTen(): number {
-    const row = PoolInfoRefMgr.it.getPoolInfoRefById(poolOf(TalentRecruitProxy.TypePoint));
+    const row = PoolInfoRefMgr.it.getPoolInfoRefById(poolIdOf(TalentRecruitProxy.TypePoint));
     return ItemUtils.design2itemList(row?.tenPrice)[0]?.count ?? Number.POSITIVE_INFINITY;
   }
 

@@ -13,7 +13,7 @@ const { TicketId, PointId, taskPointId } = TalentRecruitProxy;
 const { WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, FuncOpenBc } = CmdCode;
 
 /** Whether the player has opened the recruiting view today with enough tickets or points for ten draws. */
-const sawTen = (): boolean =>
+const hasSeenTenDraws = (): boolean =>
   TimerUtils.isToday(Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.TALENT_RECRUIT_10RP) ?? 0));
 
 export const talentRecruitCtrl = badges({
@@ -33,8 +33,8 @@ export const talentRecruitCtrl = badges({
   lights: {
     Free: () => TalentRecruitProxy.re.hasFreeLottery(),
     Wish: () => !TalentRecruitProxy.re.isSetAllWishList(),
-    TenTicket: () => TalentRecruitProxy.re.hasTenTicket() && !sawTen(),
-    TenPoint: () => TalentRecruitProxy.re.hasTenPoint() && !sawTen(),
+    TenTicket: () => TalentRecruitProxy.re.hasTenTicket() && !hasSeenTenDraws(),
+    TenPoint: () => TalentRecruitProxy.re.hasTenPoint() && !hasSeenTenDraws(),
     // The recruiting view has a button that opens the partner shop.
     TalentShop: () => RPMgr.isShow(shopCtrl.path(eShopId.TalentFixShop)),
   },

@@ -6,8 +6,8 @@ import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
 import { talentRecruitCtrl, talentRecruitTaskCtrl } from './badges';
-import { showOutcome } from './showOutcome';
-import { showTaskReward } from './showTaskReward';
+import { showRecruitResult } from './showRecruitResult';
+import { showRecruitTaskReward } from './showRecruitTaskReward';
 import { TalentRecruitProxy } from './TalentRecruitProxy';
 
 export const talentRecruitFeature: Feature = {
@@ -31,7 +31,7 @@ export const talentRecruitFeature: Feature = {
     },
   },
   after: {
-    [CmdCode.WishTree]: showOutcome,
-    [CmdCode.TaskReward]: ({ type, reward }) => type === CmdTaskType.talentType && showTaskReward(reward),
+    [CmdCode.WishTree]: showRecruitResult,
+    [CmdCode.TaskReward]: ({ type, reward }) => type === CmdTaskType.talentType && showRecruitTaskReward(reward),
   },
 };

@@ -3,8 +3,14 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { getConstantRefNumber } from '#data/ref/constants';
 import { clock } from '#engine/Clock';
-import { setOf, sumOf } from '#features/partners/companion/attributeSets';
-import { around, askAfterNews, Companions, renew, tellStrength } from '#features/partners/companion/companions';
+import { attributeSet, sumAttributes } from '#features/partners/companion/attributeSets';
+import {
+  Companions,
+  copyFields,
+  nextInCycle,
+  refreshPartnerStrength,
+  requestOnItemChange,
+} from '#features/partners/companion/companions';
 import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
@@ -39,7 +45,7 @@ export class VehicleProxy extends StateProxy<Garage> {
   }
 
   override onRegister(): void {
-    askAfterNews(this, eITEM_TYPE.vehicle, this.requestVehicleInfoList);
+    requestOnItemChange(this, eITEM_TYPE.vehicle, this.requestVehicleInfoList);
     AppFacade.it.listen(this, {
       [CmdCode.TalentReset]: ({ talentInfo }) => this.clearVehicleTalentId(talentInfo?.talentRefId ?? 0),
     });
@@ -66,7 +72,7 @@ export class VehicleProxy extends StateProxy<Garage> {
       );
       this.deleteFirstGet(id);
       if (answer.operatorType) this.state.firstGetList = [...this.state.firstGetList, id];
-      tellStrength();
+      refreshPartnerStrength();
     });
 
   requestVehicleReset = (uniqueId: Id) =>
@@ -114,8 +120,8 @@ export class VehicleProxy extends StateProxy<Garage> {
   private change(id: Id, news: Partial<Vehicle>): void {
     const vehicle = this.getVehicleInfoByUniqueId(id);
     if (!vehicle) return;
-    renew(vehicle, news);
-    if (vehicle.talentRefId > 0) tellStrength(vehicle.talentRefId);
+    copyFields(vehicle, news);
+    if (vehicle.talentRefId > 0) refreshPartnerStrength(vehicle.talentRefId);
   }
 
   // Vehicles and their partners
@@ -158,14 +164,14 @@ export class VehicleProxy extends StateProxy<Garage> {
   // Paging through vehicles
 
   getNearbyVehicle = (vehicle: Vehicle, step: number, isCarried: boolean): Vehicle =>
-    around(this.getVehicleByIsEquip(isCarried), vehicle, step);
+    nextInCycle(this.getVehicleByIsEquip(isCarried), vehicle, step);
 
   takesRefits = ({ itemRefId, level }: rules.Vehicle): boolean =>
     rules.canRefit(itemRefId ?? 0) && (level ?? 0) >= getConstantRefNumber('VEHICLE_TURNING_LEVEL_LIMIT');
 
   getCanRefitVehicleList = (): Vehicle[] => this.getAllVehicle().filter(this.takesRefits);
   getNearbyRefitVehicle = (vehicle: Vehicle, step: number): Vehicle =>
-    around(this.getCanRefitVehicleList(), vehicle, step);
+    nextInCycle(this.getCanRefitVehicleList(), vehicle, step);
 
   takesInscriptions = ({ itemRefId, level }: rules.Vehicle): boolean =>
     (VehicleRefMgr.it.getVehicleRefById(itemRefId ?? 0)?.order ?? 0) >= VehicleOrder.ORANGE &&
@@ -173,18 +179,19 @@ export class VehicleProxy extends StateProxy<Garage> {
 
   getCanInscriptionVehicleList = (): Vehicle[] => this.getAllVehicle().filter(this.takesInscriptions);
   getNearbyInscriptionVehicle = (vehicle: Vehicle, step: number): Vehicle =>
-    around(this.getCanInscriptionVehicleList(), vehicle, step);
+    nextInCycle(this.getCanInscriptionVehicleList(), vehicle, step);
 
   // Refits and inscriptions
 
   /** Price of one refit draw. It depends on the number of locked groups. */
   getRefinementCostItem = (vehicle: Vehicle): ItemVO[] => ItemUtils.goods2itemList(rules.refitCost(vehicle));
 
-  getVehicleTypeInscription = (vehicle: Vehicle, part: number): number => rules.stepOf(vehicle, part)?.refId ?? 0;
+  getVehicleTypeInscription = (vehicle: Vehicle, part: number): number =>
+    rules.inscriptionOf(vehicle, part)?.refId ?? 0;
 
   isInscriptionCanLvUp(vehicle: rules.Vehicle | null | undefined, part: number): boolean {
-    const step = vehicle && rules.stepOf(vehicle, part);
-    const [cost] = step?.nextId ? rules.stepCost(step) : [];
+    const step = vehicle && rules.inscriptionOf(vehicle, part);
+    const [cost] = step?.nextId ? rules.inscriptionCost(step) : [];
     return !!cost && ItemProxy.re.getCount(cost.id) >= cost.count;
   }
 
@@ -194,18 +201,18 @@ export class VehicleProxy extends StateProxy<Garage> {
   /** Total bonus of the inscriptions, with separate values and ratios. Null if there is none. */
   getVehicleInsTotalAttr(vehicle: Vehicle): FightAttributionVO | null {
     const effects = rules.inscriptionEffects(vehicle);
-    return effects.length > 0 ? sumOf(effects) : null;
+    return effects.length > 0 ? sumAttributes(effects) : null;
   }
 
   getInscriptionTotalAddEffect(vehicle: Vehicle): FightAttributionVO {
-    const all = this.getVehicleInsTotalAttr(vehicle) ?? setOf([]);
+    const all = this.getVehicleInsTotalAttr(vehicle) ?? attributeSet([]);
     all.calculateSelfRatio();
     return all;
   }
 
   getVehicleInsGmAttr(vehicle: Vehicle): FightAttributionVO | null {
     const effects = rules.echoEffects(vehicle);
-    return effects.length > 0 ? sumOf(effects) : null;
+    return effects.length > 0 ? sumAttributes(effects) : null;
   }
 
   // Production
@@ -213,7 +220,7 @@ export class VehicleProxy extends StateProxy<Garage> {
   getProduceNeedVehicle = rules.recipeOf;
 
   getMaxProduceNum = (kind: number): number =>
-    rules.mostToBuild(kind, this.getIdleVehicleNum, ItemProxy.re.getCount(eCURRENCY_INITIAL_TYPE.DOLLAR));
+    rules.maxBuildCount(kind, this.getIdleVehicleNum, ItemProxy.re.getCount(eCURRENCY_INITIAL_TYPE.DOLLAR));
 
   getRefByOrderAndQuality = (order: number, quality: number): VehicleRef | null =>
     VehicleRefMgr.it.ofOrder(order).find((row) => row.quality === quality) ?? null;

@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { setOf, sumOf } from '#features/partners/companion/attributeSets';
+import { attributeSet, sumAttributes } from '#features/partners/companion/attributeSets';
 import type { AttributeType } from '#features/partners/fight/AttributeRules';
 import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { GameLog } from '#framework/log/loggers';
@@ -41,7 +41,7 @@ export class VehicleLevelRefMgr extends refs(tables.vehicleLevelRef, { id: 'rowO
       GameLog.error(`VehicleLevelRef配置不存在，vehicleRefId=${vehicle} level=${level}`);
       return null;
     }
-    const set = setOf(rules.levelEffects(vehicle, level));
+    const set = attributeSet(rules.levelEffects(vehicle, level));
     this.sets.set(key, set);
     return set;
   }
@@ -74,7 +74,7 @@ export class VehicleInscriptionRefMgr extends refs(tables.vehicleInscriptionRef,
   /** Total bonus of an echo stage and all stages before it. */
   getGmTotalEff(id: number): FightAttributionVO {
     const stage = this.getRefById(id);
-    return sumOf(stage ? rules.echoEffectsTo(stage) : []);
+    return sumAttributes(stage ? rules.echoEffectsTo(stage) : []);
   }
 }
 
@@ -89,7 +89,9 @@ export class VehicleInscriptionLevelRefMgr extends refs(tables.vehicleInscriptio
 
   readonly maxOrder = Math.max(0, ...this.getAllRefs().map(({ order }) => order));
   readonly maxLv = Math.max(0, ...this.getAllRefs().map(({ level }) => level));
-  private readonly totals = new Map(this.getAllRefs().map((step) => [step.refId, sumOf(rules.gainedBy(step))]));
+  private readonly totals = new Map(
+    this.getAllRefs().map((step) => [step.refId, sumAttributes(rules.inscriptionEffectsTo(step))]),
+  );
 
   /** Total bonus of an inscription from its first level up to this one. Don't modify the result: it is cached. */
   getVehicleInscriptionTotalEffect = (id: number): FightAttributionVO | null => this.totals.get(id) ?? null;

@@ -35,9 +35,9 @@ it('computes the power from level, refit, inscriptions and echo', () => {
 
 it('excludes the echo from the bonuses for the partner', () => {
   const carriage = { itemRefId: CARRIAGE, level: 60, refinementVO: [{ attr: ATK, value: 25 }] };
-  expect(rules.forPartner(carriage).map(([, value]) => value)).toEqual([5600, 70, 105, 560, 840, 0, 0]);
+  expect(rules.vehicleBonuses(carriage).map(([, value]) => value)).toEqual([5600, 70, 105, 560, 840, 0, 0]);
   const barge = { itemRefId: BARGE, level: 0, inscriptions: carved(1, 1, 1, 1) };
-  expect(rules.forPartner(barge).map(([, value]) => value)).toEqual([1600, 26, 34, 260, 340, 30, 30]);
+  expect(rules.vehicleBonuses(barge).map(([, value]) => value)).toEqual([1600, 26, 34, 260, 340, 30, 30]);
 });
 
 it.each([
@@ -66,7 +66,7 @@ it.each([
   ['the last stage', [10, 10, 10, 10], 1, true],
 ])('checks whether an echo stage can be activated: %s', (_, steps, level, can) => {
   const vehicle = { itemRefId: BARGE, inscriptions: carved(...steps), inscriptionEffectLevel: level };
-  expect(rules.canEcho(vehicle)).toBe(can);
+  expect(rules.hasReadyEcho(vehicle)).toBe(can);
 });
 
 it('adds diamonds to the refit price for locked groups', () => {
@@ -80,8 +80,8 @@ it('adds diamonds to the refit price for locked groups', () => {
 it("limits levels by the player's level, and production by money and vehicles", () => {
   expect([10, 18].map((level) => rules.levelCap(CARRIAGE, level))).toEqual([50, 60]);
   const idle = (id: number): number => (id === BARROW ? 7 : 0);
-  expect([0, 40_000_000, 1e9].map((money) => rules.mostToBuild(CART, idle, money))).toEqual([0, 2, 3]);
-  expect(rules.mostToBuild(BARROW, idle, 1e9)).toBe(0);
+  expect([0, 40_000_000, 1e9].map((money) => rules.maxBuildCount(CART, idle, money))).toEqual([0, 2, 3]);
+  expect(rules.maxBuildCount(BARROW, idle, 1e9)).toBe(0);
 });
 
 it.each<[string, number[], Record<number, number>, Record<number, number>, Record<number, number>, number]>([
@@ -98,7 +98,7 @@ it.each<[string, number[], Record<number, number>, Record<number, number>, Recor
   ['nobody is used twice', [CHAIR, CARRIAGE], { [CART]: 3 }, { [CHAIR]: 1 }, { [CART]: 2 }, 2],
   ['what has no recipe is passed over', [BARROW, MULE], { [CARRIAGE]: 2 }, { [MULE]: 1 }, { [CARRIAGE]: 2 }, 4],
 ])('plans the production: %s', (_, targets, owned, built, spent, work) => {
-  const plan = rules.quickPlan(targets, (id) => owned[id] ?? 0);
+  const plan = rules.planProduction(targets, (id) => owned[id] ?? 0);
   expect([Object.fromEntries(plan.built), Object.fromEntries(plan.spent)]).toEqual([built, spent]);
   expect(plan.money).toBe(work * 18_000_000);
 });
@@ -110,6 +110,6 @@ it("sums the bonuses of an inscription's levels, in any order of ids", () => {
   const step = (refId: number, nextId: number, attack: number) => ({ refId, nextId, effect: [[2, attack, 0]] });
   bring([step(3, 1, 10), step(1, 2, 20), step(2, 0, 40)]);
   const last = RefLoader.it.rows(vehicleInscriptionLevelRef).get(2)!;
-  expect(rules.gainedBy(last)).toEqual([[2, 70, 0]]);
+  expect(rules.inscriptionEffectsTo(last)).toEqual([[2, 70, 0]]);
   bring(ours);
 });

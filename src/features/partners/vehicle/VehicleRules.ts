@@ -5,12 +5,12 @@ import { playerLevelRef } from '#data/ref/tables/tables';
 import {
   type AttributeTriple,
   type AttributeType,
-  amountOf,
+  attributePower,
+  attributeRefitGroup,
   attributeTypes,
-  lastOfEach,
-  ownValue,
-  refitGroupOf,
-  weigh,
+  lastOfEachType,
+  scaledValue,
+  sumTriples,
 } from '#features/partners/fight/AttributeRules';
 import { eAttributeType } from '#framework/enums/talents';
 import type { MessageBody } from '#protocol/message';
@@ -31,21 +31,21 @@ export const isIdle = ({ talentRefId }: Vehicle): boolean => !talentRefId;
 // Attributes and power
 
 export const levelEffects = (id: number, level: number): AttributeTriple[] =>
-  lastOfEach(rows(tables.vehicleLevelRef).get(id, level)?.effect);
+  lastOfEachType(rows(tables.vehicleLevelRef).get(id, level)?.effect);
 
 /** Refit bonus for a group of attributes, in percent. */
-export const refitOf = (refit: Refit, group: CmdVehicleRefinementAttrType | 0): number =>
+export const refitPercent = (refit: Refit, group: CmdVehicleRefinementAttrType | 0): number =>
   (refit ?? []).reduce((sum, { attr, value }) => (attr === group ? sum + (value ?? 0) : sum), 0);
 
 const gained = new WeakMap<InscriptionStep, readonly AttributeTriple[]>();
 
 /** Total bonus of an inscription from its first level up to this one. */
-export function gainedBy(step: InscriptionStep): readonly AttributeTriple[] {
+export function inscriptionEffectsTo(step: InscriptionStep): readonly AttributeTriple[] {
   const known = gained.get(step);
   if (known) return known;
-  const all = stepsTo(step).flatMap(({ effect }) => lastOfEach(effect));
+  const all = stepsTo(step).flatMap(({ effect }) => lastOfEachType(effect));
   const sums = [...new Set(all.map(([type = 0]) => type))].map((type) => {
-    const { attrNum, tenThousand } = amountOf(all, type);
+    const { attrNum, tenThousand } = sumTriples(all, type);
     return [type, attrNum, tenThousand];
   });
   gained.set(step, sums);
@@ -53,7 +53,7 @@ export function gainedBy(step: InscriptionStep): readonly AttributeTriple[] {
 }
 
 export const inscriptionEffects = (vehicle: Vehicle): AttributeTriple[] =>
-  stepsOf(vehicle).flatMap((step) => gainedBy(step));
+  stepsOf(vehicle).flatMap((step) => inscriptionEffectsTo(step));
 
 /**
  * Attributes of a vehicle at a level, with its refit, inscriptions and echo. Omit `vehicle` for a type that the player
@@ -64,33 +64,33 @@ export function attributes(id: number, level: number, vehicle?: Vehicle | null):
   const carved = vehicle ? inscriptionEffects(vehicle) : [];
   return new Map(
     attributeTypes.map((type) => {
-      const refit = refitOf(vehicle?.refinementVO, refitGroupOf(type));
-      return [type, (ownValue(scaled, type) * (100 + refit)) / 100 + ownValue(carved, type)];
+      const refit = refitPercent(vehicle?.refinementVO, attributeRefitGroup(type));
+      return [type, (scaledValue(scaled, type) * (100 + refit)) / 100 + scaledValue(carved, type)];
     }),
   );
 }
 
 export function power(id: number, vehicle?: Vehicle | null): number {
-  if (vehicle) return Math.floor(weigh(attributes(id, vehicle.level ?? 0, vehicle)));
-  return Math.floor(weigh(new Map(levelEffects(id, 0).map(([type = 0, value = 0]) => [type, value]))));
+  if (vehicle) return Math.floor(attributePower(attributes(id, vehicle.level ?? 0, vehicle)));
+  return Math.floor(attributePower(new Map(levelEffects(id, 0).map(([type = 0, value = 0]) => [type, value]))));
 }
 
 /**
  * Bonus to one attribute of the partner who has the vehicle. The echo and the ratios of levels count only for the
  * vehicle's own power.
  */
-export function given(type: number, id: number, level: number, vehicle?: Vehicle | null): number {
-  const group = refitGroupOf(type);
-  const own = group ? amountOf(levelEffects(id, level), type).attrNum : 0;
-  const carved = vehicle && type !== operate ? ownValue(inscriptionEffects(vehicle), type) : 0;
-  return (own * (100 + refitOf(vehicle?.refinementVO, group))) / 100 + carved;
+export function vehicleBonus(type: number, id: number, level: number, vehicle?: Vehicle | null): number {
+  const group = attributeRefitGroup(type);
+  const own = group ? sumTriples(levelEffects(id, level), type).attrNum : 0;
+  const carved = vehicle && type !== operate ? scaledValue(inscriptionEffects(vehicle), type) : 0;
+  return (own * (100 + refitPercent(vehicle?.refinementVO, group))) / 100 + carved;
 }
 
 /** Bonuses for the partner who has the vehicle. */
-export const forPartner = (vehicle: Vehicle): AttributeTriple[] =>
+export const vehicleBonuses = (vehicle: Vehicle): AttributeTriple[] =>
   [operate, minAtk, maxAtk, minHp, maxHp, crit, def].map((type) => [
     type,
-    given(type, vehicle.itemRefId ?? 0, vehicle.level ?? 0, vehicle),
+    vehicleBonus(type, vehicle.itemRefId ?? 0, vehicle.level ?? 0, vehicle),
     0,
   ]);
 
@@ -105,7 +105,7 @@ export function refitPower(attack: number, health: number, id: number, level: nu
   const changes = levelEffects(id, level).map(
     ([type = 0, value = 0]) => [type, (value * (shares.get(type) ?? 0)) / 100] as const,
   );
-  return Math.floor(weigh(new Map(changes)));
+  return Math.floor(attributePower(new Map(changes)));
 }
 
 // Levels
@@ -137,7 +137,7 @@ const inscriptionRow = (refId: number | null | undefined): InscriptionStep | und
 const stepsOf = ({ inscriptions }: Vehicle): InscriptionStep[] =>
   (inscriptions ?? []).flatMap(({ refId }) => inscriptionRow(refId) ?? []);
 
-export const stepOf = (vehicle: Vehicle, part: number): InscriptionStep | undefined =>
+export const inscriptionOf = (vehicle: Vehicle, part: number): InscriptionStep | undefined =>
   stepsOf(vehicle).find(({ partId }) => partId === part);
 
 const stepBefore = ({ refId }: InscriptionStep): InscriptionStep | undefined =>
@@ -151,7 +151,7 @@ function stepsTo(step: InscriptionStep): InscriptionStep[] {
 }
 
 /** Price of the next level. Only the first item in the table's cell counts. */
-export const stepCost = ({ cost }: InscriptionStep): Goods[] =>
+export const inscriptionCost = ({ cost }: InscriptionStep): Goods[] =>
   parseRewards(cost)
     .slice(0, 1)
     .map(({ id, count }) => ({ id, count }));
@@ -163,7 +163,7 @@ export const inscriptionMaterials = (vehicle: Vehicle): Goods[] =>
   mergeGoods(
     stepsOf(vehicle)
       .flatMap((step) => stepsTo(step).slice(0, -1))
-      .flatMap(stepCost),
+      .flatMap(inscriptionCost),
   );
 
 // Echo: a bonus that depends on all inscriptions of a vehicle
@@ -177,7 +177,7 @@ export const echoStage = ({ itemRefId, inscriptionEffectLevel }: Vehicle): EchoS
 export const echoEffectsTo = ({ vehicleRefId, order }: EchoStage): AttributeTriple[] =>
   echoStages(vehicleRefId)
     .filter((stage) => stage.order <= order)
-    .flatMap(({ effect }) => lastOfEach(effect));
+    .flatMap(({ effect }) => lastOfEachType(effect));
 
 export function echoEffects(vehicle: Vehicle): AttributeTriple[] {
   const stage = echoStage(vehicle);
@@ -195,19 +195,19 @@ export const isEchoActive = ({ inscriptionEffectLevel }: Vehicle, { order }: Ech
   order <= (inscriptionEffectLevel ?? 0) + 1;
 
 /** Whether an echo stage isn't active yet, but all inscriptions have reached it. */
-export function canActivate(vehicle: Vehicle, stage: EchoStage): boolean {
+export function isEchoReady(vehicle: Vehicle, stage: EchoStage): boolean {
   const { count, all } = echoProgress(vehicle, stage);
   return !isEchoActive(vehicle, stage) && all > 0 && count === all;
 }
 
-export const canEcho = (vehicle: Vehicle): boolean =>
-  echoStages(vehicle.itemRefId ?? 0).some((stage) => canActivate(vehicle, stage));
+export const hasReadyEcho = (vehicle: Vehicle): boolean =>
+  echoStages(vehicle.itemRefId ?? 0).some((stage) => isEchoReady(vehicle, stage));
 
 // Refits
 
 export const canRefit = (id: number): boolean => rows(tables.vehicleRefinementConsumeRef).get(id) !== undefined;
 
-export const MOST_LOCKS = 2;
+export const MAX_LOCKS = 2;
 
 /** Price of one refit draw. It depends on the number of locked groups. */
 export function refitCost({ itemRefId, refinementVO }: Vehicle): Goods[] {
@@ -239,14 +239,14 @@ export function recipeOf(id: number): Recipe {
 }
 
 /** Number of vehicles that can be built with the idle ones and this money. */
-export function mostToBuild(id: number, idleOf: (id: number) => number, money: number): number {
+export function maxBuildCount(id: number, idleOf: (id: number) => number, money: number): number {
   const recipe = recipeOf(id);
   if (!recipe.id || !recipe.num) return 0;
   const paid = recipe.money > 0 ? Math.floor(money / recipe.money) : Number.POSITIVE_INFINITY;
   return Math.min(Math.floor(idleOf(recipe.id) / recipe.num), paid);
 }
 
-export interface Plan {
+export interface ProductionPlan {
   /** Number of new vehicles by type. It is 0 for types that were all used to build others. */
   readonly built: ReadonlyMap<number, number>;
   /** Number of idle vehicles that are used up, by type. */
@@ -258,7 +258,7 @@ export interface Plan {
  * Plans to build as many vehicles of each target type as possible, in this order. Later targets can use up the vehicles
  * built for earlier ones.
  */
-export function quickPlan(targets: readonly number[], idleOf: (id: number) => number): Plan {
+export function planProduction(targets: readonly number[], idleOf: (id: number) => number): ProductionPlan {
   const built = new Map<number, number>();
   const spent = new Map<number, number>();
   let money = 0;

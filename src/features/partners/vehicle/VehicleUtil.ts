@@ -4,8 +4,8 @@ import { GlobalData } from '#data/player/GlobalData';
 import { getConstantRefNumber } from '#data/ref/constants';
 import type { Node } from '#engine/Node';
 import type { PointerEvent } from '#engine/Stage';
-import { setOf } from '#features/partners/companion/attributeSets';
-import { showPicture } from '#features/partners/companion/showPicture';
+import { attributeSet } from '#features/partners/companion/attributeSets';
+import { showCompanion } from '#features/partners/companion/showCompanion';
 import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { FightAttrShowVO } from '#features/partners/fight/FightAttrShowVO';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
@@ -50,23 +50,23 @@ export class VehicleUtil {
 
   /** Attributes of the vehicle itself. Ratios are included in the values. */
   static getTotalAttrVo = (kind: number, level: number, vehicle?: Maybe<Vehicle>): FightAttributionVO =>
-    setOf(rules.attributes(kind, level, vehicle));
+    attributeSet(rules.attributes(kind, level, vehicle));
 
   static getMgrByLv = (kind: number, level: number, vehicle?: Maybe<Vehicle>): number =>
-    rules.given(operate, kind, level, vehicle);
+    rules.vehicleBonus(operate, kind, level, vehicle);
 
   /** Business attribute with a refit of `percent`. */
   static getNewMgr = (percent: number, kind: number, level: number): number =>
-    (rules.given(operate, kind, level) * (100 + percent)) / 100;
+    (rules.vehicleBonus(operate, kind, level) * (100 + percent)) / 100;
 
   static getEloquenceByLv = (kind: number, level: number, vehicle?: Maybe<Vehicle>): Range => ({
-    min: rules.given(minAtk, kind, level, vehicle),
-    max: rules.given(maxAtk, kind, level, vehicle),
+    min: rules.vehicleBonus(minAtk, kind, level, vehicle),
+    max: rules.vehicleBonus(maxAtk, kind, level, vehicle),
   });
 
   static getMoraleByLevel = (kind: number, level: number, vehicle?: Maybe<Vehicle>): Range => ({
-    min: rules.given(minHp, kind, level, vehicle),
-    max: rules.given(maxHp, kind, level, vehicle),
+    min: rules.vehicleBonus(minHp, kind, level, vehicle),
+    max: rules.vehicleBonus(maxHp, kind, level, vehicle),
   });
 
   static getVehiclePower = rules.power;
@@ -77,7 +77,7 @@ export class VehicleUtil {
   static getVehicleAttr(id: Id): Dictionary<FightAttrShowVO> {
     const given = Dictionary.create<FightAttrShowVO>();
     const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);
-    for (const [type = 0, value] of vehicle ? rules.forPartner(vehicle) : []) {
+    for (const [type = 0, value] of vehicle ? rules.vehicleBonuses(vehicle) : []) {
       given.set(type, new FightAttrShowVO(type, value));
     }
     return given;
@@ -98,7 +98,7 @@ export class VehicleUtil {
 
   static canActiveEcho(id: Id): boolean {
     const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);
-    return vehicle !== null && rules.canEcho(vehicle);
+    return vehicle !== null && rules.hasReadyEcho(vehicle);
   }
 
   static getEpigraphTypeName = (part: number): string => Language.VehicleEpigraphTypeName[part - 1] ?? '';
@@ -127,7 +127,7 @@ export class VehicleUtil {
   static putContainer(kind: number, box: Node, scale = 1): void {
     const moves = VehicleRefMgr.it.getVehicleRefById(kind)?.showSpine === 1;
     const skeleton = moves ? `ui/vehicle/vehicle/spine/${kind}.sk` : undefined;
-    showPicture(box, { skin: PathUtil.getVehiclePath(kind), width: 320, height: 260, skeleton }, scale);
+    showCompanion(box, { skin: PathUtil.getVehiclePath(kind), width: 320, height: 260, skeleton }, scale);
   }
 
   /** Background of a vehicle: a quay for boats, a street for all others. */
@@ -155,12 +155,12 @@ export class VehicleUtil {
   }
 
   static showVehicleRefitView(id: Id): void {
-    const vehicle = grown(id, 'VEHICLE_TURNING_LEVEL_LIMIT', Language.p805);
+    const vehicle = checkVehicleLevel(id, 'VEHICLE_TURNING_LEVEL_LIMIT', Language.p805);
     if (vehicle) ViewMgr.it.push('VehicleRefitView', [rowOf(vehicle), vehicle]);
   }
 
   static showVehicleEpigraphView(id: Id): void {
-    const vehicle = grown(id, 'VEHICLE_INSCRIPTION_LEVEL_LIMIT', Language.p920);
+    const vehicle = checkVehicleLevel(id, 'VEHICLE_INSCRIPTION_LEVEL_LIMIT', Language.p920);
     if (vehicle) ViewMgr.it.push('VehicleEpigraphView', [VehicleDetailViewType.ENHANCE, rowOf(vehicle), vehicle]);
   }
 
@@ -192,7 +192,7 @@ const rowOf = ({ itemRefId }: CmdVehicleInfoVO): VehicleRef => VehicleRefMgr.it.
  * Returns the vehicle if it has reached the level in the constant `limit`. Otherwise shows the required level and
  * returns null.
  */
-function grown(id: Id, limit: string, text: string): CmdVehicleInfoVO | null {
+function checkVehicleLevel(id: Id, limit: string, text: string): CmdVehicleInfoVO | null {
   const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);
   const level = getConstantRefNumber(limit);
   if (!vehicle || vehicle.level >= level) return vehicle;

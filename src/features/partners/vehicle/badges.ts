@@ -24,7 +24,7 @@ const { cl, cx, cj, cz } = VehicleEpigraphType;
 const PARTS = [cl, cx, cj, cz];
 
 /** Messages that can change the vehicles, their partners or the line-up. */
-const ALWAYS: readonly Name[] = [
+const VEHICLE_CHANGES: readonly Name[] = [
   CmdCode.VehicleInfoList,
   CmdCode.VehiclePutOnOrTakeOff,
   CmdCode.VehicleReset,
@@ -47,25 +47,25 @@ export const RPVehiclePath = {
 };
 
 /** Upgrade of a vehicle. Its badge is shown at the vehicle and at the partner who has it. */
-interface Step {
+interface VehicleUpgrade {
   readonly path: string;
   readonly pathOfPartner: string;
   isLit(vehicle: CmdVehicleInfoVO): boolean;
 }
 
-interface Steps {
+interface UpgradeBadgeOptions {
   readonly on?: readonly Name[];
   readonly items?: readonly number[];
-  readonly steps: readonly Step[];
+  readonly steps: readonly VehicleUpgrade[];
 }
 
 /** Creates the badges of upgrades. They light up only for vehicles of partners in the line-up. */
-function ofCarried({ on = [], items = [], steps }: Steps): Badges {
+function createUpgradeBadges({ on = [], items = [], steps }: UpgradeBadgeOptions): Badges {
   return badges({
     fnId,
     items,
     skin: eRpSkinType.upType,
-    on: [...ALWAYS, ...on],
+    on: [...VEHICLE_CHANGES, ...on],
     *lights() {
       const lit = new Set<string>();
       for (const { talentRefId: id, onBattle } of TalentProxy.re.talentInfoVOs) {
@@ -92,7 +92,7 @@ export const canInscribe = (vehicle: rules.Vehicle): boolean =>
 
 /** Badges for upgrades, stronger vehicles and production. */
 export const RPVehicleCtrl = {
-  refit: ofCarried({
+  refit: createUpgradeBadges({
     on: [CmdCode.VehicleRefinementLock, CmdCode.PlayerBc],
     items: [RefitItem],
     steps: [
@@ -105,7 +105,7 @@ export const RPVehicleCtrl = {
       },
     ],
   }),
-  epigraph: ofCarried({
+  epigraph: createUpgradeBadges({
     on: [CmdCode.VehicleInscriptionLevelUp, NotifyName.FUC_OPEN_NEW],
     items: [EPIGRAPH],
     steps: PARTS.map((part) => ({
@@ -114,18 +114,18 @@ export const RPVehicleCtrl = {
       isLit: (vehicle) => canInscribe(vehicle) && VehicleProxy.re.isInscriptionCanLvUp(vehicle, part),
     })),
   }),
-  echo: ofCarried({
+  echo: createUpgradeBadges({
     on: [CmdCode.VehicleInscriptionLevelUp, CmdCode.VehicleInscriptionEffectLevelUp],
     items: [EPIGRAPH],
     steps: [
       {
         path: RPPathMgr.p2('Epigraph', 'Echo'),
         pathOfPartner: RPPathMgr.p2('Epigraph', 'Echo'),
-        isLit: rules.canEcho,
+        isLit: rules.hasReadyEcho,
       },
     ],
   }),
-  enhance: ofCarried({
+  enhance: createUpgradeBadges({
     on: [CmdCode.PlayerBc],
     items: [ALUMINIUM],
     steps: [
@@ -140,7 +140,7 @@ export const RPVehicleCtrl = {
   /** Lights up if a partner in the line-up can get a first vehicle or a stronger one. */
   battle: badges({
     fnId,
-    on: [...ALWAYS, CmdCode.VehicleRefinementConfirm],
+    on: [...VEHICLE_CHANGES, CmdCode.VehicleRefinementConfirm],
     itemTypes: [eITEM_TYPE.vehicle],
     lights: () =>
       TalentProxy.re.talentInfoVOs.map(({ talentRefId: id, onBattle }) => {
@@ -152,7 +152,7 @@ export const RPVehicleCtrl = {
   }),
   produce: badges({
     fnId,
-    on: ALWAYS,
+    on: VEHICLE_CHANGES,
     items: [DOLLAR],
     itemTypes: [eITEM_TYPE.vehicle],
     lights: {

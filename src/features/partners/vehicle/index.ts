@@ -1,7 +1,7 @@
 import { dataHooks } from '#data/hooks';
-import { setOf } from '#features/partners/companion/attributeSets';
-import { places } from '#features/partners/companion/places';
-import { sources } from '#features/partners/fight/sources';
+import { attributeSet } from '#features/partners/companion/attributeSets';
+import { companionSlots } from '#features/partners/companion/companionSlots';
+import { fightSources } from '#features/partners/fight/fightSources';
 import { RPTalentPath } from '#features/partners/talent/RPTalentPath';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
@@ -35,7 +35,7 @@ export const vehicleFeature: Feature = {
     );
     dataHooks.idleVehicles = (kind) => VehicleProxy.re.getIdleVehicleNum(kind);
     kitHooks.showVehicle = (kind, box) => VehicleUtil.putContainer(kind, box);
-    places.boxVehicle = {
+    companionSlots.boxVehicle = {
       fnId: eOpenRefId.vehicle,
       icon: 'ui/kit/icon/carriage.png',
       badge: RPTalentPath.talentOnBattleVehiclePath,
@@ -51,11 +51,11 @@ export const vehicleFeature: Feature = {
         if (vehicle) await VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, vehicle.uniqueId, false);
       },
     };
-    sources.talentBonuses.push({
+    fightSources.talentBonuses.push({
       label: 'w35',
       of(talent) {
         const vehicle = VehicleProxy.re.getVehicleInfoByTalentId(talent);
-        return vehicle && setOf(rules.forPartner(vehicle));
+        return vehicle && attributeSet(rules.vehicleBonuses(vehicle));
       },
     });
   },

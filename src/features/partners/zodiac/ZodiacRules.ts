@@ -3,20 +3,20 @@ import type { RowOf } from '#data/ref/table';
 import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
 import { zodiacCountryRef, zodiacPointEffectRef, zodiacPointRef, zodiacRef } from './tables';
 
-export type Sign = RowOf<typeof zodiacRef>;
-export type Constellation = RowOf<typeof zodiacCountryRef>;
-export type Point = RowOf<typeof zodiacPointRef>;
+export type ZodiacSign = RowOf<typeof zodiacRef>;
+export type ZodiacConstellation = RowOf<typeof zodiacCountryRef>;
+export type ZodiacStar = RowOf<typeof zodiacPointRef>;
 
 /** Prices, requirements and bonuses of a player's stars. `levelOf` returns the level of a star. */
 export class ZodiacRules {
   constructor(private readonly levelOf: (constellation: number, point: number) => number) {}
 
   /** Price of the next level; empty at the last one. */
-  cost = ({ refId, pointRefId, effectId }: Point): string =>
+  cost = ({ refId, pointRefId, effectId }: ZodiacStar): string =>
     rows(zodiacPointEffectRef).get(effectId, this.levelOf(refId, pointRefId))?.cost ?? '';
 
   /** Whether the previous star has the level that unlocks this one. */
-  isReached({ refId, prePointLevel }: Point): boolean {
+  isReached({ refId, prePointLevel }: ZodiacStar): boolean {
     const [point = 0, level = 0] = prePointLevel.split('_').map(Number);
     return point === 0 || this.levelOf(refId, point) >= level;
   }

@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { sumOf } from '#features/partners/companion/attributeSets';
+import { sumAttributes } from '#features/partners/companion/attributeSets';
 import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { ZodiacMgr } from './ZodiacMgr';
 import type { ZodiacCountryRef, ZodiacPointRef, ZodiacRef } from './ZodiacRefs';
@@ -56,9 +56,9 @@ export class ZodiacVO {
   }
 
   get totalAttr(): FightAttributionVO {
-    return sumOf(ZodiacMgr.it.rules.effects(this.refId));
+    return sumAttributes(ZodiacMgr.it.rules.effects(this.refId));
   }
   get oneAttr(): FightAttributionVO {
-    return sumOf(ZodiacMgr.it.rules.effects(this.refId, 1));
+    return sumAttributes(ZodiacMgr.it.rules.effects(this.refId, 1));
   }
 }

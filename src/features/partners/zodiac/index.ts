@@ -1,4 +1,4 @@
-import { sources } from '#features/partners/fight/sources';
+import { fightSources } from '#features/partners/fight/fightSources';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
@@ -12,7 +12,7 @@ export const zodiacFeature: Feature = {
   badges: [zodiacCtrl],
   login: { [CmdCode.ZodiacInfo]: { send: () => ZodiacProxy.re.sendZodiacInfo() } },
   plug() {
-    sources.talentBonuses.push({ of: () => ZodiacMgr.it.getAttribute() });
+    fightSources.talentBonuses.push({ of: () => ZodiacMgr.it.getAttribute() });
     // Developers who place stars can log tap positions with `ZodiacMgr.it.openTest()` in the browser's console.
     Object.assign(globalThis, { ZodiacMgr });
   },

@@ -1,4 +1,4 @@
-import { sources } from '#features/partners/fight/sources';
+import { fightSources } from '#features/partners/fight/fightSources';
 import { mainlineHooks } from '#features/story/mainline/hooks';
 import { eMonthCardType } from '#framework/enums/activities';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -29,7 +29,7 @@ export const monthCardFeature: Feature = {
     [NotifyName.MAINLINE_ON_PASS_LEVEL]: ([, stageRefId]) => void onPassLevel(stageRefId),
   },
   plug() {
-    sources.income.push({ label: 'monthCards', ratio: () => ActivityProxy.re.getMonthCardMakeMoneyEffect() });
+    fightSources.income.push({ label: 'monthCards', ratio: () => ActivityProxy.re.getMonthCardMakeMoneyEffect() });
     mainlineHooks.priceChange = () => ActivityProxy.re.storyChange(eMonthCardType.silver);
     kitHooks.monthCard = (card) => MonthlyCardRefMgr.it.getMonthlyCardRefById(card);
   },

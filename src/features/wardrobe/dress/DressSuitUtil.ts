@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { sumOf } from '#features/partners/companion/attributeSets';
+import { sumAttributes } from '#features/partners/companion/attributeSets';
 import type { AttributeTriple, AttributeType } from '#features/partners/fight/AttributeRules';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
@@ -50,37 +50,37 @@ export class DressSuitUtil {
 
   static getLvProp(suit: number, level: number, withNext = false): Listing {
     const now = levelEffect(suit, level);
-    return [typesOf(now), [sumOf(now), ...(withNext ? [sumOf(levelEffect(suit, level + 1))] : [])]];
+    return [typesOf(now), [sumAttributes(now), ...(withNext ? [sumAttributes(levelEffect(suit, level + 1))] : [])]];
   }
 
   static getStageProp(suit: number, stage: number): Listing {
     const effect = stageEffect(suit, stage);
-    return [typesOf(effect), [sumOf(effect)]];
+    return [typesOf(effect), [sumAttributes(effect)]];
   }
 
   static getSuitProp(suit: number, level: number, stage: number): Listing {
     const all = [...levelEffect(suit, level), ...stageEffect(suit, stage)];
-    return [typesOf(all), [sumOf(all)]];
+    return [typesOf(all), [sumAttributes(all)]];
   }
 
   static getActiveProp(suit: number): Listing {
-    return [COLLECTED, [sumOf(collectedValues(suit))]];
+    return [COLLECTED, [sumAttributes(collectedValues(suit))]];
   }
 
   static getPartsProp(suit: number): Listing {
     const pieces = ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? [];
-    return [VALUES, [sumOf(pieces.flatMap(pieceValues))]];
+    return [VALUES, [sumAttributes(pieces.flatMap(pieceValues))]];
   }
 
   // All owned clothes
 
   static getAllPartsProp(): Listing {
     const owned = DressProxy.re.getAllClothAttrInfo();
-    return [VALUES, [sumOf(owned.flatMap(({ clothingRefId }) => pieceValues(clothingRefId)))]];
+    return [VALUES, [sumAttributes(owned.flatMap(({ clothingRefId }) => pieceValues(clothingRefId)))]];
   }
 
   static getAllActiveProp(): Listing {
-    return [COLLECTED, [sumOf(DressProxy.re.getMySuit().flatMap(({ refId }) => collectedValues(refId)))]];
+    return [COLLECTED, [sumAttributes(DressProxy.re.getMySuit().flatMap(({ refId }) => collectedValues(refId)))]];
   }
 
   static getAllSuitProp(): Listing {
@@ -90,7 +90,7 @@ export class DressSuitUtil {
       .flatMap(({ refId, expLevelRefId }) =>
         growthValues(SuitProxy.re.getInfo(refId), it.getLvRefs(expLevelRefId), it.getStageRefs(refId)),
       );
-    return [RAISED, [sumOf(raised)]];
+    return [RAISED, [sumAttributes(raised)]];
   }
 
   /** Attributes that the wardrobe adds to every partner. */

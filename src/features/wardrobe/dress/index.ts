@@ -1,6 +1,6 @@
 import { dataHooks } from '#data/hooks';
 import { openShopViewById } from '#features/goods/shop/ways';
-import { sources } from '#features/partners/fight/sources';
+import { fightSources } from '#features/partners/fight/fightSources';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { EFnId } from '#framework/enums/EFnId';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -81,8 +81,8 @@ export const dressFeature: Feature = {
       DressUtil.openDressSuitDetailViewByItemId(itemRefId, `${fromPage ?? ''}`),
     );
     kitHooks.showNewClothes = DressUtil.openDressClothesNewGetView;
-    sources.talentBonuses.push({ label: 'w37', of: () => DressSuitUtil.getAllProp() });
-    sources.income.push({ label: 'w37', ratio: DressSuitUtil.getIncomeRatio });
+    fightSources.talentBonuses.push({ label: 'w37', of: () => DressSuitUtil.getAllProp() });
+    fightSources.income.push({ label: 'w37', ratio: DressSuitUtil.getIncomeRatio });
     gameHooks.clothingBackground = (clothes) => {
       const piece = DressUtil.getClothesRefById(clothes).find(({ bg }) => bg);
       return piece ? PathUtil.getDressBackgroundPath(piece.bg) : '';

@@ -1,5 +1,5 @@
 import { avatarRef, designationRef } from '#data/ref/tables/tables';
-import { attributesOf } from '#features/partners/fight/AttributeRules';
+import { rowAttributes } from '#features/partners/fight/AttributeRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdPlayerPersonalityType } from '#protocol/net';
 import { DAY } from '#world/Clock';
@@ -62,7 +62,7 @@ const looks = definePlayerState<Looks>(
 );
 
 commonBonusProviders.push((player) =>
-  looks(player).titles.flatMap(({ active, refId }) => (active ? attributesOf(titleRows.get(refId)) : [])),
+  looks(player).titles.flatMap(({ active, refId }) => (active ? rowAttributes(titleRows.get(refId)) : [])),
 );
 
 const wornBy = (player: Player) =>

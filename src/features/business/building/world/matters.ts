@@ -1,5 +1,5 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
-import { chanceOf } from '#features/partners/talent/TalentRules';
+import { errandChance } from '#features/partners/talent/TalentRules';
 import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eBUILDING_RANDOM_EVENT_TYP as kinds } from '#framework/enums/buildings';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -88,7 +88,7 @@ function finish(player: Player): void {
 /** Chance in percent that a partner succeeds in an errand. */
 export function successChance(player: Player, { configType }: Pick<Row, 'configType'>, talent: number): number {
   const value = configType === eAttributeType.power ? powerOf(player, talent) : attributeOf(player, talent, configType);
-  return chanceOf(configType, value, levels.get(player.record.level)?.configValue);
+  return errandChance(configType, value, levels.get(player.record.level)?.configValue);
 }
 
 /**

@@ -4,7 +4,7 @@ import { addOwnerEvents } from '#features/business/building/world/matters';
 import { constructWithMaterial } from '#features/guilds/guild/world/guildWork';
 import { usePointItem } from '#features/outfitEvents/clothingActivityMoonCloud/world/pointEvents';
 import { codeGiftVO, validCodeGifts } from '#features/packs/cdk/world/codeGifts';
-import { trainWith } from '#features/partners/talent/world/talent';
+import { trainPartner } from '#features/partners/talent/world/talent';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
@@ -63,7 +63,7 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
   },
   // Training of a partner, whose id the client sends as "{id:101}"
   7({ player, id, count, extra }) {
-    trainWith(player, id, count, Number(/\d+/.exec(extra)?.[0]));
+    trainPartner(player, id, count, Number(/\d+/.exec(extra)?.[0]));
     return [];
   },
   // More waiting street events

@@ -13,7 +13,7 @@ import { bigFourCtrl } from '../badges';
 export class BigFourMain extends BigFourMainUI {
   constructor() {
     super();
-    for (const { button, type, fnId } of this.doors) {
+    for (const { button, type, fnId } of this.pages) {
       button.on('click', this, () => {
         if (OpenMgr.checkTipsOpen(fnId)) pushView(button, 'BigFourView', [type]);
       });
@@ -23,7 +23,7 @@ export class BigFourMain extends BigFourMainUI {
     this.update();
   }
 
-  private get doors() {
+  private get pages() {
     const { btn1, img1, lbl1, lbLock1, btn2, img2, lbl2, lbLock2 } = this;
     return [
       { button: btn1, icon: img1, count: lbl1, lock: lbLock1, type: 2, fnId: eOpenRefId.bigFour1 },
@@ -32,7 +32,7 @@ export class BigFourMain extends BigFourMainUI {
   }
 
   update(): void {
-    for (const { icon, count, lock, type, fnId } of this.doors) {
+    for (const { icon, count, lock, type, fnId } of this.pages) {
       const [row] = BigFourTalentExchangeRefMgr.it.getAllRefs(type);
       const [token] = ItemUtils.design2itemList(row?.cost);
       icon.skin = token?.getItemIcon() ?? '';

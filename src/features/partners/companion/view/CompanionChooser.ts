@@ -7,7 +7,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { BaseMediator } from '#framework/view/BaseMediator';
 import type { ToggleSetting as Kept, TickBox } from '#kit/cell/TickBox';
 import { UIHelper } from '#kit/UIHelper';
-import type { Choice, CompanionRow } from './item/CompanionRow';
+import type { CompanionChoice, CompanionRow } from './item/CompanionRow';
 
 /** `chosen` is called with the id of the chosen vehicle or pet. `isFirst` means that the partner has none yet. */
 export type ChooserArgs = readonly [talent: number, chosen: (id: number) => void, isFirst?: boolean];
@@ -16,15 +16,15 @@ interface ChooserUI extends Node {
   readonly rowNow: CompanionRow;
   readonly lblTip: Label;
   readonly boxAll: TickBox;
-  readonly list: List<Choice | string, CompanionRow>;
+  readonly list: List<CompanionChoice | string, CompanionRow>;
   readonly listChannel: List;
 }
 
 /** Lets the player choose a vehicle or pet for a partner. Free ones are listed first, then those of other partners. */
 export abstract class CompanionChooser extends BaseMediator<ChooserUI, ChooserArgs> {
   /** Vehicles or pets to choose from, best first. Without `all`, only those that no partner has. */
-  protected abstract choices(all: boolean): readonly Choice[];
-  protected abstract own(talent: number): Choice | null;
+  protected abstract choices(all: boolean): readonly CompanionChoice[];
+  protected abstract own(talent: number): CompanionChoice | null;
   protected abstract readonly showsAll: Kept;
   /**
    * `others` is the heading above those of other partners, `isHers` the tip for the one that this partner already has.
@@ -57,13 +57,13 @@ export abstract class CompanionChooser extends BaseMediator<ChooserUI, ChooserAr
       const button = isOwn ? Language.p987 : isFirst ? Language.p803 : Language.p802;
       return { ...one, isOwn, button, choose: () => this.ask(one, isOwn) };
     });
-    const isHere = ({ owner }: Choice): boolean => !owner || owner.talentRefId === talent;
+    const isHere = ({ owner }: CompanionChoice): boolean => !owner || owner.talentRefId === talent;
     const free = rows.filter(isHere).map((row) => ({ ...row, isStronger: now !== null && row.power > now.power }));
     const taken = rows.filter((row) => !isHere(row));
     ui.list.array = [...free, ...(taken.length > 0 ? [this.words.others] : []), ...taken];
   }
 
-  private ask({ id, owner }: Choice, isOwn: boolean): void {
+  private ask({ id, owner }: CompanionChoice, isOwn: boolean): void {
     if (isOwn) gameHooks.showTips(Language.c40 + this.words.isHers);
     else if (owner) {
       UIHelper.showConfirmView(`${StringUtil.format(Language.p813, owner.ref.name)}？`, () => this.choose(id));

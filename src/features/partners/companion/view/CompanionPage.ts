@@ -35,7 +35,7 @@ export interface Portrait {
  */
 export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
   protected one!: C;
-  private drawn = 0;
+  private drawnKind = 0;
   private pages!: ReturnType<typeof bindPager<C>>;
 
   protected abstract get others(): readonly C[];
@@ -82,8 +82,8 @@ export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
     ui.lbPower.text = MathUtil.brief(power);
     ui.lbPower.getScript(CommonLabelEffectScript).updateNumber(power);
     // Don't draw the same picture again: its animation would restart.
-    if (kind === this.drawn) return;
-    this.drawn = kind;
+    if (kind === this.drawnKind) return;
+    this.drawnKind = kind;
     this.draw(kind, ui.boxPicture);
   }
 }

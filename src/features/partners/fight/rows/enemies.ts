@@ -21,7 +21,7 @@ interface Group {
   /** Power that players see and compare with their own. Set where the enemies' total power would be misleading. */
   readonly power?: number;
 }
-const group = (id: number, level: number, ...who: Group['who']): Group => ({ id, level, who });
+const createGroup = (id: number, level: number, ...who: Group['who']): Group => ({ id, level, who });
 
 const hu = [HU, '收租人胡三'] as const;
 const sihai = [SIHAI, '钱四海'] as const;
@@ -32,41 +32,41 @@ const ox = [OX, '雇工阿牛'] as const;
 
 /** Enemies in the last step of story levels. The id is that of the level. */
 const STORY: readonly Group[] = [
-  { ...group(103, 5, hu), power: 220 },
-  { ...group(105, 6, tiger, leopard), power: 300 },
-  { ...group(106, 7, hu, ox), power: 315 },
-  { ...group(202, 15, ox, tiger), power: 850 },
-  { ...group(203, 15, hu, leopard, ox), power: 1050 },
-  { ...group(205, 17, ruyi, tiger, leopard), power: 1250 },
-  { ...group(206, 19, sihai, hu, ox), power: 1350 },
-  group(302, 60, ruyi, leopard, ox),
-  { ...group(303, 140, tiger, leopard, ox), power: 8500 },
-  { ...group(305, 250, sihai, hu, tiger, leopard, ox), power: 33_000 },
-  { ...group(306, 300, sihai, ruyi, hu, ox, tiger, leopard), power: 50_000 },
+  { ...createGroup(103, 5, hu), power: 220 },
+  { ...createGroup(105, 6, tiger, leopard), power: 300 },
+  { ...createGroup(106, 7, hu, ox), power: 315 },
+  { ...createGroup(202, 15, ox, tiger), power: 850 },
+  { ...createGroup(203, 15, hu, leopard, ox), power: 1050 },
+  { ...createGroup(205, 17, ruyi, tiger, leopard), power: 1250 },
+  { ...createGroup(206, 19, sihai, hu, ox), power: 1350 },
+  createGroup(302, 60, ruyi, leopard, ox),
+  { ...createGroup(303, 140, tiger, leopard, ox), power: 8500 },
+  { ...createGroup(305, 250, sihai, hu, tiger, leopard, ox), power: 33_000 },
+  { ...createGroup(306, 300, sihai, ruyi, hu, ox, tiger, leopard), power: 50_000 },
 ];
 
 /** Enemies in business deals: the person behind the deal, and two employees. */
 const BARGAINS: readonly Group[] = [
-  { ...group(1101, 20, [HU, '码头掌事胡三'], tiger, leopard), power: 1400 },
-  { ...group(1102, 28, [RUYI, '绣楼东家钱如意'], ox, leopard), power: 1850 },
-  { ...group(1103, 36, [SIHAI, '钱庄东家钱四海'], hu, tiger), power: 2250 },
-  { ...group(1104, 44, [HU, '盐栈管事胡三'], ox, tiger), power: 2700 },
-  { ...group(1105, 52, [RUYI, '织造行首钱如意'], hu, leopard), power: 3200 },
-  group(1106, 60, [SIHAI, '商会会首钱四海'], ruyi, hu),
+  { ...createGroup(1101, 20, [HU, '码头掌事胡三'], tiger, leopard), power: 1400 },
+  { ...createGroup(1102, 28, [RUYI, '绣楼东家钱如意'], ox, leopard), power: 1850 },
+  { ...createGroup(1103, 36, [SIHAI, '钱庄东家钱四海'], hu, tiger), power: 2250 },
+  { ...createGroup(1104, 44, [HU, '盐栈管事胡三'], ox, tiger), power: 2700 },
+  { ...createGroup(1105, 52, [RUYI, '织造行首钱如意'], hu, leopard), power: 3200 },
+  createGroup(1106, 60, [SIHAI, '商会会首钱四海'], ruyi, hu),
 ];
 
 /** Bosses of the guild trial. `hp` is for a guild with one member, and grows with the number of members. */
 const TRIAL: readonly Group[] = [
-  { ...group(1801, 50, [HU, '码头擂主胡三'], tiger, leopard, ox), hp: 30_000 },
-  { ...group(1802, 52, [RUYI, '绣楼擂主钱如意'], leopard, ox, tiger), hp: 55_000 },
-  { ...group(1803, 54, [TIGER, '力夫擂主阿虎'], ox, leopard, hu), hp: 80_000 },
-  { ...group(1804, 57, [OX, '镖局擂主阿牛'], tiger, ruyi, leopard), hp: 105_000 },
-  { ...group(1805, 60, [SIHAI, '总擂主钱四海'], ruyi, hu, tiger), hp: 130_000 },
+  { ...createGroup(1801, 50, [HU, '码头擂主胡三'], tiger, leopard, ox), hp: 30_000 },
+  { ...createGroup(1802, 52, [RUYI, '绣楼擂主钱如意'], leopard, ox, tiger), hp: 55_000 },
+  { ...createGroup(1803, 54, [TIGER, '力夫擂主阿虎'], ox, leopard, hu), hp: 80_000 },
+  { ...createGroup(1804, 57, [OX, '镖局擂主阿牛'], tiger, ruyi, leopard), hp: 105_000 },
+  { ...createGroup(1805, 60, [SIHAI, '总擂主钱四海'], ruyi, hu, tiger), hp: 130_000 },
 ];
 
 /** Guards of stalls that no player holds, one group for each street. */
 const STALLS: readonly Group[] = [60, 90, 120, 150, 180, 210].map((level, i) =>
-  group(
+  createGroup(
     2301 + i,
     level,
     [[TIGER, LEOPARD, OX][i % 3]!, '看摊的伙计'],
@@ -89,7 +89,7 @@ const TOWER: readonly Group[] = (
     [SIHAI, '塔主钱四海'],
   ] as const
 ).map((leader, i) =>
-  group(2401 + i, 80 + 20 * i, leader, ...[ox, tiger, leopard, hu].map(([id]) => [id, '楼里的伙计'] as const)),
+  createGroup(2401 + i, 80 + 20 * i, leader, ...[ox, tiger, leopard, hu].map(([id]) => [id, '楼里的伙计'] as const)),
 );
 
 let index = 0;
@@ -98,7 +98,7 @@ writeRows(
   [...STORY, ...BARGAINS, ...TRIAL, ...STALLS, ...TOWER].flatMap(({ id, level, who, hp, power }) => {
     const worth = who.map(([talentRefId]) => {
       const talent = { talentRefId, level };
-      const attributes = strength.attributes(talent, []);
+      const attributes = strength.partnerAttributes(talent, []);
       return { power: strength.power(talent, attributes), hp: attributes.get(eAttributeType.maxHp) };
     });
     const all = worth.reduce((sum, one) => sum + one.power, 0);

@@ -3,14 +3,14 @@ import { call } from '#engine/Handler';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { view } from '#framework/view/view';
 import { GlobalTalentChatDialogUI } from '#ui/globalTalent/GlobalTalentChatDialog';
-import { type Thanks, wordsWith } from './GlobalTalentGiveDialog';
+import { type ThanksArgs, thanksOf } from './GlobalTalentGiveDialog';
 
 /** The player's answer to a friend's thanks. Shows the player in the current outfit. */
-export class GlobalTalentChatDialog extends view(GlobalTalentChatDialogUI)<Thanks> {
+export class GlobalTalentChatDialog extends view(GlobalTalentChatDialogUI)<ThanksArgs> {
   protected override updateUI(): void {
     const { ui } = this;
     ui.lbName.text = GlobalData.player.nickname;
-    ui.lbDesc.text = wordsWith(this.args[0])?.desc1 ?? '';
+    ui.lbDesc.text = thanksOf(this.args[0])?.desc1 ?? '';
     void ui.figure.wear(DressProxy.re.getDressClothes());
   }
 

@@ -14,7 +14,7 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdGlobalTalentVO } from '#protocol/net';
 import { GlobalTalentFollowDialogUI } from '#ui/globalTalent/GlobalTalentFollowDialog';
 import { GlobalTalentProxy } from '../GlobalTalentProxy';
-import { btnBuyClickHandler, postcards } from './gifts';
+import { btnBuyClickHandler, postcardCount } from './gifts';
 
 const AUTO = eOpenRefId.GlobalTalentAuto;
 const USED = 'TalentFollow';
@@ -54,7 +54,7 @@ export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, e
     const { ui, followed } = this;
     const isSold = !gameHooks.hideRecharge();
     ui.listTalent.array = followed;
-    ui.lbCost.text = Math.min(this.strength, postcards());
+    ui.lbCost.text = Math.min(this.strength, postcardCount());
     ui.btnGet.gray = gameHooks.functionClosed(AUTO) !== '';
     ui.btnGet.visible = isSold;
     ui.boxCost.visible = isSold;
@@ -64,7 +64,7 @@ export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, e
   private giveAll(): void {
     if (!OpenMgr.checkTipsOpen(AUTO)) return;
     if (this.strength <= 0) gameHooks.showTips(Language.p430);
-    else if (postcards() <= 0) gameHooks.showTips(Language.p429);
+    else if (postcardCount() <= 0) gameHooks.showTips(Language.p429);
     else {
       void submit(this.ui.btnGet, () => GlobalTalentProxy.re.sendGlobalTalentGift());
       newFunctionBadge.hide(this.ui.btnGet, USED);

@@ -10,10 +10,10 @@ import { GlobalTalentGiveDialogUI } from '#ui/globalTalent/GlobalTalentGiveDialo
 import { GlobalTalentProxy } from '../GlobalTalentProxy';
 import { type GlobalTalentLevelRef, GlobalTalentLevelRefMgr } from '../GlobalTalentRefs';
 
-export type Thanks = readonly [talent: number, closed?: Callback];
+export type ThanksArgs = readonly [talent: number, closed?: Callback];
 
 /** Thanks of a friend for a gift, and the player's answer, at the current friendship level. */
-export const wordsWith = (talent: number): GlobalTalentLevelRef | null =>
+export const thanksOf = (talent: number): GlobalTalentLevelRef | null =>
   GlobalTalentLevelRefMgr.it.getGlobalTalentLevelRefById(
     GlobalTalentProxy.re.getTalent(talent)?.levelVO?.level ?? 1,
     talent,
@@ -23,7 +23,7 @@ export const wordsWith = (talent: number): GlobalTalentLevelRef | null =>
  * Thanks of a friend for a gift. `GlobalTalentChatDialog` follows if the player has an answer. `closed` is called after
  * the last dialog.
  */
-export class GlobalTalentGiveDialog extends view(GlobalTalentGiveDialogUI, eOpenRefId.globalTalent)<Thanks> {
+export class GlobalTalentGiveDialog extends view(GlobalTalentGiveDialogUI, eOpenRefId.globalTalent)<ThanksArgs> {
   protected override listens(): EventHandlers {
     const { GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength } = CmdCode;
     return onAny([GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength], this.updateUI);
@@ -34,12 +34,12 @@ export class GlobalTalentGiveDialog extends view(GlobalTalentGiveDialogUI, eOpen
     const [id] = args;
     ui.lbName.text = TalentRefMgr.it.getTalentRefById(id)?.name ?? '';
     ui.imgTalent.skin = PathUtil.getPaintingLargeBg({ talentId: id });
-    ui.lbDesc.text = wordsWith(id)?.desc ?? '';
+    ui.lbDesc.text = thanksOf(id)?.desc ?? '';
   }
 
   protected override onClose(): void {
     const [id, closed] = this.args;
-    if (wordsWith(id)?.desc1) ViewMgr.it.push('GlobalTalentChatDialog', [id, closed]);
+    if (thanksOf(id)?.desc1) ViewMgr.it.push('GlobalTalentChatDialog', [id, closed]);
     else call(closed);
   }
 }

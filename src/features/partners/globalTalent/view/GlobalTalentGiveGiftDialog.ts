@@ -17,9 +17,9 @@ import type { CmdGlobalTalentVO } from '#protocol/net';
 import { GlobalTalentGiveGiftDialogUI } from '#ui/globalTalent/GlobalTalentGiveGiftDialog';
 import { GlobalTalentProxy } from '../GlobalTalentProxy';
 import { GlobalTalentLevelRefMgr, GlobalTalentRefMgr } from '../GlobalTalentRefs';
-import { FIRST_BOX, progressOf } from '../GlobalTalentRules';
+import { FIRST_BOX_LEVEL, levelProgress } from '../GlobalTalentRules';
 import { RPGlobalTalentPath } from '../RPGlobalTalentPath';
-import { askShortly, btnBuyClickHandler, buyStrength, give, strengthLimit, strengthOf } from './gifts';
+import { btnBuyClickHandler, buyExtraGift, giftsLeftFor, give, priceQuestion, strengthLimit } from './gifts';
 
 /** Page of one friend: intimacy, reward boxes and gifts. */
 export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogUI, eOpenRefId.globalTalent)<
@@ -40,11 +40,11 @@ export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogU
   protected override onInitUI(): void {
     const { ui } = this;
     const taps: readonly (readonly [Node, (tap: PointerEvent) => void])[] = [
-      [ui.btnAdd, (tap) => buyStrength(ui.btnAdd, this.id, askShortly, tap)],
+      [ui.btnAdd, (tap) => buyExtraGift(ui.btnAdd, this.id, priceQuestion, tap)],
       [ui.btnAdd2, btnBuyClickHandler],
       [ui.btnGive, (tap) => this.give(tap)],
       [ui.imgFollow, () => this.follow()],
-      ...this.boxes.map((box, i) => [box, () => this.openBox(box, FIRST_BOX + i)] as const),
+      ...this.boxes.map((box, i) => [box, () => this.openBox(box, FIRST_BOX_LEVEL + i)] as const),
     ];
     for (const [control, act] of taps) {
       control.on('click', this, (tap: PointerEvent) => {
@@ -56,7 +56,7 @@ export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogU
     const city = GlobalTalentRefMgr.it.getGlobalTalentRefById(this.id)?.cityRefId ?? 0;
     const callback = (icon: Node): void => void Object.assign(icon, { right: -15, top: -15 });
     for (const [i, { boxLevel }] of this.boxes.entries()) {
-      RPMgr.setNode(boxLevel, RPGlobalTalentPath.boxPath(city, this.id, FIRST_BOX + i), undefined, { callback });
+      RPMgr.setNode(boxLevel, RPGlobalTalentPath.boxPath(city, this.id, FIRST_BOX_LEVEL + i), undefined, { callback });
     }
   }
 
@@ -67,7 +67,7 @@ export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogU
 
   protected override updateUI(): void {
     const { ui, id, friend } = this;
-    const strength = strengthOf(id);
+    const strength = giftsLeftFor(id);
     ui.lbName.text = TalentRefMgr.it.getTalentRefById(id)?.name ?? '';
     ui.imgTalent.skin = PathUtil.getPaintingLargeBg({ talentId: id });
     ui.imgFollow.skin = PathUtil.getFollowIcon(friend?.focus ?? false);
@@ -85,18 +85,22 @@ export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogU
     const { ui, id, friend } = this;
     const intimacy = friend?.levelVO?.intimacy ?? 0;
     const targets = this.boxes.map(
-      (_, i) => GlobalTalentLevelRefMgr.it.getGlobalTalentLevelRefById(FIRST_BOX + i, id)?.targetIntimacy ?? 0,
+      (_, i) => GlobalTalentLevelRefMgr.it.getGlobalTalentLevelRefById(FIRST_BOX_LEVEL + i, id)?.targetIntimacy ?? 0,
     );
     const bars = [ui.pbProgress1, ui.pbProgress2, ui.pbProgress3, ui.pbProgress4];
-    for (const [i, value] of progressOf(targets, intimacy).entries()) bars[i]!.value = value;
+    for (const [i, value] of levelProgress(targets, intimacy).entries()) bars[i]!.value = value;
     for (const [i, box] of this.boxes.entries()) {
-      const state = friend?.rewardLevels.includes(FIRST_BOX + i) ? 'done' : intimacy >= targets[i]! ? 'ready' : 'open';
+      const state = friend?.rewardLevels.includes(FIRST_BOX_LEVEL + i)
+        ? 'done'
+        : intimacy >= targets[i]!
+          ? 'ready'
+          : 'open';
       box.show(targets[i]!, friend ? state : 'stranger');
     }
   }
 
   private give(tap: PointerEvent): void {
-    if (strengthOf(this.id) > 0) give(tap, this.id);
+    if (giftsLeftFor(this.id) > 0) give(tap, this.id);
     else gameHooks.showTips(Language.p431);
   }
 

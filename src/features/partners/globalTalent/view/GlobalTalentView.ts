@@ -14,7 +14,7 @@ import { RPGlobalTalentPath } from '../RPGlobalTalentPath';
 import { btnBuyClickHandler } from './gifts';
 
 /** Explains which player level unlocks a city. Empty if it is unlocked. */
-const closed = ({ unlockLevelRefId }: GlobalTalentCityRef): string =>
+const lockReason = ({ unlockLevelRefId }: GlobalTalentCityRef): string =>
   GlobalData.player.level >= unlockLevelRefId ? '' : StringUtil.format(Language.p47, unlockLevelRefId);
 
 /** Overview of the four cities. */
@@ -35,7 +35,7 @@ export class GlobalTalentView extends view(GlobalTalentViewUI, eOpenRefId.global
     for (const [box, city] of this.cities) {
       box.leadTo({
         enter: () => pushView(box, 'GlobalTalentCityView', city.refId),
-        closed: () => closed(city),
+        closed: () => lockReason(city),
         badge: RPGlobalTalentPath.cityPath(city.refId),
       });
     }

@@ -20,8 +20,8 @@ import { GlobalTalentLevelRefMgr } from '../GlobalTalentRefs';
 
 const { POSTCARD } = eCURRENCY_INITIAL_TYPE;
 
-export const postcards = (): number => ItemUtils.getResItemNum(POSTCARD);
-export const strengthOf = (talent: number): number => GlobalTalentProxy.re.getTalent(talent)?.giftVO?.giftCount ?? 0;
+export const postcardCount = (): number => ItemUtils.getResItemNum(POSTCARD);
+export const giftsLeftFor = (talent: number): number => GlobalTalentProxy.re.getTalent(talent)?.giftVO?.giftCount ?? 0;
 
 /** Number of gifts that a friend accepts per day at the current friendship level. */
 export function strengthLimit(talent: number): number {
@@ -29,8 +29,8 @@ export function strengthLimit(talent: number): number {
   return GlobalTalentLevelRefMgr.it.getGlobalTalentLevelRefById(level, talent)?.strengthLimit ?? 0;
 }
 
-export const strengthText = (talent: number): string =>
-  StringUtil.format(Language.w3, strengthOf(talent), strengthLimit(talent));
+export const giftsLeftText = (talent: number): string =>
+  StringUtil.format(Language.w3, giftsLeftFor(talent), strengthLimit(talent));
 
 /** Buys postcards, if the daily limit allows more. */
 export function btnBuyClickHandler(tap: PointerEvent): void {
@@ -41,21 +41,21 @@ export function btnBuyClickHandler(tap: PointerEvent): void {
 
 /** Gives a friend a gift, which costs a postcard. Offers postcards to buy if the player has none. */
 export function give(tap: PointerEvent, talent: number): void {
-  if (postcards() > 0) void submit(tap.currentTarget, () => GlobalTalentProxy.re.sendGlobalTalentGift(talent));
+  if (postcardCount() > 0) void submit(tap.currentTarget, () => GlobalTalentProxy.re.sendGlobalTalentGift(talent));
   else btnBuyClickHandler(tap);
 }
 
 type Question = (price: ItemVO, left: number) => TextLike;
 
-export const askShortly: Question = ({ count, itemName }) => `${Language.p222}${count}${itemName}${Language.y119}`;
-export const askWithRest: Question = ({ count, itemName }, left) =>
+export const priceQuestion: Question = ({ count, itemName }) => `${Language.p222}${count}${itemName}${Language.y119}`;
+export const priceAndLimitQuestion: Question = ({ count, itemName }, left) =>
   markup`${StringUtil.format(Language.p428, `${count}${itemName}`)}<br/>${Language.y95}${left}`;
 
 /**
  * Raises the number of gifts that a friend accepts today by one, after a confirmation. Checks the price before the
  * daily limit.
  */
-export function buyStrength(control: Node, talent: number, question: Question, tap: Tap = null): void {
+export function buyExtraGift(control: Node, talent: number, question: Question, tap: Tap = null): void {
   const bought = GlobalTalentProxy.re.getTalent(talent)?.giftVO?.buyGiftCount ?? 0;
   const row = ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(
     bought + 1,

@@ -10,7 +10,7 @@ const [PAINTER, EMBROIDERER] = [106, 109];
 const game = setUpPlayer();
 
 /** Raises the player to level 16, which unlocks the first city. */
-async function arrive(): Promise<void> {
+async function unlockFirstCity(): Promise<void> {
   grant(game.player, [{ id: RENOWN, count: 12_000 }]);
   await expect.poll(() => ownedCount(game.player, POSTCARD)).toBe(5);
 }
@@ -23,7 +23,7 @@ const friends = async () =>
 const give = (refId?: number) => game.client.send(CmdCode.GlobalTalentGift, { refId });
 
 it('raises intimacy with each gift, and unlocks further friends through the soulmate', async () => {
-  await arrive();
+  await unlockFirstCity();
   const { client, player, clock } = game;
   expect(await friends()).toEqual([[PAINTER, 0, 3]]);
   for (let i = 0; i < 3; i++) await give(PAINTER);
@@ -46,7 +46,7 @@ it('raises intimacy with each gift, and unlocks further friends through the soul
 });
 
 it('pays each reward box once, and sells extra gifts up to the daily limit', async () => {
-  await arrive();
+  await unlockFirstCity();
   const { client, player } = game;
   grant(player, [
     { id: POSTCARD, count: 20 },
@@ -70,7 +70,7 @@ it('pays each reward box once, and sells extra gifts up to the daily limit', asy
 });
 
 it('refuses to invite unknown soulmates; bots have one home from level 16 on', async () => {
-  await arrive();
+  await unlockFirstCity();
   const { client, player, world } = game;
   const choose = (soulmateRefId: number) => client.send(CmdCode.SoulmateChooseFavorite, { soulmateRefId });
   const homeOf = (playerId: number) => client.send(CmdCode.OtherHomeInfo, { playerId });

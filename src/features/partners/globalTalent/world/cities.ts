@@ -14,13 +14,13 @@ import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { FIRST_BOX, levelAt } from '../GlobalTalentRules';
+import { FIRST_BOX_LEVEL, friendshipLevelAt } from '../GlobalTalentRules';
 import { globalTalentCityRef, globalTalentLevelRef, globalTalentRef } from '../tables';
 
 const POSTCARD = 100052;
 /** Intimacy that a gift adds, for both the friend and the soulmate of the city. */
-const NEARER = 10;
-const THANKS: Goods = { id: 200125, count: 3 };
+const INTIMACY_PER_GIFT = 10;
+const GIFT_REWARD: Goods = { id: 200125, count: 3 };
 
 const cities = loadRows(globalTalentCityRef);
 const people = loadRows(globalTalentRef);
@@ -52,8 +52,8 @@ interface Memory {
 const memory = definePlayerState<Memory>('cities', () => ({ day: -1, friends: [], soulmates: {}, favorite: 0 }));
 
 const levelsOf = (talent: number) => levels.filter(({ talentRefId }) => talentRefId === talent);
-const levelOf = ({ refId, intimacy }: Friend): number => levelAt(levelsOf(refId), intimacy);
-const strengthOf = (friend: Friend): number => levels.get(levelOf(friend), friend.refId)!.strengthLimit;
+const levelOf = ({ refId, intimacy }: Friend): number => friendshipLevelAt(levelsOf(refId), intimacy);
+const dailyGiftLimit = (friend: Friend): number => levels.get(levelOf(friend), friend.refId)!.strengthLimit;
 
 const friendVO = (friend: Friend): MessageBody<CmdGlobalTalentVO> => ({
   refId: friend.refId,
@@ -75,19 +75,19 @@ const soulmateVO = (
 const openCities = ({ record }: Player) => cities.filter(({ unlockLevelRefId }) => unlockLevelRefId <= record.level);
 
 /** Soulmate in a player's home. Bots have one as soon as their level unlocks a city. */
-export function favoriteOf(player: Player): MessageBody<CmdSoulmateVO> | null {
+export function favoriteSoulmateOf(player: Player): MessageBody<CmdSoulmateVO> | null {
   const { favorite } = memory(player);
   if (!player.isNeighbour) return favorite ? soulmateVO(player, favorite) : null;
   const open = openCities(player);
   const city = open[player.id % open.length];
-  return city ? soulmateVO(player, city.soulMateRefId, NEARER * player.record.level) : null;
+  return city ? soulmateVO(player, city.soulMateRefId, INTIMACY_PER_GIFT * player.record.level) : null;
 }
 
 /**
  * Adds the soulmates of cities that the player's level unlocks, and friends that the intimacy with a soulmate unlocks.
  * Notifies the client.
  */
-function meet(player: Player): void {
+function unlockFriends(player: Player): void {
   const { friends, soulmates } = memory(player);
   const open = openCities(player);
   const news = open.filter(({ soulMateRefId }) => !(soulMateRefId in soulmates));
@@ -105,7 +105,7 @@ function meet(player: Player): void {
   if (strangers.length === 0) return;
   const met = strangers.map(({ talentRefId: refId }): Friend => {
     const friend = { refId, intimacy: 0, left: 0, bought: 0, focus: false, taken: [] };
-    return Object.assign(friend, { left: strengthOf(friend) });
+    return Object.assign(friend, { left: dailyGiftLimit(friend) });
   });
   friends.push(...met);
   player.tell(CmdCode.GlobalTalentUnlockBc, { talents: met.map(friendVO) });
@@ -114,11 +114,11 @@ function meet(player: Player): void {
 function refresh(player: Player): void {
   if (!isFunctionOpen(player, eOpenRefId.globalTalent)) return;
   const own = memory(player);
-  meet(player);
+  unlockFriends(player);
   const day = player.world.clock.dayOf();
   if (own.day === day) return;
   own.day = day;
-  for (const friend of own.friends) Object.assign(friend, { left: strengthOf(friend), bought: 0 });
+  for (const friend of own.friends) Object.assign(friend, { left: dailyGiftLimit(friend), bought: 0 });
 }
 
 function friendOf(player: Player, id: number): Friend {
@@ -130,7 +130,7 @@ function friendOf(player: Player, id: number): Friend {
 
 function give(player: Player, friend: Friend): void {
   deduct(player, [{ id: POSTCARD, count: 1 }]);
-  const nearer = NEARER * (isFunctionOpen(player, eOpenRefId.GlobalTalentDouble) ? 2 : 1);
+  const nearer = INTIMACY_PER_GIFT * (isFunctionOpen(player, eOpenRefId.GlobalTalentDouble) ? 2 : 1);
   const before = levelOf(friend);
   friend.left--;
   friend.intimacy += nearer;
@@ -144,7 +144,7 @@ function give(player: Player, friend: Friend): void {
 }
 
 /** Gives one gift to a friend. For id 0, gives as many gifts as possible to all followed friends. */
-function giveAll(player: Player, id: number): readonly Friend[] {
+function sendGifts(player: Player, id: number): readonly Friend[] {
   if (id) {
     const friend = friendOf(player, id);
     if (friend.left <= 0) throw new Refusal('今天的礼已经送完了');
@@ -188,10 +188,10 @@ export const handlers: Handlers = {
   },
   [CmdCode.GlobalTalentGift]: (player, { refId }) => {
     const cards = ownedCount(player, POSTCARD);
-    const given = giveAll(player, refId);
+    const given = sendGifts(player, refId);
     const gifts = cards - ownedCount(player, POSTCARD);
-    meet(player);
-    const reward = grant(player, [{ ...THANKS, count: THANKS.count * gifts }]);
+    unlockFriends(player);
+    const reward = grant(player, [{ ...GIFT_REWARD, count: GIFT_REWARD.count * gifts }]);
     return { talents: given.map(friendVO), refId: given.map((friend) => friend.refId), reward };
   },
   [CmdCode.GlobalTalentFocus]: (player, { refId, focus }) => {
@@ -214,7 +214,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.GlobalTalentLevelReward]: (player, { refId, level }) => {
     const friend = friendOf(player, refId);
-    if (!(level >= FIRST_BOX) || level > levelOf(friend) || friend.taken.includes(level)) {
+    if (!(level >= FIRST_BOX_LEVEL) || level > levelOf(friend) || friend.taken.includes(level)) {
       throw new Refusal('没有可以领取的奖励');
     }
     friend.taken.push(level);

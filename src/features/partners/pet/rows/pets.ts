@@ -130,22 +130,22 @@ writeRows(
 
 const SOULS = 5;
 /** Number of pet levels that are worth as much as one soul level. */
-const A_SOUL = 5;
+const LEVELS_PER_SOUL = 5;
 writeRows(
   'PetSoulRef',
   pets.flatMap((pet) =>
     range(0, SOULS).map((level) => {
-      const unit = A_SOUL * pet.size * Math.min(SOULS, level + 1);
+      const unit = LEVELS_PER_SOUL * pet.size * Math.min(SOULS, level + 1);
       const isLast = level === SOULS;
       return {
         refId: pet.id,
         level,
         ...(!isLast && {
           cost: item(SOUL_STONE, 1),
-          costNext: item(SOUL_STONE, A_SOUL * (level + 1)),
-          needLevel: A_SOUL * (level + 1),
+          costNext: item(SOUL_STONE, LEVELS_PER_SOUL * (level + 1)),
+          needLevel: LEVELS_PER_SOUL * (level + 1),
         }),
-        effect: effectOf(pet, A_SOUL * pet.size * level),
+        effect: effectOf(pet, LEVELS_PER_SOUL * pet.size * level),
         maxOperate: 80 * unit,
         maxAtk: unit,
         maxHP: 10 * unit,

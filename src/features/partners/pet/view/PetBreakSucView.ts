@@ -9,7 +9,7 @@ import { GrowthPopup } from './GrowthPopup';
 import { starSteps } from './starFacts';
 
 /** Maximum number of attributes that fit into the popup. */
-const MOST = 6;
+const MAX_ATTRIBUTES = 6;
 
 /** Celebrates a new star of a pet. */
 export class PetBreakSucView extends view(PetBreakSucViewUI, eOpenRefId.pet, GrowthPopup) {
@@ -17,7 +17,7 @@ export class PetBreakSucView extends view(PetBreakSucViewUI, eOpenRefId.pet, Gro
     const star = (count: number): string => count + Language.t43;
     return [
       { name: Language.languagePet.petBreakSucName, now: star(breakLevel - 1), next: star(breakLevel) },
-      ...starSteps(row, breakLevel - 1).slice(0, MOST),
+      ...starSteps(row, breakLevel - 1).slice(0, MAX_ATTRIBUTES),
     ];
   }
 }

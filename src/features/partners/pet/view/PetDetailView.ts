@@ -7,7 +7,7 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eRpSkinType } from '#data/redpoint/RPTree';
 import type { Node } from '#engine/Node';
 import { attributeFacts, attributeIcon } from '#features/partners/companion/attributeLines';
-import type { OwnerStep } from '#features/partners/companion/view/item/OwnerLine';
+import type { OwnerButton } from '#features/partners/companion/view/item/OwnerLine';
 import { RPTalentPath } from '#features/partners/talent/RPTalentPath';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { affordableLevels } from '#features/partners/talent/TalentRules';
@@ -123,7 +123,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     const page = PAGES[ui.tabSide.selectedIndex] ?? PetDetailTypeUpgrade;
     ui.txtDesc.text = this.row.desc;
     ui.btnReset.gray = this.isUntouched || pet.talentRefId > 0;
-    ui.owner.show(TalentProxy.re.getTalentInfoVO(pet.talentRefId), this.ownerSteps());
+    ui.owner.show(TalentProxy.re.getTalentInfoVO(pet.talentRefId), this.ownerButtons());
     ui.listInject.visible = page === PetDetailTypeInject;
     ui.listFact.visible = !ui.listInject.visible;
     if (page === PetDetailTypeUpgrade) this.showLevel();
@@ -154,8 +154,8 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     const next = Math.min(cap, level + step);
     ui.checkTen.refresh();
     ui.listFact.array = attributeFacts(
-      rules.toldAttributes(kind, pet),
-      rules.toldAttributes(kind, { ...pet, level: next }),
+      rules.shownAttributes(kind, pet),
+      rules.shownAttributes(kind, { ...pet, level: next }),
     );
     if (this.showProgress(ui.boxUpgrade, `Lv.${level}`, level, cap)) {
       ui.costUpgrade.show(PetUtil.getUpgradeCost(kind, level, next));
@@ -171,7 +171,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
       name: PetUtil.getPetAttrChineseName(type),
       icon: attributeIcon(type),
       value: rules.injected(pet, type),
-      most: rules.capOf(soul, type),
+      most: rules.maxInjected(soul, type),
     }));
     const isFull = this.isSoulFull;
     if (!this.showProgress(ui.boxInject, `${level}${Language.p908}`, level, rules.soulCap(soul.refId))) return;
@@ -211,7 +211,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
   }
 
   private get isSoulFull(): boolean {
-    return rules.hungryAttributes(this.pet).length === 0;
+    return rules.injectableAttributes(this.pet).length === 0;
   }
 
   /** Price of the next star, and the number of pets that can be spent on it, without this one. */
@@ -221,7 +221,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     return { cost, owned: cost ? PetProxy.re.getMaterialNum(this.pet, cost.itemRefId) : 0 };
   }
 
-  private ownerSteps(): OwnerStep[] {
+  private ownerButtons(): OwnerButton[] {
     const talent = this.pet.talentRefId;
     if (talent === 0) return [{ label: Language.BtnText.Sell, go: (button) => this.sell(button) }];
     const hand = (button: Node, id: number, isGiven: boolean) =>

@@ -7,7 +7,7 @@ import type { Attribute } from '#kit/cell/AttributeRow';
 import type { CmdPetInfoVO } from '#protocol/net';
 import { PetInjectSucViewUI } from '#ui/pet/PetInjectSucView';
 import { type PetRef, PetSoulRefMgr } from '../PetRefs';
-import { capOf } from '../PetRules';
+import { maxInjected } from '../PetRules';
 import { PetUtil } from '../PetUtil';
 import { GrowthPopup } from './GrowthPopup';
 
@@ -27,7 +27,11 @@ export class PetInjectSucView extends view(PetInjectSucViewUI, eOpenRefId.pet, G
         const name = PetUtil.getPetAttrChineseName(type);
         return [
           { name, now: told(before, type), next: told(after, type) },
-          { name: StringUtil.format(petInjectSucMaxName, name), now: capOf(before, type), next: capOf(after, type) },
+          {
+            name: StringUtil.format(petInjectSucMaxName, name),
+            now: maxInjected(before, type),
+            next: maxInjected(after, type),
+          },
         ];
       }),
     ];

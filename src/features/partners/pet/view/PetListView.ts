@@ -1,6 +1,6 @@
-import { attributeNote } from '#features/partners/companion/attributeLines';
+import { attributeSummary } from '#features/partners/companion/attributeLines';
 import { CompanionChooser } from '#features/partners/companion/view/CompanionChooser';
-import type { Choice } from '#features/partners/companion/view/item/CompanionRow';
+import type { CompanionChoice } from '#features/partners/companion/view/item/CompanionRow';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { Language } from '#framework/Language';
@@ -13,7 +13,7 @@ import { PetProxy } from '../PetProxy';
 import { PetRefMgr } from '../PetRefs';
 import * as rules from '../PetRules';
 
-function choiceOf(pet: CmdPetInfoVO): Choice {
+function choiceOf(pet: CmdPetInfoVO): CompanionChoice {
   const { uniqueId, itemRefId: kind, level, injectionInfo } = pet;
   const row = PetRefMgr.it.getPetRefById(kind);
   return {
@@ -23,7 +23,7 @@ function choiceOf(pet: CmdPetInfoVO): Choice {
     soul: `${injectionInfo?.level ?? 0}${Language.p908}`,
     name: row?.name ?? '',
     order: row?.order ?? 1,
-    facts: attributeNote(rules.toldAttributes(kind, pet)),
+    facts: attributeSummary(rules.shownAttributes(kind, pet)),
     power: rules.power(kind, pet),
     owner: PetProxy.re.getPetOwner(uniqueId),
   };
@@ -36,13 +36,13 @@ export class PetListView extends view(PetListViewUI, eOpenRefId.pet, CompanionCh
     return { others: Language.languagePet.wornByOthers, isHers: Language.t39 };
   }
 
-  protected own(talent: number): Choice | null {
+  protected own(talent: number): CompanionChoice | null {
     const pet = PetProxy.re.getPetInfoByTalentId(talent);
     return pet && choiceOf(pet);
   }
 
   /** Pets of partners first, then by power. */
-  protected choices(all: boolean): Choice[] {
+  protected choices(all: boolean): CompanionChoice[] {
     const { re } = PetProxy;
     const pets = all ? re.getPetList(this.args[0]) : re.getUnclaimedPetList();
     return pets.map(choiceOf).sort((a, b) => Number(!a.owner) - Number(!b.owner) || b.power - a.power);

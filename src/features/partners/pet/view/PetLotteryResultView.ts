@@ -8,7 +8,7 @@ import { celebrate, celebrationLevel } from '#kit/reward/celebrate';
 import { WishTreeCostType } from '#protocol/net';
 import { PetLotteryResultViewUI } from '#ui/pet/PetLotteryResultView';
 import { PetUtil } from '../PetUtil';
-import { rarityOf } from './item/PetEggItem';
+import { eggRarity } from './item/PetEggItem';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -47,7 +47,7 @@ export class PetLotteryResultView extends view(PetLotteryResultViewUI, eOpenRefI
     const { ui, eggs } = this;
     const [kind, won, skips] = this.args;
     const isTen = kind === WishTreeCostType.TenSummon;
-    const best = [...won].sort((a, b) => rarityOf(a) - rarityOf(b));
+    const best = [...won].sort((a, b) => eggRarity(a) - eggRarity(b));
     ui.boxEgg10.visible = eggs.length > 1;
     ui.boxEgg1.visible = eggs.length === 1;
     ui.boxBottom.visible = false;

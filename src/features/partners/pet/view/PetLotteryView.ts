@@ -25,7 +25,7 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WishTreeCostType } from '#protocol/net';
 import { PetLotteryViewUI } from '#ui/pet/PetLotteryView';
-import { petBookCtrl, petCtrl, yardPath } from '../badges';
+import { petBookCtrl, petCtrl, petYardPath } from '../badges';
 import { PetProxy } from '../PetProxy';
 import { PetRefMgr } from '../PetRefs';
 
@@ -68,10 +68,10 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
     );
     RPMgr.setNode(ui.btnOne, petCtrl.path('One'));
     RPMgr.setNode(ui.btnBook, petBookCtrl.path('Book'));
-    RPMgr.setNode(ui.btnBag, yardPath());
+    RPMgr.setNode(ui.btnBag, petYardPath());
     const rare = PetRefMgr.it.getAllRefs().filter(({ order }) => order === GOLDEN);
     for (const [i, image] of [ui.imgPet0, ui.imgPet1].entries()) image.skin = PathUtil.getPetPath(rare[i]?.refId ?? 0);
-    ui.timerLoop(RESTLESS_MS, () => this.stir());
+    ui.timerLoop(RESTLESS_MS, () => this.wobbleEgg());
   }
 
   protected override updateUI(): void {
@@ -91,7 +91,7 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
   }
 
   /** Makes a random egg wobble. */
-  private stir(): void {
+  private wobbleEgg(): void {
     const { imgLotteryOne, egg1, egg2, egg3, egg4 } = this.ui;
     const egg = [imgLotteryOne, egg1, egg2, egg3, egg4][MathUtil.randomInt(0, 4)]!;
     egg.sway.anchorY = 1;

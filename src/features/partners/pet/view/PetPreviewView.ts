@@ -45,7 +45,7 @@ export class PetPreviewView extends view(PetPreviewViewUI, eOpenRefId.pet, PetPa
     const { re } = PetProxy;
     const [isMet, isTaken] = [re.getPetIsActive(row.refId), re.getPetIsGetActiveGift(row.refId)];
     ui.txtDesc.text = row.desc;
-    ui.listNormalAttr.array = attributeFacts(rules.toldAttributes(row.refId));
+    ui.listNormalAttr.array = attributeFacts(rules.shownAttributes(row.refId));
     ui.itemActiveGift.setData(ItemUtils.design2itemList(row.activeReward)[0]);
     ui.imgNotActive.visible = !isMet;
     ui.btnActiveGift.visible = !isTaken;

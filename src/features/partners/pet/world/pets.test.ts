@@ -40,10 +40,10 @@ it('raises level, soul and stars of a pet, and refunds everything at a reset', a
   await inject(10);
   // 15 injections fill the soul. Further ones of the same request aren't charged.
   expect((await inject(10)).injectionInfo).toMatchObject({ level: 0, cost: [{ itemRefId: STONE, count: 15 }] });
-  expect([ownedCount(player, STONE), rules.hungryAttributes(all()[0]!)]).toEqual([25, []]);
+  expect([ownedCount(player, STONE), rules.injectableAttributes(all()[0]!)]).toEqual([25, []]);
   expect(powerOf(player, LI) - idle).toBe(1080 + 18 * 20);
   expect((await inject(1)).injectionInfo).toMatchObject({ level: 1, cost: [{ count: 20 }] });
-  expect(rules.hungryAttributes(all()[0]!).length).toBe(3);
+  expect(rules.injectableAttributes(all()[0]!).length).toBe(3);
 
   const star = (uniqueId: number) => client.send(CmdCode.PetBreak, { uniqueId });
   expect(await star(1)).toMatchObject({ breakLevel: 1, deletePets: [2] });

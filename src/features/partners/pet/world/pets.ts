@@ -51,7 +51,7 @@ const book = loadRows(petBookRef);
 // Soul
 
 /** Amount that one injection adds to an attribute: as much as the first pet level. */
-function portion(kind: number, type: number): number {
+function injectionAmount(kind: number, type: number): number {
   const at = (level: number): number => rules.levelEffects(kind, level).find(([of]) => of === type)?.[1] ?? 0;
   return at(1) - at(0);
 }
@@ -60,7 +60,10 @@ function portion(kind: number, type: number): number {
 function fill(pet: rules.Pet, hungry: readonly number[]): void {
   const soul = rules.soulOf(pet)!;
   const type = pickRandom(hungry)!;
-  const value = Math.min(rules.capOf(soul, type), rules.injected(pet, type) + portion(pet.itemRefId!, type));
+  const value = Math.min(
+    rules.maxInjected(soul, type),
+    rules.injected(pet, type) + injectionAmount(pet.itemRefId!, type),
+  );
   const changed = RANGES[type] ?? [type];
   const others = pet.injectionInfo!.attrs!.filter((one) => !changed.includes(one.type!));
   pet.injectionInfo!.attrs = [...others, ...changed.map((one) => ({ type: one, value }))];
@@ -72,7 +75,7 @@ function fill(pet: rules.Pet, hungry: readonly number[]): void {
  */
 function inject(player: Player, pet: rules.Pet, isFirst: boolean): boolean {
   const soul = rules.soulOf(pet)!;
-  const hungry = rules.hungryAttributes(pet);
+  const hungry = rules.injectableAttributes(pet);
   const isRise = hungry.length === 0;
   // Only the first injection of a request can raise the soul level, so that ten at once never pay for that unasked.
   if (isRise && (!isFirst || !soul.costNext || pet.level! < soul.needLevel)) return false;
@@ -90,7 +93,7 @@ function inject(player: Player, pet: rules.Pet, isFirst: boolean): boolean {
 // Stars
 
 /** Idle pets to spend on a star, without the pet that gets it. Refuses if there are too few. */
-function kinFor(player: Player, pet: rules.Pet, cost: readonly Goods[]): rules.Pet[] {
+function requireStarPets(player: Player, pet: rules.Pet, cost: readonly Goods[]): rules.Pet[] {
   return cost.flatMap(({ id, count }) => {
     const kin = idlePets(player, id)
       .filter((one) => one !== pet)
@@ -134,7 +137,7 @@ export const handlers: Handlers = {
     const pet = requirePet(player, uniqueId);
     const cost = resolveGoods(stars.get(pet.itemRefId!, pet.breakLevel!)?.cost ?? '');
     if (cost.length === 0) throw new Refusal('已经满星了');
-    const kin = kinFor(player, pet, cost.filter(isPet));
+    const kin = requireStarPets(player, pet, cost.filter(isPet));
     deduct(
       player,
       cost.filter((one) => !isPet(one)),
@@ -187,7 +190,7 @@ defineRankingBoard(CmdRankType.petPower, petScore);
 const welcomed = definePlayerState('pets', () => ({ hasTickets: false }));
 
 /** Unlocks pets as soon as the player has one, and grants the first tickets when the egg lottery unlocks. */
-function welcome(player: Player): void {
+function unlockPets(player: Player): void {
   const own = welcomed(player);
   if (companions(player).pets.length > 0) openFunction(player, eOpenRefId.pet);
   if (own.hasTickets || !isFunctionOpen(player, eOpenRefId.petLottery)) return;
@@ -196,9 +199,9 @@ function welcome(player: Player): void {
 }
 
 export function start(world: World): void {
-  world.events.on('entered', welcome);
-  world.events.on('rose', welcome);
+  world.events.on('entered', unlockPets);
+  world.events.on('rose', unlockPets);
   world.events.on('gained', (player, id) => {
-    if (items.get(id)?.type === CmdItemType.pet) welcome(player);
+    if (items.get(id)?.type === CmdItemType.pet) unlockPets(player);
   });
 }

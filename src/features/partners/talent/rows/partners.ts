@@ -25,7 +25,7 @@ const ATTACK: Record<number, number> = { 1: 1, 2: 2, 3: 1, 4: 1.5 };
 const HEALTH: Record<number, number> = { 1: 1, 2: 1, 3: 2, 4: 1.5 };
 
 /** Attribute columns of a row: business, and the ranges of attack and health. */
-function grown(type: number, operate: number, attack: readonly number[], health: readonly number[]): Row {
+function attributeColumns(type: number, operate: number, attack: readonly number[], health: readonly number[]): Row {
   const [minAtk, maxAtk] = attack.map((value) => Math.floor(value * ATTACK[type]!));
   const [minHp, maxHp] = health.map((value) => Math.floor(value * HEALTH[type]!));
   return { operate: type === 1 ? operate : Math.floor(operate / 2), minAtk, maxAtk, minHp, maxHp };
@@ -39,7 +39,7 @@ const TOKENS: Record<number, number> = { [BLUE]: 30, [PURPLE]: 50, [ORANGE]: 80,
 const MEN = [102, 103, 104, 110, 113, 115];
 const SHOP_PICTURES = ['', 'boutique', 'jeweller', 'teahouse', 'perfumery', 'patisserie'];
 
-interface Somebody {
+interface PartnerDesign {
   readonly id: number;
   readonly name: string;
   readonly order: number;
@@ -51,38 +51,47 @@ interface Somebody {
   readonly skills: { readonly battleSkill: number; readonly onBattleSkill?: number; readonly passiveSkill?: number };
 }
 
-const somebody = (
+const partner = (
   [id, name, order, type, shop, bonds]: readonly [number, string, number, number, number, string],
   desc: string,
   battleSkill: number,
   onBattleSkill?: number,
   passiveSkill?: number,
-): Somebody => ({ id, name, order, type, shop, bonds, desc, skills: { battleSkill, onBattleSkill, passiveSkill } });
+): PartnerDesign => ({
+  id,
+  name,
+  order,
+  type,
+  shop,
+  bonds,
+  desc,
+  skills: { battleSkill, onBattleSkill, passiveSkill },
+});
 
-const CAST: Record<number, readonly Somebody[]> = {
+const CAST: Record<number, readonly PartnerDesign[]> = {
   1: [
-    somebody([101, '阿梨', BLUE, 1, 1, '1,6'], '隔壁茶楼的小账房，算盘打得比谁都响。', 1301, 1311),
-    somebody([109, '苏绾', BLUE, 3, 2, '1'], '绣得一手好花样，再急的客人也等得心甘情愿。', 1303, 1313),
-    somebody([106, '叶知秋', PURPLE, 4, 3, '6'], '走到哪儿画到哪儿，招牌经她一改便有人驻足。', 1304, 1314, 1323),
-    somebody([104, '陆云舟', ORANGE, 1, 4, '4'], '跑遍江南水路的船东，没有他运不到的货。', 1301, 1311, 1321),
+    partner([101, '阿梨', BLUE, 1, 1, '1,6'], '隔壁茶楼的小账房，算盘打得比谁都响。', 1301, 1311),
+    partner([109, '苏绾', BLUE, 3, 2, '1'], '绣得一手好花样，再急的客人也等得心甘情愿。', 1303, 1313),
+    partner([106, '叶知秋', PURPLE, 4, 3, '6'], '走到哪儿画到哪儿，招牌经她一改便有人驻足。', 1304, 1314, 1323),
+    partner([104, '陆云舟', ORANGE, 1, 4, '4'], '跑遍江南水路的船东，没有他运不到的货。', 1301, 1311, 1321),
   ],
   2: [
-    somebody([102, '沈砚', PURPLE, 2, 3, '2'], '书院出身，三句话便能让对方点头。', 1302, 1312, 1322),
-    somebody([110, '秦越', PURPLE, 3, 4, '2'], '看诊也看账，慢条斯理，从不出错。', 1303, 1313, 1323),
-    somebody([107, '温如玉', ORANGE, 4, 2, '4'], '世家里的当家人，笑里自有分寸。', 1304, 1314, 1321),
-    somebody([116, '谢明珠', RED, 2, 0, '6'], '名动中原的歌者，一开口满街都静了。', 1301, 1312, 1322),
+    partner([102, '沈砚', PURPLE, 2, 3, '2'], '书院出身，三句话便能让对方点头。', 1302, 1312, 1322),
+    partner([110, '秦越', PURPLE, 3, 4, '2'], '看诊也看账，慢条斯理，从不出错。', 1303, 1313, 1323),
+    partner([107, '温如玉', ORANGE, 4, 2, '4'], '世家里的当家人，笑里自有分寸。', 1304, 1314, 1321),
+    partner([116, '谢明珠', RED, 2, 0, '6'], '名动中原的歌者，一开口满街都静了。', 1301, 1312, 1322),
   ],
   3: [
-    somebody([105, '白芷', BLUE, 3, 5, '3'], '采药人家的女儿，铺子里总飘着清香。', 1303, 1313),
-    somebody([112, '豆蔻', BLUE, 1, 5, '3'], '爱笑爱吃，也最懂得什么点心卖得好。', 1301, 1311),
-    somebody([103, '顾清商', PURPLE, 1, 2, '3'], '岭南的珠宝商人，眼光毒，心肠软。', 1302, 1311, 1321),
-    somebody([111, '方晴', ORANGE, 2, 1, '4'], '敢想敢说的报社主笔，谈判桌上从不怯场。', 1302, 1312, 1322),
+    partner([105, '白芷', BLUE, 3, 5, '3'], '采药人家的女儿，铺子里总飘着清香。', 1303, 1313),
+    partner([112, '豆蔻', BLUE, 1, 5, '3'], '爱笑爱吃，也最懂得什么点心卖得好。', 1301, 1311),
+    partner([103, '顾清商', PURPLE, 1, 2, '3'], '岭南的珠宝商人，眼光毒，心肠软。', 1302, 1311, 1321),
+    partner([111, '方晴', ORANGE, 2, 1, '4'], '敢想敢说的报社主笔，谈判桌上从不怯场。', 1302, 1312, 1322),
   ],
   4: [
-    somebody([113, '石砺', BLUE, 2, 4, '5'], '塞北来的镖师，话少，往门口一站就叫人放心。', 1302, 1312),
-    somebody([114, '阿依', PURPLE, 2, 5, '5'], '带着驼队走过戈壁的姑娘，什么价都敢还。', 1302, 1314, 1323),
-    somebody([115, '穆川', ORANGE, 3, 3, '4'], '牧场的主人，耐得住最长的冬天。', 1303, 1313, 1323),
-    somebody([108, '江晚', RED, 4, 0, '5'], '夜色里来去的奇女子，没人知道她有多少家铺子。', 1304, 1314, 1321),
+    partner([113, '石砺', BLUE, 2, 4, '5'], '塞北来的镖师，话少，往门口一站就叫人放心。', 1302, 1312),
+    partner([114, '阿依', PURPLE, 2, 5, '5'], '带着驼队走过戈壁的姑娘，什么价都敢还。', 1302, 1314, 1323),
+    partner([115, '穆川', ORANGE, 3, 3, '4'], '牧场的主人，耐得住最长的冬天。', 1303, 1313, 1323),
+    partner([108, '江晚', RED, 4, 0, '5'], '夜色里来去的奇女子，没人知道她有多少家铺子。', 1304, 1314, 1321),
   ],
 };
 /** Labels by partner, as ids of `TalentLabelRef`. In the theatre, partners help backstage if their labels match. */
@@ -104,13 +113,13 @@ const LABELS: Readonly<Record<number, string>> = {
   115: '2,4,6',
   116: '5,3,8',
 };
-const everybody = Object.entries(CAST).flatMap(([country, people]) =>
+const partners = Object.entries(CAST).flatMap(([country, people]) =>
   people.map((one, i) => ({ ...one, country: Number(country), sort: i + 1 })),
 );
 
 writeRows(
   'TalentRef.talent',
-  everybody
+  partners
     .sort((a, b) => a.id - b.id)
     .map(({ id, name, order, type, shop, bonds, desc, skills, country, sort }) => ({
       talentId: id,
@@ -136,7 +145,7 @@ writeRows(
       obtainId: id === 101 ? '掌柜达到3级时前来投奔' : '集齐信物即可相邀',
       partnerLabel: LABELS[id],
       imgTalentBg: `${id}`,
-      ...grown(type, 10 * order, [10 * order, 15 * order], [100 * order, 150 * order]),
+      ...attributeColumns(type, 10 * order, [10 * order, 15 * order], [100 * order, 150 * order]),
     })),
 );
 
@@ -152,7 +161,7 @@ writeRows(
       refId,
       level,
       cost: level < 300 ? 12 + 8 * level : 0,
-      ...grown(refId, businessAt(level), [4 * level, 6 * level], [40 * level, 60 * level]),
+      ...attributeColumns(refId, businessAt(level), [4 * level, 6 * level], [40 * level, 60 * level]),
     })),
   ),
 );
@@ -210,19 +219,19 @@ writeRows(
 // Items: partners, their tokens, and training items. The three simplest training items are in the shared `ItemRef`.
 
 /** Functions where players get partners and their tokens: recruiting and the partner shop. */
-const PEOPLE_FROM = [5104, 1001];
+const PARTNER_SOURCES = [5104, 1001];
 
 writeRows('ItemRef.talent', [
-  ...everybody.map(({ id, name, order, desc }) => ({
+  ...partners.map(({ id, name, order, desc }) => ({
     refId: id,
     type: 29,
     name,
     icon: `${id}`,
     order: order + 1,
     desc,
-    obtainMethod: PEOPLE_FROM,
+    obtainMethod: PARTNER_SOURCES,
   })),
-  ...everybody.map(({ id, name, order }) => ({
+  ...partners.map(({ id, name, order }) => ({
     refId: 300_000 + id,
     type: 2,
     name: `${name}的信物`,
@@ -231,7 +240,7 @@ writeRows('ItemRef.talent', [
     desc: `集齐信物，便能邀请${name}同行。`,
     group: 1,
     maxPile: 0,
-    obtainMethod: PEOPLE_FROM,
+    obtainMethod: PARTNER_SOURCES,
   })),
   ...(
     [
@@ -262,7 +271,7 @@ writeRows('ItemRef.talent', [
 
 // Line-up positions and errands by player level
 
-const PLACES = [1, 5, 10, 15, 20, 25];
+const POSITION_UNLOCK_LEVELS = [1, 5, 10, 15, 20, 25];
 writeRows(
   'PlayerLevelRef.talent',
   range(1, 30).map((level) => {
@@ -273,7 +282,7 @@ writeRows(
     const power = operate / 5 + (minAtk! + maxAtk!) / 2 + (minHp! + maxHp!) / 20 + 100;
     return {
       level,
-      maxTalentNum: 2 + PLACES.filter((from) => from <= level).length,
+      maxTalentNum: 2 + POSITION_UNLOCK_LEVELS.filter((from) => from <= level).length,
       configValue: [operate, minAtk, maxAtk, minHp, maxHp, Math.floor(power)].join('_'),
     };
   }),

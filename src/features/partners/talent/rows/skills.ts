@@ -5,12 +5,12 @@ import { writeRows } from '#tools/tables/rowFile';
 /** Writes the skills and bonds of partners: `npx tsx src/features/partners/talent/rows/skills.ts`. */
 
 /** Highest level of a skill. Partners need stars to reach it. */
-const MOST_SKILL = 10;
+const MAX_SKILL_LEVEL = 10;
 writeRows(
   'TalentMaxRef.talent',
   range(1, 3).flatMap((refId) =>
     range(0, 10).map((star) => {
-      const most = Math.min(MOST_SKILL, 1 + refId + star);
+      const most = Math.min(MAX_SKILL_LEVEL, 1 + refId + star);
       const kinds = ['moneySkillLv', 'buildingSkillLv', 'operateSkillLv', 'battleSkillLv', 'pivSkillLv', 'onSkillLv'];
       return { refId, star, ...Object.fromEntries(kinds.map((kind) => [kind, most])) };
     }),
@@ -20,10 +20,11 @@ writeRows(
 /** Books that a skill costs on each level, and how many. */
 const BOOKS = [200_069, 200_069, 200_069, 200_070, 200_070, 200_070, 200_071, 200_071, 200_107];
 const COUNTS = [3, 6, 10, 5, 8, 12, 3, 6, 4];
-const bookCost = (level: number): string => (level < MOST_SKILL ? item(BOOKS[level - 1]!, COUNTS[level - 1]!) : '');
+const bookCost = (level: number): string =>
+  level < MAX_SKILL_LEVEL ? item(BOOKS[level - 1]!, COUNTS[level - 1]!) : '';
 
 /** Targets of skills: the partner with the skill, all partners, or the opponent. */
-const HERSELF = { target: 1, targetType: '', targetNum: 0 };
+const SELF = { target: 1, targetType: '', targetNum: 0 };
 const ALL = { target: 2, targetType: '0_0', targetNum: 0 };
 const RIVAL = { target: 3, targetType: '', targetNum: 0 };
 
@@ -55,24 +56,24 @@ const skill = (
 const TO_ATTACK = [MIN_ATK, MAX_ATK];
 const TO_HEALTH = [MIN_HP, MAX_HP];
 const SKILLS: readonly Skill[] = [
-  skill(1301, '精打细算', 'scale', '上场时条理分明，自身口才提升{0}%', TO_ATTACK, 400, HERSELF, '口才提升{0}%'),
+  skill(1301, '精打细算', 'scale', '上场时条理分明，自身口才提升{0}%', TO_ATTACK, 400, SELF, '口才提升{0}%'),
   skill(1302, '舌灿莲花', 'flower', '上场时妙语连珠，对手口才降低{0}%', TO_ATTACK, -300, RIVAL, '对手口才降低{0}%'),
-  skill(1303, '以静制动', 'hourglass', '上场时不急不躁，自身耐心提升{0}%', TO_HEALTH, 400, HERSELF, '耐心提升{0}%'),
+  skill(1303, '以静制动', 'hourglass', '上场时不急不躁，自身耐心提升{0}%', TO_HEALTH, 400, SELF, '耐心提升{0}%'),
   skill(1304, '察言观色', 'mirror', '上场时见招拆招，全队口才提升{0}%', TO_ATTACK, 200, ALL, '全队口才提升{0}%'),
   skill(1311, '同舟共济', 'ship', '上阵时，阵中伙伴经营提升{0}%', [OPERATE], 50, ALL),
   skill(1312, '先声夺人', 'megaphone', '上阵时，阵中伙伴口才提升{0}%', TO_ATTACK, 100, ALL),
   skill(1313, '定心安神', 'moon', '上阵时，阵中伙伴耐心提升{0}%', TO_HEALTH, 100, ALL),
   skill(1314, '珠联璧合', 'necklace', '上阵时，阵中伙伴口才与耐心提升{0}%', [...TO_ATTACK, ...TO_HEALTH], 60, ALL),
-  skill(1321, '生财有道', 'ingot', '自身经营提升{0}%', [OPERATE], 200, HERSELF),
-  skill(1322, '能言善辩', 'speech', '自身口才提升{0}%', TO_ATTACK, 200, HERSELF),
+  skill(1321, '生财有道', 'ingot', '自身经营提升{0}%', [OPERATE], 200, SELF),
+  skill(1322, '能言善辩', 'speech', '自身口才提升{0}%', TO_ATTACK, 200, SELF),
 ];
-const PATIENT = skill(1323, '沉心静气', 'leaf', '自身耐心提升{0}%', TO_HEALTH, 200, HERSELF);
-const HOUSE = skill(shopSkillId(0), '名动四方', 'crown', '自身经营提升{0}%', [OPERATE], 300, HERSELF);
+const PATIENT = skill(1323, '沉心静气', 'leaf', '自身耐心提升{0}%', TO_HEALTH, 200, SELF);
+const HOUSE = skill(shopSkillId(0), '名动四方', 'crown', '自身经营提升{0}%', [OPERATE], 300, SELF);
 
 writeRows(
   'SkillConfigRef.talent',
   [...SKILLS, PATIENT, HOUSE].flatMap(({ id, name, subject, desc, types, step, who, card }) =>
-    range(1, MOST_SKILL).map((level) => {
+    range(1, MAX_SKILL_LEVEL).map((level) => {
       const percent = `${Math.abs(step * level) / 100}`;
       return {
         id,
@@ -96,7 +97,7 @@ const GOODS: readonly IconName[] = ['crown', 'dress', 'ring', 'tea', 'perfume', 
 writeRows(
   'BuildingMoneySkillRef.talent',
   SHOPS.flatMap((_, shop) =>
-    range(1, MOST_SKILL).map((level) => {
+    range(1, MAX_SKILL_LEVEL).map((level) => {
       const percent = (shop ? 5 : 3) * level;
       return {
         id: shopSkillId(shop),

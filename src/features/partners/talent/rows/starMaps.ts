@@ -19,7 +19,7 @@ const [PURPLE, ORANGE] = [3, 4];
 /** Star maps, each in the shape of an animal. They have seven points, and an eighth that completes the map. */
 const MAPS = ['青鸾', '白鹿', '朱雀', '玄鲸'];
 /** Positions of the eight points on each map's picture, in pixels. */
-const PLACES_OF_STARS = [
+const STAR_POSITIONS = [
   '40,326 112,296 204,290 300,250 184,80 330,40 420,194 500,118',
   '478,400 484,316 460,230 340,238 250,200 150,138 222,104 206,34',
   '96,82 150,130 268,196 340,300 412,196 530,130 584,82 340,92',
@@ -36,7 +36,7 @@ writeRows(
     name,
     icon: `${i + 1}`,
     addQualification: i % 2,
-    pos: PLACES_OF_STARS[i],
+    pos: STAR_POSITIONS[i],
     previewName: `${name}图`,
     desc: `点亮全图，品质提升一阶${i % 2 ? '，资质+1' : ''}`,
     desc2: i % 2 ? '点亮全图，资质+1' : '点亮全图，星光更盛',

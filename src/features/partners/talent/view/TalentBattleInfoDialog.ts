@@ -6,7 +6,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { getConstantRefNumber } from '#data/ref/constants';
 import type { Node } from '#engine/Node';
 import type { PointerEvent } from '#engine/Stage';
-import { places } from '#features/partners/companion/places';
+import { companionSlots } from '#features/partners/companion/companionSlots';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
@@ -31,9 +31,9 @@ import { CmdCode } from '#protocol/codes';
 import { TalentBattleInfoDialogUI } from '#ui/talent/TalentBattleInfoDialog';
 import { RPTalentPath } from '../RPTalentPath';
 import { TalentProxy } from '../TalentProxy';
-import { affordableLevels, levelsCost } from '../TalentRules';
+import { affordableLevels, totalLevelCost } from '../TalentRules';
 import { TalentUtil } from '../TalentUtil';
-import { factsOf } from './facts';
+import { partnerFacts } from './facts';
 import type { TalentSkillItem1 } from './item/TalentSkillItem1';
 import { leaveLineUp } from './leaveLineUp';
 import { PartnerPage } from './PartnerPage';
@@ -42,7 +42,7 @@ const { GOLD } = eCURRENCY_INITIAL_TYPE;
 const NAME = 'TalentBattleInfoDialog';
 
 /** Checkboxes for upgrading several levels at once. Each has a function that unlocks it. */
-const LEAPS = [
+const MULTI_LEVEL_BOXES = [
   { box: 'boxTen', count: 10, fnId: eOpenRefId.talentTen },
   { box: 'boxHundred', count: 100, fnId: eOpenRefId.talentHundred },
 ] as const;
@@ -75,7 +75,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
   }
 
   /** Maximum partner level at the player's own level. */
-  private get cap(): number {
+  private get maxLevel(): number {
     return GlobalData.player.playerLevelRef?.maxTalentLevel ?? 0;
   }
 
@@ -128,7 +128,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
 
   protected override refresh(): void {
     super.refresh();
-    const { ui, talent, cap, id } = this;
+    const { ui, talent, maxLevel: cap, id } = this;
     const { level, ref, onBattle } = talent;
     const power = TalentProxy.re.getTalentPower(id);
     ui.labLevel.text = `LV.${level}`;
@@ -136,7 +136,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     ui.labMaxLevel.text = `${level}/${cap}`;
     ui.lbPower.text = MathUtil.brief(power);
     ui.lbPower.getScript(CommonLabelEffectScript).updateNumber(power);
-    ui.listTemperament.array = factsOf(talent);
+    ui.listTemperament.array = partnerFacts(talent);
     ui.listSkill.array = TalentUtil.getTalentSkill(id);
     ui.btnOnBattle.visible = !onBattle;
     ui.btnOnBattle.gray = TalentUtil.isUpBattle();
@@ -149,8 +149,8 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     ui.btnAureole.visible = TalentProxy.re.isAureoleEnable(id);
     ui.btnAureole.gray = !TalentProxy.re.isAureoleLevelUp(id);
     ui.boxFetters.visible = ref.fettersList !== '';
-    ui.boxVehicle.show(id, places.boxVehicle);
-    ui.boxPet.show(id, places.boxPet);
+    ui.boxVehicle.show(id, companionSlots.boxVehicle);
+    ui.boxPet.show(id, companionSlots.boxPet);
     this.showCounts();
     this.showCost();
   }
@@ -160,12 +160,12 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
   /** Number of levels to upgrade at once. The saved choice only counts while its checkbox is visible. */
   private get wanted(): number {
     const chosen = UserLocalStore.getUpgradeChoice();
-    const way = LEAPS.find(({ count }) => count === chosen);
+    const way = MULTI_LEVEL_BOXES.find(({ count }) => count === chosen);
     return way && isOpen(way.fnId) ? chosen : 1;
   }
 
   private bindCounts(): void {
-    for (const { box, count } of LEAPS) {
+    for (const { box, count } of MULTI_LEVEL_BOXES) {
       this.ui[box].bind({
         get: () => this.wanted === count,
         set: (isOn) => {
@@ -178,7 +178,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
   }
 
   private showCounts(): void {
-    for (const { box, fnId } of LEAPS) {
+    for (const { box, fnId } of MULTI_LEVEL_BOXES) {
       this.ui[box].visible = isOpen(fnId);
       this.ui[box].refresh();
     }
@@ -186,17 +186,17 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
 
   private costOf(levels: number): number {
     const { level, ref } = this.talent;
-    return levelsCost(ref.growingType, level, level + levels);
+    return totalLevelCost(ref.growingType, level, level + levels);
   }
 
   private showCost(): void {
-    const levels = Math.min(this.wanted, Math.max(0, this.cap - this.talent.level));
+    const levels = Math.min(this.wanted, Math.max(0, this.maxLevel - this.talent.level));
     this.ui.labCurNum.show(new ItemVO(GOLD, this.costOf(levels)));
   }
 
   private levelUp(tap: PointerEvent): void {
     const { level, ref } = this.talent;
-    const wanted = Math.min(this.wanted, this.cap - level);
+    const wanted = Math.min(this.wanted, this.maxLevel - level);
     if (wanted <= 0) {
       gameHooks.showTips(GlobalData.player.isOnLastLevel ? Language.p764 : Language.p763);
       return;

@@ -13,7 +13,7 @@ import { TalentDetailedViewUI } from '#ui/talent/TalentDetailedView';
 import { bondsOf } from '../StrengthRules';
 import { type TalentRef, TalentRefMgr } from '../TalentRefs';
 import { TalentUtil } from '../TalentUtil';
-import { innateOf } from './facts';
+import { innateAttributes } from './facts';
 
 const icon = PathUtil.getSystemIcon;
 
@@ -50,7 +50,7 @@ export class TalentDetailedView extends view(TalentDetailedViewUI, eOpenRefId.ta
 }
 
 function factsOf(row: TalentRef): Fact[] {
-  const { operate, atk, hp } = innateOf(row);
+  const { operate, atk, hp } = innateAttributes(row);
   return [
     { name: Language.p404, icon: icon('chart'), value: operate },
     { name: Language.p138, icon: icon('map'), value: Country[row.country] ?? '' },

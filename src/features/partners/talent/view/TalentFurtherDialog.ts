@@ -16,7 +16,7 @@ import { TalentStarRefMgr } from '../TalentRefs';
 import { PartnerPage } from './PartnerPage';
 import { starGains } from './starGains';
 
-const POINTS = 5;
+const STEPS_PER_STAR = 5;
 
 /** Upgrades a partner's stars. Five steps lead to the next star. */
 export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.talent, PartnerPage) {
@@ -49,7 +49,7 @@ export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.
     ui.btnFurther.visible = !isFull;
     ui.boxCost.visible = !isFull;
     ui.lbTip.visible = false;
-    if (isFull) ui.boxStar.show(POINTS);
+    if (isFull) ui.boxStar.show(STEPS_PER_STAR);
     else this.choose(starRef.stage);
   }
 

@@ -38,15 +38,15 @@ declare module '#framework/facade/EventMap' {
 }
 
 /** Index of the last line-up position that is visible before the list scrolls. */
-const LAST_IN_SIGHT = 3;
+const LAST_VISIBLE_INDEX = 3;
 /** The guide points to the first partner outside the line-up whose level is lower than this. */
-const BEGINNER = 20;
+const BEGINNER_LEVEL = 20;
 
 /** Overview of all partners: the line-up, the player's other partners, and those that the player doesn't have yet. */
 export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
-  private callsForSomebody = false;
+  private showsJoinButtons = false;
   private showsTraining = false;
-  private freePlace = -1;
+  private freePosition = -1;
 
   protected override listens(): EventHandlers {
     const {
@@ -60,12 +60,12 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     } = CmdCode;
     return {
       ...onAny([TalentList, TalentActiveBc, TalentReset, VehiclePutOnOrTakeOff, PlayerBc], this.updateUI),
-      ...onAny([TalentOnBattle, TalentOnBattleBc], this.change),
+      ...onAny([TalentOnBattle, TalentOnBattleBc], this.onLineUpChange),
       ...onAny([NotifyName.TALENT_ORDER_UPGRADE, NotifyName.FUC_OPEN_NEW], this.updateUI),
       [NotifyName.FIGHT_ATTR_CHANGE]: this.updateUI,
       // The player can gain tokens in views opened from this one.
       [CmdCode.ItemBc]: this.showRecruits,
-      [NotifyName.TALENT_ON_BATTLE]: this.callSomebody,
+      [NotifyName.TALENT_ON_BATTLE]: this.toggleJoinButtons,
     };
   }
 
@@ -113,12 +113,12 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     this.lightRecruit();
     ui.boxTraining.visible = isOpen(eOpenRefId.talentTraining);
     ui.boxTop.visible = isOpen(eOpenRefId.talentFormation);
-    if (free.length === 0) this.callsForSomebody = false;
+    if (free.length === 0) this.showsJoinButtons = false;
     // Unbind all badges: the cells may show other partners now.
     for (const id of TalentProxy.re.getTalentRefIds()) RPMgr.removeNode(RPTalentPath.talentPath(id), false);
     for (const index of places.keys()) RPMgr.removeNode(RPTalentPath.talentFreePath(index), false);
     ui.listBattle.array = places;
-    this.showFreePlace(places.findIndex(({ talentRefId }) => talentRefId === 0 && free.length > 0));
+    this.scrollToFreePosition(places.findIndex(({ talentRefId }) => talentRefId === 0 && free.length > 0));
     ui.labBattle.text = `${places.filter(({ talentRefId }) => talentRefId > 0).length}/${places.filter(({ talentRefId }) => talentRefId >= 0).length}`;
     ui.labName.text = free.length > 0 ? Language.p772 : Language.p773;
     ui.listFree.visible = free.length > 0;
@@ -141,8 +141,8 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
   }
 
   /** Called when a partner has joined or left the line-up. Hides the buttons for joining. */
-  private change(): void {
-    this.callsForSomebody = false;
+  private onLineUpChange(): void {
+    this.showsJoinButtons = false;
     this.updateUI();
   }
 
@@ -150,14 +150,14 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
    * Scrolls to a free line-up position, but only if it is another one than before. Otherwise, updates would disturb the
    * player's own scrolling.
    */
-  private showFreePlace(index: number): void {
-    if (index === this.freePlace) return;
-    this.freePlace = index;
-    this.ui.listBattle.scrollTo(Global.isTaskGuide ? 0 : Math.max(0, index - LAST_IN_SIGHT));
+  private scrollToFreePosition(index: number): void {
+    if (index === this.freePosition) return;
+    this.freePosition = index;
+    this.ui.listBattle.scrollTo(Global.isTaskGuide ? 0 : Math.max(0, index - LAST_VISIBLE_INDEX));
   }
 
   private get firstBeginner(): number {
-    return TalentUtil.battleTalents(false).findIndex(({ level }) => level < BEGINNER);
+    return TalentUtil.battleTalents(false).findIndex(({ level }) => level < BEGINNER_LEVEL);
   }
 
   private showPower(): void {
@@ -187,7 +187,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
   private drawFree(cell: TalentInfoFreeItem): void {
     const id = cell.dataSource.talentRefId;
     cell.showTraining(this.showsTraining);
-    cell.showBattleBtn(this.callsForSomebody);
+    cell.showBattleBtn(this.showsJoinButtons);
     RPMgr.setNode(cell, RPTalentPath.talentPath(id));
     cell.btnBattle.clickHandler = (tap: PointerEvent) => {
       tap.stopPropagation();
@@ -195,12 +195,12 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     };
   }
 
-  private callSomebody(): void {
+  private toggleJoinButtons(): void {
     if (TalentUtil.battleTalents(false).length === 0) {
       gameHooks.showTips(Language.Lang.lb73);
       return;
     }
-    this.callsForSomebody = !this.callsForSomebody;
+    this.showsJoinButtons = !this.showsJoinButtons;
     this.updateUI();
   }
 }

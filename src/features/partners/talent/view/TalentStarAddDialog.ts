@@ -6,7 +6,7 @@ import { TalentStarRefMgr } from '../TalentRefs';
 import { TalentUtil } from '../TalentUtil';
 import { starGains } from './starGains';
 
-const POINTS = 5;
+const STEPS_PER_STAR = 5;
 
 /** Total attribute bonuses of a partner's stars. */
 export class TalentStarAddDialog extends view(TalentStarAddDialogUI)<number> {
@@ -18,7 +18,7 @@ export class TalentStarAddDialog extends view(TalentStarAddDialogUI)<number> {
     const isFull = TalentStarRefMgr.it.getTalentStarRef2ById(this.args, starRefId + 1) === null;
     ui.viewInfo.show(TalentUtil.cardOf(talent));
     ui.listStar.setData(star);
-    ui.boxStar.show(isFull ? POINTS : (starRef?.stage ?? 0));
+    ui.boxStar.show(isFull ? STEPS_PER_STAR : (starRef?.stage ?? 0));
     ui.listDesc.array = starGains(strength.starEffects(ref.starLvId, starRefId), true);
   }
 }

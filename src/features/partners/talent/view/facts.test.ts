@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { fullRow } from '#data/ref/table';
 import { talentRef } from '../tables';
-import { innateOf } from './facts';
+import { innateAttributes } from './facts';
 
 it.each([
   ['by column', { operate: 20, minAtk: 40, maxAtk: 60, minHp: 400, maxHp: 600 }],
@@ -18,5 +18,5 @@ it.each([
     },
   ],
 ])("reads a partner's initial attributes %s", (_, columns) => {
-  expect(innateOf(fullRow(talentRef, columns))).toEqual({ operate: 20, atk: '40-60', hp: '400-600' });
+  expect(innateAttributes(fullRow(talentRef, columns))).toEqual({ operate: 20, atk: '40-60', hp: '400-600' });
 });

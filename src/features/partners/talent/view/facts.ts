@@ -1,4 +1,4 @@
-import { amountOf, attributesOf } from '#features/partners/fight/AttributeRules';
+import { rowAttributes, sumTriples } from '#features/partners/fight/AttributeRules';
 import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -17,9 +17,13 @@ import { TalentUtil } from '../TalentUtil';
 const icon = PathUtil.getSystemIcon;
 
 /** Attributes of a partner without any upgrades. */
-export function innateOf(row: TalentRef): { readonly operate: number; readonly atk: string; readonly hp: string } {
-  const own = attributesOf(row);
-  const value = (of: number): number => amountOf(own, of).attrNum;
+export function innateAttributes(row: TalentRef): {
+  readonly operate: number;
+  readonly atk: string;
+  readonly hp: string;
+} {
+  const own = rowAttributes(row);
+  const value = (of: number): number => sumTriples(own, of).attrNum;
   return {
     operate: value(type.operate),
     atk: `${value(type.minAtk)}-${value(type.maxAtk)}`,
@@ -28,14 +32,14 @@ export function innateOf(row: TalentRef): { readonly operate: number; readonly a
 }
 
 /** Average training progress of a partner's attributes, as a percentage of their limits. */
-function trainedBy(id: number): { readonly icon: string; readonly value: string } {
+function trainingShare(id: number): { readonly icon: string; readonly value: string } {
   const shares = (TalentUtil.getTrainingData(id) ?? []).flatMap(([, value, most]) => (most > 0 ? value / most : []));
   const done = shares.reduce((sum, share) => sum + share, 0) / Math.max(1, shares.length);
   return { icon: icon('book'), value: `${Math.floor(100 * done)}%` };
 }
 
 /** Rows of the attribute list on a partner's page, with the gain of the next level. */
-export function factsOf(talent: TalentInfoVO): Fact[] {
+export function partnerFacts(talent: TalentInfoVO): Fact[] {
   const { talentRefId: id, qualification, level, ref, proficiencyLevel } = talent;
   const potential = rules.point(proficiencyLevel)?.name;
   const bonds = strength.bondsOf(ref).length;
@@ -43,7 +47,7 @@ export function factsOf(talent: TalentInfoVO): Fact[] {
   const ratio = (of: number): string =>
     FightAttrUtil.getAttrShowValue(of, FightUtil.getTalentFightValue(id, of) / 10_000);
   const [now, next] = [level, level + 1].map((at) => strength.levelAttributes(ref.lvId, at));
-  const gain = (of: number): number => Math.max(0, amountOf(next!, of).attrNum - amountOf(now!, of).attrNum);
+  const gain = (of: number): number => Math.max(0, sumTriples(next!, of).attrNum - sumTriples(now!, of).attrNum);
   const { p404, p142, p143, p136, p138, p407, p408, p409, p410 } = Language;
   return [
     { name: p404, icon: icon('chart'), value: value(type.operate), gain: gain(type.operate) },
@@ -54,7 +58,7 @@ export function factsOf(talent: TalentInfoVO): Fact[] {
     ...(bonds > 0
       ? [{ name: Language.w43, icon: icon('heart'), value: `${TalentUtil.activationFettersNum(talent)}/${bonds}` }]
       : []),
-    ...(gameHooks.functionClosed(eOpenRefId.talentTraining) ? [] : [{ name: Language.trained, ...trainedBy(id) }]),
+    ...(gameHooks.functionClosed(eOpenRefId.talentTraining) ? [] : [{ name: Language.trained, ...trainingShare(id) }]),
     ...(potential ? [{ name: Language.potential, icon: icon('diamond'), value: potential }] : []),
     { name: p407, icon: icon('brush'), value: value(type.crit) },
     { name: p408, icon: icon('shield'), value: value(type.def) },

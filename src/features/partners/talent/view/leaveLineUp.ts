@@ -1,5 +1,5 @@
 import type { Node } from '#engine/Node';
-import { places } from '#features/partners/companion/places';
+import { companionSlots } from '#features/partners/companion/companionSlots';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { pushView, submit } from '#kit/view/tap';
@@ -15,7 +15,7 @@ export function leaveLineUp(button: Node, talent: number): void {
   const leave = () => submit(button, () => TalentProxy.re.sendTalentOnBattle(talent, false));
   // Free the vehicle and pet for other partners.
   const leaveWithNothing = async (): Promise<void> => {
-    if (await leave()) for (const place of Object.values(places)) await place.takeBack(talent);
+    if (await leave()) for (const place of Object.values(companionSlots)) await place.takeBack(talent);
   };
   const refund = TalentUtil.getRebuildReward(talent);
   if (refund.length === 0) {

@@ -1,4 +1,4 @@
-import { type AttributeTriple, amountOf } from '#features/partners/fight/AttributeRules';
+import { type AttributeTriple, sumTriples } from '#features/partners/fight/AttributeRules';
 import { eAttributeType as type } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import type { Attribute } from '#kit/cell/AttributeRow';
@@ -14,7 +14,7 @@ export function starGains(effects: readonly AttributeTriple[], showZero = false)
     [Language.p146, type.minAtk, type.maxAtk],
   ];
   return rows.flatMap(([name, least, most]) => {
-    const [from, to] = [amountOf(effects, least), amountOf(effects, most)];
+    const [from, to] = [sumTriples(effects, least), sumTriples(effects, most)];
     if (to.attrNum === 0 && to.tenThousand > 0) return { name, now: `+${to.tenThousand / 100}%` };
     if (to.attrNum === 0 && !showZero) return [];
     return { name, now: least === most ? to.attrNum : `${from.attrNum}-${to.attrNum}` };

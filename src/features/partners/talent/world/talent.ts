@@ -31,7 +31,7 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import * as skills from '../SkillRules';
 import * as rules from '../TalentRules';
-import { bandOf, GOLD, type Talent, TRAINED } from '../TalentRules';
+import { GOLD, type Talent, TRAINABLE_ATTRIBUTES, trainingBandOf } from '../TalentRules';
 import { talentRef, talentStarMapRef, talentTrainingRef } from '../tables';
 
 const FIRST_GOLD = 500;
@@ -40,7 +40,7 @@ const HIGHEST_ORDER = 5;
 const HIGHEST_GRADE = 3;
 
 /** Avatars that the player gets together with a partner, by partner id. */
-const HEADS: Readonly<Record<number, number>> = {
+const PARTNER_AVATARS: Readonly<Record<number, number>> = {
   101: 110002,
   102: 110003,
   103: 110004,
@@ -59,7 +59,7 @@ const resets = definePlayerState<{ day: number; talents: number[] }>('talentRese
 
 const resetsToday = (player: Player): number[] => resetDaily(resets(player), player.world, { talents: [] }).talents;
 
-function mustHave(player: Player, id: number): Talent {
+function requirePartner(player: Player, id: number): Talent {
   const talent = talentOf(player, id);
   if (!talent) throw new Refusal('还没有这位伙伴');
   return talent;
@@ -73,7 +73,7 @@ const infoOf = (player: Player, talent: Talent): MessageBody<CmdTalentInfoVO> =>
 });
 
 /** Response after a change to a partner. Recalculates the power of all partners first. */
-function changed(player: Player, talent: Talent): { talentInfo: MessageBody<CmdTalentInfoVO> } {
+function updatedTalentInfo(player: Player, talent: Talent): { talentInfo: MessageBody<CmdTalentInfoVO> } {
   recalculatePower(player);
   return { talentInfo: infoOf(player, talent) };
 }
@@ -83,11 +83,11 @@ function changed(player: Player, talent: Talent): { talentInfo: MessageBody<CmdT
 const trained = (talent: Talent, type: number): number =>
   Number(talent.trainingInfo?.find(({ attr }) => attr === type)?.value ?? 0);
 
-function roomFor(talent: Talent, type: number): number {
+function remainingTraining(talent: Talent, type: number): number {
   const grade = people.get(talent.talentRefId!)!.qualification;
-  const column = TRAINED.find(([attribute]) => attribute === type)?.[1];
+  const column = TRAINABLE_ATTRIBUTES.find(([attribute]) => attribute === type)?.[1];
   return column
-    ? bandOf(
+    ? trainingBandOf(
         bands.filter(({ qualification }) => qualification === grade),
         talent.level!,
         grade,
@@ -100,7 +100,7 @@ function train(talent: Talent, type: number, value: number): void {
   talent.trainingInfo = [...others, { attr: type, value: trained(talent, type) + value }];
 }
 
-function tellTraining(player: Player, { talentRefId, trainingInfo }: Talent): void {
+function finishTraining(player: Player, { talentRefId, trainingInfo }: Talent): void {
   recordAction(player, 'training', 1, talentRefId!);
   recalculatePower(player);
   // Wait until the used items have left the client's bag: the partner's page then checks what else can be trained.
@@ -113,12 +113,12 @@ const effectOf = (item: number): readonly [type: number, points: number] => {
 };
 
 /** Trains a partner with items. Refuses if they would exceed the limit. */
-export function trainWith(player: Player, item: number, count: number, id: number): void {
-  const talent = mustHave(player, id);
+export function trainPartner(player: Player, item: number, count: number, id: number): void {
+  const talent = requirePartner(player, id);
   const [type, points] = effectOf(item);
-  if (points * count > roomFor(talent, type)) throw new Refusal('这项历练已经到顶了');
+  if (points * count > remainingTraining(talent, type)) throw new Refusal('这项历练已经到顶了');
   train(talent, type, points * count);
-  tellTraining(player, talent);
+  finishTraining(player, talent);
 }
 
 /** Uses as many training items as the limits allow, starting with those that add the fewest points. */
@@ -127,7 +127,7 @@ function trainAtOnce(player: Player, talent: Talent): void {
     .sort((a, b) => effectOf(a.refId)[1] - effectOf(b.refId)[1])
     .flatMap(({ refId }) => {
       const [type, points] = effectOf(refId);
-      const count = Math.min(ownedCount(player, refId), Math.floor(roomFor(talent, type) / points));
+      const count = Math.min(ownedCount(player, refId), Math.floor(remainingTraining(talent, type) / points));
       if (count <= 0) return [];
       train(talent, type, points * count);
       return { id: refId, count };
@@ -135,7 +135,7 @@ function trainAtOnce(player: Player, talent: Talent): void {
   if (used.length === 0) throw new Refusal('没有可用的历练道具');
   deduct(player, used);
   for (const { id, count } of used) recordAction(player, 'useItem', count, id);
-  tellTraining(player, talent);
+  finishTraining(player, talent);
 }
 
 export const handlers: Handlers = {
@@ -145,19 +145,19 @@ export const handlers: Handlers = {
   },
   [CmdCode.TalentResetInfo]: (player) => ({ talentRefId: resetsToday(player) }),
   [CmdCode.TalentLevelUp]: (player, { talentRefId: id, targetLevel }) => {
-    const talent = mustHave(player, id);
+    const talent = requirePartner(player, id);
     const { growingType, maxLevel } = people.get(id)!;
     const level = talent.level!;
     const target = Math.min(targetLevel, maxLevel, playerLevels.get(player.record.level)?.maxTalentLevel ?? 0);
     if (!(target > level)) throw new Refusal('伙伴暂时不能再升级了');
-    deduct(player, [{ id: GOLD, count: rules.levelsCost(growingType, level, target) }]);
+    deduct(player, [{ id: GOLD, count: rules.totalLevelCost(growingType, level, target) }]);
     talent.level = target;
     unlockAureoles(talent);
     recordAction(player, 'talentLevel', target - level, id);
-    return changed(player, talent);
+    return updatedTalentInfo(player, talent);
   },
   [CmdCode.TalentStarUp]: (player, { talentRefId: id }) => {
-    const talent = mustHave(player, id);
+    const talent = requirePartner(player, id);
     const row = people.get(id)!;
     const next = rules.starStep(row.starLvId, talent.starRefId! + 1);
     if (!next) throw new Refusal('已经满星了');
@@ -165,13 +165,13 @@ export const handlers: Handlers = {
     talent.starRefId = next.lv;
     talent.star = next.star;
     recordAction(player, 'talentStar', 1, id);
-    return changed(player, talent);
+    return updatedTalentInfo(player, talent);
   },
   [CmdCode.TalentSkillLevelUp]: (player, { talentRefId: id, skillType }) => {
-    const talent = mustHave(player, id);
+    const talent = requirePartner(player, id);
     const skill = talent.skillInfos?.find((one) => one.skillType === skillType);
     const cost = resolveGoods(skills.skillRow(id, skillType, skill?.level ?? 0)?.cost ?? '');
-    if (!skill || cost.length === 0 || skill.level! >= skills.skillCap(talent, skillType)) {
+    if (!skill || cost.length === 0 || skill.level! >= skills.maxSkillLevel(talent, skillType)) {
       throw new Refusal('这项技能暂时不能再升级了');
     }
     deduct(player, cost);
@@ -181,29 +181,29 @@ export const handlers: Handlers = {
     return { talentRefId: id, skillType, level: skill.level };
   },
   [CmdCode.TalentOnBattle]: (player, { talentRefId: id, onBattle }) => {
-    const talent = mustHave(player, id);
+    const talent = requirePartner(player, id);
     const there = talentsOf(player).filter((one) => one.onBattle).length;
     requireFunctionOpen(player, eOpenRefId.talentFormation);
     if (onBattle && !talent.onBattle && there >= maxLineUpSize(player)) throw new Refusal('阵容已经满了');
     if (!onBattle && talent.onBattle && there <= 1) throw new Refusal('阵容里至少要留一位伙伴');
     if (onBattle && !talent.onBattle) recordAction(player, 'lineUp', 1, id);
     talent.onBattle = onBattle;
-    return changed(player, talent);
+    return updatedTalentInfo(player, talent);
   },
   [CmdCode.TalentReset]: (player, { talentRefId: id }) => {
-    const talent = mustHave(player, id);
+    const talent = requirePartner(player, id);
     if (talent.onBattle) throw new Refusal('先让伙伴离开阵容');
-    const refund = rules.refund(talent);
+    const refund = rules.resetRefund(talent);
     if (refund.length === 0) throw new Refusal('没有可以返还的东西');
     const { star, starRefId, bookLevel, buildingRefId } = talent;
     Object.assign(talent, createTalent(id), { star, starRefId, bookLevel, buildingRefId });
     resetsToday(player).push(id);
     const pet = free(player, id);
     const reward = grant(player, refund);
-    return { ...changed(player, talent), reward, pet };
+    return { ...updatedTalentInfo(player, talent), reward, pet };
   },
   [CmdCode.TalentBookLevelUp]: (player, { talentRefId: id }) => {
-    const talent = mustHave(player, id);
+    const talent = requirePartner(player, id);
     if (talent.bookLevel! >= talent.star!) throw new Refusal('先给伙伴升星');
     talent.bookLevel!++;
     recordAction(player, 'talentBook', 1, id);
@@ -211,7 +211,7 @@ export const handlers: Handlers = {
     return { talentRefId: id, bookLevel: talent.bookLevel };
   },
   [CmdCode.TalentProficiencyLevelUp]: (player, { talentRefId: id }) => {
-    const talent = mustHave(player, id);
+    const talent = requirePartner(player, id);
     const point = rules.point(talent.proficiencyLevel! + 1);
     const map = maps.get(point?.starMap ?? 0);
     if (!point || !map || map.unlockStar > talent.star!) throw new Refusal('潜能暂时不能再提升了');
@@ -227,7 +227,7 @@ export const handlers: Handlers = {
     return { talentRefId: id, qualification, proficiencyLevel, order };
   },
   [CmdCode.TalentAureoleLevelUp]: (player, { talentRefId: id, refId }) => {
-    const talent = mustHave(player, id);
+    const talent = requirePartner(player, id);
     const own = talent.aureole?.find((one) => one.refId === refId);
     const cost = resolveGoods(rules.aureoleCost(id, refId, own?.level ?? 0));
     if (!own || cost.length === 0) throw new Refusal('这道光环不能再提升了');
@@ -238,7 +238,7 @@ export const handlers: Handlers = {
     return { talentRefId: id, aureole: talent.aureole };
   },
   [CmdCode.TalentOnceTraining]: (player, { talentRefId }) => {
-    trainAtOnce(player, mustHave(player, talentRefId));
+    trainAtOnce(player, requirePartner(player, talentRefId));
     return { talentRefId };
   },
 };
@@ -262,7 +262,7 @@ pastActionCounts
 const hasAllStars = ({ starRefId, talentRefId }: Talent): boolean =>
   !rules.starStep(people.get(talentRefId!)!.starLvId, starRefId! + 1);
 const hasLearnt = (talent: Talent): boolean =>
-  !!talent.skillInfos?.every(({ level, skillType }) => level! >= skills.skillCap(talent, skillType!));
+  !!talent.skillInfos?.every(({ level, skillType }) => level! >= skills.maxSkillLevel(talent, skillType!));
 exhaustedActions
   .set('talentLevel', (player) =>
     talentsOf(player).every(({ level, talentRefId }) => level! >= people.get(talentRefId!)!.maxLevel),
@@ -274,7 +274,7 @@ exhaustedActions
   .set('talentSkill', (player) => talentsOf(player).every((talent) => hasAllStars(talent) && hasLearnt(talent)));
 
 /** Gives the player the first partner as soon as partners are unlocked, with gold for upgrades. */
-function welcome(player: Player): void {
+function giveFirstPartner(player: Player): void {
   if (!isFunctionOpen(player, eOpenRefId.talent) || talentOf(player, FIRST_PARTNER)) return;
   // Introduce the partner after the dialogs about the new level, which unlocked partners.
   if (!addPartner(player, FIRST_PARTNER, (tell) => setImmediate(() => setImmediate(tell)))) return;
@@ -283,16 +283,16 @@ function welcome(player: Player): void {
 
 export function start(world: World): void {
   const refresh = (player: Player): void => {
-    welcome(player);
+    giveFirstPartner(player);
     redeemPartnerTokens(player);
   };
   world.events.on('entered', refresh);
   world.events.on('gained', (player, id) => {
     if (items.get(id)?.type === CmdItemType.talentFragment) redeemPartnerTokens(player, id);
-    else if (id !== GOLD && items.get(id)?.type === CmdItemType.playerAttr) welcome(player);
+    else if (id !== GOLD && items.get(id)?.type === CmdItemType.playerAttr) giveFirstPartner(player);
   });
   world.events.on('happened', (player, what, _, id) => {
-    const head = HEADS[id];
+    const head = PARTNER_AVATARS[id];
     if (what === 'partner' && head) grant(player, [{ id: head, count: 1 }]);
   });
   world.events.on('card', (player, card) => {

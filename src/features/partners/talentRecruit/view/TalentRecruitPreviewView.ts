@@ -1,8 +1,8 @@
 import { qualityNameColours } from '#assets/art/tokens';
-import { attributesOf } from '#features/partners/fight/AttributeRules';
+import { rowAttributes } from '#features/partners/fight/AttributeRules';
 import * as strength from '#features/partners/talent/StrengthRules';
 import { type TalentRef, TalentRefMgr } from '#features/partners/talent/TalentRefs';
-import { innateOf } from '#features/partners/talent/view/facts';
+import { innateAttributes } from '#features/partners/talent/view/facts';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Country, TalentGrowingType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
@@ -25,18 +25,18 @@ export class TalentRecruitPreviewView extends view(TalentRecruitPreviewViewUI, e
     ui.img.skin = PathUtil.getPaintingLargeBg(row);
     ui.txtName.text = row.name;
     ui.txtName.color = qualityNameColours[row.order] ?? ui.txtName.color;
-    ui.listFact.array = factsOf(row);
+    ui.listFact.array = initialFacts(row);
   }
 }
 
 /** Power of the initial attributes, without skills. */
-const powerOf = (row: TalentRef): number =>
-  strength.power({}, new Map(attributesOf(row).map(([type = 0, value = 0]) => [type, value])));
+const initialPower = (row: TalentRef): number =>
+  strength.power({}, new Map(rowAttributes(row).map(([type = 0, value = 0]) => [type, value])));
 
-function factsOf(row: TalentRef): Fact[] {
-  const { operate, atk, hp } = innateOf(row);
+function initialFacts(row: TalentRef): Fact[] {
+  const { operate, atk, hp } = innateAttributes(row);
   return [
-    { name: Language.p411, icon: icon('power'), value: MathUtil.brief(powerOf(row)) },
+    { name: Language.p411, icon: icon('power'), value: MathUtil.brief(initialPower(row)) },
     { name: Language.p404, icon: icon('chart'), value: operate },
     { name: Language.p405, icon: icon('chat'), value: atk },
     { name: Language.p406, icon: icon('tea'), value: hp },

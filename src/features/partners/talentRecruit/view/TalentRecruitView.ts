@@ -47,7 +47,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
   protected override onInitUI(): void {
     const { ui } = this;
     this.page = bindLotteryPage(ui, {
-      cost: (times) => lotteryCostItems(lotteryIds[this.type]!, kindOf(times)),
+      cost: (times) => lotteryCostItems(lotteryIds[this.type]!, drawCostType(times)),
       isFree: () => TalentRecruitProxy.re.hasFreeLotteryByType(this.type),
       freeAt: () => (this.type === TypeTicket ? TalentRecruitProxy.re.getLotteryFreeTime(TypeTicket) : 0),
       send: (times) => this.send(times),
@@ -127,7 +127,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
   /** Returns no prizes: `showOutcome` shows them, even if the player has left the view. */
   private async send(times: number): Promise<readonly []> {
     const { type } = this;
-    const kind = kindOf(times, TalentRecruitProxy.re.hasFreeLotteryByType(type));
+    const kind = drawCostType(times, TalentRecruitProxy.re.hasFreeLotteryByType(type));
     const question = `${Language.languageTalentRecruit.toRecruit}?`;
     const asksFirst = type === TypeTicket && kind !== WishTreeCostType.FreeSummon;
     if (!asksFirst || (await confirmPoolDraw(lotteryIds[type]!, kind, question))) {
@@ -137,7 +137,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
   }
 }
 
-function kindOf(times: number, isFree = false): WishTreeCostType {
+function drawCostType(times: number, isFree = false): WishTreeCostType {
   if (times > 1) return WishTreeCostType.TenSummon;
   return isFree ? WishTreeCostType.FreeSummon : WishTreeCostType.OnceSummon;
 }

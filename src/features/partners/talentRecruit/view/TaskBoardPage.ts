@@ -24,7 +24,7 @@ export interface RecruitTask {
 }
 
 /** Groups of tasks, and the reward boxes that their points open. */
-export interface TaskSource {
+export interface TaskBoardSource {
   readonly groups: readonly { readonly group: number; readonly groupName: string }[];
   /** Tasks of all groups, in the order in which they are listed. */
   tasks(): readonly RecruitTask[];
@@ -39,7 +39,7 @@ export class TaskBoardPage {
 
   constructor(
     private readonly ui: DyTalentRecruitTaskViewUI,
-    private readonly source: TaskSource,
+    private readonly source: TaskBoardSource,
   ) {
     bindTabs(ui.listType, source.groups, {
       label: ({ groupName }) => groupName,
@@ -49,11 +49,11 @@ export class TaskBoardPage {
         ui.listItem.scrollTo(0);
       },
     });
-    this.dress();
+    this.showOutfit();
   }
 
   /** Shows the clothes from the reward boxes on a figure, or else the player's current outfit. */
-  private dress(): void {
+  private showOutfit(): void {
     const { boxModel } = this.ui;
     const rewards = this.source.boxes().flatMap((box) => box.rewards);
     const suit = rewards.findLast(({ type }) => type === eITEM_TYPE.suit);
@@ -88,7 +88,7 @@ export class TaskBoardPage {
       if (tab) RPMgr.setIcon(isReady, tab);
     }
     const { tasks } = this;
-    if (this.changedPlace(tasks) < 0) ui.listItem.array = tasks;
+    if (this.replacedIndex(tasks) < 0) ui.listItem.array = tasks;
     this.showPoints();
   }
 
@@ -100,7 +100,7 @@ export class TaskBoardPage {
   }
 
   /** Index of the listed task that the next step of its chain replaces; -1 if there is none. */
-  private changedPlace(tasks: readonly RecruitTask[]): number {
+  private replacedIndex(tasks: readonly RecruitTask[]): number {
     const shown = this.ui.listItem.array as readonly RecruitTask[];
     if (shown.length !== tasks.length) return -1;
     return tasks.findIndex(({ row }, place) => {
@@ -116,7 +116,7 @@ export class TaskBoardPage {
   goOn(points: ItemVO | undefined): void {
     const { listItem } = this.ui;
     const { tasks } = this;
-    const cell = listItem.getCell(this.changedPlace(tasks));
+    const cell = listItem.getCell(this.replacedIndex(tasks));
     if (!cell) {
       listItem.array = tasks;
       return;

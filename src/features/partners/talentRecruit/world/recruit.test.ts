@@ -21,7 +21,7 @@ const levels = loadRows(playerLevelRef);
 const game = setUpPlayer();
 
 /** Raises the player to a level. Recruiting unlocks at level 6, and gives the first ten tickets. */
-function reach(level: number): void {
+function raiseToLevel(level: number): void {
   startAtLevel(game.player, level - 1);
   const { targetRenown } = levels.get(level - 1)!;
   grant(game.player, [{ id: RENOWN, count: targetRenown - ownedCount(game.player, RENOWN) }]);
@@ -33,7 +33,7 @@ const partnersOf = (reward: readonly { readonly itemRefId: number }[]): number[]
 it('uses tickets before diamonds, and gives points for each draw', async () => {
   const { player } = game;
   await expect(draw(FreeSummon)).rejects.toBeDefined();
-  reach(6);
+  raiseToLevel(6);
   expect(ownedCount(player, TICKET)).toBe(10);
   expect((await draw(FreeSummon)).reward.length).toBe(2);
   await expect(draw(FreeSummon)).rejects.toBeDefined();
@@ -55,7 +55,7 @@ it('uses tickets before diamonds, and gives points for each draw', async () => {
 it.each([0, 0.3, 0.6, 0.99])(
   'gives a new partner instead of tokens in the first draw (random value %d)',
   async (chance) => {
-    reach(6);
+    raiseToLevel(6);
     const had = talentsOf(game.player).map(({ talentRefId }) => talentRefId);
     vi.spyOn(Math, 'random').mockReturnValue(chance);
     const came = partnersOf((await draw(FreeSummon)).reward);
@@ -66,7 +66,7 @@ it.each([0, 0.3, 0.6, 0.99])(
 it('guarantees a golden partner within 40 draws, and prefers wishes', async () => {
   const { player, client, clock } = game;
   vi.spyOn(Math, 'random').mockImplementation(dice('recruit'));
-  reach(6);
+  raiseToLevel(6);
   await expect(client.send(CmdCode.WishListChange, { items: [{ index: 0, refId: 111 }] })).rejects.toBeDefined();
   grant(player, [{ id: TICKET, count: 400 }]);
   for (let i = 0; i < 20; i++) await draw(OnceSummon);
@@ -97,7 +97,7 @@ it('guarantees a golden partner within 40 draws, and prefers wishes', async () =
 
 it('ends the tasks after a week, and exchanges items for a partner', async () => {
   const { player, client, clock } = game;
-  reach(12);
+  raiseToLevel(12);
   const tasks = async () => (await client.send(CmdCode.TaskInfoList, { type: [CmdTaskType.talentType] })).taskInfo;
   expect((await tasks()).length).toBeGreaterThan(6);
   await expect(client.send(CmdCode.BigFourTalentExchange, { refId: 1 })).rejects.toBeDefined();

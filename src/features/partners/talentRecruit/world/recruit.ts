@@ -42,7 +42,7 @@ interface Prize {
 }
 
 /** Rules of a lottery pool: its function, guaranteed prizes and the action that tasks count. */
-interface Kind {
+interface PoolKind {
   readonly fnId: number;
   /** Id of the `poolRef` row with the number of draws until a guaranteed prize; 0 if the pool has none. */
   readonly sure: number;
@@ -55,20 +55,20 @@ interface Kind {
   readonly first?: number;
 }
 
-const recruiting: Kind = {
+const recruiting: PoolKind = {
   fnId: eOpenRefId.talentRecruit,
   sure: 506,
   isPromised: (id) => (people.get(id)?.order ?? 0) >= GOLDEN,
   deed: 'recruit',
 };
 const isClothes = (id: number): boolean => items.get(id)?.type === CmdItemType.clothing;
-const wishing: Kind = {
+const wishing: PoolKind = {
   fnId: eOpenRefId.wishTree,
   sure: 0,
   isPromised: (id) => isClothes(id) && items.get(id)!.order >= GOLDEN,
   deed: 'wish',
 };
-const kinds: Readonly<Record<number, Kind>> = {
+const poolKinds: Readonly<Record<number, PoolKind>> = {
   1: { ...wishing, sure: 104, first: 506141 },
   2: wishing,
   3: wishing,
@@ -82,14 +82,15 @@ const kinds: Readonly<Record<number, Kind>> = {
   [TICKETS]: { ...recruiting, first: 102 },
   6: recruiting,
 };
-const sureWithin = ({ sure }: Kind): number => (sure ? classes.get(sure)!.specialTimes + 1 : Number.POSITIVE_INFINITY);
+const sureWithin = ({ sure }: PoolKind): number =>
+  sure ? classes.get(sure)!.specialTimes + 1 : Number.POSITIVE_INFINITY;
 
 const prizesOf = (pool: number): Prize[] =>
   prizes
     .filter(({ classRefId }) => classes.get(classRefId)?.poolRefId === pool)
     .map(({ itemRefId, weight }) => ({ goods: resolveGoods(itemRefId)[0]!, weight }));
 
-interface Past {
+interface PoolRecord {
   freeTime: number;
   total: number;
   /** Number of draws since the last prize of the guaranteed kind. */
@@ -97,36 +98,36 @@ interface Past {
   drewTen?: boolean;
 }
 
-interface Memory {
-  readonly pools: Record<number, Past>;
+interface RecruitState {
+  readonly pools: Record<number, PoolRecord>;
   /** Partner in each wish slot (0 = none), and the time when the wish came true (0 = not yet). */
   wishes: { id: number; came: number }[];
   hasTickets: boolean;
   hasCoins?: boolean;
 }
 
-const memory = definePlayerState<Memory>('recruit', () => ({
+const recruitState = definePlayerState<RecruitState>('recruit', () => ({
   pools: {},
   wishes: Array.from({ length: WISHES }, () => ({ id: 0, came: 0 })),
   hasTickets: false,
 }));
 
-const pastOf = (player: Player, pool: number): Past =>
-  (memory(player).pools[pool] ??= { freeTime: 0, total: 0, luck: { missed: 0 } });
+const poolRecordOf = (player: Player, pool: number): PoolRecord =>
+  (recruitState(player).pools[pool] ??= { freeTime: 0, total: 0, luck: { missed: 0 } });
 
-function infoOf(player: Player, refId: number) {
-  const kind = kinds[refId];
+function poolInfoOf(player: Player, refId: number) {
+  const kind = poolKinds[refId];
   if (!kind) return { refId };
-  const { freeTime, total, luck } = pastOf(player, refId);
+  const { freeTime, total, luck } = poolRecordOf(player, refId);
   return { refId, freeTime, totalCount: total, times: kind.sure ? [{ refId: kind.sure, times: luck.missed }] : [] };
 }
 
 // Wishes
 
 /** Wishes of the player. Clears those that came true on an earlier day. */
-function wishesOf(player: Player): Memory['wishes'] {
+function wishesOf(player: Player): RecruitState['wishes'] {
   const { clock } = player.world;
-  const own = memory(player);
+  const own = recruitState(player);
   own.wishes = own.wishes.map((wish) =>
     wish.came && clock.dayOf(wish.came) !== clock.dayOf() ? { id: 0, came: 0 } : wish,
   );
@@ -136,7 +137,7 @@ function wishesOf(player: Player): Memory['wishes'] {
 const wishList = (player: Player): MessageBody<CmdWishListItem>[] =>
   wishesOf(player).map(({ id, came }, index) => ({ index, refId: id, status: came ? 1 : 0, time: came }));
 
-function wishFor(player: Player, asked: readonly Pick<CmdWishListItem, 'index' | 'refId'>[]): void {
+function changeWishes(player: Player, asked: readonly Pick<CmdWishListItem, 'index' | 'refId'>[]): void {
   requireFunctionOpen(player, eOpenRefId.talentRecruitWish);
   const wishes = wishesOf(player).map((wish) => ({ ...wish }));
   for (const { index, refId } of asked) {
@@ -148,13 +149,13 @@ function wishFor(player: Player, asked: readonly Pick<CmdWishListItem, 'index' |
   }
   const ids = wishes.flatMap(({ id }) => id || []);
   if (new Set(ids).size < ids.length) throw new Refusal('这位伙伴已经在心愿里了');
-  memory(player).wishes = wishes;
+  recruitState(player).wishes = wishes;
 }
 
 // Draws
 
-function drawOne(player: Player, pool: number, kind: Kind, from: readonly Prize[]): Goods {
-  const { luck } = pastOf(player, pool);
+function drawPrize(player: Player, pool: number, kind: PoolKind, from: readonly Prize[]): Goods {
+  const { luck } = poolRecordOf(player, pool);
   const open = pool === TICKETS ? wishesOf(player).filter(({ id, came }) => id && !came) : [];
   const isWished = ({ goods }: Prize): boolean => open.some(({ id }) => id === goods.id);
   const isPromised = ({ goods }: Prize): boolean => kind.isPromised(goods.id);
@@ -172,14 +173,14 @@ function drawOne(player: Player, pool: number, kind: Kind, from: readonly Prize[
 const PRIZES = [CmdItemType.clothing, CmdItemType.talentReward, CmdItemType.pet];
 const isPrize = ({ id }: Goods): boolean => PRIZES.includes(items.get(id)!.type);
 
-function drawAll(player: Player, pool: number, kind: Kind, times: number): Goods[] {
-  const past = pastOf(player, pool);
+function drawPrizes(player: Player, pool: number, kind: PoolKind, times: number): Goods[] {
+  const past = poolRecordOf(player, pool);
   const { first } = kind;
   const all = prizesOf(pool);
   // If the first draw is a single one, it brings a new partner, a pet or clothes, but no tokens or pet food.
   const isFirst = first && times === 1 && !past.total;
   const wanted = isFirst ? all.filter(({ goods }) => isPrize(goods) && !talentOf(player, goods.id)) : [];
-  const won = Array.from({ length: times }, () => drawOne(player, pool, kind, wanted.length > 0 ? wanted : all));
+  const won = Array.from({ length: times }, () => drawPrize(player, pool, kind, wanted.length > 0 ? wanted : all));
   if (!first || times < 10 || past.drewTen) return won;
   past.drewTen = true;
   const came = won.findIndex(({ id }) => id === first);
@@ -191,9 +192,9 @@ function drawAll(player: Player, pool: number, kind: Kind, times: number): Goods
 }
 
 /** Takes the price of a draw, or starts the waiting time until the next free one. */
-function payFor(player: Player, pool: number, kind: WishTreeCostType): void {
+function payDraw(player: Player, pool: number, kind: WishTreeCostType): void {
   const row = pools.get(pool)!;
-  const past = pastOf(player, pool);
+  const past = poolRecordOf(player, pool);
   const now = player.world.clock.now();
   if (kind === WishTreeCostType.FreeSummon) {
     if (row.freeDuration === NEVER_FREE || past.freeTime > now) throw new Refusal('免费招募还没有准备好');
@@ -211,35 +212,39 @@ function payFor(player: Player, pool: number, kind: WishTreeCostType): void {
   );
 }
 
-const WAYS: readonly number[] = [WishTreeCostType.FreeSummon, WishTreeCostType.OnceSummon, WishTreeCostType.TenSummon];
+const DRAW_TYPES: readonly number[] = [
+  WishTreeCostType.FreeSummon,
+  WishTreeCostType.OnceSummon,
+  WishTreeCostType.TenSummon,
+];
 
 const exchanges = loadRows(bigFourTalentExchangeRef);
 const EXCHANGE_PAGES: Readonly<Record<number, number>> = { 1: eOpenRefId.bigFour, 2: eOpenRefId.bigFour1 };
 
 export const handlers: Handlers = {
-  [CmdCode.WishTreeInfo]: (player, { refId }) => infoOf(player, refId),
+  [CmdCode.WishTreeInfo]: (player, { refId }) => poolInfoOf(player, refId),
   [CmdCode.WishTree]: (player, { refId, costType }) => {
     const row = pools.get(refId);
-    const kind = kinds[refId];
-    if (!row || !kind || !WAYS.includes(costType)) throw new Refusal('没有这样的招募');
+    const kind = poolKinds[refId];
+    if (!row || !kind || !DRAW_TYPES.includes(costType)) throw new Refusal('没有这样的招募');
     const isThere = isPoolOpen(row, player.world.clock.now());
     if (!isThere || !isFunctionOpen(player, kind.fnId)) throw new Refusal('这里还没有开放');
-    payFor(player, refId, costType);
+    payDraw(player, refId, costType);
     const times = costType === WishTreeCostType.TenSummon ? 10 : 1;
-    const won = drawAll(player, refId, kind, times);
+    const won = drawPrizes(player, refId, kind, times);
     const fixed = resolveGoods(row.point, times);
-    pastOf(player, refId).total += times;
+    poolRecordOf(player, refId).total += times;
     // The response lists drawn partners even if `grant` replaces them with tokens.
     grant(player, [...won, ...fixed]);
     recordAction(player, kind.deed, times);
-    if (refId === TICKETS && pastOf(player, refId).total >= wishesFrom) {
+    if (refId === TICKETS && poolRecordOf(player, refId).total >= wishesFrom) {
       setImmediate(() => openFunction(player, eOpenRefId.talentRecruitWish));
     }
-    return { ...infoOf(player, refId), costType, reward: [...fixed, ...won].map(itemVO) };
+    return { ...poolInfoOf(player, refId), costType, reward: [...fixed, ...won].map(itemVO) };
   },
   [CmdCode.WishListInfo]: (player) => ({ items: wishList(player) }),
   [CmdCode.WishListChange]: (player, { items: asked }) => {
-    wishFor(player, asked);
+    changeWishes(player, asked);
     return { items: wishList(player) };
   },
   [CmdCode.BigFourTalentExchange]: (player, { refId }) => {
@@ -251,8 +256,8 @@ export const handlers: Handlers = {
 };
 
 /** Gives the first tickets when recruiting unlocks, and the first coins when the wish tree does. */
-function welcome(player: Player): void {
-  const own = memory(player);
+function grantFirstTickets(player: Player): void {
+  const own = recruitState(player);
   if (!own.hasTickets && isFunctionOpen(player, eOpenRefId.talentRecruit)) {
     own.hasTickets = true;
     grant(player, [{ id: TICKET, count: 10 }]);
@@ -265,9 +270,9 @@ function welcome(player: Player): void {
 
 export function start(world: World): void {
   const tellWishes = (player: Player): void => player.tell(CmdCode.WishListBc, { items: wishList(player) });
-  world.events.on('entered', welcome);
+  world.events.on('entered', grantFirstTickets);
   world.events.on('gained', (player, id) => {
-    if (items.get(id)?.type === CmdItemType.playerAttr) welcome(player);
+    if (items.get(id)?.type === CmdItemType.playerAttr) grantFirstTickets(player);
   });
   world.clock.each('day', () => {
     for (const player of world.online()) tellWishes(player);

@@ -51,9 +51,9 @@ const VEHICLES: readonly Vehicle[] = [
   vehicle([5, 4, '七香车'], '七种香木造成，人过了三条街，香还没散。', 'globe garden blossoming lilac', [4, 3]),
   vehicle([6, 5, '凤辇'], '金凤衔着流苏，只为最会做生意的人停下。', 'phoenix pagoda gilded rose', [5, 4]),
 ];
-const HIGHEST = [40, 60, 80, 100, 120, 150];
+const MAX_LEVELS = [40, 60, 80, 100, 120, 150];
 /** Lowest order of vehicles with inscriptions and animation. */
-const GREAT = 4;
+const MIN_INSCRIPTION_ORDER = 4;
 
 const [MONEY, DIAMONDS, IRON, PART, INSCRIPTION] = [100001, 100002, 200009, 200010, 200158];
 const [GARAGE, VEHICLE] = [601, 30];
@@ -69,8 +69,8 @@ writeRows(
     name,
     order,
     quality,
-    maxEnhanceLevel: HIGHEST[order - 1],
-    ...(order >= GREAT && { showSpine: 1 }),
+    maxEnhanceLevel: MAX_LEVELS[order - 1],
+    ...(order >= MIN_INSCRIPTION_ORDER && { showSpine: 1 }),
     ...(look.wheel === 'water' && { onWater: 1 }),
     look,
   })),
@@ -95,7 +95,7 @@ writeRows(
 writeRows(
   'VehicleLevelRef',
   vehicles.flatMap(({ id, order, quality }) => {
-    const highest = HIGHEST[order - 1]!;
+    const highest = MAX_LEVELS[order - 1]!;
     return range(0, highest).map((level) => {
       const unit = (1 + 3 * order + quality) * (level + 10);
       const more = (share: number): number => Math.floor((unit * share) / 20);
@@ -118,20 +118,20 @@ writeRows(
 // Production
 
 /** Money for each basic vehicle that is used up. It equals the income of two minutes when the garage unlocks. */
-const WORK = 9_000_000;
-const TWO = 2;
+const MONEY_PER_BASIC_VEHICLE = 9_000_000;
+const MATERIAL_COUNT = 2;
 const parentOf = ({ order, quality, from }: Vehicle): readonly [number, number] => from ?? [order, quality - 1];
 /** Number of basic vehicles that are used up for one vehicle, including those for its materials. */
-const plainIn = (id: number): number => {
+const countBasicVehicles = (id: number): number => {
   const one = vehicles.find((vehicle) => vehicle.id === id);
-  return one ? TWO * plainIn(idOf(...parentOf(one))) || 1 : 0;
+  return one ? MATERIAL_COUNT * countBasicVehicles(idOf(...parentOf(one))) || 1 : 0;
 };
 
 writeRows(
   'VehicleComposeRef',
   vehicles.slice(1).map((one) => ({
     id: one.id,
-    consumeGoods: `${item(idOf(...parentOf(one)), TWO)},${item(MONEY, WORK * plainIn(one.id))}`,
+    consumeGoods: `${item(idOf(...parentOf(one)), MATERIAL_COUNT)},${item(MONEY, MONEY_PER_BASIC_VEHICLE * countBasicVehicles(one.id))}`,
   })),
 );
 
@@ -158,14 +158,19 @@ const ORDERS = ['初刻', '精刻', '神刻'];
 const NUMBERS = '一二三四';
 const both = (types: readonly number[], value: number): number[][] => types.map((type) => [type, value, 0]);
 /** Bonus of each inscription level, by part: wheel, cabin, frame, axle. */
-const STEP = [both([MIN_ATK, MAX_ATK], 10), both([MIN_HP, MAX_HP], 100), both([CRIT], 30), both([DEF], 30)];
+const INSCRIPTION_BONUSES = [
+  both([MIN_ATK, MAX_ATK], 10),
+  both([MIN_HP, MAX_HP], 100),
+  both([CRIT], 30),
+  both([DEF], 30),
+];
 const LEVELS = [1, 2].flatMap((order) => range(0, 4).map((level) => ({ order, level }))).concat({ order: 3, level: 0 });
-const great = vehicles.filter(({ order }) => order >= GREAT);
+const great = vehicles.filter(({ order }) => order >= MIN_INSCRIPTION_ORDER);
 
 writeRows(
   'VehicleInscriptionLevelRef',
   great.flatMap((vehicle) =>
-    STEP.flatMap((effect, part) =>
+    INSCRIPTION_BONUSES.flatMap((effect, part) =>
       LEVELS.map(({ order, level }, i) => {
         const refId = 10_000 * vehicle.order + 100 * (part + 1) + i + 1;
         return {

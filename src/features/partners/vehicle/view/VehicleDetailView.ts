@@ -4,7 +4,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { attributeFacts } from '#features/partners/companion/attributeLines';
-import type { OwnerStep } from '#features/partners/companion/view/item/OwnerLine';
+import type { OwnerButton } from '#features/partners/companion/view/item/OwnerLine';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -35,7 +35,7 @@ type Args = readonly [mode: VehicleDetailViewType, row: VehicleRef, vehicle?: Ve
 const { ALUMINIUM: IRON } = eCURRENCY_INITIAL_TYPE;
 const { INFO } = VehicleDetailViewType;
 /** Checkboxes for upgrading several levels at once, with the number of levels. */
-const LEAPS = [
+const LEVEL_STEPS = [
   ['checkTen', 10],
   ['checkHundred', 100],
 ] as const;
@@ -66,8 +66,8 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
   protected override onInitUI(): void {
     super.onInitUI();
     const { ui } = this;
-    for (const [box, count] of LEAPS) {
-      ui[box].bind({ get: () => this.step === count, set: (isOn) => this.leap(isOn ? count : 1) });
+    for (const [box, count] of LEVEL_STEPS) {
+      ui[box].bind({ get: () => this.step === count, set: (isOn) => this.selectStep(isOn ? count : 1) });
     }
     ui.btnEnhance.clickHandler = () => this.enhance();
     this.setGuideUI(CGuideUid.uid85, ui.btnEnhance);
@@ -126,7 +126,7 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     // A gray button can still be tapped: a tip then shows what limits the level.
     ui.btnEnhance.gray = level! >= cap;
     ui.btnReset.gray = level === 0 || !rules.isIdle(one);
-    ui.owner.show(TalentProxy.re.getTalentInfoVO(one.talentRefId ?? 0), this.ownerSteps());
+    ui.owner.show(TalentProxy.re.getTalentInfoVO(one.talentRefId ?? 0), this.ownerButtons());
   }
 
   // Actions of the player
@@ -135,7 +135,7 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     return longToNumber(this.one.uniqueId);
   }
 
-  private ownerSteps(): OwnerStep[] {
+  private ownerButtons(): OwnerButton[] {
     const talent = this.one.talentRefId ?? 0;
     if (talent === 0) {
       return [{ label: Language.p803, go: (button) => VehicleUtil.selectTalentAndEquip(this.id, button) }];
@@ -152,9 +152,9 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     ];
   }
 
-  private leap(step: number): void {
+  private selectStep(step: number): void {
     this.step = step;
-    for (const [box] of LEAPS) this.ui[box].refresh();
+    for (const [box] of LEVEL_STEPS) this.ui[box].refresh();
     this.refresh();
   }
 

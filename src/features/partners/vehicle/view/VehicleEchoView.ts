@@ -46,7 +46,7 @@ export class VehicleEchoView extends view(VehicleEchoViewUI)<{ readonly vo: CmdV
       select: (stage) => this.show(stage),
       first: Math.min(vo.inscriptionEffectLevel, stages.length - 1),
     });
-    for (const [i, stage] of stages.entries()) RPMgr.setIcon(rules.canActivate(vo, stage), listTab.items[i]!);
+    for (const [i, stage] of stages.entries()) RPMgr.setIcon(rules.isEchoReady(vo, stage), listTab.items[i]!);
   }
 
   private show(stage: VehicleInscriptionRef): void {

@@ -3,7 +3,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
-import { shortNameOf } from '#features/partners/fight/attributes';
+import { shortAttributeName } from '#features/partners/fight/attributes';
 import { getEchoOrderColor } from '#framework/enums/colours';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type VehicleDetailViewType, VehicleEpigraphType } from '#framework/enums/vehicles';
@@ -78,7 +78,7 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
   }
 
   private get steps(): rules.InscriptionStep[] {
-    return PARTS.flatMap((part) => rules.stepOf(this.one, part) ?? []);
+    return PARTS.flatMap((part) => rules.inscriptionOf(this.one, part) ?? []);
   }
 
   private get step(): rules.InscriptionStep | undefined {
@@ -96,7 +96,7 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
     ui.bar.value = done / PARTS.length;
     ui.lbProgress.text = `${done}/${PARTS.length}`;
     ui.btnEcho.visible = VehicleInscriptionRefMgr.it.getListByVehicleId(one.itemRefId ?? 0) !== null;
-    RPMgr.setIcon(!rules.isIdle(one) && rules.canEcho(one), ui.btnEcho);
+    RPMgr.setIcon(!rules.isIdle(one) && rules.hasReadyEcho(one), ui.btnEcho);
     showEcho(ui.panelEff, rules.echoStage(one)?.effName);
     ui.listPart.array = steps;
     this.showPart();
@@ -110,18 +110,18 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
     const next = VehicleInscriptionLevelRefMgr.it.getVehicleInscriptionLevelRefById(step.nextId ?? 0);
     ui.unitTxt.text = VehicleUtil.getEpigraphTypeName(step.partId);
     ui.unitTxt.color = getEchoOrderColor(step.order);
-    ui.list.array = linesOf(step, next);
+    ui.list.array = inscriptionRows(step, next);
     ui.insetBtn.visible = ui.boxCost.visible = next !== null;
     ui.lblMaxTips.visible = next === null;
     ui.insetBtn.label = step.level === maxLv ? Language.p912 : Language.p911;
     RPMgr.setIcon(!rules.isIdle(this.one) && VehicleProxy.re.isInscriptionCanLvUp(this.one, step.partId), ui.insetBtn);
-    const [cost] = rules.stepCost(step);
+    const [cost] = rules.inscriptionCost(step);
     if (cost) ui.boxCost.show(new ItemVO(cost.id, cost.count));
   }
 
   private carve(): void {
     const { step } = this;
-    const [cost] = step ? rules.stepCost(step) : [];
+    const [cost] = step ? rules.inscriptionCost(step) : [];
     if (!step?.nextId || !cost) return;
     if (ItemProxy.re.getCount(cost.id) < cost.count) {
       gameHooks.showTips(Language.p806);
@@ -137,13 +137,13 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
  * Rows for the level and each attribute of an inscription, now and at the next level. Values and ratios have separate
  * rows.
  */
-function linesOf(step: rules.InscriptionStep, next: rules.InscriptionStep | null): Attribute[] {
+function inscriptionRows(step: rules.InscriptionStep, next: rules.InscriptionStep | null): Attribute[] {
   const { it } = VehicleInscriptionLevelRefMgr;
   const now = it.getVehicleInscriptionTotalEffect(step.refId)!;
   const then = it.getVehicleInscriptionTotalEffect((next ?? step).refId)!;
   const lines = then.lines.flatMap(({ attrRefId, attrNum, tenThousand }) => {
     const own = now.getAttrVOByType(attrRefId);
-    const name = shortNameOf(attrRefId);
+    const name = shortAttributeName(attrRefId);
     return [
       ...(attrNum > 0 ? [{ name, now: `+${own.attrNum}`, next: `+${attrNum}` }] : []),
       ...(tenThousand > 0

@@ -43,7 +43,7 @@ export class VehicleGarageView extends view(VehicleGarageViewUI, eOpenRefId.vehi
   protected override onInitUI(): void {
     const { ui } = this;
     ui.list.renderHandler = (cell: VehicleGarageItem, index: number) => this.draw(cell, ui.list.getItem(index));
-    ui.list.tapHandler = (vehicle: CmdVehicleInfoVO) => this.enter(vehicle);
+    ui.list.tapHandler = (vehicle: CmdVehicleInfoVO) => this.openVehicle(vehicle);
     ui.btnProduce.clickHandler = () => pushView(ui.btnProduce, 'VehicleProduceView');
     ui.btnShop.clickHandler = () => openShopViewById(eShopId.VehicleShop, ui.btnShop);
     RPMgr.setNode(ui.btnProduce, RPVehiclePath.produce());
@@ -81,7 +81,7 @@ export class VehicleGarageView extends view(VehicleGarageViewUI, eOpenRefId.vehi
     };
   }
 
-  private enter({ uniqueId }: CmdVehicleInfoVO): void {
+  private openVehicle({ uniqueId }: CmdVehicleInfoVO): void {
     if (this.tab === Refit) VehicleUtil.showVehicleRefitView(uniqueId);
     else VehicleUtil.showVehicleDetailView(uniqueId);
   }

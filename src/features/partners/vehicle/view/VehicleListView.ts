@@ -1,6 +1,6 @@
-import { attributeNote } from '#features/partners/companion/attributeLines';
+import { attributeSummary } from '#features/partners/companion/attributeLines';
 import { CompanionChooser } from '#features/partners/companion/view/CompanionChooser';
-import type { Choice } from '#features/partners/companion/view/item/CompanionRow';
+import type { CompanionChoice } from '#features/partners/companion/view/item/CompanionRow';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { eGetWayType } from '#framework/jump/eGetWayType';
@@ -14,7 +14,7 @@ import { VehicleProxy } from '../VehicleProxy';
 import { VehicleRefMgr } from '../VehicleRefs';
 import * as rules from '../VehicleRules';
 
-function choiceOf(vehicle: CmdVehicleInfoVO): Choice {
+function choiceOf(vehicle: CmdVehicleInfoVO): CompanionChoice {
   const { uniqueId, itemRefId: kind, level } = vehicle;
   const row = VehicleRefMgr.it.getVehicleRefById(kind);
   return {
@@ -23,7 +23,7 @@ function choiceOf(vehicle: CmdVehicleInfoVO): Choice {
     level,
     name: row?.name ?? '',
     order: row?.order ?? 1,
-    facts: attributeNote(rules.attributes(kind, level, vehicle)),
+    facts: attributeSummary(rules.attributes(kind, level, vehicle)),
     power: rules.power(kind, vehicle),
     owner: VehicleProxy.re.getVehicleOwner(uniqueId),
   };
@@ -41,12 +41,12 @@ export class VehicleListView extends view(VehicleListViewUI, eOpenRefId.vehicle,
     this.setGuideUI(CGuideUid.uid84, () => this.ui.list.getCell(0));
   }
 
-  protected own(talent: number): Choice | null {
+  protected own(talent: number): CompanionChoice | null {
     const vehicle = VehicleProxy.re.getVehicleInfoByTalentId(talent);
     return vehicle && choiceOf(vehicle);
   }
 
-  protected choices(all: boolean): Choice[] {
+  protected choices(all: boolean): CompanionChoice[] {
     const { re } = VehicleProxy;
     const vehicles = all ? re.getVehicleList(this.args[0]) : re.getUnclaimedVehicleList();
     return vehicles.map(choiceOf).sort((a, b) => b.power - a.power);

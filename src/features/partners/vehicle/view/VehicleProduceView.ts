@@ -56,7 +56,7 @@ export class VehicleProduceView extends view(VehicleProduceViewUI, eOpenRefId.ve
       cell.showProduceInfo(VehicleProxy.re.getMaxProduceNum(row.id) > 0);
       cell.select(row.id === this.kind);
     };
-    list.tapHandler = (row: VehicleRef) => this.choose(row.id);
+    list.tapHandler = (row: VehicleRef) => this.selectType(row.id);
     boxNum.on('change', this, this.showCost);
     btnProduce.clickHandler = async () => {
       if (!this.check(gameHooks.showTips)) return;
@@ -70,14 +70,14 @@ export class VehicleProduceView extends view(VehicleProduceViewUI, eOpenRefId.ve
   protected override updateUI(): void {
     // The first type can't be built.
     this.ui.list.array = VehicleRefMgr.it.getAllRefs().slice(1);
-    this.choose(0);
+    this.selectType(0);
   }
 
   private get most(): number {
     return Math.max(1, VehicleProxy.re.getMaxProduceNum(this.kind));
   }
 
-  private choose(kind: number): void {
+  private selectType(kind: number): void {
     this.kind = kind;
     this.refresh();
     this.ui.boxNum.count = this.most;

@@ -15,7 +15,7 @@ import * as rules from '../VehicleRules';
 export class VehicleQuickProduceView extends view(VehicleQuickProduceViewUI, eOpenRefId.vehicle)<
   readonly [done: () => void]
 > {
-  private plan: rules.Plan = rules.quickPlan([], () => 0);
+  private plan: rules.ProductionPlan = rules.planProduction([], () => 0);
 
   protected override listens(): EventHandlers {
     return {
@@ -47,7 +47,7 @@ export class VehicleQuickProduceView extends view(VehicleQuickProduceViewUI, eOp
         .getSelectedQuality()
         .map((quality) => VehicleProxy.re.getRefByOrderAndQuality(order.getOrder(), quality)?.id ?? 0),
     );
-    this.plan = rules.quickPlan(targets, VehicleProxy.re.getIdleVehicleNum);
+    this.plan = rules.planProduction(targets, VehicleProxy.re.getIdleVehicleNum);
     const { built, money } = this.plan;
     ui.boxProcude.visible = money > 0;
     ui.imgNone.visible = money <= 0;

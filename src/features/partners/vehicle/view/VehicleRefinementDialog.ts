@@ -23,10 +23,10 @@ export class VehicleRefinementDialog extends view(VehicleRefinementDialogUI)<
     const [title, vehicle, giveUp] = this.args;
     const { itemRefId: kind, level, uniqueId, refinementVO: now, refinementTemporaryVO: next } = vehicle;
     const change = (group: CmdVehicleRefinementAttrType): number =>
-      rules.refitOf(next, group) - rules.refitOf(now, group);
+      rules.refitPercent(next, group) - rules.refitPercent(now, group);
     const power = VehicleUtil.getVehicleDifLevelPower(change(ATK), change(HP), kind, vehicle);
     const business =
-      Math.floor(VehicleUtil.getNewMgr(rules.refitOf(next, OPE), kind, level)) -
+      Math.floor(VehicleUtil.getNewMgr(rules.refitPercent(next, OPE), kind, level)) -
       Math.floor(VehicleUtil.getMgrByLv(kind, level, vehicle));
     ui.title.text = title;
     VehicleUtil.putContainer(kind, ui.boxVehicle);

@@ -21,7 +21,7 @@ import { VehicleProxy } from '../VehicleProxy';
 import type { VehicleRef } from '../VehicleRefs';
 import * as rules from '../VehicleRules';
 import { VehicleUtil } from '../VehicleUtil';
-import { FULL, type RefitRow } from './item/VehicleRefitRow';
+import { MAX_REFIT_PERCENT, type RefitRow } from './item/VehicleRefitRow';
 import { VehiclePage } from './VehiclePage';
 
 type Refit = readonly CmdVehicleRefinementVO[];
@@ -32,11 +32,11 @@ const GROUPS = [
   [ATK, 'p405', 'chat'],
   [HP, 'p406', 'tea'],
 ] as const;
-const MANY = 10;
+const MULTI_DRAW_COUNT = 10;
 const DRAW_MS = 500;
 const FLY_MS = 100;
 
-const sumOf = (refit: Refit): number => GROUPS.reduce((sum, [attr]) => sum + rules.refitOf(refit, attr), 0);
+const sumOf = (refit: Refit): number => GROUPS.reduce((sum, [attr]) => sum + rules.refitPercent(refit, attr), 0);
 
 /** Refits a vehicle: draws random bonuses for three groups of attributes, until the player confirms a result. */
 export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicle, VehiclePage)<
@@ -44,10 +44,10 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
 > {
   private isTen = false;
   /** Results of a ten-draw that are still to be shown. The first one is displayed now. */
-  private passing: readonly Refit[] = [];
+  private shownDraws: readonly Refit[] = [];
   private isPlaying = false;
   /** Key of the pending result that the player rejected. Cleared by the next draw, so that the dialog asks again. */
-  private givenUp = '';
+  private rejectedKey = '';
 
   protected override listens(): EventHandlers {
     const { ItemBc, VehicleInfoList, VehicleRefinementLock, VehicleRefinementConfirm } = CmdCode;
@@ -55,7 +55,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
       ...onAny([ItemBc, VehicleInfoList, VehicleRefinementLock, VehicleRefinementConfirm], this.refresh),
       [CmdCode.VehicleRefinementRandom]: ({ vehicleEquipmentUniqueId, temporary, count }) => {
         if (longToNumber(vehicleEquipmentUniqueId) !== this.id) return;
-        this.givenUp = '';
+        this.rejectedKey = '';
         if (count > 1) this.play(temporary.map(({ refinementVO }) => refinementVO));
         else this.refresh();
       },
@@ -109,9 +109,9 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
   }
 
   /** Drawn result that the player can still confirm. Empty if it was rejected. */
-  private get waiting(): Refit {
+  private get pendingResult(): Refit {
     const drawn = this.vehicle.refinementTemporaryVO;
-    return this.keyOf(drawn) === this.givenUp ? [] : drawn;
+    return this.keyOf(drawn) === this.rejectedKey ? [] : drawn;
   }
 
   private keyOf = (refit: Refit): string => [this.id, ...refit.map(({ value }) => value)].join();
@@ -119,18 +119,18 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
   protected override refresh(): void {
     super.refresh();
     this.showOwner(this.ui.imgOwner);
-    const { ui, waiting } = this;
+    const { ui, pendingResult: waiting } = this;
     const owner = VehicleUtil.getOwnerName(this.vehicle.talentRefId);
     ui.txtOwner.text = Language.Lang.lb38 + (owner || Language.Lang.lb35);
-    ui.bar.value = sumOf(this.now) / (GROUPS.length * FULL);
+    ui.bar.value = sumOf(this.now) / (GROUPS.length * MAX_REFIT_PERCENT);
     ui.lbProgress.text = '';
-    const shown = this.passing[0] ?? waiting;
+    const shown = this.shownDraws[0] ?? waiting;
     ui.listGroup.array = GROUPS.map(([attr, name, icon]): RefitRow => {
       const next = shown.find((one) => one.attr === attr);
       return {
         name: Language[name],
         icon: `ui/kit/icon/${icon}.png`,
-        now: rules.refitOf(this.now, attr),
+        now: rules.refitPercent(this.now, attr),
         next: next?.value,
         isLocked: this.isLocked(attr),
         lock: () => this.lock(attr),
@@ -150,7 +150,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
   private price(): { readonly cost: readonly ItemVO[]; readonly draws: number } {
     const cost = VehicleProxy.re.getRefinementCostItem(this.vehicle);
     const paid = cost.map(({ itemRefId, count }) => Math.floor(ItemUtils.getResItemNum(itemRefId) / count));
-    return { cost, draws: this.isTen ? Math.max(1, Math.min(MANY, ...paid)) : 1 };
+    return { cost, draws: this.isTen ? Math.max(1, Math.min(MULTI_DRAW_COUNT, ...paid)) : 1 };
   }
 
   // Actions of the player
@@ -161,7 +161,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     if (this.isPlaying) return;
     const isLocked = this.isLocked(group);
     const locks = this.now.filter(({ lock }) => lock).length;
-    if (!isLocked && locks >= rules.MOST_LOCKS) gameHooks.showTips(Language.y96);
+    if (!isLocked && locks >= rules.MAX_LOCKS) gameHooks.showTips(Language.y96);
     else void submit(this.ui.listGroup, () => VehicleProxy.re.requestVehicleRefinementLock(this.id, group, !isLocked));
   }
 
@@ -170,14 +170,14 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     const { btnRefinement } = this.ui;
     if (this.now.every(({ lock }) => lock)) gameHooks.showTips(Language.y100);
     else if (!ItemUtils.checkAndShowConsumeEnoughWithLog(this.price().cost, { target: btnRefinement })) return;
-    else if (this.waiting.length > 0 && sumOf(this.waiting) >= sumOf(this.now)) {
+    else if (this.pendingResult.length > 0 && sumOf(this.pendingResult) >= sumOf(this.now)) {
       const giveUp = (): void => {
-        this.givenUp = this.keyOf(this.waiting);
+        this.rejectedKey = this.keyOf(this.pendingResult);
         this.refresh();
       };
       pushView(btnRefinement, 'VehicleRefinementDialog', [Language.w52, this.vehicle, giveUp]);
     } else {
-      const count = this.isTen ? MANY : 1;
+      const count = this.isTen ? MULTI_DRAW_COUNT : 1;
       void submit(btnRefinement, () => VehicleProxy.re.requestVehicleRefinementRandom(this.id, count));
     }
   }
@@ -185,7 +185,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
   private confirm(): void {
     const { btnconfirm } = this.ui;
     if (this.isPlaying || btnconfirm.gray) return;
-    const isBetter = this.waiting.some(({ attr, value }) => value > rules.refitOf(this.now, attr));
+    const isBetter = this.pendingResult.some(({ attr, value }) => value > rules.refitPercent(this.now, attr));
     if (isBetter) void submit(btnconfirm, () => VehicleProxy.re.requestVehicleRefinementConfirm(this.id));
     else gameHooks.showTips(Language.y97);
   }
@@ -194,15 +194,15 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
 
   private play(draws: readonly Refit[]): void {
     this.isPlaying = true;
-    this.passing = draws;
+    this.shownDraws = draws;
     this.refresh();
     clock.once(DRAW_MS, this, this.next, [draws.length]);
   }
 
   private next(count: number): void {
-    this.passing = this.passing.slice(1);
+    this.shownDraws = this.shownDraws.slice(1);
     this.refresh();
-    if (this.passing.length > 0) {
+    if (this.shownDraws.length > 0) {
       clock.once(DRAW_MS, this, this.next, [count]);
       return;
     }

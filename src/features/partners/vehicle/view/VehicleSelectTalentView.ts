@@ -1,5 +1,5 @@
-import { attributeNote } from '#features/partners/companion/attributeLines';
-import type { Choice, Named } from '#features/partners/companion/view/item/CompanionRow';
+import { attributeSummary } from '#features/partners/companion/attributeLines';
+import type { CompanionChoice, NamedOwner } from '#features/partners/companion/view/item/CompanionRow';
 import type { AttributeType } from '#features/partners/fight/AttributeRules';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
@@ -16,7 +16,7 @@ import { VehicleRefMgr } from '../VehicleRefs';
 
 const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 const SHOWN: readonly AttributeType[] = [operate, minAtk, maxAtk, minHp, maxHp];
-const NOBODY = 0;
+const NO_PARTNER = 0;
 
 /**
  * Lets the player choose a partner for a vehicle. `chosen` is called with the partner's id, or with 0 if the player
@@ -37,7 +37,7 @@ export class VehicleSelectTalentView extends view(VehicleSelectTalentViewUI, eOp
       },
     });
     imgShop.clickHandler = () => {
-      this.choose(NOBODY);
+      this.choose(NO_PARTNER);
       GetWayMgr.it.pushMediatorOfIdWithoutArgs(eGetWayType.TALENT_SHOP);
     };
   }
@@ -50,7 +50,7 @@ export class VehicleSelectTalentView extends view(VehicleSelectTalentViewUI, eOp
     this.ui.listTalent.array = rows;
   }
 
-  private rowOf({ talentRefId: id, ref, order, level }: TalentInfoVO): Choice<Named> {
+  private rowOf({ talentRefId: id, ref, order, level }: TalentInfoVO): CompanionChoice<NamedOwner> {
     const vehicle = VehicleProxy.re.getVehicleInfoByTalentId(id);
     const kind = VehicleRefMgr.it.getVehicleRefById(vehicle?.itemRefId ?? 0);
     return {
@@ -60,7 +60,7 @@ export class VehicleSelectTalentView extends view(VehicleSelectTalentViewUI, eOp
       order,
       level,
       power: TalentProxy.re.getTalentPower(id),
-      facts: attributeNote(new Map(SHOWN.map((type) => [type, FightUtil.getTalentFightValue(id, type)]))),
+      facts: attributeSummary(new Map(SHOWN.map((type) => [type, FightUtil.getTalentFightValue(id, type)]))),
       owner: kind && { order: kind.order, ref: kind },
       button: vehicle ? Language.p802 : Language.p803,
       choose: () => this.choose(id),

@@ -31,7 +31,7 @@ import * as rules from '../VehicleRules';
 
 const IRON = 200009;
 /** Vehicles that the player gets when the garage unlocks. */
-const FIRST = [
+const START_VEHICLES = [
   { id: 212021, count: 1 },
   { id: 212011, count: 1 },
 ];
@@ -42,7 +42,7 @@ const chances = loadRows(vehicleRefinementWeightRef);
 const refitFrom = constantNumber('VEHICLE_TURNING_LEVEL_LIMIT');
 const inscriptionsFrom = constantNumber('VEHICLE_INSCRIPTION_LEVEL_LIMIT');
 
-function mine(player: Player, id: number | bigint | null | undefined): rules.Vehicle {
+function requireOwnVehicle(player: Player, id: number | bigint | null | undefined): rules.Vehicle {
   requireFunctionOpen(player, eOpenRefId.vehicle);
   return requireVehicle(player, id ?? 0);
 }
@@ -63,7 +63,7 @@ function drawRefit({ refinementVO }: rules.Vehicle): Refit {
   });
 }
 
-function refit(player: Player, vehicle: rules.Vehicle, count: number): Refit[] {
+function buyRefits(player: Player, vehicle: rules.Vehicle, count: number): Refit[] {
   if (!rules.canRefit(vehicle.itemRefId!) || vehicle.level! < refitFrom) throw new Refusal('这辆座驾还不能改装');
   if (!DRAWS.includes(count)) throw new Refusal('次数不对');
   const cost = rules.refitCost(vehicle);
@@ -77,7 +77,7 @@ function refit(player: Player, vehicle: rules.Vehicle, count: number): Refit[] {
 // Production
 
 /** Uses up idle vehicles, the weakest first, and refunds their upgrades. */
-function spend(player: Player, kind: number, count: number): void {
+function useUpVehicles(player: Player, kind: number, count: number): void {
   const gone = idleVehicles(player, kind)
     .sort((a, b) => rules.power(kind, a) - rules.power(kind, b))
     .slice(0, count);
@@ -91,23 +91,23 @@ const idleOf =
   (kind: number): number =>
     idleVehicles(player, kind).length;
 
-function build(player: Player, kind: number, count: number): rules.Vehicle {
+function buildVehicles(player: Player, kind: number, count: number): rules.Vehicle {
   const recipe = rules.recipeOf(kind);
   if (!(Number.isInteger(count) && count >= 1)) throw new Refusal('数量不对');
-  if (rules.mostToBuild(kind, idleOf(player), Number.POSITIVE_INFINITY) < count) throw new Refusal('闲置的座驾不够');
+  if (rules.maxBuildCount(kind, idleOf(player), Number.POSITIVE_INFINITY) < count) throw new Refusal('闲置的座驾不够');
   deduct(player, [{ id: MONEY, count: recipe.money * count }]);
-  spend(player, recipe.id, recipe.num * count);
+  useUpVehicles(player, recipe.id, recipe.num * count);
   const built = Array.from({ length: count }, () => addVehicle(player, kind));
   sendIdleCounts(player, [kind]);
   return built.at(-1)!;
 }
 
-function buildAll(player: Player, kinds: readonly number[]) {
+function buildSelectedTypes(player: Player, kinds: readonly number[]) {
   const targets = [...new Set(kinds)].sort((a, b) => a - b);
-  const { built, spent, money } = rules.quickPlan(targets, idleOf(player));
+  const { built, spent, money } = rules.planProduction(targets, idleOf(player));
   if (money <= 0) throw new Refusal('闲置的座驾不够');
   deduct(player, [{ id: MONEY, count: money }]);
-  for (const [kind, count] of spent) spend(player, kind, count);
+  for (const [kind, count] of spent) useUpVehicles(player, kind, count);
   const won = [...built].flatMap(([id, count]) => (count > 0 ? { id, count } : []));
   for (const { id, count } of won) for (let i = 0; i < count; i++) addVehicle(player, id);
   sendIdleCounts(player, built.keys());
@@ -117,7 +117,7 @@ function buildAll(player: Player, kinds: readonly number[]) {
 export const handlers: Handlers = {
   [CmdCode.VehicleInfoList]: (player) => ({ vehicleInfos: companions(player).vehicles }),
   [CmdCode.VehicleLevelUp]: (player, { uniqueId, targetLevel }) => {
-    const vehicle = mine(player, uniqueId);
+    const vehicle = requireOwnVehicle(player, uniqueId);
     const kind = vehicle.itemRefId!;
     const level = vehicle.level!;
     const wanted = Math.min(targetLevel, rules.levelCap(kind, player.record.level)) - level;
@@ -131,13 +131,13 @@ export const handlers: Handlers = {
     return { uniqueId, level: reached };
   },
   [CmdCode.VehiclePutOnOrTakeOff]: (player, { talentRefId, uniqueId, operatorType }) => {
-    const vehicle = mine(player, uniqueId);
+    const vehicle = requireOwnVehicle(player, uniqueId);
     assignCompanion(player, companions(player).vehicles, vehicle, talentRefId, operatorType);
     if (operatorType) recordAction(player, 'vehicle', 1, vehicle.itemRefId!);
     return { talentRefId, uniqueId, operatorType };
   },
   [CmdCode.VehicleReset]: (player, { uniqueId }) => {
-    const vehicle = mine(player, uniqueId);
+    const vehicle = requireOwnVehicle(player, uniqueId);
     const refund = rules.refund(vehicle);
     if (!rules.isIdle(vehicle)) throw new Refusal('先从伙伴那里收回这辆座驾');
     if (refund.length === 0) throw new Refusal('没有可以返还的东西');
@@ -147,25 +147,25 @@ export const handlers: Handlers = {
   },
 
   [CmdCode.VehicleRefinementRandom]: (player, { vehicleEquipmentUniqueId, count }) => {
-    const vehicle = mine(player, vehicleEquipmentUniqueId);
-    const draws = refit(player, vehicle, count);
+    const vehicle = requireOwnVehicle(player, vehicleEquipmentUniqueId);
+    const draws = buyRefits(player, vehicle, count);
     const refinementVO = draws.at(-1)!;
     vehicle.refinementTemporaryVO = refinementVO;
     const temporary = draws.map((one) => ({ refinementVO: one }));
     return { vehicleEquipmentUniqueId, refinementVO, temporary, count: draws.length };
   },
   [CmdCode.VehicleRefinementLock]: (player, { vehicleEquipmentUniqueId, type, lock }) => {
-    const vehicle = mine(player, vehicleEquipmentUniqueId);
+    const vehicle = requireOwnVehicle(player, vehicleEquipmentUniqueId);
     const all = vehicle.refinementVO ?? [];
     const group = all.find(({ attr }) => attr === type);
     if (!group?.value) throw new Refusal('先改装一次，再锁住喜欢的');
     const others = all.filter((one) => one !== group && one.lock).length;
-    if (lock && others >= rules.MOST_LOCKS) throw new Refusal('最多锁住两项');
+    if (lock && others >= rules.MAX_LOCKS) throw new Refusal('最多锁住两项');
     group.lock = lock;
     return { vehicleEquipmentUniqueId, type, lock };
   },
   [CmdCode.VehicleRefinementConfirm]: (player, { vehicleEquipmentUniqueId }) => {
-    const vehicle = mine(player, vehicleEquipmentUniqueId);
+    const vehicle = requireOwnVehicle(player, vehicleEquipmentUniqueId);
     const drawn = vehicle.refinementTemporaryVO ?? [];
     if (drawn.length === 0) throw new Refusal('没有新的改装结果');
     // Locks may have changed since the draw.
@@ -179,31 +179,31 @@ export const handlers: Handlers = {
   },
 
   [CmdCode.VehicleInscriptionLevelUp]: (player, { uniqueId, vo }) => {
-    const vehicle = mine(player, uniqueId);
-    const now = rules.stepOf(vehicle, vo?.partId ?? 0);
+    const vehicle = requireOwnVehicle(player, uniqueId);
+    const now = rules.inscriptionOf(vehicle, vo?.partId ?? 0);
     const next = steps.get(now?.nextId ?? 0);
     const isOpen = isFunctionOpen(player, eOpenRefId.vehicleEpigraph) && vehicle.level! >= inscriptionsFrom;
     if (!now || !next || !isOpen) throw new Refusal('铭文暂时不能再刻了');
     if (next.refId !== vo?.refId) throw new Refusal('铭文要一步一步地刻');
-    deduct(player, rules.stepCost(now));
+    deduct(player, rules.inscriptionCost(now));
     vehicle.inscriptions!.find(({ partId }) => partId === now.partId)!.refId = next.refId;
     recalculateOwnerPower(player, vehicle);
     return { uniqueId, vo: { partId: now.partId, refId: next.refId } };
   },
   [CmdCode.VehicleInscriptionEffectLevelUp]: (player, { uniqueId }) => {
-    const vehicle = mine(player, uniqueId);
-    if (!rules.canEcho(vehicle)) throw new Refusal('四处铭文还没有一起到位');
+    const vehicle = requireOwnVehicle(player, uniqueId);
+    if (!rules.hasReadyEcho(vehicle)) throw new Refusal('四处铭文还没有一起到位');
     vehicle.inscriptionEffectLevel!++;
     return { uniqueId, inscriptionEffectLevel: vehicle.inscriptionEffectLevel };
   },
 
   [CmdCode.VehicleCompose]: (player, { composeRefId, count }) => {
     requireFunctionOpen(player, eOpenRefId.vehicle);
-    return { vehicleInfo: build(player, composeRefId, count) };
+    return { vehicleInfo: buildVehicles(player, composeRefId, count) };
   },
   [CmdCode.VehicleQuickCompose]: (player, { composeRefId }) => {
     requireFunctionOpen(player, eOpenRefId.vehicle);
-    return { reward: buildAll(player, composeRefId) };
+    return { reward: buildSelectedTypes(player, composeRefId) };
   },
 };
 
@@ -211,14 +211,14 @@ defineRankingBoard(CmdRankType.vehicleScore, vehicleScore);
 
 const welcomed = definePlayerState('vehicles', () => ({ hasFirst: false }));
 
-function welcome(player: Player): void {
+function grantStartVehicles(player: Player): void {
   const own = welcomed(player);
   if (own.hasFirst || !isFunctionOpen(player, eOpenRefId.vehicle)) return;
   own.hasFirst = true;
-  grant(player, FIRST);
+  grant(player, START_VEHICLES);
 }
 
 export function start(world: World): void {
-  world.events.on('entered', welcome);
-  world.events.on('rose', welcome);
+  world.events.on('entered', grantStartVehicles);
+  world.events.on('rose', grantStartVehicles);
 }

@@ -24,9 +24,9 @@ const SIGNS: readonly Sign[] = [
 ];
 const NUMBERS = '一二三四五';
 
-const TOP = 5;
+const MAX_STAR_LEVEL = 5;
 /** Bonuses of each level, for the four kinds of small stars: type, value, and ratio in ten-thousandths. */
-const SMALL = [
+const SMALL_STAR_BONUSES = [
   [[OPERATE, 0, 30]],
   [
     [MIN_ATK, 0, 30],
@@ -42,7 +42,7 @@ const SMALL = [
   ],
 ];
 /** Bonuses of each level of the bright star, by country. */
-const BRIGHT = [
+const BRIGHT_STAR_BONUSES = [
   [[OPERATE, 0, 80]],
   [
     [MIN_ATK, 0, 80],
@@ -58,13 +58,13 @@ const [SAND, CORE] = [200125, 200126];
 const sandFor = (level: number): string => item(SAND, 2 * (level + 1));
 const coresFor = (level: number): string => item(CORE, 1 + Math.floor(level / 2));
 
-const levels = range(0, TOP);
-const effects = [...SMALL, ...BRIGHT].flatMap((kind, i) =>
+const levels = range(0, MAX_STAR_LEVEL);
+const effects = [...SMALL_STAR_BONUSES, ...BRIGHT_STAR_BONUSES].flatMap((kind, i) =>
   levels.map((level) => ({
     refId: i + 1,
     level,
     effect: kind.map(([type, value = 0, ratio = 0]) => [type, value * level, ratio * level]),
-    cost: level === TOP ? '' : (i < SMALL.length ? sandFor : coresFor)(level),
+    cost: level === MAX_STAR_LEVEL ? '' : (i < SMALL_STAR_BONUSES.length ? sandFor : coresFor)(level),
   })),
 );
 
@@ -87,7 +87,7 @@ const points = countries.flatMap(({ refId, country, name, stars }) =>
       name: `${name}${NUMBERS[i]}`,
       type: isBright ? 2 : 1,
       // Begin with a different kind of star in each country.
-      effectId: isBright ? SMALL.length + country : ((i + country - 1) % SMALL.length) + 1,
+      effectId: isBright ? SMALL_STAR_BONUSES.length + country : ((i + country - 1) % SMALL_STAR_BONUSES.length) + 1,
       prePointLevel: i === 0 ? '0_0' : `${i}_${isBright ? 3 : 2}`,
       nextPointRefId: [isBright ? 0 : i + 2],
       pos,

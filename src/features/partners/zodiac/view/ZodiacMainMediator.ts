@@ -23,8 +23,8 @@ import { ZodiacMgr } from '../ZodiacMgr';
 import { ZodiacProxy } from '../ZodiacProxy';
 import type { ZodiacPointRef } from '../ZodiacRefs';
 import type { ZodiacVO } from '../ZodiacVO';
-import { pointGains } from './pointGains';
-import { progressText } from './progressText';
+import { starBonusText } from './starBonusText';
+import { zodiacProgressText } from './zodiacProgressText';
 
 interface CountryCell extends Node {
   readonly imgIcon: Image;
@@ -45,7 +45,10 @@ export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac
   private missing: ItemVO | undefined;
 
   protected override listens(): EventHandlers {
-    return { ...onAny([CmdCode.ZodiacInfo, CmdCode.ZodiacPointLevelUp], this.rebuild), [CmdCode.ItemBc]: this.redraw };
+    return {
+      ...onAny([CmdCode.ZodiacInfo, CmdCode.ZodiacPointLevelUp], this.refreshAll),
+      [CmdCode.ItemBc]: this.refreshStar,
+    };
   }
 
   protected override onInitUI(): void {
@@ -59,23 +62,23 @@ export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac
     };
     ui.zodiacItem.clickCallBack = (point) => this.showAttrMsg(point);
     ui.btnAttribute.on('click', this, () => pushView(ui.btnAttribute, 'ZodiacAttributeDialog'));
-    ui.btn.clickHandler = (tap: PointerEvent) => this.raise(tap);
+    ui.btn.clickHandler = (tap: PointerEvent) => this.upgradeStar(tap);
   }
 
   protected override updateUI(): void {
-    this.rebuild();
+    this.refreshAll();
     void ZodiacProxy.re.sendZodiacInfo();
   }
 
   /** Refreshes the view after a star was upgraded, and selects the next star to upgrade. */
-  private rebuild(): void {
+  private refreshAll(): void {
     this.updateList();
     this.updateCountryList();
     this.chooseConstellation(this.constellation);
   }
 
   /** Refreshes the price after the player's items changed. The selected star stays. */
-  private redraw(): void {
+  private refreshStar(): void {
     if (this.point) this.showAttrMsg(this.point);
   }
 
@@ -107,7 +110,7 @@ export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac
     if (sign === this.sign || ZodiacMgr.it.getZodiacUnLockTips(sign)) return;
     this.sign = sign;
     this.constellation = null;
-    this.rebuild();
+    this.refreshAll();
   }
 
   private updateCountryList(): void {
@@ -122,7 +125,7 @@ export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac
     cell.imgIcon.skin = `ui/zodiac/jwtq_btn_0${country}.png`;
     cell.imgSelect.visible = constellation === this.constellation;
     cell.imgComplete.visible = isComplete;
-    cell.lbProgress.html = isComplete ? markup`` : progressText(progress.count, progress.total);
+    cell.lbProgress.html = isComplete ? markup`` : zodiacProgressText(progress.count, progress.total);
     RPMgr.setNode(cell, RPTalentPath.zodiacCountryPath(zodiacId, country), undefined, { skinType: eRpSkinType.upType });
   }
 
@@ -146,7 +149,7 @@ export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac
     this.missing = isReached ? cost.find((price) => !ItemUtils.isCostEnough([price])) : undefined;
     ui.boxMsg.visible = true;
     ui.lblLevel.text = `${point.name} (Lv.${level})`;
-    ui.lblValue.html = pointGains(point, level);
+    ui.lblValue.html = starBonusText(point, level);
     ui.lblMax.visible = isTop;
     ui.boxAct.visible = !isTop;
     ui.listCost.array = cost;
@@ -156,7 +159,7 @@ export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac
     RPMgr.setIcon(isReached && !this.missing, ui.btn, undefined, { skinType: eRpSkinType.upType });
   }
 
-  private raise(tap: PointerEvent): void {
+  private upgradeStar(tap: PointerEvent): void {
     const { point, missing, ui } = this;
     if (!point) return;
     if (ui.btn.gray) gameHooks.showTips(ui.lblCondition.text);

@@ -15,16 +15,16 @@ const constellations = loadRows(zodiacCountryRef);
 const points = loadRows(zodiacPointRef);
 
 /** Level of each star, by constellation and star. */
-type Sky = Record<number, Record<number, number>>;
-const sky = definePlayerState<Sky>('zodiac', () => ({}));
+type StarLevels = Record<number, Record<number, number>>;
+const starLevelsOf = definePlayerState<StarLevels>('zodiac', () => ({}));
 
 const rulesOf = (player: Player): ZodiacRules =>
-  new ZodiacRules((constellation, point) => sky(player)[constellation]?.[point] ?? 0);
+  new ZodiacRules((constellation, point) => starLevelsOf(player)[constellation]?.[point] ?? 0);
 
 commonBonusProviders.push((player) => rulesOf(player).allEffects());
 
 pastActionCounts.set('zodiac', (player, only) =>
-  Object.entries(sky(player))
+  Object.entries(starLevelsOf(player))
     .filter(([refId]) => !only || Number(refId) === only)
     .flatMap(([, levels]) => Object.values(levels))
     .reduce((sum, level) => sum + level, 0),
@@ -32,7 +32,7 @@ pastActionCounts.set('zodiac', (player, only) =>
 
 export const handlers: Handlers = {
   [CmdCode.ZodiacInfo]: (player) => ({
-    list: Object.entries(sky(player)).map(([refId, levels]) => ({
+    list: Object.entries(starLevelsOf(player)).map(([refId, levels]) => ({
       refId: Number(refId),
       points: Object.entries(levels).map(([pointRefId, level]) => ({ pointRefId: Number(pointRefId), level })),
     })),
@@ -47,7 +47,7 @@ export const handlers: Handlers = {
     const cost = resolveGoods(rules.cost(point));
     if (cost.length === 0) throw new Refusal('这颗星已经最亮了');
     deduct(player, cost);
-    const levels = (sky(player)[refId] ??= {});
+    const levels = (starLevelsOf(player)[refId] ??= {});
     const level = (levels[pointRefId] ?? 0) + 1;
     levels[pointRefId] = level;
     recordAction(player, 'zodiac', 1, refId);

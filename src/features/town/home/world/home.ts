@@ -1,4 +1,4 @@
-import { favoriteOf } from '#features/partners/globalTalent/world/cities';
+import { favoriteSoulmateOf } from '#features/partners/globalTalent/world/cities';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdOtherHomeInfoRspMsg } from '#protocol/net';
@@ -23,7 +23,7 @@ function clothesOf(player: Player) {
 
 const homeOf = (world: World, playerId: number): MessageBody<CmdOtherHomeInfoRspMsg> => {
   const lady = requirePlayer(world, playerId);
-  const soulmate = favoriteOf(lady);
+  const soulmate = favoriteSoulmateOf(lady);
   return {
     clothingInfo: clothesOf(lady),
     ...(soulmate && { soulmate, soulmateInfo: { clothingRefId: soulmate.clothingRefId } }),

@@ -5,7 +5,7 @@ import { Image } from '#engine/ui/Image';
 import type { Panel } from '#engine/ui/Panel';
 import { leafEventCtrl } from '#features/business/building/badges';
 import { GuildNoctivagantProxy } from '#features/guilds/guildNoctivagant/GuildNoctivagantProxy';
-import { yardPath } from '#features/partners/pet/badges';
+import { petYardPath } from '#features/partners/pet/badges';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
 import { PicturePage } from '#features/town/mainCity/view/PicturePage';
@@ -54,7 +54,7 @@ const HOUSES = {
 const BADGES: Readonly<Record<number, () => string>> = {
   // The badge for events in the shops, which wait in the talk hall.
   [eOpenRefId.boxEvent]: () => leafEventCtrl.path(EFnId.LEAF_EVENTS),
-  [eOpenRefId.pet]: () => yardPath(),
+  [eOpenRefId.pet]: () => petYardPath(),
 };
 
 const TREES = 'yf3';

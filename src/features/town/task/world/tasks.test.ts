@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { buildingRef } from '#features/business/building/tables';
 import { shopItemRef } from '#features/goods/shop/tables';
-import { skillCap } from '#features/partners/talent/SkillRules';
+import { maxSkillLevel } from '#features/partners/talent/SkillRules';
 import { starStep } from '#features/partners/talent/TalentRules';
 import { talentRef } from '#features/partners/talent/tables';
 import { openFunction } from '#features/town/funcOpen/world/levels';
@@ -245,7 +245,7 @@ it('completes tasks for clothes and lessons if nothing is left to buy or learn',
   const { starLvId } = loadRows(talentRef).get(101)!;
   for (let next = starStep(starLvId, 1); next; next = starStep(starLvId, next.lv + 1))
     Object.assign(talent, { star: next.star, starRefId: next.lv });
-  for (const skill of talent.skillInfos!) skill.level = skillCap(talent, skill.skillType!);
+  for (const skill of talent.skillInfos!) skill.level = maxSkillLevel(talent, skill.skillType!);
   expect(await asked()).toEqual([TaskState.Achieved, TaskState.Achieved]);
 });
 

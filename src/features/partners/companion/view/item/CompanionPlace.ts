@@ -1,20 +1,20 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { gameHooks } from '#framework/hooks';
 import { CompanionPlaceUI } from '#ui/companion/item/CompanionPlace';
-import type { Place } from '../../places';
+import type { CompanionSlot } from '../../companionSlots';
 
 /** Slot beside a partner with the partner's vehicle or pet, or with an icon if it is empty. */
 export class CompanionPlace extends CompanionPlaceUI {
-  private drawn = 0;
+  private drawnKind = 0;
 
-  show(talent: number, place: Place | undefined): void {
+  show(talent: number, place: CompanionSlot | undefined): void {
     this.visible = place !== undefined && gameHooks.functionClosed(place.fnId) === '';
     if (!place || !this.visible) return;
     const kind = place.kindOf(talent);
     this.boxEmpty.visible = kind === 0;
     this.imgIcon.skin = place.icon;
-    if (kind !== this.drawn) {
-      this.drawn = kind;
+    if (kind !== this.drawnKind) {
+      this.drawnKind = kind;
       this.boxPicture.destroyChildren();
       if (kind) place.draw(kind, this.boxPicture);
     }

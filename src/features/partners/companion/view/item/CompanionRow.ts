@@ -4,13 +4,13 @@ import { getOrderColor } from '#framework/enums/colours';
 import { MathUtil } from '#framework/util/MathUtil';
 import { CompanionRowUI } from '#ui/companion/item/CompanionRow';
 
-export interface Named {
+export interface NamedOwner {
   readonly order: number;
   readonly ref: { readonly name: string };
 }
 
 /** Entry of a list to choose from: a vehicle or pet for a partner, or a partner for a vehicle. */
-export interface Choice<Owner extends Named = TalentInfoVO> {
+export interface CompanionChoice<Owner extends NamedOwner = TalentInfoVO> {
   readonly id: number;
   readonly kind: number;
   readonly name: string;
@@ -32,13 +32,13 @@ export interface Choice<Owner extends Named = TalentInfoVO> {
 
 export class CompanionRow extends CompanionRowUI {
   /** Entry, or the text of a heading between entries. */
-  set dataSource(row: Choice<Named> | string) {
+  set dataSource(row: CompanionChoice<NamedOwner> | string) {
     this.imgRow.visible = this.boxRow.visible = typeof row !== 'string';
     this.lbHeading.text = typeof row === 'string' ? row : '';
     if (typeof row !== 'string') this.show(row);
   }
 
-  private show(row: Choice<Named>): void {
+  private show(row: CompanionChoice<NamedOwner>): void {
     const { item, lbName, lbLevel, lbOwner, lbFacts, lbPower, imgStronger, btnEquip } = this;
     item.showTipsEnable = false;
     item.setCustomCountStr('');

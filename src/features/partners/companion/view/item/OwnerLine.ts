@@ -6,7 +6,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { OwnerLineUI } from '#ui/companion/item/OwnerLine';
 
 /** Button that changes the owner of a vehicle or pet. `go` gets the button, to disable it during the request. */
-export interface OwnerStep {
+export interface OwnerButton {
   readonly label: string;
   readonly go: (button: Button) => void;
   /** Path of the button's badge. */
@@ -15,7 +15,7 @@ export interface OwnerStep {
 
 /** Owner of a vehicle or pet, and up to two buttons to change that. */
 export class OwnerLine extends OwnerLineUI {
-  show(owner: TalentInfoVO | null, steps: readonly OwnerStep[]): void {
+  show(owner: TalentInfoVO | null, steps: readonly OwnerButton[]): void {
     this.imgHead.visible = owner !== null;
     if (owner) this.imgHead.skin = PathUtil.getPaintingHeadBg(owner.ref);
     this.lbOwner.text = Language.Lang.lb38 + (owner?.ref.name ?? Language.p623);

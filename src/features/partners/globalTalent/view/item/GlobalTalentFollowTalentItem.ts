@@ -7,8 +7,8 @@ import { pushView } from '#kit/view/tap';
 import type { CmdGlobalTalentVO } from '#protocol/net';
 import { GlobalTalentFollowTalentItemUI } from '#ui/globalTalent/item/GlobalTalentFollowTalentItem';
 import { GlobalTalentCityRefMgr, GlobalTalentRefMgr } from '../../GlobalTalentRefs';
-import { fullBoxes } from '../../GlobalTalentRules';
-import { askWithRest, buyStrength, give, strengthOf, strengthText } from '../gifts';
+import { claimableBoxes } from '../../GlobalTalentRules';
+import { buyExtraGift, giftsLeftFor, giftsLeftText, give, priceAndLimitQuestion } from '../gifts';
 
 /** Friend in the list of followed friends. */
 export class GlobalTalentFollowTalentItem extends GlobalTalentFollowTalentItemUI {
@@ -17,10 +17,11 @@ export class GlobalTalentFollowTalentItem extends GlobalTalentFollowTalentItemUI
   constructor() {
     super();
     this.btnGive.clickHandler = (tap: PointerEvent) => {
-      if (strengthOf(this.talent) > 0) give(tap, this.talent);
+      if (giftsLeftFor(this.talent) > 0) give(tap, this.talent);
       else gameHooks.showTips(Language.p431);
     };
-    this.btnAdd.clickHandler = (tap: PointerEvent) => buyStrength(this.btnAdd, this.talent, askWithRest, tap);
+    this.btnAdd.clickHandler = (tap: PointerEvent) =>
+      buyExtraGift(this.btnAdd, this.talent, priceAndLimitQuestion, tap);
     this.imgQuality.mouseEnabled = true;
     this.imgQuality.on('click', this, () => pushView(this.imgQuality, 'GlobalTalentGiveGiftDialog', [this.talent]));
   }
@@ -35,11 +36,11 @@ export class GlobalTalentFollowTalentItem extends GlobalTalentFollowTalentItemUI
     const city = GlobalTalentRefMgr.it.getGlobalTalentRefById(refId)?.cityRefId ?? 0;
     this.imgQuality.skin = PathUtil.getItemQualityBg((person?.order ?? 0) + 1);
     this.imgTalent.skin = PathUtil.getPaintingHeadBase(refId);
-    this.imgRed.visible = fullBoxes(levelVO?.level ?? 0, rewardLevels).length > 0;
+    this.imgRed.visible = claimableBoxes(levelVO?.level ?? 0, rewardLevels).length > 0;
     this.lbName.text = person?.name ?? '';
     this.lbCity.text = GlobalTalentCityRefMgr.it.getGlobalTalentCityRefById(city)?.name ?? '';
     this.lbLevel.text = levelVO?.level ?? 0;
-    this.lbStrength.text = strengthText(refId);
+    this.lbStrength.text = giftsLeftText(refId);
     this.btnAdd.visible = (giftVO?.giftCount ?? 0) <= 0;
   }
 }

@@ -8,8 +8,8 @@ import { pushView, submit } from '#kit/view/tap';
 import { GlobalTalentTalentItemUI } from '#ui/globalTalent/item/GlobalTalentTalentItem';
 import { GlobalTalentProxy } from '../../GlobalTalentProxy';
 import { GlobalTalentCityRefMgr, type GlobalTalentRef } from '../../GlobalTalentRefs';
-import { fullBoxes } from '../../GlobalTalentRules';
-import { askWithRest, buyStrength, give, strengthOf, strengthText } from '../gifts';
+import { claimableBoxes } from '../../GlobalTalentRules';
+import { buyExtraGift, giftsLeftFor, giftsLeftText, give, priceAndLimitQuestion } from '../gifts';
 
 /** Person in a city: a friend of the player, or a possible one. */
 export class GlobalTalentItem extends GlobalTalentTalentItemUI {
@@ -22,10 +22,11 @@ export class GlobalTalentItem extends GlobalTalentTalentItemUI {
     this.btnFocus.clickHandler = follow;
     this.imgFocus.clickHandler = follow;
     this.btnGive.clickHandler = (tap: PointerEvent) => {
-      if (strengthOf(this.talent) > 0) give(tap, this.talent);
-      else buyStrength(this.btnGive, this.talent, askWithRest, tap);
+      if (giftsLeftFor(this.talent) > 0) give(tap, this.talent);
+      else buyExtraGift(this.btnGive, this.talent, priceAndLimitQuestion, tap);
     };
-    this.btnAdd.clickHandler = (tap: PointerEvent) => buyStrength(this.btnAdd, this.talent, askWithRest, tap);
+    this.btnAdd.clickHandler = (tap: PointerEvent) =>
+      buyExtraGift(this.btnAdd, this.talent, priceAndLimitQuestion, tap);
   }
 
   private get talent(): number {
@@ -53,10 +54,10 @@ export class GlobalTalentItem extends GlobalTalentTalentItemUI {
     }
     this.btnFocus.visible = friend?.focus === false;
     this.imgFocus.visible = friend?.focus === true;
-    this.imgRed.visible = !!friend && fullBoxes(friend.levelVO?.level ?? 0, friend.rewardLevels).length > 0;
+    this.imgRed.visible = !!friend && claimableBoxes(friend.levelVO?.level ?? 0, friend.rewardLevels).length > 0;
     this.imgLock.visible = !friend;
     this.lbLevel.text = friend?.levelVO?.level ?? 0;
-    this.lbStrength.text = strengthText(id);
+    this.lbStrength.text = giftsLeftText(id);
     const name = SoulmateRefMgr.it.getSoulmateRefById(soulmate)?.name ?? '';
     this.lbLock.text = friend ? '' : name + Language.p674 + Language.p225 + soulMateIntimacy + Language.Lang.lb52;
   }

@@ -9,17 +9,17 @@ import { PetRefMgr } from '../../PetRefs';
 const WOBBLE_MS = 900;
 const POP_MS = 360;
 const LID = { x: 46, y: -92, rotation: 38 };
-/** Numbers of the egg pictures, by `rarityOf` the content. */
-const RANKS = [1, 1, 2, 3, 5];
+/** Numbers of the egg pictures, by `eggRarity` the content. */
+const EGG_PICTURES = [1, 1, 2, 3, 5];
 
 /** Rarity of an egg's content: 0 for items, or the quality of the pet. */
-export const rarityOf = ({ itemRefId, type }: ItemVO): number =>
+export const eggRarity = ({ itemRefId, type }: ItemVO): number =>
   type === eITEM_TYPE.pet ? (PetRefMgr.it.getPetRefById(itemRefId)?.order ?? 1) : 0;
 
 /** Egg in the result of the lottery. It wobbles, cracks, and shows the pet or item inside. */
 export class PetEggItem extends PetEggItemUI {
   setData(item: ItemVO): void {
-    const rank = RANKS[Math.min(rarityOf(item), RANKS.length - 1)];
+    const rank = EGG_PICTURES[Math.min(eggRarity(item), EGG_PICTURES.length - 1)];
     const isPet = item.type === eITEM_TYPE.pet;
     this.imgEgg.skin = `ui/pet/egg${rank}.png`;
     this.imgTop.skin = `ui/pet/eggTop${rank}.png`;

@@ -1,7 +1,7 @@
 import { PetInjectAttrItemUI } from '#ui/pet/item/PetInjectAttrItem';
 
 /** Injected amount of an attribute, and its maximum at the current soul level. */
-export interface Injected {
+export interface InjectedAttribute {
   readonly name: string;
   readonly icon: string;
   readonly value: number;
@@ -9,7 +9,7 @@ export interface Injected {
 }
 
 export class PetInjectAttrItem extends PetInjectAttrItemUI {
-  set dataSource(row: Injected) {
+  set dataSource(row: InjectedAttribute) {
     this.imgIcon.skin = row.icon;
     this.txtName.text = row.name;
     this.txtValue.text = `${row.value}/${row.most}`;

@@ -8,7 +8,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { CmdPetInfoVO } from '#protocol/net';
 import { PetBagItemUI } from '#ui/pet/item/PetBagItem';
-import { yardPath } from '../../badges';
+import { petYardPath } from '../../badges';
 import { PetProxy } from '../../PetProxy';
 import { PetRefMgr } from '../../PetRefs';
 import * as rules from '../../PetRules';
@@ -36,8 +36,8 @@ export class PetItem extends PetBagItemUI {
     this.txtScore.text = StringUtil.format(lb36, MathUtil.brief(rules.power(kind, pet)));
     this.txtOwner.text = StringUtil.format(lb34, owner?.ref.name ?? lb35);
     // Remove this pet's badge from the cell that showed it before, which may be scrolled out of sight.
-    RPMgr.removeNode(yardPath(uniqueId), false);
-    RPMgr.setNode(this, yardPath(uniqueId), ERPIconType.Default, {
+    RPMgr.removeNode(petYardPath(uniqueId), false);
+    RPMgr.setNode(this, petYardPath(uniqueId), ERPIconType.Default, {
       skinType: eRpSkinType.upType,
       // Keep the badge within the card: the list would cut it off.
       callback: (icon) => Object.assign(icon, { right: 0, y: 20 }),

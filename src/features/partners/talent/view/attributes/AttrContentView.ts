@@ -1,12 +1,12 @@
 import { Language } from '#framework/Language';
 import { AttrContentViewUI } from '#ui/talent/attributes/AttrContentView';
-import type { ValueLine } from '../../TalentUtil';
+import type { BreakdownRow } from '../../TalentUtil';
 import { AttrItem1 } from './AttrItem1';
 
 /** Part of `AttributeDialog` about one attribute group: its final value, and the sources in sections. */
 export class AttrContentView extends AttrContentViewUI {
   /** The second section holds ratios, the others hold values. */
-  setData(type: number, sections: readonly (readonly ValueLine[])[], value: string): void {
+  setData(type: number, sections: readonly (readonly BreakdownRow[])[], value: string): void {
     this.lbTitle.text = `${Language.propName[type as keyof typeof Language.propName]}:  ${value}`;
     this.boxSection.destroyChildren();
     for (const [index, lines] of sections.entries()) {

@@ -1,13 +1,13 @@
 import { Language } from '#framework/Language';
 import { NumberFormat } from '#framework/util/NumberFormat';
 import { AttrItem1UI } from '#ui/talent/attributes/AttrItem1';
-import type { ValueLine } from '../../TalentUtil';
+import type { BreakdownRow } from '../../TalentUtil';
 import type { AttrItem2 } from './AttrItem2';
 
 /** Section of an attribute breakdown, with the sum of its rows: own values, ratios, or additional values. */
 export class AttrItem1 extends AttrItem1UI {
-  setData(index: number, lines: readonly ValueLine[]): void {
-    const [first = 0, second = 0] = sumOf(lines);
+  setData(index: number, lines: readonly BreakdownRow[]): void {
+    const [first = 0, second = 0] = sumRows(lines);
     const text = (sum: number): string => (index === 1 ? `${NumberFormat.brief(100 * sum)}%` : NumberFormat.brief(sum));
     const title = [Language.w39, Language.w40, Language.w41][index];
     this.lbTitle.text = `${title}:  ${text(first)}${second === 0 ? '' : `-${text(second)}`}`;
@@ -18,5 +18,5 @@ export class AttrItem1 extends AttrItem1UI {
 }
 
 /** Sum of the rows, for each attribute of their group. */
-const sumOf = (lines: readonly ValueLine[]): number[] =>
+const sumRows = (lines: readonly BreakdownRow[]): number[] =>
   (lines[0]?.values ?? []).map((_, i) => lines.reduce((sum, { values }) => sum + (values[i] ?? 0), 0));

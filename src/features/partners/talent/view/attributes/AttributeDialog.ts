@@ -1,19 +1,19 @@
-import { groupOf } from '#features/partners/fight/AttributeRules';
+import { attributeGroup } from '#features/partners/fight/AttributeRules';
 import { attributeText } from '#features/partners/fight/attributes';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import type { eAttributeType } from '#framework/enums/talents';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { AttributeDialogUI } from '#ui/talent/attributes/AttributeDialog';
-import { TalentUtil, type ValueGroup } from '../../TalentUtil';
+import { type AttributeBreakdown, TalentUtil } from '../../TalentUtil';
 import { AttrContentView } from './AttrContentView';
 
 /** Number of attribute groups with their own tab. All others share the last tab. */
-const MAIN = 3;
+const OWN_TABS = 3;
 
 /** Explains a partner's attributes, with the value of each source. */
 export class AttributeDialog extends view(AttributeDialogUI)<number> {
-  private groups: readonly ValueGroup[] = [];
+  private groups: readonly AttributeBreakdown[] = [];
   private shown = -1;
 
   protected override onInitUI(): void {
@@ -32,17 +32,17 @@ export class AttributeDialog extends view(AttributeDialogUI)<number> {
     this.shown = tab;
     const { box, content } = this.ui;
     box.destroyChildren();
-    const isMain = tab < MAIN;
-    for (const { types, own, rates, extra } of isMain ? [this.groups[tab]!] : this.groups.slice(MAIN)) {
+    const isMain = tab < OWN_TABS;
+    for (const { types, own, rates, extra } of isMain ? [this.groups[tab]!] : this.groups.slice(OWN_TABS)) {
       const sections = isMain ? [own, rates, extra] : [extra, rates];
-      box.addChild(new AttrContentView()).setData(types[0]!, sections, types.map(this.worth).join('-'));
+      box.addChild(new AttrContentView()).setData(types[0]!, sections, types.map(this.finalText).join('-'));
     }
     content.vScrollBar.value = 0;
   }
 
   /** Final value, as on the partner's page. The listed sources can add up to less, since some bonuses have no row. */
-  private worth = (type: eAttributeType): string =>
-    groupOf(type) === 'ratio'
+  private finalText = (type: eAttributeType): string =>
+    attributeGroup(type) === 'ratio'
       ? attributeText(type, FightUtil.getTalentFightValue(this.args, type) / 10_000)
       : MathUtil.brief(FightUtil.getTalentFightShowValue(this.args, type));
 }

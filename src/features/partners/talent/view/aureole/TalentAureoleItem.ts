@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { type AttributeTriple, amountOf } from '#features/partners/fight/AttributeRules';
+import { type AttributeTriple, sumTriples } from '#features/partners/fight/AttributeRules';
 import { eAttributeType as type } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -32,7 +32,7 @@ export class TalentAureoleItem extends TalentAureoleItemUI {
     this.imgIcon.gray = !own;
     this.lbName.text = (next ?? rowOf(aureole, level))?.name ?? '';
     this.lbLv.text = `LV.${level}`;
-    this.listGain.array = gainsOf(talent.ref.order, aureole, level, next !== null);
+    this.listGain.array = aureoleGains(talent.ref.order, aureole, level, next !== null);
     this.boxCost.visible = !!cost;
     this.imgMax.visible = !!own && !next;
     this.lbLock.text = !own && before ? StringUtil.format(Language.y108, before.name) : '';
@@ -48,7 +48,7 @@ export class TalentAureoleItem extends TalentAureoleItemUI {
 }
 
 /** Rows for all attributes that the aureole raises on any level. */
-function gainsOf(order: number, aureole: number, level: number, grows: boolean): Attribute[] {
+function aureoleGains(order: number, aureole: number, level: number, grows: boolean): Attribute[] {
   const rows = TalentAureoleRefMgr.it.rowsOf(order).filter(({ refId }) => refId === aureole);
   const upTo = (most: number): AttributeTriple[] =>
     rows.flatMap((row) => (row.level <= most ? (row.effect as AttributeTriple[]) : []));
@@ -62,11 +62,11 @@ function gainsOf(order: number, aureole: number, level: number, grows: boolean):
     ] as const
   ).flatMap(([least, most, name, ratioName]) => {
     const value = (effects: readonly AttributeTriple[]): string => {
-      const [from, to] = [amountOf(effects, least).attrNum, amountOf(effects, most).attrNum];
+      const [from, to] = [sumTriples(effects, least).attrNum, sumTriples(effects, most).attrNum];
       return least === most ? `${to}` : `${from}-${to}`;
     };
-    const ratio = (effects: readonly AttributeTriple[]): string => `${amountOf(effects, most).tenThousand / 100}%`;
-    const { attrNum, tenThousand } = amountOf(whole, most);
+    const ratio = (effects: readonly AttributeTriple[]): string => `${sumTriples(effects, most).tenThousand / 100}%`;
+    const { attrNum, tenThousand } = sumTriples(whole, most);
     const lines = [
       ...(attrNum > 0 ? [[name, value] as const] : []),
       ...(tenThousand > 0 ? [[ratioName, ratio] as const] : []),

@@ -1,7 +1,7 @@
 import { view } from '#framework/view/view';
 import { TalentBookAllProDialogUI } from '#ui/talent/book/TalentBookAllProDialog';
 import { TalentBookMgr } from '../../TalentBookMgr';
-import { pageGains } from './pageGains';
+import { bookGains } from './bookGains';
 
 /** Total bonuses of the partner book to every partner. */
 export class TalentBookAllProDialog extends view(TalentBookAllProDialogUI) {
@@ -10,6 +10,6 @@ export class TalentBookAllProDialog extends view(TalentBookAllProDialogUI) {
   }
 
   protected override updateUI(): void {
-    this.ui.listPro.array = pageGains(TalentBookMgr.ins());
+    this.ui.listPro.array = bookGains(TalentBookMgr.ins());
   }
 }

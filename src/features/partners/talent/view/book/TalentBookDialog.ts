@@ -16,7 +16,7 @@ import { TalentBookItem } from './TalentBookItem';
 
 const COUNTRIES = [1, 2, 3, 4];
 /** The dialog opens the first of these countries that has a badge. It never opens the last country automatically. */
-const FIRST_CHOICE = COUNTRIES.slice(0, 3);
+const AUTO_OPENED_COUNTRIES = COUNTRIES.slice(0, 3);
 
 const isReady = (page: TalentBookVO): boolean => page.isCanActive() || page.isCanLevelUp();
 
@@ -46,7 +46,7 @@ export class TalentBookDialog extends view(TalentBookDialogUI, eOpenRefId.talent
   }
 
   protected override updateUI(): void {
-    const first = FIRST_CHOICE.findIndex((country) => TalentBookMgr.ins().checkCountryRedPoint(country));
+    const first = AUTO_OPENED_COUNTRIES.findIndex((country) => TalentBookMgr.ins().checkCountryRedPoint(country));
     bindTabs(this.ui.tab, COUNTRIES, {
       label: (country) => Country[country]!,
       badge: (country) => RPTalentPath.bookCountryTagPath(country),

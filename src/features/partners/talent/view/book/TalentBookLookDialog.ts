@@ -3,7 +3,7 @@ import { view } from '#framework/view/view';
 import { TalentBookLookDialogUI } from '#ui/talent/book/TalentBookLookDialog';
 import type { TalentBookVO } from '../../TalentBookMgr';
 import { TalentStarRefMgr } from '../../TalentRefs';
-import { pageGains } from './pageGains';
+import { bookGains } from './bookGains';
 
 /** Shows a page of the partner book that has reached its highest level. */
 export class TalentBookLookDialog extends view(TalentBookLookDialogUI)<readonly [page: TalentBookVO]> {
@@ -17,7 +17,7 @@ export class TalentBookLookDialog extends view(TalentBookLookDialogUI)<readonly 
     ui.viewHead.setData(page);
     ui.lbName.text = page.getTalentRef().name;
     ui.lbName.color = qualityNameColours[page.getOrder()] ?? colour.cream;
-    ui.listPro.array = pageGains(page);
+    ui.listPro.array = bookGains(page);
     ui.boxTips.visible = TalentStarRefMgr.it.getTalentStarRefById(page.talentRefId, page.bookLevel + 1) === null;
   }
 }

@@ -6,7 +6,7 @@ import { submit } from '#kit/view/tap';
 import { TalentBookUpDialogUI } from '#ui/talent/book/TalentBookUpDialog';
 import type { TalentBookVO } from '../../TalentBookMgr';
 import { TalentProxy } from '../../TalentProxy';
-import { pageGains } from './pageGains';
+import { bookGains } from './bookGains';
 
 /** Activates or upgrades a page of the partner book. Its level can't exceed the partner's stars. */
 export class TalentBookUpDialog extends view(TalentBookUpDialogUI)<readonly [page: TalentBookVO]> {
@@ -19,7 +19,7 @@ export class TalentBookUpDialog extends view(TalentBookUpDialogUI)<readonly [pag
     ui.lbName.text = page.getTalentRef().name;
     ui.lbName.color = qualityNameColours[page.getOrder()] ?? colour.cream;
     ui.lbUp.text = page.isGrey() ? Language.p769 : StringUtil.format(Language.p771, next.bookLevel);
-    ui.listPro.array = pageGains(page, next);
+    ui.listPro.array = bookGains(page, next);
     ui.btnActive.disabled = !page.isCanActive() && !page.isCanLevelUp();
     ui.btnActive.label = page.isGrey() ? Language.p769 : Language.p770;
     ui.lbTip.text = this.reason;

@@ -1,7 +1,7 @@
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import type { PositionVO } from '#features/business/building/IndustryInfoVO';
 import { FightUtil } from '#features/partners/fight/FightUtil';
-import { sources } from '#features/partners/fight/sources';
+import { fightSources } from '#features/partners/fight/fightSources';
 import { eEVENT_ITEM_TALENT_TYPE, eUP_AND_DOWN } from '#framework/enums/buildings';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -16,7 +16,7 @@ import { TalentRefMgr } from '../../TalentRefs';
 
 const { building, talent, randomEvent } = eEVENT_ITEM_TALENT_TYPE;
 
-interface Place {
+interface BoxOptions {
   /** Shown instead of a portrait: the requirement that unlocks the position. */
   readonly note?: string;
   /** Shows a plus: the player can choose a partner. */
@@ -55,7 +55,7 @@ export class ItemTalentBox extends ItemTalentBoxUI {
     this.showRedPoint(
       isTaken
         ? FightUtil.getHigherProfitTalent(this.industryRefId, refId)
-        : unlock && sources.partners.idle().length > 0,
+        : unlock && fightSources.partners.idle().length > 0,
     );
   }
 
@@ -120,7 +120,7 @@ export class ItemTalentBox extends ItemTalentBoxUI {
     return TalentProxy.re.getTalentInfoVO(id)?.order ?? 0;
   }
 
-  private show(id: number, order: number, { note = '', invites = false }: Place = {}): void {
+  private show(id: number, order: number, { note = '', invites = false }: BoxOptions = {}): void {
     this.setHeadAndQuality(id, order);
     this.imgItem.visible = id > 0;
     this.imgItemQuality.visible = id > 0;
@@ -131,24 +131,24 @@ export class ItemTalentBox extends ItemTalentBoxUI {
 
   /** Doesn't shrink under a press if a tap has no effect. */
   override get givesWay(): boolean {
-    return super.givesWay && (this.answer !== null || this.listeners('click').length > 1);
+    return super.givesWay && (this.tapAction !== null || this.listeners('click').length > 1);
   }
 
   /** Effect of a tap. Lists that contain the box may have their own click handler in addition. */
-  private get answer(): (() => void) | null {
+  private get tapAction(): (() => void) | null {
     const { appoint, position, type } = this;
     if (!position || (type !== building && type !== talent)) return null;
     if (!position.unlock) return () => gameHooks.showTips(position.notUnlockString);
     if (type === building) return appoint && (() => appoint(position));
-    return position.refId > 0 ? () => this.sendHome(position) : null;
+    return position.refId > 0 ? () => this.removePartner(position) : null;
   }
 
   private tap(): void {
-    this.answer?.();
+    this.tapAction?.();
     if (this.position?.unlock !== false) AppFacade.it.eventAll(NotifyName.BUILDING_DETAILS_CLEAR_SHAKE);
   }
 
-  private sendHome({ index, refId }: PositionVO): void {
+  private removePartner({ index, refId }: PositionVO): void {
     void submit(this, () =>
       BuildingProxy.re.sendIndustryTalentOpera(this.industryRefId, { index, refId }, eUP_AND_DOWN.down),
     );

@@ -9,7 +9,7 @@ import { TalentProxy } from '../../TalentProxy';
 import { FettersSkillRefMgr, TalentRefMgr } from '../../TalentRefs';
 
 /** Number of portraits that fit side by side at full size. More of them are scaled down. */
-const ROOM = 4.4;
+const FULL_SIZE_COUNT = 4.4;
 
 /** Bond, with the partners that it requires. */
 export class TalentGooutItem extends TalentGooutItemUI {
@@ -32,6 +32,6 @@ export class TalentGooutItem extends TalentGooutItemUI {
       cell.imgHead.gray = !isThere(talentId);
       cell.lbName.text = TalentRefMgr.it.getTalentRefById(talentId)?.name ?? '';
     };
-    this.listTalent.scale(Math.min(1, ROOM / row.condition.length)).array = [...row.condition];
+    this.listTalent.scale(Math.min(1, FULL_SIZE_COUNT / row.condition.length)).array = [...row.condition];
   }
 }

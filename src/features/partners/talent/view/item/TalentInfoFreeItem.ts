@@ -2,7 +2,7 @@ import { BeVoF4Type } from '#framework/enums/views';
 import { TalentInfoFreeItemUI } from '#ui/talent/item/TalentInfoFreeItem';
 import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentUtil } from '../../TalentUtil';
-import { trainedOf } from '../trainedOf';
+import { trainingProgress } from '../trainingProgress';
 
 /** Partner outside the line-up, with a button to join it. */
 export class TalentInfoFreeItem extends TalentInfoFreeItemUI {
@@ -24,7 +24,7 @@ export class TalentInfoFreeItem extends TalentInfoFreeItemUI {
 
   showTraining(on: boolean): void {
     this.viewTraining.visible = on;
-    if (on) this.viewTraining.show(trainedOf(this.talent));
+    if (on) this.viewTraining.show(trainingProgress(this.talent));
   }
 
   showBattleBtn(on: boolean): void {

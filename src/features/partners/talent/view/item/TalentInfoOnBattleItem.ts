@@ -3,7 +3,7 @@ import { Language } from '#framework/Language';
 import { TalentInfoOnBattleItemUI } from '#ui/talent/item/TalentInfoOnBattleItem';
 import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentUtil } from '../../TalentUtil';
-import { trainedOf } from '../trainedOf';
+import { trainingProgress } from '../trainingProgress';
 
 /** Line-up position: a partner, a free position, or the next locked one. */
 export class TalentInfoOnBattleItem extends TalentInfoOnBattleItemUI {
@@ -32,6 +32,6 @@ export class TalentInfoOnBattleItem extends TalentInfoOnBattleItemUI {
 
   showTraining(on: boolean): void {
     this.viewTraining.visible = on && this.viewBase.visible;
-    if (this.viewTraining.visible) this.viewTraining.show(trainedOf(this.talent));
+    if (this.viewTraining.visible) this.viewTraining.show(trainingProgress(this.talent));
   }
 }

@@ -21,7 +21,7 @@ export class TalentSkillItem1 extends TalentSkillItem1UI {
     this.lbName.text = row.name;
     this.htmlDesc.html = Markup.ours(row.desc);
     const [cost] = ItemUtils.design2itemList(row.cost);
-    const canGrow = skill.level < skills.skillCap({ talentRefId: talent, star }, skill.typeSkill);
+    const canGrow = skill.level < skills.maxSkillLevel({ talentRefId: talent, star }, skill.typeSkill);
     this.boxLvUp.visible = !!cost;
     this.imgLvMax.visible = !cost;
     this.boxCost.visible = canGrow;

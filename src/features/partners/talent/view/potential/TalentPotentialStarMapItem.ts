@@ -9,15 +9,15 @@ import { TalentProficiencyRefMgr, TalentStarMapRefMgr } from '../../TalentRefs';
 
 type Place = readonly [x: number, y: number];
 
-const IN_A_LINE = 9;
+const POINTS_PER_ROW = 9;
 
 /**
  * Default position of a point, for star maps without positions in `TalentStarMapRef`. The rows run alternately to the
  * right and to the left.
  */
-const toAndFro = (_: unknown, i: number): Place => {
-  const [line, place] = [Math.floor(i / IN_A_LINE), i % IN_A_LINE];
-  return [40 + 75 * (line % 2 ? IN_A_LINE - 1 - place : place), 50 + 100 * line + 24 * (place % 2)];
+const zigzagPosition = (_: unknown, i: number): Place => {
+  const [line, place] = [Math.floor(i / POINTS_PER_ROW), i % POINTS_PER_ROW];
+  return [40 + 75 * (line % 2 ? POINTS_PER_ROW - 1 - place : place), 50 + 100 * line + 24 * (place % 2)];
 };
 
 /** Star map: points joined by lines, on the picture of an animal. */
@@ -32,7 +32,7 @@ export class TalentPotentialStarMapItem extends TalentPotentialStarMapItemUI {
     this.boxStar.destroyChildren();
     this.stars.clear();
     const points = TalentProficiencyRefMgr.it.getTalentProficiencyRefByMapId(map);
-    const places = (row.pos as readonly Place[] | null) ?? points.map(toAndFro);
+    const places = (row.pos as readonly Place[] | null) ?? points.map(zigzagPosition);
     for (const [i, [x, y]] of places.slice(0, points.length).entries()) {
       const { type, level: own } = points[i]!;
       const star = new ZodiacPointView(map, type === eTalentPotentialType.STAR ? 1 : 2);

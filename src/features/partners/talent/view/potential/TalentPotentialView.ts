@@ -19,7 +19,7 @@ import { TalentProxy } from '../../TalentProxy';
 import { type TalentProficiencyRef, type TalentStarMapRef, TalentStarMapRefMgr } from '../../TalentRefs';
 import * as rules from '../../TalentRules';
 import { PartnerPage } from '../PartnerPage';
-import { potentialGains, showGains } from './potentialGains';
+import { potentialGains, showPotentialGains } from './potentialGains';
 import type { TalentPotentialStarTabItem } from './TalentPotentialStarTabItem';
 
 /** Star maps of a partner. Each point that the player lights raises attributes. */
@@ -98,7 +98,7 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
     ui.lbPoint.text = rules.point(level)?.name || map.name;
     ui.fontClipNum.text = map.addQualification ? StringUtil.format(Language.qualityGain, map.addQualification) : '';
     // Don't preview the next point's bonus while its map is locked.
-    showGains(ui.listEffect, potentialGains(level, next && !this.isLocked(nextMap) ? next.level : level));
+    showPotentialGains(ui.listEffect, potentialGains(level, next && !this.isLocked(nextMap) ? next.level : level));
     ui.boxBottom.visible = next !== undefined;
     ui.lbFull.visible = !next;
     ui.btnLightUp.label = next?.type === eTalentPotentialType.STAR ? Language.lightUp : Language.lightGreat;

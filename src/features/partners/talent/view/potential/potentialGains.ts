@@ -1,6 +1,6 @@
 import type { List } from '#engine/ui/List';
-import { amountOf, attributeTypes, groupOf } from '#features/partners/fight/AttributeRules';
-import { fullNameOf } from '#features/partners/fight/attributes';
+import { attributeGroup, attributeTypes, sumTriples } from '#features/partners/fight/AttributeRules';
+import { fullAttributeName } from '#features/partners/fight/attributes';
 import type { Attribute } from '#kit/cell/AttributeRow';
 import * as strength from '../../StrengthRules';
 
@@ -8,7 +8,7 @@ const ROWS = 3;
 const CLOSER = -18;
 
 /** Fills a list that has two columns. If there are more than three rows, they move closer together. */
-export function showGains(list: List, gains: readonly Attribute[]): void {
+export function showPotentialGains(list: List, gains: readonly Attribute[]): void {
   list.spaceY = gains.length > 2 * ROWS ? CLOSER : 0;
   list.array = gains;
 }
@@ -21,19 +21,19 @@ export function potentialGains(level: number, next = level): Attribute[] {
   return attributeTypes
     .filter((type) => whole!.some(([of]) => of === type))
     .map((type) => {
-      const text = textLike(type, amountOf(whole!, type));
-      return { name: fullNameOf(type), now: text(amountOf(now!, type)), next: text(amountOf(later!, type)) };
+      const text = createFormatter(type, sumTriples(whole!, type));
+      return { name: fullAttributeName(type), now: text(sumTriples(now!, type)), next: text(sumTriples(later!, type)) };
     });
 }
 
-type Amount = ReturnType<typeof amountOf>;
+type Amount = ReturnType<typeof sumTriples>;
 
 /**
  * Creates a function that formats values, ratios or both, depending on the sum of all points. This way, bonuses that
  * are still 0 have the right format, too.
  */
-function textLike(type: number, whole: Amount): (amount: Amount) => string {
-  const hasValue = whole.attrNum !== 0 && groupOf(type) !== 'ratio';
+function createFormatter(type: number, whole: Amount): (amount: Amount) => string {
+  const hasValue = whole.attrNum !== 0 && attributeGroup(type) !== 'ratio';
   const hasRatio = whole.tenThousand !== 0 || !hasValue;
   return ({ attrNum, tenThousand }) =>
     [...(hasValue ? [attrNum] : []), ...(hasRatio ? [`${tenThousand / 100}%`] : [])].join(', ');

@@ -11,13 +11,13 @@ import { pushView, submit } from '#kit/view/tap';
 import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentProxy } from '../../TalentProxy';
 import { TalentTrainingRefMgr } from '../../TalentRefs';
-import { TRAINED, trainingPoints } from '../../TalentRules';
+import { TRAINABLE_ATTRIBUTES, trainingItemPoints } from '../../TalentRules';
 
 /**
  * Name of the calling view when the player looks for more training items. Dialogs about a partner close when the player
  * leaves for another view from there.
  */
-export const TRAINING_SOURCE = 'TalentTrainingUseItemDialog';
+export const TRAINING_OPENER = 'TalentTrainingUseItemDialog';
 
 /** Button that trains an attribute of a partner with an item: limits, action and tip. */
 export class TalentItemBaseUse {
@@ -43,11 +43,11 @@ export class TalentItemBaseUse {
   }
 
   private get column() {
-    return TRAINED.find(([type]) => type === this.attribute)?.[1];
+    return TRAINABLE_ATTRIBUTES.find(([type]) => type === this.attribute)?.[1];
   }
   /** Trained points after using one more item. */
   private get next(): number {
-    return this.trained + trainingPoints(this.item.itemRefId);
+    return this.trained + trainingItemPoints(this.item.itemRefId);
   }
 
   /** Whether one more item stays within the limit. */
@@ -61,7 +61,7 @@ export class TalentItemBaseUse {
     if (!row || !talent || (row.funcOpenId && !OpenMgr.checkTipsOpen(row.funcOpenId))) return;
     const button: Node = tap.target;
     const owned = item.getBagCount();
-    if (owned <= 0) ItemUtils.showCustomItemDetailFrom(item, TRAINING_SOURCE, tap);
+    if (owned <= 0) ItemUtils.showCustomItemDetailFrom(item, TRAINING_OPENER, tap);
     else if (!this.isUse()) this.showTip();
     else if (owned > 1) pushView(button, 'ItemTrainingUseDialog', [item, talent.talentRefId, most - trained]);
     else void submit(button, () => ItemProxy.re.sendItemUse(item.itemRefId, 1, `{id:${talent.talentRefId}}`));

@@ -1,5 +1,5 @@
 import type { PointerEvent } from '#engine/Stage';
-import { fullNameOf } from '#features/partners/fight/attributes';
+import { fullAttributeName } from '#features/partners/fight/attributes';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -24,7 +24,7 @@ export class TalentItemUseItem extends TalentItemUseItemUI {
   setData(talent: number, item: number, attribute: number): void {
     const { trained, most } = this.rule.setData(item, talent, attribute);
     const { ref, level } = TalentProxy.re.getTalentInfoVO(talent)!;
-    const label = fullNameOf(attribute);
+    const label = fullAttributeName(attribute);
     this.viewItem.skin = PathUtil.getPaintingHeadBg(ref);
     this.lbName.text = ref.name;
     this.lbLv.text = `Lv.${level}`;

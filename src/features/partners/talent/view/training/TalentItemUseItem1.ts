@@ -1,7 +1,7 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { PointerEvent } from '#engine/Stage';
-import { fullNameOf } from '#features/partners/fight/attributes';
+import { fullAttributeName } from '#features/partners/fight/attributes';
 import { eITEM_SHOW_COUNT_TYPE } from '#framework/enums/items';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -30,7 +30,7 @@ export class TalentItemUseItem1 extends TalentItemUseItem1UI {
     this.viewItem.setData(vo);
     this.lbName.text = vo.itemName;
     this.lbName.color = vo.orderColor;
-    this.lbDesc.text = StringUtil.format(Language.p750, vo.useEffect.split('_')[1], fullNameOf(attribute));
+    this.lbDesc.text = StringUtil.format(Language.p750, vo.useEffect.split('_')[1], fullAttributeName(attribute));
     const isThere = vo.getBagCount() > 0;
     this.btnUse.visible = isThere;
     this.btnGet.visible = !isThere;

@@ -15,9 +15,9 @@ import { TalentTrainingDialogUI } from '#ui/talent/training/TalentTrainingDialog
 import { checkTraining } from '../../badges';
 import { RPTalentPath } from '../../RPTalentPath';
 import { TalentProxy } from '../../TalentProxy';
-import { TRAINED } from '../../TalentRules';
+import { TRAINABLE_ATTRIBUTES } from '../../TalentRules';
 import { PartnerPage } from '../PartnerPage';
-import { TRAINING_SOURCE } from './TalentItemBaseUse';
+import { TRAINING_OPENER } from './TalentItemBaseUse';
 import type { TalentTrainingProItem1 } from './TalentTrainingProItem1';
 
 declare module '#framework/facade/EventMap' {
@@ -27,7 +27,7 @@ declare module '#framework/facade/EventMap' {
 }
 
 /** Trainable attributes in ascending order of their types. */
-const QUALITIES = [...TRAINED].sort(([a], [b]) => a - b);
+const ATTRIBUTES = [...TRAINABLE_ATTRIBUTES].sort(([a], [b]) => a - b);
 
 /** Trains the five attributes of a partner with the player's training items. */
 export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefId.talent, PartnerPage) {
@@ -40,7 +40,7 @@ export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefI
         this.showItems();
       },
       [NotifyName.CLOSE_TARGET]: (name) => {
-        if (name === TRAINING_SOURCE) this.destroy();
+        if (name === TRAINING_OPENER) this.destroy();
       },
     };
   }
@@ -51,7 +51,7 @@ export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefI
     ui.viewTraing.selectEnable = true;
     ui.viewTraing.selectHandler = () => this.showItems();
     ui.viewTraing.renderHandler = (cell: TalentTrainingProItem1, index: number) => {
-      const [type, column] = QUALITIES[index]!;
+      const [type, column] = ATTRIBUTES[index]!;
       const { talent } = this;
       cell.setData(this.id, type, talent.getValueOfAttr(type), talent.getTrainingRef()[column]);
       RPMgr.setIcon(this.canTrain(index), cell, ERPIconType.Default);
@@ -74,27 +74,27 @@ export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefI
   }
 
   private canTrain(index: number): boolean {
-    const [type, column] = QUALITIES[index]!;
+    const [type, column] = ATTRIBUTES[index]!;
     return checkTraining(this.id, type, this.talent.getTrainingRef()[column]);
   }
 
   private canTrainAny(): boolean {
-    return QUALITIES.some((_, index) => this.canTrain(index));
+    return ATTRIBUTES.some((_, index) => this.canTrain(index));
   }
 
   protected override refresh(): void {
     super.refresh();
     const { viewTraing, btnOnce } = this.ui;
-    viewTraing.array = QUALITIES;
+    viewTraing.array = ATTRIBUTES;
     const now = viewTraing.selectedIndex;
-    const next = [now, ...QUALITIES.keys()].find((index) => index >= 0 && this.canTrain(index));
+    const next = [now, ...ATTRIBUTES.keys()].find((index) => index >= 0 && this.canTrain(index));
     btnOnce.gray = next === undefined;
     viewTraing.selectedIndex = next ?? Math.max(0, now);
     this.showItems();
   }
 
   private showItems(): void {
-    const [type] = QUALITIES[this.ui.viewTraing.selectedIndex] ?? [0];
+    const [type] = ATTRIBUTES[this.ui.viewTraing.selectedIndex] ?? [0];
     const items = [...(TalentProxy.re.trainingVector.get(type) ?? [])].sort((a, b) => a - b);
     this.ui.listItem.array = items.map((item) => [this.id, item, type]);
   }

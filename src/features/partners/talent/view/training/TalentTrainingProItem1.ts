@@ -1,4 +1,4 @@
-import { fullNameOf } from '#features/partners/fight/attributes';
+import { fullAttributeName } from '#features/partners/fight/attributes';
 import { eAttributeType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -20,7 +20,7 @@ export class TalentTrainingProItem1 extends TalentTrainingProItem1UI {
     if (talent !== this.talent) leap.forget();
     this.talent = talent;
     this.imgIcon.skin = `ui/kit/icon/${ICONS[type]}.png`;
-    this.lbName.text = type === eAttributeType.operate ? Language.p754 : fullNameOf(type);
+    this.lbName.text = type === eAttributeType.operate ? Language.p754 : fullAttributeName(type);
     this.lbDesc.text = `${MathUtil.brief(now)}/${MathUtil.brief(most)}`;
     this.viewExpBall.value = most > 0 ? now / most : 0;
     leap.updateNumber(now);

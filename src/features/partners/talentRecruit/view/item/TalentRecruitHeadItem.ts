@@ -9,8 +9,8 @@ import { TalentRecruitProxy } from '../../TalentRecruitProxy';
 /** Portrait of a partner or of a partner's tokens, or an empty slot for a wish. */
 export class TalentRecruitHeadItem extends TalentRecruitHeadItemUI {
   private refId = 0;
-  private tellsRecruited = false;
-  private tellsOwned = false;
+  private marksRecruited = false;
+  private marksMissing = false;
 
   constructor() {
     super();
@@ -39,25 +39,25 @@ export class TalentRecruitHeadItem extends TalentRecruitHeadItemUI {
 
   /** Marks the partner if a wish for this partner came true today. */
   showIfRecruit(): this {
-    this.tellsRecruited = true;
+    this.marksRecruited = true;
     this.updateRecruit();
     return this;
   }
 
   /** Marks the partner if the player doesn't have this one. */
   showIfOwned(): this {
-    this.tellsOwned = true;
+    this.marksMissing = true;
     this.updateOwned();
     return this;
   }
 
   private updateRecruit(): void {
-    this.imgDone.visible = this.tellsRecruited && this.refId > 0 && TalentRecruitProxy.re.isRecruited(this.refId);
+    this.imgDone.visible = this.marksRecruited && this.refId > 0 && TalentRecruitProxy.re.isRecruited(this.refId);
   }
 
   private updateOwned(): void {
     const isPartner = this.refId > 0 && new ItemVO(this.refId).type === eITEM_TYPE.talent;
-    this.imgNot.visible = this.tellsOwned && isPartner && TalentProxy.re.getTalentInfoVO(this.refId) === null;
+    this.imgNot.visible = this.marksMissing && isPartner && TalentProxy.re.getTalentInfoVO(this.refId) === null;
   }
 
   select(on: boolean): void {

@@ -71,18 +71,18 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
     EmptyDialog.ins().show();
     this.sway.set({ x: from }).to({ x: to }, FLIGHT_MS, way);
     this.timer(FLIGHT_MS, () => {
-      this.land();
+      this.unblockTaps();
       call(done);
     });
   }
 
-  private land(): void {
+  private unblockTaps(): void {
     if (this.isFlying) EmptyDialog.ins().hide();
     this.isFlying = false;
   }
 
   protected override onDestroy(): void {
-    this.land();
+    this.unblockTaps();
     super.onDestroy();
   }
 }

@@ -7,7 +7,7 @@ import { type VehicleRef, VehicleRefMgr } from '../../VehicleRefs';
 import { VehicleUtil } from '../../VehicleUtil';
 
 /** Opacity of the tick for the whole order while only some of its vehicles are selected. */
-const SOME = 0.5;
+const PARTIAL_ALPHA = 0.5;
 
 /** Vehicles of one order, to select the types that are built. */
 export class VehicleQuickProduceItem extends VehicleQuickProduceItemUI {
@@ -52,7 +52,7 @@ export class VehicleQuickProduceItem extends VehicleQuickProduceItemUI {
     this.chosen = qualities;
     this.listQuality.array = this.rows.map(({ id }) => new ItemVO(id, 0));
     this.imgAll.selected = qualities.length > 0;
-    this.imgAll.alpha = qualities.length === 0 || this.isAll ? 1 : SOME;
+    this.imgAll.alpha = qualities.length === 0 || this.isAll ? 1 : PARTIAL_ALPHA;
     this.event(NotifyName.VEHICLE_QUICK_PRODUCE_SELECT_ORDER);
   }
 }

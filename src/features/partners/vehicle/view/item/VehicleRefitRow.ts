@@ -14,7 +14,7 @@ export interface RefitRow {
 }
 
 /** Highest bonus of a refit in percent. It fills the bar. */
-export const FULL = 150;
+export const MAX_REFIT_PERCENT = 150;
 const UNLOCKED = 0.3;
 
 export class VehicleRefitRow extends VehicleRefitRowUI {
@@ -26,10 +26,10 @@ export class VehicleRefitRow extends VehicleRefitRowUI {
     const { pb, boxNew, pbNew, lbNew, imgArrow, imgLock } = this;
     this.imgIcon.skin = icon;
     this.lbNow.text = `${name} ${now}%`;
-    pb.value = now / FULL;
+    pb.value = now / MAX_REFIT_PERCENT;
     pb.width = next === undefined ? 480 : 220;
     boxNew.visible = next !== undefined;
-    pbNew.value = (next ?? 0) / FULL;
+    pbNew.value = (next ?? 0) / MAX_REFIT_PERCENT;
     lbNew.text = `${next}%`;
     const rise = (next ?? 0) - now;
     lbNew.color = rise < 0 ? colour.bad : colour.good;

@@ -1,5 +1,5 @@
 import type { Label } from '#engine/ui/Label';
-import { groupOf } from '#features/partners/fight/AttributeRules';
+import { attributeGroup } from '#features/partners/fight/AttributeRules';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { Country } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
@@ -32,7 +32,10 @@ function rowsOf(country: number): Row[] {
     const rows: Row[] = [];
     if (attrNum > 0) rows.push([`${name}:`, `+${value.attrNum}`]);
     if (tenThousand > 0)
-      rows.push([`${name}${groupOf(attrRefId) === 'ratio' ? '' : Language.t38}:`, `+${value.tenThousand / 100}%`]);
+      rows.push([
+        `${name}${attributeGroup(attrRefId) === 'ratio' ? '' : Language.t38}:`,
+        `+${value.tenThousand / 100}%`,
+      ]);
     return rows;
   });
 }

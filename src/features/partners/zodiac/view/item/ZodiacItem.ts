@@ -8,11 +8,11 @@ import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { ZodiacItemUI } from '#ui/zodiac/item/ZodiacItem';
 import { ZodiacMgr } from '../../ZodiacMgr';
 import type { ZodiacRef } from '../../ZodiacRefs';
-import { progressText } from '../progressText';
+import { zodiacProgressText } from '../zodiacProgressText';
 
 const COUNTRIES = 4;
 const COMPLETE = '#57a74f';
-const LOWER = 25;
+const SELECTED_Y = 25;
 
 /** Zodiac sign in the list. A tap on a locked one shows its requirement. */
 export class ZodiacItem extends ZodiacItemUI {
@@ -37,7 +37,7 @@ export class ZodiacItem extends ZodiacItemUI {
     this.imgType.skin = sign.type === 1 ? 'ui/zodiac/jwtq_txt_gong.png' : 'ui/zodiac/jwtq_txt_sheng.png';
     this.imgIcon.skin = PathUtil.getZodiacIcon(sign.icon);
     this.lbProgress.html =
-      complete < COUNTRIES ? progressText(complete, COUNTRIES) : HtmlTextUtil.color(Language.kk9, COMPLETE);
+      complete < COUNTRIES ? zodiacProgressText(complete, COUNTRIES) : HtmlTextUtil.color(Language.kk9, COMPLETE);
     this.box.gray = this.lockText !== '';
     RPMgr.setNode(this, RPTalentPath.zodiacItemPath(sign.refId), undefined, {
       skinType: eRpSkinType.upType,
@@ -53,7 +53,7 @@ export class ZodiacItem extends ZodiacItemUI {
   }
 
   setSelect(on: boolean): void {
-    this.box.y = on ? LOWER : 0;
+    this.box.y = on ? SELECTED_Y : 0;
     this.imgBg.skin = on ? 'ui/zodiac/jwtq_img_01.png' : 'ui/zodiac/jwtq_img_02.png';
   }
 }

@@ -3,12 +3,12 @@ import { ZodiacPointViewUI } from '#ui/zodiac/item/ZodiacPointView';
 /**
  * Pictures of small stars by country: the ring around a selected star, and the star before and after its first level.
  */
-const SMALL = {
+const SMALL_PICTURES = {
   ring: (country: number): string => `ui/zodiac/guard_img_bigpoint_0${country}_2.png`,
   dark: (country: number): string => `ui/zodiac/guard_img_bigpoint_0${country}_5.png`,
   lit: (country: number): string => `ui/zodiac/guard_img_bigpoint_0${country}_1.png`,
 };
-const BRIGHT: typeof SMALL = {
+const BRIGHT_PICTURES: typeof SMALL_PICTURES = {
   ring: (country) => `ui/zodiac/guard_img_bigpoint_0${country}_4.png`,
   dark: (country) => `ui/zodiac/guard_img_bigpoint_0${country}_6.png`,
   lit: (country) => `ui/zodiac/guard_img_bigpoint_0${country}_3.png`,
@@ -16,14 +16,14 @@ const BRIGHT: typeof SMALL = {
 
 export class ZodiacPointView extends ZodiacPointViewUI {
   override $varName = 'ZodiacPointNTItem';
-  private readonly pictures: typeof SMALL;
+  private readonly pictures: typeof SMALL_PICTURES;
 
   constructor(
     private readonly country: number,
     type: number,
   ) {
     super();
-    this.pictures = type === 1 ? SMALL : BRIGHT;
+    this.pictures = type === 1 ? SMALL_PICTURES : BRIGHT_PICTURES;
     this.imgSel.skin = this.pictures.ring(country);
     this.state = 0;
   }

@@ -44,7 +44,7 @@ export class FriendMakeMoneyItem extends BuildingMakeMoneyItemUI {
     const isOpen = level > 0;
     const most = PlayerLevelRefMgr.it.getPlayerLevelRefById(visited.shops.playerLevel)?.maxWorkerNum ?? 0;
     const bonus = talentInfo.reduce(
-      (sum, { refId: talentRefId, skillInfos }) => sum + skills.shopBonus({ talentRefId, skillInfos }, refId),
+      (sum, { refId: talentRefId, skillInfos }) => sum + skills.shopSkillBonus({ talentRefId, skillInfos }, refId),
       0,
     );
     this.imgBuilding.skin = ref ? PathUtil.getBuildingIcon(ref.imgBuilding) : '';

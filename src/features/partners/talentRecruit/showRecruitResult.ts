@@ -9,7 +9,7 @@ const { PriorityTalentRecruitEffect, PriorityTalentRecruitResult } = DialogViewM
  * Shows the result of a draw: first the best partner, then all prizes. Introductions of new partners come in between.
  * All dialogs are in one queue, so the others still open if the player skips one or leaves the recruiting view.
  */
-export function showOutcome(answer: CmdWishTreeRspMsg): void {
+export function showRecruitResult(answer: CmdWishTreeRspMsg): void {
   if (TalentRecruitProxy.typeOf(answer.refId) < 0) return;
   const { type, kind, fixed, won } = TalentRecruitProxy.re.outcomeOf(answer);
   const [best] = won;

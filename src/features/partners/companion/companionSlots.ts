@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 
 /** Vehicle or pet slot on a partner's page. */
-export interface Place {
+export interface CompanionSlot {
   /** Function that unlocks the slot. It is hidden until then. */
   readonly fnId: number;
   /** Picture of an empty slot. */
@@ -17,4 +17,4 @@ export interface Place {
 }
 
 /** Slots on a partner's page. The vehicle and pet features set theirs in `plug`. */
-export const places: { boxVehicle?: Place; boxPet?: Place } = {};
+export const companionSlots: { boxVehicle?: CompanionSlot; boxPet?: CompanionSlot } = {};

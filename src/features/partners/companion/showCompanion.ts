@@ -3,7 +3,7 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 import { Image } from '#engine/ui/Image';
 
 /** Picture of a vehicle or pet, with its size in pixels. */
-export interface Drawn {
+export interface CompanionPicture {
   readonly skin: string;
   readonly width: number;
   readonly height: number;
@@ -12,7 +12,7 @@ export interface Drawn {
 }
 
 /** Shows a vehicle or pet in a box, scaled to fit and aligned to the bottom. */
-export function showPicture(box: Node, { skin, width, height, skeleton }: Drawn, scale = 1): void {
+export function showCompanion(box: Node, { skin, width, height, skeleton }: CompanionPicture, scale = 1): void {
   box.destroyChildren();
   const size = scale * Math.min(box.width / width, box.height / height);
   const picture = box.addChild(new Image());

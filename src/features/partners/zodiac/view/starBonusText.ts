@@ -11,7 +11,7 @@ import type { ZodiacPointRef } from '../ZodiacRefs';
 const GAIN = '#1ebd2d';
 
 /** Formats the bonuses of a star, with the increase at the next level in green. */
-export function pointGains({ refId, effectId }: ZodiacPointRef, level: number): Markup {
+export function starBonusText({ refId, effectId }: ZodiacPointRef, level: number): Markup {
   const { it } = ZodiacMgr;
   const nowRow = it.getZodiacPointEffectRef(effectId, level);
   const nextRow = it.getZodiacPointEffectRef(effectId, level + 1);

@@ -1,5 +1,5 @@
 import type { AttributeType } from '#features/partners/fight/AttributeRules';
-import { fullNameOf } from '#features/partners/fight/attributes';
+import { fullAttributeName } from '#features/partners/fight/attributes';
 import { eAttributeType as type } from '#framework/enums/talents';
 import type { Attribute } from '#kit/cell/AttributeRow';
 
@@ -8,9 +8,9 @@ interface Source {
 }
 
 /** Current and next bonuses of a page, or of the whole partner book, to every partner. */
-export const pageGains = (now: Source, next: Source = now): Attribute[] =>
+export const bookGains = (now: Source, next: Source = now): Attribute[] =>
   ([type.minAtk, type.maxAtk, type.minHp, type.maxHp] as const).map((of) => ({
-    name: fullNameOf(of),
+    name: fullAttributeName(of),
     now: now.getValueOfAttr(of),
     next: next.getValueOfAttr(of),
   }));

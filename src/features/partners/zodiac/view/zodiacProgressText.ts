@@ -4,5 +4,5 @@ import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 const FEW = '#ea4d49';
 
 /** Formats incomplete progress as "2/5", with the count in red. */
-export const progressText = (count: number, total: number): Markup =>
+export const zodiacProgressText = (count: number, total: number): Markup =>
   markup`${HtmlTextUtil.color(`${count}`, FEW)}/${total}`;

@@ -32,7 +32,7 @@ export interface PartnerSource {
 }
 
 /** Bonuses to shops and partners. Features add theirs in `plug`, in any order, since all bonuses are added up. */
-export const sources = {
+export const fightSources = {
   income: [] as IncomeSource[],
   partners: {
     owns: () => false,

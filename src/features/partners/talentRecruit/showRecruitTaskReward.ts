@@ -17,7 +17,7 @@ declare module '#framework/facade/EventMap' {
  * Shows the reward of a recruiting task, with its points as a text below. `TaskBoardPage` then adds them to the total
  * in an animation.
  */
-export function showTaskReward(reward: readonly CmdItemVO[]): void {
+export function showRecruitTaskReward(reward: readonly CmdItemVO[]): void {
   const items = ItemUtils.server2itemList(reward);
   const at = items.findLastIndex(({ itemRefId }) => itemRefId === TalentRecruitProxy.taskPointId);
   const [points] = at < 0 ? [] : items.splice(at, 1);

@@ -1,8 +1,0 @@
-import { fullNameOf } from '#features/partners/fight/attributes';
-import type { TrainingStat } from '#kit/cell/PartnerTraining';
-import type { TalentInfoVO } from '../TalentInfoVO';
-import { TalentUtil } from '../TalentUtil';
-
-/** Trained points and limit of each attribute, with its name. */
-export const trainedOf = ({ talentRefId }: TalentInfoVO): TrainingStat[] =>
-  (TalentUtil.getTrainingData(talentRefId) ?? []).map(([type, now, most]) => ({ name: fullNameOf(type), now, most }));
