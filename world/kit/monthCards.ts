@@ -1,4 +1,4 @@
-import { cardIncome, storyChange, storyGain } from '#features/payments/monthCard/MonthCardRules';
+import { cardIncomeBonus, cardStoryBonus, cardStoryEffect } from '#features/payments/monthCard/MonthCardRules';
 import { monthlyCardRef } from '#features/payments/monthCard/tables';
 import { eMonthCardType } from '#framework/enums/activities';
 import type { Player } from '../Player';
@@ -42,9 +42,9 @@ export function isMonthCardActive(player: Player, refId: number, day = player.wo
 
 /** Bonus of the player's cards on the income of each shop, in ten-thousandths. */
 export const monthCardIncome = (player: Player): number =>
-  cardIncome(monthCardRows, (refId) => isMonthCardActive(player, refId));
+  cardIncomeBonus(monthCardRows, (refId) => isMonthCardActive(player, refId));
 
-const changeBy = (refId: number): number => storyChange(monthCardRows.get(refId));
+const changeBy = (refId: number): number => cardStoryEffect(monthCardRows.get(refId));
 
 /**
  * Charges the price of a step in the story. The silver card lowers it; without the card, the difference is added to
@@ -64,7 +64,7 @@ export function addGoldCardBonus(player: Player, goods: readonly Goods[]): reado
   const isOn = isMonthCardActive(player, gold);
   return goods.map((one) => {
     if (one.id !== MONEY) return one;
-    const more = storyGain(changeBy(gold), one.count);
+    const more = cardStoryBonus(changeBy(gold), one.count);
     if (!isOn) monthCardOf(player, gold).saved += more;
     return isOn ? { ...one, count: one.count + more } : one;
   });

@@ -1,4 +1,4 @@
-import { isInEffect } from '#features/payments/privilege/PrivilegeRules';
+import { isPrivilegeActive } from '#features/payments/privilege/PrivilegeRules';
 import { systemPrivilegeRef } from '#features/payments/privilege/tables';
 import type { Player } from '../Player';
 import { definePlayerState } from './defineState';
@@ -18,7 +18,7 @@ export const privilegesOf = definePlayerState<Record<number, Privilege>>('privil
 
 export function hasPrivilege(player: Player, type: number): boolean {
   const own = privilegesOf(player)[type];
-  return !!own && isInEffect({ ...own, isDailyReward: false }, player.world.clock.now());
+  return !!own && isPrivilegeActive({ ...own, isDailyReward: false }, player.world.clock.now());
 }
 
 /** Whether the player has a privilege of the same type as this row. */

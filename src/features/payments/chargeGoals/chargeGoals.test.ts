@@ -21,7 +21,7 @@ const { world, player } = await startTestGame((world) => {
   setStartLevel(world, 11);
 });
 
-const calls = (fnId: number): boolean => RPMgr.isShow(getIconRPPath(fnId));
+const hasBadge = (fnId: number): boolean => RPMgr.isShow(getIconRPPath(fnId));
 const hasIcon = (refId: number): boolean => MainCityIconCustomChecker.isShowIcon({ refId });
 
 /** Claims the first reward in the list and closes the reward dialog. */
@@ -54,21 +54,21 @@ it('updates the open view when diamonds are spent', async () => {
 it('shows the badge from a payment until its reward is claimed', async () => {
   await driver.open('DyCumulativeChargeView');
   await driver.settle();
-  expect([await driver.text('list/0/lbProgress'), calls(DyCumulativeCharge)]).toEqual(['0/60', false]);
+  expect([await driver.text('list/0/lbProgress'), hasBadge(DyCumulativeCharge)]).toEqual(['0/60', false]);
   simulatePayment(player, 1);
   await waitForText('list/0/btnTake', '领取');
-  await driver.until(() => calls(DyCumulativeCharge));
+  await driver.until(() => hasBadge(DyCumulativeCharge));
   const before = ownedCount(player, TICKETS);
   await claimFirst();
   const { re } = DyCumulativeChargeProxy;
   const id = '5028000';
   expect([ownedCount(player, TICKETS) - before, await driver.text('list/0/lbProgress')]).toEqual([5, '60/300']);
-  expect(calls(DyCumulativeCharge)).toBe(false);
+  expect(hasBadge(DyCumulativeCharge)).toBe(false);
   await expect(re.sendDyCumulativeChargeTakeReward(id, 1)).rejects.toBeDefined();
   await expect(re.sendDyCumulativeChargeTakeReward(id, 2)).rejects.toBeDefined();
   simulatePayment(player, 2);
   await waitForText('list/0/lbProgress', '300/300');
-  await driver.until(() => calls(DyCumulativeCharge));
+  await driver.until(() => hasBadge(DyCumulativeCharge));
 });
 
 it.each([
@@ -89,5 +89,5 @@ it('removes view, icons and badges when the activities end', async () => {
   await driver.until(() => !driver.views().includes('DyCumulativeChargeView'));
   await driver.settle();
   expect([DiamondConsume, DyCumulativeCharge].map(hasIcon)).toEqual([false, false]);
-  expect([DiamondConsume, DyCumulativeCharge].map(calls)).toEqual([false, false]);
+  expect([DiamondConsume, DyCumulativeCharge].map(hasBadge)).toEqual([false, false]);
 });

@@ -12,7 +12,7 @@ import { DiamondConsumeProxy } from './DiamondConsumeProxy';
 import { DyCumulativeChargeProxy } from './DyCumulativeChargeProxy';
 
 /** Opens the spending goals when the activity begins, or when operators change it, while the player is in the game. */
-function showSpending(): void {
+function showSpendingGoals(): void {
   const runs = DynamicActivityProxy.re.activityIsOpenAndGoingByType(CmdEnumActivityType.DiamondConsume);
   if (runs && OpenMgr.checkOpenId(eOpenRefId.DiamondConsume))
     GetWayMgr.it.pushMediatorOfIdWithoutArgs(eGetWayType.DiamondConsume);
@@ -27,7 +27,7 @@ export const chargeGoalsFeature: Feature = {
   badges: [new ServerBadge(eOpenRefId.DyCumulativeCharge, CmdRedPointType.DyCumulativeChargeRed), RPDiamondConsumeCtrl],
   after: {
     ACTIVITY_ADD_UPDATE: ({ activityType }) => {
-      if (activityType === CmdEnumActivityType.DiamondConsume) whenOnStreet(showSpending, 'DiamondConsumeMain');
+      if (activityType === CmdEnumActivityType.DiamondConsume) whenOnStreet(showSpendingGoals, 'DiamondConsumeMain');
     },
   },
 };

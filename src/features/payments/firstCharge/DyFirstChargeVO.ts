@@ -6,7 +6,7 @@ import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdFirstChargeInfo } from '#protocol/net';
-import { type eFirstType, stateOn } from './FirstChargeRules';
+import { dayRewardStatus, type eFirstType } from './FirstChargeRules';
 import { firstChargeDailyRewardRef, firstChargeRef } from './tables';
 
 export enum eActivityStatus {
@@ -60,7 +60,7 @@ export class DyFirstChargeVO {
     const info = this.getFirstChargeInfo(tier);
     if (!info) return eReceiveStatus.notReceive;
     const activeTime = longToNumber(info.activeTime);
-    return stateOn(info, day, activeTime > 0 ? TimerUtils.getStartDay(activeTime) : 0);
+    return dayRewardStatus(info, day, activeTime > 0 ? TimerUtils.getStartDay(activeTime) : 0);
   }
 
   isFirstChargeHaveReward = (tier: eFirstType, day: number): boolean =>

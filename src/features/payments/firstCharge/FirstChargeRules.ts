@@ -6,7 +6,10 @@ export enum eFirstType {
   eighteen = 2,
 }
 
-export const PAID_FOR: Readonly<Record<eFirstType, number>> = { [eFirstType.six]: 6, [eFirstType.eighteen]: 18 };
+export const REQUIRED_PAYMENTS: Readonly<Record<eFirstType, number>> = {
+  [eFirstType.six]: 6,
+  [eFirstType.eighteen]: 18,
+};
 
 interface Tier {
   readonly status: eReceiveStatus;
@@ -14,7 +17,7 @@ interface Tier {
 }
 
 /** State of a day's reward. Day 1 is the day of the purchase. `today` is the current day, or 0 before the purchase. */
-export function stateOn({ status, receivedDays }: Tier, day: number, today: number): eReceiveStatus {
+export function dayRewardStatus({ status, receivedDays }: Tier, day: number, today: number): eReceiveStatus {
   if (day === 1) return status;
   if (today > 0 && receivedDays.includes(day)) return eReceiveStatus.isReceive;
   const isDue = today >= day && status !== eReceiveStatus.notReceive;

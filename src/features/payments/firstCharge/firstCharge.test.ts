@@ -34,7 +34,7 @@ const hasIcon = (): boolean =>
   );
 
 /** Closes reward and greeting dialogs that have opened above this one. */
-async function back(): Promise<void> {
+async function returnToDialog(): Promise<void> {
   await driver.settle();
   for (let top = driver.views().at(-1)!; top !== 'DyFirstChargeDialog'; top = driver.views().at(-1)!) {
     await driver.closeView(top);
@@ -43,10 +43,10 @@ async function back(): Promise<void> {
 }
 
 async function claim(tier: eFirstType, day: number): Promise<void> {
-  await back();
+  await returnToDialog();
   await driver.tap('btnGoto');
   await driver.until(() => record().stateOf(tier, day) === eReceiveStatus.isReceive);
-  await back();
+  await returnToDialog();
 }
 
 async function nextDay(): Promise<void> {

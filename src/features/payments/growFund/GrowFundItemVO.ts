@@ -3,14 +3,14 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { identityName } from '#data/ref/tables/PlayerRefs';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import type { GrowFundTaskRef, Page } from './GrowFundProxy';
+import type { FundPage, GrowFundTaskRef } from './GrowFundProxy';
 import { FundRowState } from './GrowFundRules';
 
 const { format } = StringUtil;
 const { ready, paidLeft, taken, freeTaken } = FundRowState;
 
 /** Formats a goal, by the fund's type: see `type` in `growFundTypeRef`. */
-const GOALS: Readonly<Record<number, (goal: number) => string>> = {
+const GOAL_FORMATS: Readonly<Record<number, (goal: number) => string>> = {
   1: (goal) => `LV.${goal}`,
   3: (goal) => `${goal}${Language.Lang.j5}`,
   4: (goal) => format(Language.Lang.j7, goal),
@@ -22,7 +22,7 @@ const GOALS: Readonly<Record<number, (goal: number) => string>> = {
 /** Step of a fund page, with the state of its rewards. */
 export class GrowFundItemVO {
   constructor(
-    private readonly page: Page,
+    private readonly page: FundPage,
     private readonly task: GrowFundTaskRef,
     readonly state: FundRowState,
     /** Whether the player has reached the goal, even without having bought the fund. */
@@ -32,7 +32,7 @@ export class GrowFundItemVO {
   getActivityId = (): string => this.page.activityId;
   getRefId = (): number => this.task.refId;
   getTitle = (): string => this.task.name;
-  getLvDesc = (): string => GOALS[this.page.row.type]?.(this.task.count) ?? '';
+  getLvDesc = (): string => GOAL_FORMATS[this.page.row.type]?.(this.task.count) ?? '';
   getReward = (): ItemVO[] => ItemUtils.design2itemList(this.task.reward);
   getFreeReward = (): ItemVO | undefined => ItemUtils.design2itemList(this.task.freeReward)[0];
 

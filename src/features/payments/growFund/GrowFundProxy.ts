@@ -14,20 +14,20 @@ import { CmdCode } from '#protocol/codes';
 import { type CmdDynamicGrowFundInfo, CmdEnumActivityType } from '#protocol/net';
 import { growFundCtrl } from './badges';
 import { GrowFundItemVO } from './GrowFundItemVO';
-import { isFinished, offeredOf, openingOf, rowState } from './GrowFundRules';
+import { fundRowState, isFundPageFinished, parseOpenCondition, unlockedPages } from './GrowFundRules';
 import { growFundTaskRef, growFundTypeRef } from './tables';
 
 export type GrowFundTypeRef = RowOf<typeof growFundTypeRef>;
 export type GrowFundTaskRef = RowOf<typeof growFundTaskRef>;
 type Infos = KeyedList<CmdDynamicGrowFundInfo, string>;
 
-export interface Page {
+export interface FundPage {
   readonly activityId: string;
   readonly row: GrowFundTypeRef;
   readonly tasks: readonly GrowFundTaskRef[];
 }
 
-const OPENINGS: Readonly<Record<string, (target: number) => boolean>> = {
+const OPEN_CONDITIONS: Readonly<Record<string, (target: number) => boolean>> = {
   targetLevel: (target) => GlobalData.player.level >= target,
   passThisChapter: (target) => MainlineProxy.re.getCurrentChapterId() > target,
   passBargainStage: (target) => BargainProxy.re.getLevelList().length >= target,
@@ -45,7 +45,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
     return new KeyedList(({ activityId }) => activityId);
   }
 
-  private readonly pages: ActivityRecords<Page> = new ActivityRecords({
+  private readonly pages: ActivityRecords<FundPage> = new ActivityRecords({
     type: CmdEnumActivityType.GrowFundActivity,
     make(activity) {
       const row = readActivityRows(activity, growFundTypeRef).at(-1);
@@ -57,7 +57,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
   });
 
   override onRegister(): void {
-    handleBroadcast(CmdCode.DynamicGrowFundBuyBc, this, ({ info }) => this.keep(info));
+    handleBroadcast(CmdCode.DynamicGrowFundBuyBc, this, ({ info }) => this.updateInfo(info));
     handleBroadcast(CmdCode.DynamicGrowFundProgressUpdateBc, this, ({ infos }) => this.state.patch(infos));
   }
 
@@ -73,7 +73,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
   getTaskRefs = (activityId: string): readonly GrowFundTaskRef[] => this.page(activityId)?.tasks ?? [];
   getFundInfo = (activityId: string): CmdDynamicGrowFundInfo | undefined => this.state.get(activityId);
 
-  private page = (activityId: string): Page | undefined => this.pages.get(activityId);
+  private page = (activityId: string): FundPage | undefined => this.pages.get(activityId);
 
   /** Keys of the page's badge below that of the function: the fund's type and the page number. */
   badgeOf(activityId: string): number[] {
@@ -82,20 +82,20 @@ export class GrowFundProxy extends StateProxy<Infos> {
   }
 
   /** Pages of a fund in their order. */
-  private pagesOf = (fundType: number): Page[] =>
+  private pagesOf = (fundType: number): FundPage[] =>
     this.pages.all.filter(({ row }) => row.type === fundType).sort((a, b) => a.row.page - b.row.page);
 
   getFundInfos = (fundType: number): CmdDynamicGrowFundInfo[] =>
     this.pagesOf(fundType).flatMap(({ activityId }) => this.getFundInfo(activityId) ?? []);
 
-  private isOpen({ row }: Page): boolean {
-    const { type, target } = openingOf(row);
-    return (OPENINGS[type]?.(target) ?? true) && row.openCondition1 <= TimerUtils.distanceOpenServiceDay();
+  private isOpen({ row }: FundPage): boolean {
+    const { type, target } = parseOpenCondition(row);
+    return (OPEN_CONDITIONS[type]?.(target) ?? true) && row.openCondition1 <= TimerUtils.distanceOpenServiceDay();
   }
 
-  private isFinished({ activityId, tasks }: Page): boolean {
+  private isFinished({ activityId, tasks }: FundPage): boolean {
     const info = this.getFundInfo(activityId);
-    return info !== undefined && isFinished(info, tasks);
+    return info !== undefined && isFundPageFinished(info, tasks);
   }
 
   /** Types of the open funds in their order. By default without funds whose rewards have all been claimed. */
@@ -108,7 +108,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
   /** Activity ids of the unlocked pages: the finished ones and the next. */
   getActivityIdsByType(fundType: number): string[] {
     const open = this.pagesOf(fundType).filter((page) => this.isOpen(page));
-    return offeredOf(open, (page) => this.isFinished(page)).map(({ activityId }) => activityId);
+    return unlockedPages(open, (page) => this.isFinished(page)).map(({ activityId }) => activityId);
   }
 
   /** Steps of a page with their states. Empty until the server has sent the player's progress. */
@@ -117,7 +117,8 @@ export class GrowFundProxy extends StateProxy<Infos> {
     if (!page || !info) return [];
     const fund = { ...info, progress: longToNumber(info.progress) };
     return sortRows(page.tasks).map(
-      (task) => new GrowFundItemVO(page, task, rowState(fund, task, page.row.rewardType), fund.progress >= task.count),
+      (task) =>
+        new GrowFundItemVO(page, task, fundRowState(fund, task, page.row.rewardType), fund.progress >= task.count),
     );
   }
 
@@ -135,15 +136,15 @@ export class GrowFundProxy extends StateProxy<Infos> {
 
   // Requests
 
-  private keep(info: CmdDynamicGrowFundInfo | null): void {
+  private updateInfo(info: CmdDynamicGrowFundInfo | null): void {
     if (info) this.state.patch([info]);
   }
 
   sendDynamicGrowFundInfo = (activityId: string) =>
-    request(CmdCode.DynamicGrowFundInfo, { activityId }, ({ info }) => this.keep(info));
+    request(CmdCode.DynamicGrowFundInfo, { activityId }, ({ info }) => this.updateInfo(info));
 
   sendDynamicGrowFundBuy = (activityId: string, refId: number) =>
-    request(CmdCode.DynamicGrowFundBuy, { activityId, refId }, ({ info }) => this.keep(info));
+    request(CmdCode.DynamicGrowFundBuy, { activityId, refId }, ({ info }) => this.updateInfo(info));
 
   /** Claims the rewards of a step. If the player hasn't bought the page, only the free reward is granted. */
   sendDynamicGrowFundReward = (activityId: string, refId: number) =>

@@ -1,7 +1,7 @@
 /** Value of `rewardType`: players get the free rewards of a fund without buying it. */
 
-export const FREE_FOR_ALL = 2;
-export const PAID_WITH_THINGS = 0;
+export const WITH_FREE_REWARDS = 2;
+export const PAID_WITH_ITEMS = 0;
 
 export enum FundRowState {
   notBought = 0,
@@ -26,7 +26,7 @@ interface Goal {
   readonly count: number;
 }
 
-export function rowState(fund: Fund, { refId, count }: Goal, rewardType: number): FundRowState {
+export function fundRowState(fund: Fund, { refId, count }: Goal, rewardType: number): FundRowState {
   const isAhead = fund.progress < count;
   const isFreeTaken = fund.freeReceivedId.includes(refId);
   if (fund.buy) {
@@ -34,21 +34,21 @@ export function rowState(fund: Fund, { refId, count }: Goal, rewardType: number)
     if (isAhead) return FundRowState.ahead;
     return isFreeTaken ? FundRowState.paidLeft : FundRowState.ready;
   }
-  if (rewardType !== FREE_FOR_ALL) return FundRowState.notBought;
+  if (rewardType !== WITH_FREE_REWARDS) return FundRowState.notBought;
   if (isFreeTaken) return FundRowState.freeTaken;
   return isAhead ? FundRowState.ahead : FundRowState.ready;
 }
 
-export const isFinished = ({ buy, receivedId }: Omit<Fund, 'progress'>, goals: readonly Goal[]): boolean =>
+export const isFundPageFinished = ({ buy, receivedId }: Omit<Fund, 'progress'>, goals: readonly Goal[]): boolean =>
   buy && goals.every(({ refId }) => receivedId.includes(refId));
 
 /** Unlocked pages of a fund: the finished ones and the next. `pages` must be in order. */
-export function offeredOf<P>(pages: readonly P[], isOver: (page: P) => boolean): P[] {
+export function unlockedPages<P>(pages: readonly P[], isOver: (page: P) => boolean): P[] {
   const next = pages.findIndex((page) => !isOver(page));
   return next < 0 ? [...pages] : pages.slice(0, next + 1);
 }
 
 /** Parses the condition that opens a page. Without a condition, `type` is empty. */
-export function openingOf({ openFunc }: { readonly openFunc: string }): { type: string; target: number } {
+export function parseOpenCondition({ openFunc }: { readonly openFunc: string }): { type: string; target: number } {
   return openFunc ? JSON.parse(openFunc) : { type: '', target: 0 };
 }

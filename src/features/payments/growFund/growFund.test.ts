@@ -10,7 +10,7 @@ import { grant, ownedCount } from '#world/kit/goods';
 import { setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { GrowFundProxy } from './GrowFundProxy';
-import { FREE_FOR_ALL, FundRowState, offeredOf, rowState } from './GrowFundRules';
+import { FundRowState, fundRowState, unlockedPages, WITH_FREE_REWARDS } from './GrowFundRules';
 
 const { notBought, ahead, ready, taken, freeTaken, paidLeft } = FundRowState;
 const DIAMONDS = 100002;
@@ -27,11 +27,11 @@ it.each([
   ['pays once', { buy: true, freeReceivedId: [1], receivedId: [1] }, 2, taken],
 ])('a fund step %s', (_, fund, rewardType, expected) => {
   const whole = { buy: false, progress: 10, receivedId: [], freeReceivedId: [], ...fund };
-  expect(rowState(whole, { refId: 1, count: 10 }, rewardType)).toBe(expected);
+  expect(fundRowState(whole, { refId: 1, count: 10 }, rewardType)).toBe(expected);
 });
 
 it('unlocks the next page after the finished ones', () => {
-  const offered = (...over: boolean[]) => offeredOf(over, (isOver) => isOver).length;
+  const offered = (...over: boolean[]) => unlockedPages(over, (isOver) => isOver).length;
   expect([offered(false, false), offered(true, false, false), offered(true, true)]).toEqual([1, 2, 2]);
 });
 
@@ -40,7 +40,7 @@ const { re } = GrowFundProxy;
 const states = () => re.getPageListData(page).map(({ state }) => state);
 const page = re.getActivityIdsByType(LEVELS)[0]!;
 const buy = (): void => simulatePayment(player, 12801, CmdPayType.DynamicGrowFund, '1');
-async function back(): Promise<void> {
+async function returnToFundView(): Promise<void> {
   await driver.settle();
   for (let top = driver.views().at(-1)!; top !== 'GrowFundView'; top = driver.views().at(-1)!) {
     await driver.closeView(top);
@@ -55,7 +55,7 @@ it('explains that the fund must be bought if its steps have no free rewards', as
   await driver.open('GrowFundView');
   for (const step of [0, 5]) await driver.tap(`listReward/${step}/btnReceive`).catch(() => {});
   expect([states()[5], tips.mock.calls]).toEqual([notBought, [[Language.p436]]]);
-  Object.assign(row, { rewardType: FREE_FOR_ALL });
+  Object.assign(row, { rewardType: WITH_FREE_REWARDS });
   tips.mockRestore();
   await driver.closeView('GrowFundView');
 });
@@ -75,7 +75,7 @@ it('grants the paid reward of a step after its free reward was claimed', async (
   expect(states()[0]).toBe(freeTaken);
   buy();
   await driver.until(() => states()[0] === paidLeft);
-  await back();
+  await returnToFundView();
   const before = ItemProxy.re.getCount(DIAMONDS);
   await driver.tap('listReward/0/btnReceive');
   await driver.until(() => states()[0] === taken);

@@ -14,7 +14,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import type { CmdMonthlyCardInfo } from '#protocol/net';
 import { MonthlyCardPushRefMgr, MonthlyCardRefMgr } from './MonthCardRefs';
-import { cardIncome, mayOffer, storyChange } from './MonthCardRules';
+import { canOfferCard, cardIncomeBonus, cardStoryEffect } from './MonthCardRules';
 
 /** The player's month cards and permanent cards. */
 export class ActivityProxy extends StateProxy<KeyedList<CmdMonthlyCardInfo>> {
@@ -44,13 +44,13 @@ export class ActivityProxy extends StateProxy<KeyedList<CmdMonthlyCardInfo>> {
   canReceive = (type: number): boolean => this.getMonthCard(type)?.status === eReceiveStatus.canReceive;
 
   getMonthCardMakeMoneyEffect = (): number =>
-    cardIncome(MonthlyCardRefMgr.it.getMonthlyCardRef(), this.isMonthCardEnable);
+    cardIncomeBonus(MonthlyCardRefMgr.it.getMonthlyCardRef(), this.isMonthCardEnable);
 
   /**
    * Current effect of a card on prices or earnings in the story, in ten-thousandths. 0 if the player doesn't have it.
    */
   storyChange = (type: eMonthCardType): number =>
-    this.isMonthCardEnable(type) ? storyChange(MonthlyCardRefMgr.it.getMonthlyCardRefById(type)) : 0;
+    this.isMonthCardEnable(type) ? cardStoryEffect(MonthlyCardRefMgr.it.getMonthlyCardRefById(type)) : 0;
 
   /** Refreshes the cards, and the shops' income if a card has expired. */
   async sendMonthlyCardInfo(): Promise<void> {
@@ -70,7 +70,7 @@ export class ActivityProxy extends StateProxy<KeyedList<CmdMonthlyCardInfo>> {
   }
 
   canPushMonthCard({ refId, dailyPushCount, pushCount }: CmdMonthlyCardInfo): boolean {
-    return mayOffer(MonthlyCardPushRefMgr.it.getMonthlyCardPushRefById(refId), {
+    return canOfferCard(MonthlyCardPushRefMgr.it.getMonthlyCardPushRefById(refId), {
       stage: MainlineProxy.re.getCurrentRefId(),
       charged: GlobalData.player.cumulativeChargeDaily,
       dailyPushCount,

@@ -28,7 +28,7 @@ const pay = (refId: number, productId: number): unknown =>
     time: 0,
   });
 const ui = () => (ViewMgr.it.getMediator('MonthCardView') as MonthCardView).ui;
-const look = async (): Promise<void> => {
+const refreshCards = async (): Promise<void> => {
   await syncServerTime();
   await re.sendMonthlyCardInfo();
 };
@@ -62,10 +62,10 @@ it('unlocks the next daily reward at midnight without a new login', async () => 
 
 it('offers a renewal when few days are left', async () => {
   world.clock.ahead += 19 * DAY;
-  await look();
+  await refreshCards();
   expect(shown()).toEqual([true, true, true, '还有10天']);
   world.clock.ahead += 10 * DAY;
-  await look();
+  await refreshCards();
   expect(shown()).toEqual([false, true, true, '有效30天']);
   expect(re.getMonthCardMakeMoneyEffect()).toBe(0);
 });

@@ -9,7 +9,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSystemPrivilegeInfo } from '#protocol/net';
 import { PrivilegeRefMgr, type SystemPrivilegeRef } from './PrivilegeRefMgr';
-import { hasGift, isInEffect } from './PrivilegeRules';
+import { hasDailyGift, isPrivilegeActive } from './PrivilegeRules';
 
 export interface Privilege {
   readonly type: number;
@@ -18,7 +18,7 @@ export interface Privilege {
   readonly isDailyReward: boolean;
 }
 
-const read = ({ type, expireTime, isDailyReward }: CmdSystemPrivilegeInfo): Privilege => ({
+const parsePrivilege = ({ type, expireTime, isDailyReward }: CmdSystemPrivilegeInfo): Privilege => ({
   type,
   expireTime: longToNumber(expireTime),
   isDailyReward,
@@ -34,7 +34,7 @@ export class PrivilegeProxy extends StateProxy<KeyedList<Privilege>> {
   }
 
   override onRegister(): void {
-    handleBroadcast(CmdCode.SystemPrivilegeBuyBc, this, ({ info }) => this.keep(info));
+    handleBroadcast(CmdCode.SystemPrivilegeBuyBc, this, ({ info }) => this.updatePrivilege(info));
   }
 
   /** Refreshes the daily gifts at midnight. */
@@ -44,25 +44,25 @@ export class PrivilegeProxy extends StateProxy<KeyedList<Privilege>> {
 
   sendSystemPrivilegeInfo = () =>
     request(CmdCode.SystemPrivilegeInfo, null, ({ infos }) => {
-      this.state.fill(infos.map(read));
-      infos.forEach(this.tellEnd);
+      this.state.fill(infos.map(parsePrivilege));
+      infos.forEach(this.trackExpiry);
     });
 
   sendCmdSystemPrivilegeDailyReward = (type: number) =>
-    request(CmdCode.SystemPrivilegeDailyReward, { type }, ({ info }) => this.keep(info));
+    request(CmdCode.SystemPrivilegeDailyReward, { type }, ({ info }) => this.updatePrivilege(info));
 
-  private keep(info: CmdSystemPrivilegeInfo | null | undefined): void {
+  private updatePrivilege(info: CmdSystemPrivilegeInfo | null | undefined): void {
     if (!info) return;
-    this.state.patch([read(info)]);
-    this.tellEnd(info);
+    this.state.patch([parsePrivilege(info)]);
+    this.trackExpiry(info);
   }
 
   /** Makes open views refresh when the privilege expires, which can be at any time of the day. */
-  private tellEnd = (info: CmdSystemPrivilegeInfo): void =>
-    ExpireTimerProxy.re.add(read(info).expireTime * Second, { name: CmdCode.SystemPrivilegeInfo });
+  private trackExpiry = (info: CmdSystemPrivilegeInfo): void =>
+    ExpireTimerProxy.re.add(parsePrivilege(info).expireTime * Second, { name: CmdCode.SystemPrivilegeInfo });
 
   getInfo = (type: number): Privilege | undefined => this.state.get(type);
-  isEffectiveByType = (type: number): boolean => isInEffect(this.getInfo(type), TimerUtils.serverTime);
+  isEffectiveByType = (type: number): boolean => isPrivilegeActive(this.getInfo(type), TimerUtils.serverTime);
 
   isEffectiveById(refId: number): boolean {
     const row = PrivilegeRefMgr.it.getRef(refId);
@@ -77,7 +77,7 @@ export class PrivilegeProxy extends StateProxy<KeyedList<Privilege>> {
       .sort((a, b) => a.type - b.type);
 
   canReceive = (type: number): boolean =>
-    hasGift(this.getInfo(type), PrivilegeRefMgr.it.getRefs(type)[0]?.dailyReward ?? '', TimerUtils.serverTime);
+    hasDailyGift(this.getInfo(type), PrivilegeRefMgr.it.getRefs(type)[0]?.dailyReward ?? '', TimerUtils.serverTime);
 
   get hasReward(): boolean {
     return this.state.all.some(({ type }) => this.canReceive(type));

@@ -9,9 +9,9 @@ export enum PrivilegeType {
   guard = 6,
 }
 
-export const FOR_EVER = 999;
+export const PERMANENT_DAYS = 999;
 /** `expireTime` of a permanent privilege. */
-export const NO_END = -1;
+export const NEVER_EXPIRES = -1;
 
 interface Privilege {
   /** Seconds since the epoch. */
@@ -20,11 +20,11 @@ interface Privilege {
   readonly isDailyReward: boolean;
 }
 
-export const isLifelong = ({ expireTime }: Privilege): boolean => expireTime === NO_END;
+export const isPermanent = ({ expireTime }: Privilege): boolean => expireTime === NEVER_EXPIRES;
 
-export const isInEffect = (record: Privilege | null | undefined, now: number): boolean =>
-  !!record && (isLifelong(record) || record.expireTime * Second > now);
+export const isPrivilegeActive = (record: Privilege | null | undefined, now: number): boolean =>
+  !!record && (isPermanent(record) || record.expireTime * Second > now);
 
 /** Whether today's gift can be claimed. Permanent privileges have no daily gifts. */
-export const hasGift = (record: Privilege | null | undefined, dailyReward: string, now: number): boolean =>
-  !!record && dailyReward !== '' && !isLifelong(record) && isInEffect(record, now) && !record.isDailyReward;
+export const hasDailyGift = (record: Privilege | null | undefined, dailyReward: string, now: number): boolean =>
+  !!record && dailyReward !== '' && !isPermanent(record) && isPrivilegeActive(record, now) && !record.isDailyReward;

@@ -19,7 +19,7 @@ import { type CmdPayChannelInfo, CmdPayType } from '#protocol/net';
 import { type ProductRow, RechargeVO } from './RechargeVO';
 
 /** Time during which an order can't be repeated, because the platform's payment page needs a moment to open. */
-export const REST_MS = 5000;
+export const ORDER_PAUSE_MS = 5000;
 
 interface Recharge {
   products: readonly RechargeVO[];
@@ -39,13 +39,13 @@ export class RechargeProxy extends StateProxy<Recharge> {
   override onRegister(): void {
     handleBroadcast(CmdCode.PaySuccess, this, ({ payChannelInfo }) => {
       if (!payChannelInfo) return;
-      this.count(payChannelInfo);
+      this.updatePayTimes(payChannelInfo);
       const { underWay } = this.state;
       for (const order of underWay.keys()) if (order.startsWith(`${payChannelInfo.key}_`)) underWay.delete(order);
     });
     // Payment broadcasts may have been lost with the connection. All features have refreshed their purchases by now,
     // and the response makes views redraw their offers.
-    AppFacade.it.listen(this, { [NotifyName.GAME_REFRESHED]: () => void this.requestCounts() });
+    AppFacade.it.listen(this, { [NotifyName.GAME_REFRESHED]: () => void this.requestPayTimes() });
   }
 
   getRechargeDatas = (): readonly RechargeVO[] => this.state.products;
@@ -83,16 +83,16 @@ export class RechargeProxy extends StateProxy<Recharge> {
       () => null,
     );
     if (!rows) return;
-    state.products = rows.flatMap(read);
-    if (state === this.state && state.products.length > 0) await this.requestCounts();
+    state.products = rows.flatMap(parseProduct);
+    if (state === this.state && state.products.length > 0) await this.requestPayTimes();
   }
 
-  private requestCounts = () =>
+  private requestPayTimes = () =>
     request(CmdCode.ProductInfo, null, ({ infos }) => {
-      for (const info of infos) this.count(info);
+      for (const info of infos) this.updatePayTimes(info);
     });
 
-  private count({ key, payTimes }: CmdPayChannelInfo): void {
+  private updatePayTimes({ key, payTimes }: CmdPayChannelInfo): void {
     const product = this.getRechargeVOByProductId(Number(key));
     if (!product) {
       GameLog.warn(`服务端返回rechargeId=${key} 不在后台计费点中`);
@@ -124,7 +124,7 @@ export class RechargeProxy extends StateProxy<Recharge> {
       gameHooks.showTips(Language.orderUnderWay);
       return false;
     }
-    // Block the order until the response arrives. On a bad connection, this can take longer than `REST_MS`.
+    // Block the order until the response arrives. On a bad connection, this can take longer than `ORDER_PAUSE_MS`.
     underWay.set(name, Number.POSITIVE_INFINITY);
     let canPay = false;
     try {
@@ -136,7 +136,7 @@ export class RechargeProxy extends StateProxy<Recharge> {
       });
       canPay = state === this.state && this.pay(product, gameOrderId);
     } finally {
-      if (canPay) underWay.set(name, clock.now + REST_MS);
+      if (canPay) underWay.set(name, clock.now + ORDER_PAUSE_MS);
       else underWay.delete(name);
     }
     return canPay;
@@ -175,7 +175,7 @@ export class RechargeProxy extends StateProxy<Recharge> {
 }
 
 /** Returns an empty list if the row is invalid, so that the other products still load. */
-function read(row: ProductRow): RechargeVO[] {
+function parseProduct(row: ProductRow): RechargeVO[] {
   try {
     return [new RechargeVO(row)];
   } catch {

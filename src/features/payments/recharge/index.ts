@@ -14,12 +14,12 @@ import { CmdCode } from '#protocol/codes';
 import { RechargeProxy } from './RechargeProxy';
 
 /** Opens the diamond tab, since other offers may come first in the view. */
-const openDiamonds = (control?: Node | null): void =>
+const openDiamondTab = (control?: Node | null): void =>
   pushView(control, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge });
 
 export const rechargeFeature: Feature = {
   proxies: [RechargeProxy],
-  ways: { [eOpenRefId.diamondsRecharge]: ({ tap }) => openDiamonds(tap?.target) },
+  ways: { [eOpenRefId.diamondsRecharge]: ({ tap }) => openDiamondTab(tap?.target) },
   after: {
     [VZNotifyName.RechargeMain]: () => ViewMgr.it.push('RechargeMainMediator'),
     [CmdCode.PaySuccess]({ payChannelInfo }) {
@@ -30,7 +30,7 @@ export const rechargeFeature: Feature = {
   },
   plug() {
     kitHooks.showRecharge = (fnId) => ViewMgr.it.push('RechargeDiamondView', { data: fnId });
-    kitHooks.counterTaps.set(eCURRENCY_INITIAL_TYPE.DIAMONDS, (_, tap) => openDiamonds(tap.currentTarget));
+    kitHooks.counterTaps.set(eCURRENCY_INITIAL_TYPE.DIAMONDS, (_, tap) => openDiamondTab(tap.currentTarget));
     platformHooks.roleEntered = () => void RechargeProxy.re.requestRechargeProducts();
     kitHooks.moneyOffer = (id) => {
       const product = RechargeProxy.re.getRechargeVOByProductId(id);

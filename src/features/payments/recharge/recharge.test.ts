@@ -9,7 +9,7 @@ import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
-import { REST_MS, RechargeProxy } from './RechargeProxy';
+import { ORDER_PAUSE_MS, RechargeProxy } from './RechargeProxy';
 
 const PACK = { product: 1006, payType: CmdPayType.LimitGift, refId: 3 };
 const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
@@ -39,7 +39,7 @@ it('accepts the same order again after its payment or after a pause', async () =
   expect(tips.mock.calls).toEqual([[Language.orderUnderWay]]);
   server.tell(CmdCode.PaySuccess, { payChannelInfo: { key: `${PACK.product}`, payTimes: 1 } });
   expect([await order(), await order()]).toEqual([true, false]);
-  clock.advance(REST_MS);
+  clock.advance(ORDER_PAUSE_MS);
   expect(await order()).toBe(true);
   expect(pay).toHaveBeenCalledTimes(3);
   expect(pay.mock.calls[0]![0]).toMatchObject({ amount: 6 });
@@ -56,7 +56,7 @@ it('rejects a second order while the response to the first is pending', async ()
     return { gameOrderId: 'a' };
   });
   const first = order();
-  clock.advance(REST_MS);
+  clock.advance(ORDER_PAUSE_MS);
   expect(await order()).toBe(false);
   answer();
   expect(await first).toBe(true);

@@ -6,7 +6,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdRechargeInfo, type CmdSignInRechargeInfo } from '#protocol/net';
 import { dyRechargeActivityCtrl } from './badges';
-import { DyRechargeActivityVO, KINDS } from './DyRechargeActivityVO';
+import { DyRechargeActivityVO, RECHARGE_ACTIVITY_TYPES } from './DyRechargeActivityVO';
 import { accRechargeGiftRef, dailyRechargeGiftRef, signInRechargeCountRef } from './tables';
 
 const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
@@ -16,7 +16,7 @@ export class DyRechargeActivityProxy extends BaseProxy {
   static override readonly NAME: string = 'DyRechargeActivityProxy';
   declare static readonly re: DyRechargeActivityProxy;
 
-  private readonly kinds = KINDS.map((type) =>
+  private readonly kinds = RECHARGE_ACTIVITY_TYPES.map((type) =>
     createActivityRecords({
       type,
       tables: { daily: dailyRechargeGiftRef, total: accRechargeGiftRef, inARow: signInRechargeCountRef },
@@ -54,16 +54,16 @@ export class DyRechargeActivityProxy extends BaseProxy {
   lights = (): Record<string, boolean> =>
     Object.assign({}, ...this.kinds.map((records) => records.lights((one) => one.hasRedPoint())));
 
-  private keep(activityId: string, now: number, taken: readonly number[]): void {
+  private updateProgress(activityId: string, now: number, taken: readonly number[]): void {
     for (const records of this.kinds) if (records.ids.includes(activityId)) records.keep(activityId, { now, taken });
   }
 
   private setRechargeInfoByActivity(info: CmdRechargeInfo | null): void {
-    if (info) this.keep(info.activityId, longToNumber(info.count), info.rewardIds);
+    if (info) this.updateProgress(info.activityId, longToNumber(info.count), info.rewardIds);
   }
 
   private setSignInRechargeInfo({ activityId, info }: SignedIn): void {
-    if (info) this.keep(activityId, info.continuityDays, info.rewardedCountIds);
+    if (info) this.updateProgress(activityId, info.continuityDays, info.rewardedCountIds);
   }
 
   // Requests
@@ -107,7 +107,7 @@ export class DyRechargeActivityProxy extends BaseProxy {
 
   private setTaken(activityId: string, refId: number): void {
     const { now = 0, taken = [] } = this.getDyRechargeActivityVO(activityId) ?? {};
-    this.keep(activityId, now, [...taken, refId]);
+    this.updateProgress(activityId, now, [...taken, refId]);
   }
 }
 

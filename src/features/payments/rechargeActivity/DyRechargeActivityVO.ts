@@ -17,8 +17,8 @@ import type { accRechargeGiftRef, dailyRechargeGiftRef, signInRechargeCountRef }
 const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
 
 /** Types of activities that reward payments, in display order. */
-export const KINDS = [DailyRecharge, AccRecharge, SignInRecharge] as const;
-export type RechargeKind = (typeof KINDS)[number];
+export const RECHARGE_ACTIVITY_TYPES = [DailyRecharge, AccRecharge, SignInRecharge] as const;
+export type RechargeKind = (typeof RECHARGE_ACTIVITY_TYPES)[number];
 
 /** Activity that rewards payments. Operators may add the tables of the other types, which are ignored. */
 export class DyRechargeActivityVO {
@@ -61,11 +61,11 @@ export class DyRechargeActivityVO {
       openLabel: Language.p202,
       take: (refId) => DyRechargeActivityProxy.re.takeReward(this, refId),
     });
-    return activityType === SignInRecharge ? claims.map(this.inTime) : claims;
+    return activityType === SignInRecharge ? claims.map(this.adjustToDaysLeft) : claims;
   }
 
   /** Changes the button of a goal for consecutive days if today already counts, or if too few days are left. */
-  private inTime = (claim: NamedClaim): NamedClaim => {
+  private adjustToDaysLeft = (claim: NamedClaim): NamedClaim => {
     if (claim.state !== 'open') return claim;
     const isTodayDone = this.now > 0 && GlobalData.player.cumulativeChargeDaily > 0;
     const daysLeft = Math.ceil((this.activity.endTime - TimerUtils.serverTime) / Day) - Number(isTodayDone);

@@ -7,7 +7,7 @@ const { DailyRechargeInfo, DailyRechargeReward, DailyRechargeBc, AccRechargeInfo
 const { AccRechargeBc, SignInRechargeInfo, SignInCountReward, SignInRechargeBc } = CmdCode;
 
 /** Messages that can change which rewards are claimable. */
-export const RECHARGE_NEWS = [
+export const RECHARGE_ACTIVITY_MESSAGES = [
   DailyRechargeInfo,
   DailyRechargeReward,
   DailyRechargeBc,
@@ -23,6 +23,6 @@ export const RECHARGE_NEWS = [
 export const dyRechargeActivityCtrl = badges({
   fnId: EFnId.dyRechargeActivity,
   within: EFnId.diamondsRecharge,
-  on: [...RECHARGE_NEWS, 'ACTIVITY_KNOWN'],
+  on: [...RECHARGE_ACTIVITY_MESSAGES, 'ACTIVITY_KNOWN'],
   lights: { '': () => DyRechargeActivityProxy.re.lights() },
 });

@@ -13,15 +13,15 @@ interface Drawn {
 }
 
 /** Number of eggs that can still be drawn from this nest. `most` is the operators' limit as text; empty = all eggs. */
-export const drawsLeft = ({ curBallIds, lotteryCount }: Drawn, most: string): number =>
+export const eggDrawsLeft = ({ curBallIds, lotteryCount }: Drawn, most: string): number =>
   Math.max(0, (Number(most) || curBallIds.length) - lotteryCount);
 
-export const canDraw = (nest: Drawn, most: string): boolean =>
-  nest.state === RechargeEggState.notLottery && drawsLeft(nest, most) > 0 && nest.curBallIds.some((id) => id > 0);
+export const canDrawEgg = (nest: Drawn, most: string): boolean =>
+  nest.state === RechargeEggState.notLottery && eggDrawsLeft(nest, most) > 0 && nest.curBallIds.some((id) => id > 0);
 
 const WHOLE = 10_000;
 
 /** Bonus for a payment, in diamonds. `rate` is in ten-thousandths and includes the payment itself. */
-export const bonusOf = (paid: number, rate: number): number => Math.floor((paid * (rate - WHOLE)) / WHOLE);
+export const eggBonus = (paid: number, rate: number): number => Math.floor((paid * (rate - WHOLE)) / WHOLE);
 
-export const rateText = (rate: number): string => (rate / WHOLE).toFixed(1);
+export const formatEggRate = (rate: number): string => (rate / WHOLE).toFixed(1);

@@ -8,7 +8,7 @@ import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { DyRechargeEggProxy } from './DyRechargeEggProxy';
-import { bonusOf, canDraw, RechargeEggState, rateText } from './RechargeEggRules';
+import { canDrawEgg, eggBonus, formatEggRate, RechargeEggState } from './RechargeEggRules';
 
 const DAY = 86_400_000;
 const refId = eOpenRefId.rechargeEgg;
@@ -23,8 +23,8 @@ const isLit = (): boolean => RPMgr.isShow(`RP_${refId}`);
 
 it('calculates the bonus of a payment and rounds it down', () => {
   const rates = [10_000, 12_000, 12_500, 15_000];
-  expect(rates.map((rate) => bonusOf(648, rate))).toEqual([0, 129, 162, 324]);
-  expect(rateText(15_000)).toBe('1.5');
+  expect(rates.map((rate) => eggBonus(648, rate))).toEqual([0, 129, 162, 324]);
+  expect(formatEggRate(15_000)).toBe('1.5');
 });
 
 it.each([
@@ -33,7 +33,7 @@ it.each([
   ['3', 3, false],
   ['', 3, true],
 ])('respects the draw limit "%s" after %i draws', (most, lotteryCount, can) => {
-  expect(canDraw({ state: RechargeEggState.notLottery, curBallIds: [0, 0, 0, 4], lotteryCount }, most)).toBe(can);
+  expect(canDrawEgg({ state: RechargeEggState.notLottery, curBallIds: [0, 0, 0, 4], lotteryCount }, most)).toBe(can);
 });
 
 it('grants the bonus of a drawn egg once, after a payment', async () => {
@@ -44,13 +44,13 @@ it('grants the bonus of a drawn egg once, after a payment', async () => {
   await driver.settle();
   const egg = re.eggOf(nest().curBallId)!;
   expect([nest().curBallIds.filter((id) => id === 0).length, nest().lotteryCount, isLit()]).toEqual([1, 1, false]);
-  expect(await driver.text('boxLog')).toBe(`${player.record.nickname}\n抽到了\n${rateText(egg.rate)}倍`);
+  expect(await driver.text('boxLog')).toBe(`${player.record.nickname}\n抽到了\n${formatEggRate(egg.rate)}倍`);
   await expect(re.requestRechargeEggLottery()).rejects.toBeDefined();
   await expect(re.requestRechargeEggTake()).rejects.toBeDefined();
   simulatePayment(player, 2);
   simulatePayment(player, 2);
   await driver.settle();
-  const bonus = bonusOf(300, egg.rate);
+  const bonus = eggBonus(300, egg.rate);
   expect([await driver.text('txtRewardNum'), isLit()]).toEqual([`${bonus}`, true]);
   await expect(re.requestRechargeEggChange()).rejects.toBeDefined();
   const before = ownedCount(player, DIAMONDS);

@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { WeeklyCardProxy } from './WeeklyCardProxy';
 
 /** Key of the time at which the player last opened the card. Saved on the server. */
-export const SUPER_CARD = 'SuperCard';
+export const SUPER_CARD_SEEN = 'SuperCard';
 
 /** Badge of the weekly card. Lit until the player opens the card each day, and while the daily gift can be claimed. */
 export const SuperCardCtrl = badges({
@@ -17,5 +17,5 @@ export const SuperCardCtrl = badges({
     CmdCode.PlayerAppendInfoSave,
     CmdCode.HourRefreshBc,
   ],
-  lights: { '': () => CommonProxy.re.getIsDayFirst(SUPER_CARD) || WeeklyCardProxy.re.canReceive },
+  lights: { '': () => CommonProxy.re.getIsDayFirst(SUPER_CARD_SEEN) || WeeklyCardProxy.re.canReceive },
 });

@@ -5,14 +5,14 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { pushView, submit } from '#kit/view/tap';
 import { VipProxy } from './VipProxy';
-import { countRow } from './VipRefs';
+import { itemLimits } from './VipRefs';
 
 /** Asks whether to buy more of an item that is restored over time, and buys it. */
 export class CommonAlertPurLogic {
   onClickAdd(itemId: number, { currentTarget: control }: PointerEvent): void {
     const { count: left, cost } = VipProxy.re.getModuleLeftBuyCount(itemId);
     const [price] = cost;
-    const [reward] = ItemUtils.design2itemList(countRow(GlobalData.player.vipLevel, itemId)?.reward);
+    const [reward] = ItemUtils.design2itemList(itemLimits(GlobalData.player.vipLevel, itemId)?.reward);
     if (left <= 0 || !price || !reward) {
       gameHooks.showTips(Language.p121);
       return;

@@ -12,7 +12,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdVipModuleChallengeCount } from '#protocol/net';
-import { countRow, type VipLevelRef, VipLevelRefMgr, VipModuleChallengeCountRefMgr } from './VipRefs';
+import { itemLimits, type VipLevelRef, VipLevelRefMgr, VipModuleChallengeCountRefMgr } from './VipRefs';
 import { nextPrice } from './VipRules';
 
 interface Vip {
@@ -37,7 +37,7 @@ export class VipProxy extends StateProxy<Vip> {
   }
 
   override onRegister(): void {
-    handleBroadcast(CmdCode.VipModuleChallengeCountBc, this, ({ countInfo }) => this.keep(countInfo));
+    handleBroadcast(CmdCode.VipModuleChallengeCountBc, this, ({ countInfo }) => this.updateCount(countInfo));
     // The server sends two broadcasts if a pack was ordered and paid twice.
     handleBroadcast(CmdCode.VipChargeGiftBc, this, ({ vipLevel }) => {
       if (!this.isBuyChargeGift(vipLevel)) this.state.charged.push(vipLevel);
@@ -87,12 +87,12 @@ export class VipProxy extends StateProxy<Vip> {
   }
 
   requestVipBuyModuleChallengeCount = (itemRefId: number, count = 1) =>
-    request(CmdCode.VipBuyModuleChallengeCount, { itemRefId, count }, ({ countInfo }) => this.keep(countInfo));
+    request(CmdCode.VipBuyModuleChallengeCount, { itemRefId, count }, ({ countInfo }) => this.updateCount(countInfo));
 
   /** Number of purchases that are left today, and the price of the next one. */
   getModuleLeftBuyCount(itemId: number): { readonly count: number; readonly cost: readonly ItemVO[] } {
     const record = this.state.counts.get(itemId);
-    const row = countRow(GlobalData.player.vipLevel, itemId);
+    const row = itemLimits(GlobalData.player.vipLevel, itemId);
     if (!record || !row) return { count: 0, cost: [] };
     const price = nextPrice(
       ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefList(),
@@ -104,7 +104,7 @@ export class VipProxy extends StateProxy<Vip> {
 
   getMoreWithVip(itemId: number): { readonly level: number; readonly more: number } | null {
     const { vipLevel } = GlobalData.player;
-    const own = countRow(vipLevel, itemId)?.canBuyLimit ?? 0;
+    const own = itemLimits(vipLevel, itemId)?.canBuyLimit ?? 0;
     const next = sortRows(VipModuleChallengeCountRefMgr.it.getAllRefs()).find(
       (row) => row.itemRefId === itemId && row.refId > vipLevel && row.canBuyLimit > own,
     );
@@ -118,7 +118,7 @@ export class VipProxy extends StateProxy<Vip> {
     longToNumber(this.getItemBuyCountInfo(itemId)?.nextRestoreTime);
 
   /** Ignores items that weren't in the server's list: the player can't use them yet. */
-  private keep(record: CmdVipModuleChallengeCount | null | undefined): void {
+  private updateCount(record: CmdVipModuleChallengeCount | null | undefined): void {
     if (record && this.state.counts.has(record.itemRefId)) this.state.counts.patch([record]);
   }
 

@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { VipProxy } from './VipProxy';
 import { type VipLevelRef, VipLevelRefMgr } from './VipRefs';
 
-export const isFreeGift = ({ price }: VipLevelRef): boolean =>
+export const isVipGiftFree = ({ price }: VipLevelRef): boolean =>
   ItemUtils.design2itemList(price).every(({ count }) => count <= 0);
 
 /** Badge of the VIP levels. Lit while the free gift of a reached level can be claimed. */
@@ -19,7 +19,7 @@ export const vipCtrl = badges({
     '': () =>
       VipLevelRefMgr.it.getAllRefs().some((row) => {
         const { refId } = row;
-        return refId <= GlobalData.player.vipLevel && isFreeGift(row) && !VipProxy.re.isBuyVipPackage(refId);
+        return refId <= GlobalData.player.vipLevel && isVipGiftFree(row) && !VipProxy.re.isBuyVipPackage(refId);
       }),
   },
 });

@@ -21,12 +21,12 @@ import { CommonRestore } from './view/CommonRestore';
 
 const { player } = await startTestGame(enableSandboxPay);
 
-const REST_MS = 5000;
+const ORDER_PAUSE_MS = 5000;
 /** Item that is restored over time. */
-const COUNTED = 100014;
+const RESTORED_ITEM = 100014;
 const diamonds = (): number => ownedCount(player, DIAMONDS);
 /** Closes the dialogs that show new clothes, and the reward dialog after them. */
-async function takeReward(): Promise<void> {
+async function closeRewardDialogs(): Promise<void> {
   for (let shown = ''; shown !== 'ItemRewardDialog'; await driver.settle()) {
     await driver.until(() => !driver.views().at(-1)!.startsWith('Vip'));
     shown = driver.views().at(-1)!;
@@ -47,7 +47,7 @@ it('updates diamonds, VIP level and offers in the open view after a purchase', a
   expect(await driver.text('progress')).toBe('还差 240 点\nVIP2 等着你\n60/300');
   expect(await driver.skin('imgLevel')).toBe(plate(1));
 
-  await driver.advance(REST_MS);
+  await driver.advance(ORDER_PAUSE_MS);
   expect(diamonds()).toBe(220);
   await driver.tap('list/0');
   await driver.until(() => diamonds() === 286);
@@ -60,12 +60,12 @@ it('grants each gift of a VIP level once', async () => {
   await driver.tap('btnLeft');
   expect(await driver.text('btnBuy')).toBe('领取');
   await driver.tap('btnBuy');
-  await takeReward();
+  await closeRewardDialogs();
   expect(await driver.text('lbName')).toBe('VIP1 专属礼包');
 
   await driver.tap('btnBuy');
   await driver.tap('btnConfirm');
-  await takeReward();
+  await closeRewardDialogs();
   expect([diamonds(), VipProxy.re.isBuyVipPackage(0), VipProxy.re.isBuyVipPackage(1)]).toEqual([256, true, true]);
   await driver.tap('btnRight');
   await driver.tap('btnBuy');
@@ -77,7 +77,7 @@ it('sells the pack of a VIP level once for real money', async () => {
   await driver.open('VipChargeGift');
   expect(await driver.text('btnBuy')).toBe('¥6购买');
   await driver.tap('btnBuy');
-  await takeReward();
+  await closeRewardDialogs();
   expect(VipProxy.re.isBuyChargeGift(1)).toBe(true);
   await driver.tap('btnRight');
   expect(await driver.text('lblDesc')).toContain('VIP3');
@@ -101,7 +101,7 @@ it('offers the VIP level that unlocks a locked function', async () => {
 
 it('names the VIP level that allows more purchases of an item', async () => {
   const CARD = 100015;
-  await driver.open('CommonBuySelectDialog', [CARD, new ItemVO(DIAMONDS, 20), 3, COUNTED]);
+  await driver.open('CommonBuySelectDialog', [CARD, new ItemVO(DIAMONDS, 20), 3, RESTORED_ITEM]);
   expect(await driver.text('htmlCan')).toBe('VIP2 每天能多买 1 次');
   await driver.closeView('CommonBuySelectDialog');
 });
@@ -109,14 +109,14 @@ it('names the VIP level that allows more purchases of an item', async () => {
 it('starts the countdown to the next restored item when the server sends its time', async () => {
   const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockReturnValue(0);
   const restore = new CommonRestore();
-  restore.setData(COUNTED);
+  restore.setData(RESTORED_ITEM);
   next.mockReturnValue(TimerUtils.serverTime + HOUR);
   await VipProxy.re.requestVipModuleChallengeCountList();
   expect([restore.visible, restore.lbTime.text]).toEqual([true, expect.stringMatching(/^(01:00:00|00:59:)/)]);
   // The player has bought the missing unit.
   next.mockReturnValue(0);
   driver.answer(CmdCode.VipBuyModuleChallengeCount, {});
-  await VipProxy.re.requestVipBuyModuleChallengeCount(COUNTED);
+  await VipProxy.re.requestVipBuyModuleChallengeCount(RESTORED_ITEM);
   expect(restore.visible).toBe(false);
   restore.destroy();
   next.mockRestore();
@@ -133,14 +133,14 @@ it('pauses after a refused request for the restored items', async () => {
 
 it('shows a single countdown below a counter that is redrawn', () => {
   const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockImplementation((item) => {
-    return item === COUNTED ? TimerUtils.serverTime + HOUR : 0;
+    return item === RESTORED_ITEM ? TimerUtils.serverTime + HOUR : 0;
   });
   const counter = stage.addChild(new TitleResInfoItem());
   const shown = (item: number): boolean[] => {
     counter.dataSource = item;
     return counter.children.filter((child) => child instanceof CommonRestore).map(({ visible }) => visible);
   };
-  expect([shown(COUNTED), shown(COUNTED), shown(DIAMONDS)]).toEqual([[true], [true], [false]]);
+  expect([shown(RESTORED_ITEM), shown(RESTORED_ITEM), shown(DIAMONDS)]).toEqual([[true], [true], [false]]);
   counter.destroy();
   next.mockRestore();
 });

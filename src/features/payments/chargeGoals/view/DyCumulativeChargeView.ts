@@ -8,7 +8,7 @@ import { view } from '#framework/view/view';
 import { DyCumulativeChargeViewUI } from '#ui/chargeGoals/DyCumulativeChargeView';
 import { type ChargeGoals, DyCumulativeChargeProxy } from '../DyCumulativeChargeProxy';
 
-const MOMENT = 'MM/dd hh:mm';
+const TIME_FORMAT = 'MM/dd hh:mm';
 
 /** Goals for payments made during the activity. */
 export class DyCumulativeChargeView extends view(
@@ -20,7 +20,7 @@ export class DyCumulativeChargeView extends view(
 
   protected override begin({ activity }: ChargeGoals): void {
     this.ui.titleName.text = activity.title;
-    this.ui.lbTime.text = `${Language.p44}:${TimerUtils.period(activity.startTime, activity.endTime, MOMENT)}`;
+    this.ui.lbTime.text = `${Language.p44}:${TimerUtils.period(activity.startTime, activity.endTime, TIME_FORMAT)}`;
   }
 
   protected override show({ activity, chargeReward: taken, chargeVipExp: now, goals }: ChargeGoals): void {

@@ -22,7 +22,7 @@ import { CmdEnumActivityType, CmdItemType } from '#protocol/net';
 import { DyFirstChargeDialogUI } from '#ui/firstCharge/DyFirstChargeDialog';
 import { DyFirstChargeProxy } from '../DyFirstChargeProxy';
 import type { DyFirstChargeVO } from '../DyFirstChargeVO';
-import { eFirstType, PAID_FOR } from '../FirstChargeRules';
+import { eFirstType, REQUIRED_PAYMENTS } from '../FirstChargeRules';
 import { goCharge } from './goCharge';
 
 const { six, eighteen } = eFirstType;
@@ -114,7 +114,7 @@ export class DyFirstChargeDialog extends activityPage(
     else ui.imgTalent.skin = PathUtil.getPaintingFigure(main?.itemRefId ?? 0);
     ui.btnTips1.label = ui.btnTips2.label = main?.itemName ?? '';
     ui.btnTips3.label = this.pet?.itemName ?? '';
-    ui.lbPaid.text = `${Language.local_money_signal}${PAID_FOR[tier]}`;
+    ui.lbPaid.text = `${Language.local_money_signal}${REQUIRED_PAYMENTS[tier]}`;
     this.updateData();
   }
 

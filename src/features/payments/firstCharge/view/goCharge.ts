@@ -9,17 +9,17 @@ import { GameLog } from '#framework/log/loggers';
 import { kitHooks } from '#kit/hooks';
 import { ABTestMgr } from '#platform/abtest/ABTestMgr';
 
-const SILVER = 0;
+const SILVER_TAB = 0;
 /** Group of the A/B test that sees the month cards. The other groups see the diamond shop. */
-const FOR_CARDS = 1;
+const CARDS_GROUP = 1;
 
 /** Opens the month cards, or the diamond shop if the cards are locked or an A/B test says so. */
 export function goCharge(from: string, tap: PointerEvent): void {
   const { dyOneYuanBuy, diamondsRecharge } = eOpenRefId;
   const { firstRechargeTypeCode: test, testConfigCode } = ABTestMgr;
-  const getsCards = !testConfigCode.has(test) || ABTestMgr.getTestCodeValue(test) === FOR_CARDS;
+  const getsCards = !testConfigCode.has(test) || ABTestMgr.getTestCodeValue(test) === CARDS_GROUP;
   if (getsCards && OpenMgr.checkOpenId(dyOneYuanBuy))
-    GetWayMgr.it.pushMediatorOfId(eGetWayType.Monthly_Card, [from, SILVER], tap);
+    GetWayMgr.it.pushMediatorOfId(eGetWayType.Monthly_Card, [from, SILVER_TAB], tap);
   else if (OpenMgr.checkOpenId(diamondsRecharge)) kitHooks.showRecharge(diamondsRecharge);
   else {
     GameLog.error(`未配置功能开启,id:${dyOneYuanBuy}`);

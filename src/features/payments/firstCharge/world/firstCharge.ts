@@ -5,7 +5,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { type Goals, goals } from '#world/kit/activity/goals';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { eFirstType, PAID_FOR, stateOn } from '../FirstChargeRules';
+import { dayRewardStatus, eFirstType, REQUIRED_PAYMENTS } from '../FirstChargeRules';
 import { firstChargeDailyRewardRef, firstChargeRef } from '../tables';
 
 const { notReceive, canReceive, isReceive } = eReceiveStatus;
@@ -14,18 +14,18 @@ const TIERS = [eFirstType.six, eFirstType.eighteen];
 const firstCharge = activity(CmdEnumActivityType.FirstCharge, {
   /** Rewards for the day of the purchase. Progress is the player's total payment in yuan. */
   tiers: goals({
-    rows: (rows) => rows(firstChargeRef).map((row) => ({ ...row, goal: PAID_FOR[row.refId as eFirstType] })),
+    rows: (rows) => rows(firstChargeRef).map((row) => ({ ...row, goal: REQUIRED_PAYMENTS[row.refId as eFirstType] })),
     counts: (what, price) => (what === 'charge' ? price : 0),
-    tell: (own) => begin(own),
+    tell: (own) => startPaidTiers(own),
   }),
   /** Time at which each tier was paid, and the later days whose rewards the player has claimed. */
   days: (): Partial<Record<eFirstType, { readonly start: number; readonly received: number[] }>> => ({}),
 });
 
 /** Starts the days of each tier that the payment has reached, and notifies the client. */
-function begin({ count, round }: Goals<number>): void {
+function startPaidTiers({ count, round }: Goals<number>): void {
   const { activityId, days, player } = firstCharge.whole(round);
-  const reached = TIERS.filter((tier) => !days[tier] && count >= PAID_FOR[tier]);
+  const reached = TIERS.filter((tier) => !days[tier] && count >= REQUIRED_PAYMENTS[tier]);
   for (const tier of reached) days[tier] = { start: player.world.clock.now(), received: [] };
   if (reached.length > 0) player.tell(CmdCode.DynamicFirstChargeActiveBc, { activityId, refId: reached });
 }
@@ -58,7 +58,7 @@ export const handlers: Handlers = {
     const tier = tierOf(run, refId);
     const { clock } = player.world;
     const today = tier.activeTime ? clock.dayOf() - clock.dayOf(tier.activeTime) + 1 : 0;
-    if (!row || stateOn(tier, day, today) !== canReceive) throw new Refusal('这份礼物现在不能领取');
+    if (!row || dayRewardStatus(tier, day, today) !== canReceive) throw new Refusal('这份礼物现在不能领取');
     tier.receivedDays.push(day);
     return { activityId: run.activityId, reward: grant(player, resolveGoods(row.reward)) };
   }),

@@ -4,7 +4,7 @@ import { GrowFundInvestViewUI } from '#ui/growFund/GrowFundInvestView';
 import { GrowFundProxy } from '../GrowFundProxy';
 import { FundRowState } from '../GrowFundRules';
 import { GrowFundUtil } from './GrowFundUtil';
-import { rewardsOf } from './rewardsOf';
+import { sumFundRewards } from './sumFundRewards';
 
 /** Shows what the purchase of a fund adds to the rewards already claimed, and what it pays back in total. */
 export class GrowFundInvestView extends view(GrowFundInvestViewUI)<readonly [activityId: string, buy: () => void]> {
@@ -22,10 +22,10 @@ export class GrowFundInvestView extends view(GrowFundInvestViewUI)<readonly [act
       this.goOn();
       return;
     }
-    const now = rewardsOf(activityId, [FundRowState.freeTaken]);
+    const now = sumFundRewards(activityId, [FundRowState.freeTaken]);
     ui.boxNow.visible = now.length > 0;
     showGrid(ui.listNow, now);
-    showGrid(ui.listAll, rewardsOf(activityId));
+    showGrid(ui.listAll, sumFundRewards(activityId));
     ui.imgItem.skin = GrowFundUtil.priceIconOf(row);
     ui.imgItem.visible = ui.imgItem.skin !== '';
     ui.lbBtnName.text = GrowFundUtil.genGrowthFundBtnName(row);

@@ -8,7 +8,7 @@ import { confirmCost } from '#kit/view/ask';
 import { moneyOffer, order } from '#kit/view/pack';
 import { submit } from '#kit/view/tap';
 import { GrowFundProxy, type GrowFundTypeRef } from '../GrowFundProxy';
-import { PAID_WITH_THINGS } from '../GrowFundRules';
+import { PAID_WITH_ITEMS } from '../GrowFundRules';
 
 const { format } = StringUtil;
 
@@ -18,16 +18,16 @@ const priceOf = ({ price }: GrowFundTypeRef) => ItemUtils.design2itemList(price)
 export const GrowFundUtil = {
   genGrowthFundBtnName(row: GrowFundTypeRef): string {
     const { p439, local_money_signal } = Language;
-    if (row.priceType === PAID_WITH_THINGS) return `${priceOf(row)?.count ?? 0}${p439}`;
+    if (row.priceType === PAID_WITH_ITEMS) return `${priceOf(row)?.count ?? 0}${p439}`;
     return `${moneyOffer(row.productId)?.price ?? `${local_money_signal}${row.priceRmb}`}${p439}`;
   },
 
   /** Icon of the item that the page costs. Empty if it is paid with money. */
   priceIconOf: (row: GrowFundTypeRef): string =>
-    row.priceType === PAID_WITH_THINGS ? (priceOf(row)?.getItemIcon() ?? '') : '',
+    row.priceType === PAID_WITH_ITEMS ? (priceOf(row)?.getItemIcon() ?? '') : '',
 
   genLabVipExp: (row: GrowFundTypeRef): string =>
-    row.priceType === PAID_WITH_THINGS ? '' : (moneyOffer(row.productId)?.vip ?? ''),
+    row.priceType === PAID_WITH_ITEMS ? '' : (moneyOffer(row.productId)?.vip ?? ''),
 
   async growthFundBuy(activityId: string, control: Node): Promise<void> {
     const row = GrowFundProxy.re.getTypeRefById(activityId);
@@ -38,7 +38,7 @@ export const GrowFundUtil = {
       UIHelper.showRechargeDiamondView();
     };
     if (GlobalData.player.vipLevel < row.needVipLevel) goCharge(p168);
-    else if (row.priceType !== PAID_WITH_THINGS) await order(control, { product: row.productId, refId: row.refId });
+    else if (row.priceType !== PAID_WITH_ITEMS) await order(control, { product: row.productId, refId: row.refId });
     else {
       const price = priceOf(row);
       if (!price || !ItemUtils.isCostEnough(row.price)) goCharge(`${price?.itemName ?? ''}${p169}`);

@@ -17,12 +17,12 @@ import { growFundCtrl } from '../badges';
 import { GrowFundProxy } from '../GrowFundProxy';
 import { FundRowState } from '../GrowFundRules';
 import { GrowFundUtil } from './GrowFundUtil';
-import { rewardsOf } from './rewardsOf';
+import { sumFundRewards } from './sumFundRewards';
 
 const { format } = StringUtil;
 const { ready, freeTaken } = FundRowState;
 
-function titleOf(fundType: number): string {
+function fundTitle(fundType: number): string {
   const { Lang, w156 } = Language;
   return { 1: Lang.j8, 3: Lang.j10, 4: Lang.j11, 5: Lang.j9, 6: Lang.j12, 8: w156 }[fundType] ?? '';
 }
@@ -65,7 +65,7 @@ export class GrowFundView extends activityPage(
     const left = re.getTypes();
     const shown = left.length > 0 ? left : re.getTypes(false);
     bindTabs(this.ui.listTab, shown, {
-      label: titleOf,
+      label: fundTitle,
       badge: (fundType) => growFundCtrl.path(fundType),
       select: (fundType) => {
         this.fundType = fundType;
@@ -82,7 +82,7 @@ export class GrowFundView extends activityPage(
   private showPages(toLast = true): void {
     const { ui, offered } = this;
     const { re } = GrowFundProxy;
-    this.setTitle(titleOf(this.fundType));
+    this.setTitle(fundTitle(this.fundType));
     ui.lbConditionTitle.text = Language.fundGoal;
     bindTabs(ui.listPage, offered, {
       label: (activityId) => format(Language.fundPage, re.getTypeRefById(activityId)?.page ?? 0),
@@ -94,7 +94,7 @@ export class GrowFundView extends activityPage(
   }
 
   private showPage(activityId: string, scrolls = false): void {
-    this.turnTo(activityId);
+    this.selectPage(activityId);
     const { ui } = this;
     const { re } = GrowFundProxy;
     const [row, info] = [re.getTypeRefById(activityId), re.getFundInfo(activityId)];
@@ -116,7 +116,7 @@ export class GrowFundView extends activityPage(
   }
 
   /** Selects a page. Each page is logged as an activity of its own. */
-  private turnTo(activityId: string): void {
+  private selectPage(activityId: string): void {
     const isOther = this.activityId !== '' && this.activityId !== activityId;
     if (isOther) this.logEvent(false);
     this.activityId = activityId;
@@ -133,7 +133,7 @@ export class GrowFundView extends activityPage(
     const row = GrowFundProxy.re.getTypeRefById(this.activityId);
     if (isFree && row) {
       const { genGrowthFundBtnName, genLabVipExp, priceIconOf } = GrowFundUtil;
-      const extra = rewardsOf(this.activityId, [freeTaken, ready]);
+      const extra = sumFundRewards(this.activityId, [freeTaken, ready]);
       const price = genGrowthFundBtnName(row);
       const icon = priceIconOf(row);
       UIHelper.showExtraRewardView(items, Language.t49, extra, () => this.buy(), price, icon, genLabVipExp(row));
@@ -146,7 +146,7 @@ export class GrowFundView extends activityPage(
     const { offered, activityId, fundType } = this;
     const page = GrowFundProxy.re.getTypeRefById(activityId)?.page ?? 0;
     if (!offered.includes(activityId) || activityId === offered.at(-1)) return;
-    UIHelper.showConfirmView(format(Language.w227, titleOf(fundType), page, page + 1), () => this.showPages());
+    UIHelper.showConfirmView(format(Language.w227, fundTitle(fundType), page, page + 1), () => this.showPages());
   }
 
   protected override onClose(): void {

@@ -9,13 +9,13 @@ import { priceInDiamonds } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import {
-  FREE_FOR_ALL,
   FundRowState,
-  isFinished,
-  offeredOf,
-  openingOf,
-  PAID_WITH_THINGS,
-  rowState,
+  fundRowState,
+  isFundPageFinished,
+  PAID_WITH_ITEMS,
+  parseOpenCondition,
+  unlockedPages,
+  WITH_FREE_REWARDS,
 } from '../GrowFundRules';
 import { growFundTaskRef, growFundTypeRef } from '../tables';
 
@@ -30,7 +30,7 @@ const funds = activity(GrowFundActivity, {
         ...row,
         most: 1,
         reward: '',
-        price: row.priceType === PAID_WITH_THINGS ? row.price : '',
+        price: row.priceType === PAID_WITH_ITEMS ? row.price : '',
       })),
     isOpen: ({ needVipLevel }, { round }) => round.player.record.vipLevel >= needVipLevel && isOffered(round),
     payType: CmdPayType.DynamicGrowFund,
@@ -64,9 +64,9 @@ function infoOf(own: Page) {
 
 /** Whether a page is unlocked: the player has the required level and has finished all pages before. */
 function isOffered({ activityId, player }: Round): boolean {
-  const pages = funds.runs(player).filter((own) => openingOf(rowOf(own)).target <= player.record.level);
+  const pages = funds.runs(player).filter((own) => parseOpenCondition(rowOf(own)).target <= player.record.level);
   pages.sort((a, b) => rowOf(a).page - rowOf(b).page);
-  const offered = offeredOf(pages, (own) => isFinished(fundOf(own), own.rows(growFundTaskRef)));
+  const offered = unlockedPages(pages, (own) => isFundPageFinished(fundOf(own), own.rows(growFundTaskRef)));
   return offered.some((own) => own.activityId === activityId);
 }
 
@@ -76,8 +76,8 @@ function claim(own: Page, refId: number, isOpen = isOffered(own)): Goods[] | nul
   const step = rows(growFundTaskRef).find((one) => one.refId === refId);
   const fund = fundOf(own);
   const { rewardType } = rowOf(own);
-  if (!isOpen || !step || ![ready, paidLeft].includes(rowState(fund, step, rewardType))) return null;
-  const isFree = rewardType === FREE_FOR_ALL && !steps.freeReceivedId.includes(refId);
+  if (!isOpen || !step || ![ready, paidLeft].includes(fundRowState(fund, step, rewardType))) return null;
+  const isFree = rewardType === WITH_FREE_REWARDS && !steps.freeReceivedId.includes(refId);
   steps.freeReceivedId.push(refId);
   if (fund.buy) steps.receivedId.push(refId);
   return [...resolveGoods(isFree ? step.freeReward : ''), ...resolveGoods(fund.buy ? step.reward : '')];

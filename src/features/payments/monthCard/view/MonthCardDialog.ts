@@ -12,7 +12,7 @@ import { bindPurchaseButton } from '#kit/view/pack';
 import { CmdPayType } from '#protocol/net';
 import { MonthCardDialogUI } from '#ui/monthCard/MonthCardDialog';
 import { MonthlyCardRefMgr } from '../MonthCardRefs';
-import { periodPrice } from './periodPrice';
+import { formatPeriodPrice } from './formatPeriodPrice';
 
 /** Offers a single card. Closes at once if its product isn't known yet. */
 export class MonthCardDialog extends view(MonthCardDialogUI)<eMonthCardType> {
@@ -45,7 +45,7 @@ export class MonthCardDialog extends view(MonthCardDialogUI)<eMonthCardType> {
     const once = { label: (price: string) => `${price}${p206}`, ordered: () => this.destroy() };
     bindPurchaseButton(ui.btnGet, { ...card, product: productId }, { ...once, vip: ui.lbVip });
     bindPurchaseButton(ui.btnGet3, { ...card, product: productId }, { ...once, vip: ui.lbVip3 });
-    const longer = { ...once, vip: ui.lbVip2, label: (price: string) => periodPrice(price, days2) };
+    const longer = { ...once, vip: ui.lbVip2, label: (price: string) => formatPeriodPrice(price, days2) };
     if (hasLong) bindPurchaseButton(ui.btnGet2, { ...card, product: productId2 }, longer);
     const long = RechargeProxy.re.getRechargeVOByProductId(productId2);
     const average = long && hasLong ? MathUtil.toFixed(long.payConfig.price / days2, 2) : '';

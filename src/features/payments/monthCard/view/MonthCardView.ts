@@ -19,10 +19,10 @@ import { MonthCardViewUI } from '#ui/monthCard/MonthCardView';
 import { ActivityProxy } from '../ActivityProxy';
 import { DAILY_CARDS, monthCardCtrl } from '../badges';
 import { type MonthlyCardRef, MonthlyCardRefMgr } from '../MonthCardRefs';
-import { periodPrice } from './periodPrice';
+import { formatPeriodPrice } from './formatPeriodPrice';
 
 /** Number of remaining days from which on a card can be renewed. */
-const RENEWABLE = 10;
+const RENEWAL_DAYS = 10;
 
 /** Remaining days of a card, including today. Infinite for permanent cards. */
 function daysLeft(type: number): number {
@@ -96,7 +96,7 @@ export class MonthCardView extends view(MonthCardViewUI, eOpenRefId.monthCard)<n
     ui.btnReceive.label = canReceive ? p200 : xf73;
     ui.btnReceive.disabled = !canReceive;
     RPMgr.setIcon(canReceive, ui.btnReceive);
-    const isForSale = !isOwned || left <= RENEWABLE;
+    const isForSale = !isOwned || left <= RENEWAL_DAYS;
     ui.boxGet.visible = isForSale;
     ui.boxGet2.visible = isForSale && productId2 > 0;
     const card = { payType: CmdPayType.MonthlyCard, refId };
@@ -105,10 +105,10 @@ export class MonthCardView extends view(MonthCardViewUI, eOpenRefId.monthCard)<n
       { ...card, product: productId },
       {
         vip: ui.lbVip,
-        label: (price) => (isOwned ? StringUtil.format(renewCard, price) : periodPrice(price, days)),
+        label: (price) => (isOwned ? StringUtil.format(renewCard, price) : formatPeriodPrice(price, days)),
       },
     );
-    const longer = { vip: ui.lbVip2, label: (price: string) => periodPrice(price, days2) };
+    const longer = { vip: ui.lbVip2, label: (price: string) => formatPeriodPrice(price, days2) };
     if (productId2 > 0) bindPurchaseButton(ui.btnGet2, { ...card, product: productId2 }, longer);
   }
 }

@@ -1,4 +1,4 @@
-import { opensWith } from '#features/payments/vip/VipRules';
+import { unlockedFunctions } from '#features/payments/vip/VipRules';
 import { openFunction } from '#features/town/funcOpen/world/levels';
 import { eReceiveStatus } from '#framework/enums/views';
 import { CmdCode } from '#protocol/codes';
@@ -11,7 +11,7 @@ import { registerSeller } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-const FOR_EVER = -1;
+const PERMANENT = -1;
 
 function statusOf(player: Player, refId: number): eReceiveStatus {
   if (!isMonthCardActive(player, refId)) return eReceiveStatus.notReceive;
@@ -36,11 +36,11 @@ function infoOf(player: Player, refId: number): MessageBody<CmdMonthlyCardInfo> 
 }
 
 /** Adds days to a card. A renewal keeps the remaining days; 0 days make the card permanent. */
-function extend(player: Player, refId: number, days: number): void {
+function extendCard(player: Player, refId: number, days: number): void {
   const card = monthCardOf(player, refId);
   const wasOn = isMonthCardActive(player, refId);
   if (!wasOn) Object.assign(card, { since: player.world.clock.now(), days: 0, taken: 0 });
-  card.days = days === 0 || card.days < 0 ? FOR_EVER : card.days + days;
+  card.days = days === 0 || card.days < 0 ? PERMANENT : card.days + days;
 }
 
 export const handlers: Handlers = {
@@ -77,10 +77,10 @@ registerSeller(CmdPayType.MonthlyCard, {
   deliver(player, { param, productId }) {
     const row = monthCardRows.get(param)!;
     const { refId, productId2, days, days2, mainReward, funcOpenRefIds } = row;
-    extend(player, refId, productId === productId2 ? days2 : days);
+    extendCard(player, refId, productId === productId2 ? days2 : days);
     const reward = grant(player, resolveGoods(mainReward));
     player.tell(CmdCode.MonthlyCardBc, { info: infoOf(player, refId), reward });
-    for (const fnId of opensWith({ funcOpenRefIds })) openFunction(player, fnId);
+    for (const fnId of unlockedFunctions({ funcOpenRefIds })) openFunction(player, fnId);
   },
 });
 

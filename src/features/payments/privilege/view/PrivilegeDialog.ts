@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { PrivilegeDialogUI } from '#ui/privilege/PrivilegeDialog';
 import { PrivilegeRefMgr } from '../PrivilegeRefMgr';
 import { PrivilegeType } from '../PrivilegeRules';
-import { periodOf, sell } from './privilegeText';
+import { formatPrivilegePeriod, sell } from './privilegeText';
 
 /** Offers the privilege for automatic investments to players who tap that button without having it. */
 export class PrivilegeDialog extends view(PrivilegeDialogUI)<string | undefined> {
@@ -12,7 +12,7 @@ export class PrivilegeDialog extends view(PrivilegeDialogUI)<string | undefined>
     const { ui } = this;
     const row = PrivilegeRefMgr.it.getRefs(PrivilegeType.investor)[0]!;
     ui.lbTitle.text = row.iconName;
-    ui.card.show(row.pic, row.iconName, periodOf(row));
+    ui.card.show(row.pic, row.iconName, formatPrivilegePeriod(row));
     ui.reward.listItem.array = ItemUtils.design2itemList(row.reward);
     const lines = row.desc.split('_').map((line, i) => `${i + 1}. ${line}`);
     ui.htmlDesc.html = Markup.ours(lines.join('<br>'));

@@ -12,11 +12,11 @@ import { CmdCode } from '#protocol/codes';
 import { PrivilegeMainUI } from '#ui/privilege/PrivilegeMain';
 import { PrivilegeProxy } from '../PrivilegeProxy';
 import { PrivilegeRefMgr, type SystemPrivilegeRef } from '../PrivilegeRefMgr';
-import { FOR_EVER, isLifelong } from '../PrivilegeRules';
-import { linesOf, periodOf, sell, timeOf } from './privilegeText';
+import { isPermanent, PERMANENT_DAYS } from '../PrivilegeRules';
+import { formatPrivilegePeriod, formatPrivilegeTime, privilegeDescription, sell } from './privilegeText';
 
 /** Remaining time from which on a privilege can be renewed. */
-const ENOUGH = 3 * Day;
+const RENEWAL_MS = 3 * Day;
 
 interface OfferCell {
   lbDays: Label;
@@ -30,8 +30,8 @@ interface OfferCell {
 /** Whether the offer isn't for sale now. The permanent one is also sold to players who have a temporary privilege. */
 function isOwned({ type, days }: SystemPrivilegeRef): boolean {
   const own = PrivilegeProxy.re.getInfo(type);
-  if (!own || isLifelong(own)) return own !== undefined;
-  return days !== FOR_EVER && own.expireTime * Second - TimerUtils.serverTime > ENOUGH;
+  if (!own || isPermanent(own)) return own !== undefined;
+  return days !== PERMANENT_DAYS && own.expireTime * Second - TimerUtils.serverTime > RENEWAL_MS;
 }
 
 /** Details of a privilege with its offers. */
@@ -45,12 +45,12 @@ export class PrivilegeMain extends view(PrivilegeMainUI)<number> {
     const rows = PrivilegeRefMgr.it.getRefs(type);
     const first = rows[0]!;
     ui.lbTitle.text = first.iconName;
-    ui.card.show(first.pic, first.iconName, timeOf(first));
-    ui.htmlDesc.html = linesOf(first);
+    ui.card.show(first.pic, first.iconName, formatPrivilegeTime(first));
+    ui.htmlDesc.html = privilegeDescription(first);
     ui.listOffer.renderHandler = (cell: OfferCell, index: number) => {
       const row = rows[index]!;
       const { y194, local_money_signal: sign } = Language;
-      cell.lbDays.text = periodOf(row);
+      cell.lbDays.text = formatPrivilegePeriod(row);
       cell.listItem.array = ItemUtils.design2itemList(row.reward);
       cell.lbBefore.text = `${y194}${sign}${row.oldPrice}`;
       sell(cell.btnBuy, cell.lbVip, row);

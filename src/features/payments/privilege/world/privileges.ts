@@ -8,7 +8,7 @@ import { type Goods, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { hasPrivilege, privilegeRows, privilegesOf } from '#world/kit/privileges';
 import { registerSeller } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
-import { FOR_EVER, hasGift, NO_END } from '../PrivilegeRules';
+import { hasDailyGift, NEVER_EXPIRES, PERMANENT_DAYS } from '../PrivilegeRules';
 
 function infoOf(player: Player, type: number) {
   const { expireTime, given } = privilegesOf(player)[type]!;
@@ -27,7 +27,7 @@ const giftOf = (type: number): string => privilegeRows.find((row) => row.type ==
  */
 function giftsLeft(player: Player, type: number): Goods[] {
   const own = privilegesOf(player)[type];
-  if (!own || own.expireTime === NO_END || !hasPrivilege(player, type)) return [];
+  if (!own || own.expireTime === NEVER_EXPIRES || !hasPrivilege(player, type)) return [];
   const { clock } = player.world;
   const today = clock.dayOf();
   const days = clock.dayOf(own.expireTime * SECOND) - today + (own.given === today ? 0 : 1);
@@ -35,13 +35,13 @@ function giftsLeft(player: Player, type: number): Goods[] {
 }
 
 /** Adds days to a privilege. A renewal keeps the remaining time. */
-function extend(player: Player, type: number, days: number): void {
+function extendPrivilege(player: Player, type: number, days: number): void {
   const own = privilegesOf(player);
   const now = Math.floor(player.world.clock.now() / SECOND);
   const old = own[type];
   const start = hasPrivilege(player, type) ? old!.expireTime : now;
-  const isForEver = days === FOR_EVER || start === NO_END;
-  own[type] = { given: old?.given ?? 0, expireTime: isForEver ? NO_END : start + (days * DAY) / SECOND };
+  const isForEver = days === PERMANENT_DAYS || start === NEVER_EXPIRES;
+  own[type] = { given: old?.given ?? 0, expireTime: isForEver ? NEVER_EXPIRES : start + (days * DAY) / SECOND };
 }
 
 export const handlers: Handlers = {
@@ -52,7 +52,7 @@ export const handlers: Handlers = {
     const { clock } = player.world;
     const own = privilegesOf(player)[type];
     const gift = giftOf(type);
-    if (!own || !hasGift(infoOf(player, type), gift, clock.now())) throw new Refusal('今天没有礼物可领');
+    if (!own || !hasDailyGift(infoOf(player, type), gift, clock.now())) throw new Refusal('今天没有礼物可领');
     own.given = clock.dayOf();
     return { info: infoOf(player, type), reward: grant(player, resolveGoods(gift)) };
   },
@@ -62,13 +62,13 @@ registerSeller(CmdPayType.SystemPrivilege, {
   find: ({ param }) => privilegeRows.get(param),
   check(player, { param, productId }) {
     const row = privilegeRows.get(param);
-    const isHersForEver = !!row && privilegesOf(player)[row.type]?.expireTime === NO_END;
+    const isHersForEver = !!row && privilegesOf(player)[row.type]?.expireTime === NEVER_EXPIRES;
     return row?.productId === productId && isFunctionOpen(player, row.isOpen) && !isHersForEver;
   },
   deliver(player, { param }) {
     const { type, days, reward } = privilegeRows.get(param)!;
-    const goods = mergeGoods([...resolveGoods(reward), ...(days === FOR_EVER ? giftsLeft(player, type) : [])]);
-    extend(player, type, days);
+    const goods = mergeGoods([...resolveGoods(reward), ...(days === PERMANENT_DAYS ? giftsLeft(player, type) : [])]);
+    extendPrivilege(player, type, days);
     player.tell(CmdCode.SystemPrivilegeBuyBc, { info: infoOf(player, type), reward: grant(player, goods) });
   },
 });

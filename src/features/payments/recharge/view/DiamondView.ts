@@ -10,13 +10,13 @@ import { order } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { DiamondViewUI } from '#ui/recharge/DiamondView';
-import { REST_MS, RechargeProxy } from '../RechargeProxy';
+import { ORDER_PAUSE_MS, RechargeProxy } from '../RechargeProxy';
 import type { RechargeVO } from '../RechargeVO';
 
 /** Tab that sells diamonds. */
 export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
   /** Blocks further orders during an order and for a moment after it. */
-  private isResting = false;
+  private isOrdering = false;
 
   protected override listens(): EventHandlers {
     const { DyRechargeEggInfo, DyRechargeEggRechargeBc, PaySuccess, ProductInfo } = CmdCode;
@@ -28,11 +28,11 @@ export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
 
   protected override onInitUI(): void {
     this.ui.list.tapHandler = (product, cell) => void this.order(cell, product);
-    this.askForEgg();
+    this.requestEgg();
   }
 
   /** Loads the state of the egg activity, in which an egg can raise the value of the next payment. */
-  private askForEgg(): void {
+  private requestEgg(): void {
     const { records, requestRechargeEggInfo } = DyRechargeEggProxy.re;
     const nest = records.get();
     if (nest && !nest.curBallId) void requestRechargeEggInfo(nest.activity.activityId);
@@ -49,15 +49,15 @@ export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
   }
 
   private async order(tapped: Node, { payConfig }: RechargeVO): Promise<void> {
-    if (this.isResting) {
+    if (this.isOrdering) {
       gameHooks.showTips(Language.orderUnderWay);
       return;
     }
-    this.isResting = true;
+    this.isOrdering = true;
     const rest = (): void => {
-      this.isResting = false;
+      this.isOrdering = false;
     };
-    if (await order(tapped, { product: payConfig.rechargeId })) clock.once(REST_MS, this, rest);
+    if (await order(tapped, { product: payConfig.rechargeId })) clock.once(ORDER_PAUSE_MS, this, rest);
     else rest();
   }
 }

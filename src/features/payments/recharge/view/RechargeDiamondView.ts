@@ -1,4 +1,4 @@
-import { KINDS } from '#features/payments/rechargeActivity/DyRechargeActivityVO';
+import { RECHARGE_ACTIVITY_TYPES } from '#features/payments/rechargeActivity/DyRechargeActivityVO';
 import { type FunctionTab, FunctionTabs } from '#features/town/funcOpen/FunctionTabs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
@@ -21,7 +21,11 @@ export class RechargeDiamondView extends view(RechargeDiamondViewUI, 0, Function
   /** Closes the view when an activity with offers ends, unless the diamond tab is selected. */
   protected override listens(): EventHandlers {
     const { OneYuanBuyActivity, LimitBuyGiftActivity } = CmdEnumActivityType;
-    const offered: readonly CmdEnumActivityType[] = [OneYuanBuyActivity, LimitBuyGiftActivity, ...KINDS];
+    const offered: readonly CmdEnumActivityType[] = [
+      OneYuanBuyActivity,
+      LimitBuyGiftActivity,
+      ...RECHARGE_ACTIVITY_TYPES,
+    ];
     return {
       [DynamicActivityNames.ACTIVITY_REMOVE]: ({ activityType }) => {
         const isAtDiamonds = this.tabs[this.selectedIndex]?.fnId === eOpenRefId.diamondsRecharge;

@@ -3,8 +3,8 @@ import { view } from '#framework/view/view';
 import { RechargeMainUI } from '#ui/recharge/RechargeMain';
 import { RechargeProxy } from '../RechargeProxy';
 
-const MOST = 26;
-const STEP = 40;
+const MAX_CHANNELS = 26;
+const BUTTON_HEIGHT = 40;
 
 /** Lists the available payment channels, for operators. */
 export class RechargeMainMediator extends view(RechargeMainUI) {
@@ -14,9 +14,9 @@ export class RechargeMainMediator extends view(RechargeMainUI) {
     // If the request fails, the list stays empty.
     const channels = await RechargeProxy.re.reqPayChannel().catch(() => []);
     if (this.ui.destroyed) return;
-    for (const { name } of channels.slice(0, MOST)) {
+    for (const { name } of channels.slice(0, MAX_CHANNELS)) {
       const button = new Button();
-      Object.assign(button, { skin: 'ui/kit/buttonPlain.png', label: name, width: 420, height: STEP });
+      Object.assign(button, { skin: 'ui/kit/buttonPlain.png', label: name, width: 420, height: BUTTON_HEIGHT });
       this.ui.boxButtons.addChild(button);
     }
   }

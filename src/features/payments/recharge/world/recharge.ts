@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { vipLevelRef } from '#features/payments/vip/tables';
-import { levelAt } from '#features/payments/vip/VipRules';
+import { vipLevelAt } from '#features/payments/vip/VipRules';
 import { raise } from '#features/town/funcOpen/world/levels';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
@@ -32,7 +32,7 @@ interface Charged {
 const charges = definePlayerState<Charged>('charged', () => ({ vipExp: 0, day: 0, money: 0, todayExp: 0 }));
 
 /** The player's payments, in total and today. */
-function chargedBy(player: Player): Charged {
+function playerPayments(player: Player): Charged {
   const own = resetDaily(charges(player), player.world, { money: 0, todayExp: 0 });
   // Some players start with a VIP level without having paid for it.
   own.vipExp = Math.max(own.vipExp, vipLevels.get(player.record.vipLevel)?.vipScore ?? 0);
@@ -40,15 +40,15 @@ function chargedBy(player: Player): Charged {
 }
 
 /** Today's payments of the player, in VIP experience. */
-export const vipExpToday = (player: Player): number => chargedBy(player).todayExp;
+export const vipExpToday = (player: Player): number => playerPayments(player).todayExp;
 
-function charge(player: Player, { price, vipExp }: Product['payConfig']): void {
-  const own = chargedBy(player);
+function addPayment(player: Player, { price, vipExp }: Product['payConfig']): void {
+  const own = playerPayments(player);
   own.vipExp += vipExp;
   own.money += price;
   own.todayExp += vipExp;
   tellCharged(player, own);
-  const level = levelAt(vipLevels, own.vipExp);
+  const level = vipLevelAt(vipLevels, own.vipExp);
   if (level > player.record.vipLevel) raise(player, 'vipLevel', level);
 }
 
@@ -65,13 +65,13 @@ const tellCharged = (player: Player, own: Charged): void =>
     attr: Object.entries(profileOf(own)).map(([key, int64Value]) => ({ key, type: 'int64', int64Value })),
   });
 
-const DIAMONDS_FOR_ONE = 10;
+const DIAMONDS_PER_YUAN = 10;
 
 /**
  * Replaces doubled diamonds by plain ones if the player has bought them before. Several orders can be placed before the
  * first payment.
  */
-function asSold(player: Player, order: Order): Order {
+function replaceDoubled(player: Player, order: Order): Order {
   const { payType, productId } = order;
   if (payType !== CmdPayType.DoubleDiamond || !bought(player)[productId]) return order;
   const price = productOf(productId)?.payConfig.price;
@@ -81,11 +81,11 @@ function asSold(player: Player, order: Order): Order {
 
 /** Delivers a paid order, even if the product isn't for sale any more. Grants diamonds if it no longer exists. */
 function deliver(player: Player, paid: Order, close = (): void => {}): void {
-  const order = asSold(player, paid);
+  const order = replaceDoubled(player, paid);
   const seller = sellerOf(order.payType);
   const product = productOf(order.productId);
   if (!product || !seller || (seller.find && !seller.find(order))) {
-    grant(player, [{ id: DIAMONDS, count: order.price * DIAMONDS_FOR_ONE }]);
+    grant(player, [{ id: DIAMONDS, count: order.price * DIAMONDS_PER_YUAN }]);
     close();
     return;
   }
@@ -96,7 +96,7 @@ function deliver(player: Player, paid: Order, close = (): void => {}): void {
   const { payConfig } = product;
   const times = bought(player);
   times[order.productId] = (times[order.productId] ?? 0) + 1;
-  charge(player, payConfig);
+  addPayment(player, payConfig);
   player.tell(CmdCode.PaySuccess, { payChannelInfo: { key: `${order.productId}`, payTimes: times[order.productId] } });
   recordAction(player, 'charge', payConfig.price, order.payType);
 }
@@ -112,7 +112,7 @@ const diamonds = (payType: number, most: number): Seller => ({
 });
 
 /** Maximum length of `param`. Orders are saved for weeks, and not every seller checks it. */
-const LONGEST_NAME = 50;
+const MAX_PARAM_LENGTH = 50;
 
 export const handlers: Handlers = {
   [CmdCode.ProductInfo]: (player) => ({
@@ -120,7 +120,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.GetGameOrderId]: (player, { payType, productId, param }) => {
     const product = productOf(productId);
-    const isOffered = param.length <= LONGEST_NAME && sellerOf(payType)?.check(player, { param, productId });
+    const isOffered = param.length <= MAX_PARAM_LENGTH && sellerOf(payType)?.check(player, { param, productId });
     if (!product || !isOffered) throw new Refusal('现在不能购买');
     const gameOrderId = randomUUID();
     placeOrder(player, gameOrderId, { payType, productId, price: product.payConfig.price, param });
@@ -133,8 +133,8 @@ registerSeller(CmdPayType.DoubleDiamond, diamonds(CmdPayType.DoubleDiamond, 1));
 
 export function start(world: World): void {
   world.events.on('paid', deliver);
-  world.events.on('profile', (player, record) => void Object.assign(record, profileOf(chargedBy(player))));
+  world.events.on('profile', (player, record) => void Object.assign(record, profileOf(playerPayments(player))));
   world.clock.each('day', () => {
-    for (const player of world.online()) tellCharged(player, chargedBy(player));
+    for (const player of world.online()) tellCharged(player, playerPayments(player));
   });
 }

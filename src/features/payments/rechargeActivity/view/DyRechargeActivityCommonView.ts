@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { BaseActivityMediator } from '#kit/activity/BaseActivityMediator';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DyRechargeActivityCommonViewUI } from '#ui/rechargeActivity/DyRechargeActivityCommonView';
-import { RECHARGE_NEWS } from '../badges';
+import { RECHARGE_ACTIVITY_MESSAGES } from '../badges';
 import { DyRechargeActivityProxy } from '../DyRechargeActivityProxy';
 import type { DyRechargeActivityVO } from '../DyRechargeActivityVO';
 
@@ -34,7 +34,7 @@ export class DyRechargeActivityCommonView extends view(
   }
 
   protected override listens(): EventHandlers {
-    return onAny(RECHARGE_NEWS, this.updateUI);
+    return onAny(RECHARGE_ACTIVITY_MESSAGES, this.updateUI);
   }
 
   protected override updateUI(): void {

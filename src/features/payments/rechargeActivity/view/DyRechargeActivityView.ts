@@ -10,7 +10,7 @@ import { DyRechargeActivityProxy } from '../DyRechargeActivityProxy';
 import { DyRechargeActivityCommonView } from './DyRechargeActivityCommonView';
 
 /** Names of the pages in log records. Two activities of the same type share one. */
-const NAMES = {
+const PAGE_NAMES = {
   [CmdEnumActivityType.DailyRecharge]: 'DyRechargeActivityDailyView',
   [CmdEnumActivityType.AccRecharge]: 'DyRechargeActivityAccRechargeView',
   [CmdEnumActivityType.SignInRecharge]: 'DyRechargeActivitySignInView',
@@ -28,7 +28,7 @@ export class DyRechargeActivityView extends view(
     const pages = boxContent.addChild(new CommonStackView());
     const running = DyRechargeActivityProxy.re.getActivitySorted();
     for (const record of running)
-      pages.addViewClsAndData(DyRechargeActivityCommonView, NAMES[record.activityType], record.activityId);
+      pages.addViewClsAndData(DyRechargeActivityCommonView, PAGE_NAMES[record.activityType], record.activityId);
     bindTabs(listItem, running, {
       label: ({ activity }) => activity.activityName,
       badge: ({ activityId }) => dyRechargeActivityCtrl.path(activityId),
@@ -36,7 +36,7 @@ export class DyRechargeActivityView extends view(
     });
     for (const [index, item] of listItem.items.entries()) {
       const { activityId, activityType } = running[index]!;
-      item.name = `tab${NAMES[activityType]}`;
+      item.name = `tab${PAGE_NAMES[activityType]}`;
       item.$varName = `ChargeActivityItem__${activityId}`;
     }
   }

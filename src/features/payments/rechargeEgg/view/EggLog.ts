@@ -16,18 +16,18 @@ export class EggLog {
     // The panel clips its content only if that is larger than the panel, but a short log also scrolls beyond its edges.
     window.mask = new Node();
     window.mask.draw.rect(0, 0, window.width, window.height).fill(0xffffff);
-    clock.frameLoop(1, box, () => this.rise());
+    clock.frameLoop(1, box, () => this.scroll());
   }
 
   fill(logs: readonly CmdDyRechargeEggLog[]): void {
     this.box.destroyChildren();
     this.box.height = 0;
-    for (const log of logs) this.put(log);
+    for (const log of logs) this.appendLog(log);
     this.box.y = this.window.height;
   }
 
   add(log: CmdDyRechargeEggLog): void {
-    this.put(log);
+    this.appendLog(log);
     const { box } = this;
     if (box.children.length < getConstantRefNumber('chatMaxNum')) return;
     const [oldest, ...others] = box.children;
@@ -37,14 +37,14 @@ export class EggLog {
     for (const line of others) line.y -= height;
   }
 
-  private put(log: CmdDyRechargeEggLog): void {
+  private appendLog(log: CmdDyRechargeEggLog): void {
     const line = this.box.addChild(new WelfareRechargeEggLogItem());
     line.setData(log);
     line.y = this.box.height;
     this.box.height += line.height;
   }
 
-  private rise(): void {
+  private scroll(): void {
     const { box, window } = this;
     box.y -= SPEED;
     if (box.y < -(box.height + GAP)) box.y = window.height + GAP;

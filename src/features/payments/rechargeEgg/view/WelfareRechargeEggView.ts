@@ -16,13 +16,13 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WelfareRechargeEggViewUI } from '#ui/rechargeEgg/WelfareRechargeEggView';
 import { DyRechargeEggProxy, type Nest } from '../DyRechargeEggProxy';
-import { bonusOf, canDraw, drawsLeft, RechargeEggState } from '../RechargeEggRules';
+import { canDrawEgg, eggBonus, eggDrawsLeft, RechargeEggState } from '../RechargeEggRules';
 import { EggLog } from './EggLog';
 
 const { notLottery, isLottery, isRecharge } = RechargeEggState;
 
 /** Whether the player can't draw any more eggs from this nest. */
-const isEmpty = (nest: Nest): boolean => nest.state === notLottery && !canDraw(nest, nest.activity.extend);
+const isNestEmpty = (nest: Nest): boolean => nest.state === notLottery && !canDrawEgg(nest, nest.activity.extend);
 
 /** Price of a new nest: empty if it is free, undefined if there are no more. */
 const nextCost = ({ changeCount, changes }: Nest): string | undefined => changes[changeCount]?.cost;
@@ -72,14 +72,14 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
     ui.viewCurBall.visible = drawn !== undefined;
     ui.imgNoBall.visible = !drawn;
     if (drawn) ui.viewCurBall.setData(drawn);
-    ui.txtEggNum.text = StringUtil.format(Language.p840, drawsLeft(nest, activity.extend));
+    ui.txtEggNum.text = StringUtil.format(Language.p840, eggDrawsLeft(nest, activity.extend));
     ui.txtLottery.visible = state === notLottery;
     ui.boxRecharge.visible = state === isLottery;
     ui.boxReward.visible = state === isRecharge;
-    ui.txtRewardNum.text = `${drawn ? bonusOf(rewardNum, drawn.rate) : 0}`;
-    ui.btnAction.gray = isEmpty(nest);
+    ui.txtRewardNum.text = `${drawn ? eggBonus(rewardNum, drawn.rate) : 0}`;
+    ui.btnAction.gray = isNestEmpty(nest);
     ui.btnAction.clickHandler = () => this.act(nest);
-    RPMgr.setIcon(state === isRecharge || (state === notLottery && !isEmpty(nest)), ui.btnAction);
+    RPMgr.setIcon(state === isRecharge || (state === notLottery && !isNestEmpty(nest)), ui.btnAction);
     this.showChanges(nest);
   }
 
@@ -101,7 +101,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
   private act(nest: Nest): void {
     const { btnAction } = this.ui;
     const { re } = DyRechargeEggProxy;
-    if (isEmpty(nest)) gameHooks.showTips(whyEmpty(nest));
+    if (isNestEmpty(nest)) gameHooks.showTips(emptyNestText(nest));
     else if (nest.state === notLottery) void submit(btnAction, () => re.requestRechargeEggLottery());
     else if (nest.state === isLottery) UIHelper.showRechargeDiamondView(eOpenRefId.diamondsRecharge);
     else void submit(btnAction, () => re.requestRechargeEggTake());
@@ -118,7 +118,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
   }
 }
 
-function whyEmpty(nest: Nest): string {
+function emptyNestText(nest: Nest): string {
   if (nextCost(nest) !== undefined) return Language.y188;
   return nest.activity.closeTime - TimerUtils.serverTime > Day ? Language.y189 : Language.y190;
 }

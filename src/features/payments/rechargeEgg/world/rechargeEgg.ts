@@ -9,25 +9,25 @@ import { defineWinnerList } from '#world/kit/defineWinnerList';
 import { DIAMONDS, deduct, type Goods, grant, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
 import { badge } from '#world/kit/redPoints';
-import { bonusOf, canDraw, RechargeEggState } from '../RechargeEggRules';
+import { canDrawEgg, eggBonus, RechargeEggState } from '../RechargeEggRules';
 import { rechargeEggCostRef, rechargeEggRef } from '../tables';
 
-const NEST = 10;
-const LOGS = 50;
+const NEST_SIZE = 10;
+const MAX_LOGS = 50;
 /** The bonus depends on the diamonds that a payment buys, not on the amount in yuan. */
-const DIAMONDS_FOR_ONE = 10;
+const DIAMONDS_PER_YUAN = 10;
 const { notLottery, isLottery, isRecharge } = RechargeEggState;
 
 /** Weight of an egg with rate 0. The higher the rate, the lower the weight. */
-const RAREST = 26_000;
-const kindsIn = cachePerFile((rows) => rows(rechargeEggRef).map((egg) => ({ ...egg, weight: RAREST - egg.rate })));
+const MAX_WEIGHT = 26_000;
+const kindsIn = cachePerFile((rows) => rows(rechargeEggRef).map((egg) => ({ ...egg, weight: MAX_WEIGHT - egg.rate })));
 
 interface Log {
   readonly playerName: string;
   readonly ballId: number;
 }
 
-const newNest = (file: ActivityFile): number[] => draw(kindsIn(file), NEST).map(({ refId }) => refId);
+const newNest = (file: ActivityFile): number[] => draw(kindsIn(file), NEST_SIZE).map(({ refId }) => refId);
 
 const eggs = activity(CmdEnumActivityType.rechargeEgg, {
   state: (_, { file }) => ({
@@ -42,11 +42,11 @@ const eggs = activity(CmdEnumActivityType.rechargeEgg, {
 type Run = RunOf<typeof eggs>;
 
 const eggBadge = badge(CmdRedPointType.DyRechargeEgg, (player) =>
-  eggs.runs(player).some(({ file, state }) => state.state === isRecharge || canDraw(state, file.info.extend ?? '')),
+  eggs.runs(player).some(({ file, state }) => state.state === isRecharge || canDrawEgg(state, file.info.extend ?? '')),
 );
 
 const logs = defineWinnerList<Log>('eggs', {
-  most: LOGS,
+  most: MAX_LOGS,
   looksOn: (player) => eggs.runs(player).length > 0,
   tell: (player, log) => player.tell(CmdCode.DyRechargeEggLotteryBc, { log }),
 });
@@ -55,7 +55,7 @@ const tell = (run: Run, ballId: number): void => logs.add(run, { playerName: run
 /** Bonus that the player has paid for and can claim. */
 function bonusIn({ file, state: { curBallId, rewardNum, state } }: Run): Goods[] {
   const rate = kindsIn(file).find(({ refId }) => refId === curBallId)?.rate ?? 0;
-  return state === isRecharge ? [{ id: DIAMONDS, count: bonusOf(rewardNum, rate) }] : [];
+  return state === isRecharge ? [{ id: DIAMONDS, count: eggBonus(rewardNum, rate) }] : [];
 }
 eggs.owes(bonusIn);
 
@@ -69,7 +69,7 @@ export const handlers: Handlers = {
     const { file, state } = run;
     const left = [...state.curBallIds.entries()].filter(([, id]) => id > 0);
     const [drawn] = draw(left, 1);
-    if (!canDraw(state, file.info.extend ?? '') || !drawn) throw new Refusal('现在不能抽彩蛋');
+    if (!canDrawEgg(state, file.info.extend ?? '') || !drawn) throw new Refusal('现在不能抽彩蛋');
     const [ballIndex, curBallId] = drawn;
     state.curBallIds[ballIndex] = 0;
     Object.assign(state, { curBallId, lotteryCount: state.lotteryCount + 1, state: isLottery });
@@ -105,7 +105,7 @@ export const handlers: Handlers = {
 
 eggs.hears('charge', ({ player, state }, price) => {
   if (state.state !== isLottery) return;
-  Object.assign(state, { state: isRecharge, rewardNum: price * DIAMONDS_FOR_ONE });
+  Object.assign(state, { state: isRecharge, rewardNum: price * DIAMONDS_PER_YUAN });
   player.tell(CmdCode.DyRechargeEggRechargeBc, { rewardNum: state.rewardNum });
   eggBadge.tell(player);
 });

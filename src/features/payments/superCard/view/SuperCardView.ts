@@ -14,7 +14,7 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { SuperCardViewUI } from '#ui/superCard/SuperCardView';
-import { SUPER_CARD } from '../badges';
+import { SUPER_CARD_SEEN } from '../badges';
 import { WeeklyCardProxy } from '../WeeklyCardProxy';
 import { WeeklyCardRefMgr } from '../WeeklyCardRefMgr';
 
@@ -32,7 +32,7 @@ export class SuperCardView extends view(SuperCardViewUI, 0, BaseTabMediator) {
     ui.listItem.array = ItemUtils.design2itemList(row.reward);
     ui.htmlDesc.html = Markup.ours(row.desc);
     void WeeklyCardProxy.re.sendWeeklyCardInfo();
-    CommonProxy.re.markDay(SUPER_CARD);
+    CommonProxy.re.markDay(SUPER_CARD_SEEN);
   }
 
   protected override updateUI(): void {

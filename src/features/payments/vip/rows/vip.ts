@@ -16,7 +16,7 @@ interface Gift {
 }
 
 const [ITEM, DIAMONDS] = [1, 100002];
-const score = [0, 60, 300, 1000, 2000, 5000, 10_000, 20_000, 40_000, 80_000, 150_000];
+const vipScores = [0, 60, 300, 1000, 2000, 5000, 10_000, 20_000, 40_000, 80_000, 150_000];
 /** Outfits whose pieces the gifts contain, one after the other. The story and the sign-in don't grant any of them. */
 const [TEA, SPRING, GALA, FROST] = [500102, 500103, 500104, 500107];
 const gifts: readonly Gift[] = [
@@ -40,7 +40,7 @@ const goods = (text: string): string =>
     .join(',');
 
 /** Functions that VIPs unlock earlier. */
-const sooner = rowsOf<{ refId: number; name: string; vipOpen?: number }>('FunctionOpenRef')
+const earlyFunctions = rowsOf<{ refId: number; name: string; vipOpen?: number }>('FunctionOpenRef')
   .filter(({ vipOpen }) => vipOpen)
   .sort((a, b) => a.refId - b.refId);
 
@@ -63,26 +63,28 @@ const COUNTS: readonly (readonly [item: number, restored: number, bought: number
   [100125, 5, 3],
 ];
 const EXTRA_COUNT = 5;
-const more = (level: number): number => Math.floor(level / 2);
+const extraPurchases = (level: number): number => Math.floor(level / 2);
 
 const privileges = (level: number): string => {
-  const opened = sooner.filter(({ vipOpen }) => vipOpen === level).map(({ name }) => `提前开启「${name}」`);
-  const counts = level === 0 ? '每天可以加购收购提案、明信片等次数' : `各类次数每天多买${more(level)}次`;
-  return [...opened, ...(level === 0 || more(level) > more(level - 1) ? [counts] : []), '领取本级专属礼包'].join(
-    '<br/>',
-  );
+  const opened = earlyFunctions.filter(({ vipOpen }) => vipOpen === level).map(({ name }) => `提前开启「${name}」`);
+  const counts = level === 0 ? '每天可以加购收购提案、明信片等次数' : `各类次数每天多买${extraPurchases(level)}次`;
+  return [
+    ...opened,
+    ...(level === 0 || extraPurchases(level) > extraPurchases(level - 1) ? [counts] : []),
+    '领取本级专属礼包',
+  ].join('<br/>');
 };
 
 writeRows(
   'VipLevelRef',
-  score.map((vipScore, level) => {
+  vipScores.map((vipScore, level) => {
     const { price, worth, goods: reward, shown } = gifts[level]!;
     return {
       refId: level,
       name: `VIP${level}`,
       vipScore,
-      maxShowLevel: Math.min(score.length - 1, Math.max(5, level + 3)),
-      funcOpenRefIds: sooner
+      maxShowLevel: Math.min(vipScores.length - 1, Math.max(5, level + 3)),
+      funcOpenRefIds: earlyFunctions
         .filter(({ vipOpen }) => vipOpen === level)
         .map(({ refId }) => refId)
         .join('_'),
@@ -97,12 +99,12 @@ writeRows(
 
 writeRows(
   'VipModuleChallengeCountRef',
-  score.flatMap((_, level) =>
+  vipScores.flatMap((_, level) =>
     COUNTS.map(([itemRefId, restored, bought, added = 0]) => ({
       refId: level,
       itemRefId,
       // Items with 0 purchases aren't sold here: the theatre troupe sells its own stamina, and camels are fed.
-      canBuyLimit: bought && bought + more(level),
+      canBuyLimit: bought && bought + extraPurchases(level),
       priceType: EXTRA_COUNT,
       reward: `${ITEM}_${itemRefId}_1`,
       restoreLimit: restored + added * level,

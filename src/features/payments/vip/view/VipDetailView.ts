@@ -18,11 +18,11 @@ import { setBuyButtonSkin } from '#kit/view/setBuyButtonSkin';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VipDetailViewUI } from '#ui/vip/VipDetailView';
-import { isFreeGift } from '../badges';
+import { isVipGiftFree } from '../badges';
 import { VipProxy } from '../VipProxy';
 import { type VipLevelRef, VipLevelRefMgr } from '../VipRefs';
 
-const PAGE = 750;
+const PAGE_WIDTH = 750;
 const SLIDE_MS = 300;
 
 /** VIP levels with their gifts, one level on each page. */
@@ -54,7 +54,7 @@ export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
     this.levels = bindPager(
       ui,
       () => VipProxy.re.getAllShowVipRefs(),
-      (row) => this.turnTo(row),
+      (row) => this.showLevel(row),
     );
     void VipProxy.re.requestVipInfo();
   }
@@ -75,7 +75,7 @@ export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
     else this.updateUI();
   }
 
-  private turnTo(row: VipLevelRef): void {
+  private showLevel(row: VipLevelRef): void {
     const way = this.row ? Math.sign(row.refId - this.row.refId) : 0;
     const { boxContent, view0, view1 } = this.ui;
     this.row = row;
@@ -84,7 +84,7 @@ export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
       if (boxContent.x === 0) view0.setData(row.refId);
       return;
     }
-    view1.x = way * PAGE;
+    view1.x = way * PAGE_WIDTH;
     view1.setData(row.refId);
     // Block taps until the animation has ended.
     this.ui.mouseEnabled = false;
@@ -94,7 +94,7 @@ export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
       boxContent.x = 0;
       this.ui.mouseEnabled = true;
     };
-    tween(boxContent, { x: -way * PAGE }, SLIDE_MS, { ease: ease.quadOut, done });
+    tween(boxContent, { x: -way * PAGE_WIDTH }, SLIDE_MS, { ease: ease.quadOut, done });
   }
 
   private showGift(row: VipLevelRef): void {
@@ -108,12 +108,12 @@ export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
     ui.lbName.text = StringUtil.format(y128, refId);
     ui.listItem.array = ItemUtils.design2itemList(row.rewardBuy);
     ui.priceShow.show(before ?? null);
-    ui.price.show(isFreeGift(row) ? null : price!);
+    ui.price.show(isVipGiftFree(row) ? null : price!);
     ui.btnBuy.visible = !isBought;
     ui.imgAlreadyBuy.visible = isBought;
-    ui.btnBuy.label = isFreeGift(row) ? red8 : buyGift;
-    setBuyButtonSkin(ui.btnBuy, isFreeGift(row) ? null : price);
-    RPMgr.setIcon(isFreeGift(row) && !isBought, ui.btnBuy);
+    ui.btnBuy.label = isVipGiftFree(row) ? red8 : buyGift;
+    setBuyButtonSkin(ui.btnBuy, isVipGiftFree(row) ? null : price);
+    RPMgr.setIcon(isVipGiftFree(row) && !isBought, ui.btnBuy);
     RPMgr.setIcon(refId > 0 && !VipProxy.re.isBuyVipPackage(0), ui.btnLeft);
     ui.chargeGift.visible = VipLevelRefMgr.it.getVipLimitGiftRef(refId) !== null;
     ui.lblDesc.text = StringUtil.format(m83, refId);
@@ -128,7 +128,7 @@ export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
       gameHooks.showTips(StringUtil.format(p819, row.name));
       return;
     }
-    const cost = isFreeGift(row) ? [] : ItemUtils.design2itemList(row.price);
+    const cost = isVipGiftFree(row) ? [] : ItemUtils.design2itemList(row.price);
     if (!(await confirmCost(cost, StringUtil.format(p820, row.name)))) return;
     await submit(this.ui.btnBuy, () => VipProxy.re.requestVipBuyGift(row.refId, false));
   }

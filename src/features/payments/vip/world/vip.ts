@@ -31,7 +31,7 @@ const counts = loadRows(vipModuleChallengeCountRef);
 const prices = loadRows(activityCopyPriceRef);
 
 /** Functions that use the items. An item is only restored and sold when its function is open. */
-const NEEDED_BY: Readonly<Record<number, number>> = {
+const ITEM_FUNCTIONS: Readonly<Record<number, number>> = {
   100014: eOpenRefId.investor,
   100022: eOpenRefId.industry,
   100025: eOpenRefId.acquisition,
@@ -70,7 +70,7 @@ const POST_PRIVILEGES = [2, 3, 4, 5];
  * Privileges and functions that raise the limit of an item, with the constant that holds the addition. The investor
  * privilege counts even after it has expired.
  */
-const HAS_MORE: Readonly<Record<number, readonly [has: (player: Player) => boolean, constant: string]>> = {
+const LIMIT_BONUSES: Readonly<Record<number, readonly [has: (player: Player) => boolean, constant: string]>> = {
   [INJECTION]: [(player) => PrivilegeType.investor in privilegesOf(player), 'INVESTMENT_COUNT_LIMIT_PRIVILEGE_ADD'],
   [DEED]: [(player) => isFunctionOpen(player, eOpenRefId.arena), 'ARENA_CHALLENGE_COUNT_ADD'],
   [POSTCARD]: [
@@ -79,17 +79,17 @@ const HAS_MORE: Readonly<Record<number, readonly [has: (player: Player) => boole
   ],
 };
 
-function moreOf(player: Player, item: number): number {
-  const [has, constant] = HAS_MORE[item] ?? [];
+function limitBonus(player: Player, item: number): number {
+  const [has, constant] = LIMIT_BONUSES[item] ?? [];
   return has?.(player) ? constantNumber(constant!) : 0;
 }
 
 /** Grants the units that have been restored by now, and returns the new state. */
-function countOf(player: Player, item: number): MessageBody<CmdVipModuleChallengeCount> {
+function restoreItem(player: Player, item: number): MessageBody<CmdVipModuleChallengeCount> {
   const own = memory(player).counts;
   own[item] ??= { since: 0, next: 0, day: 0, bought: 0 };
   const count = resetDaily(own[item], player.world, { bought: 0 });
-  const most = counts.get(player.record.vipLevel, item)!.restoreLimit + moreOf(player, item);
+  const most = counts.get(player.record.vipLevel, item)!.restoreLimit + limitBonus(player, item);
   // The whole limit is restored within a day, one unit after the other.
   const before = ownedCount(player, item);
   const now = refill(most, DAY / most)({ count: before, since: count.since }, player.world.clock.now());
@@ -99,16 +99,16 @@ function countOf(player: Player, item: number): MessageBody<CmdVipModuleChalleng
 }
 
 const itemsOf = (player: Player): number[] =>
-  Object.keys(NEEDED_BY)
+  Object.keys(ITEM_FUNCTIONS)
     .map(Number)
-    .filter((item) => isFunctionOpen(player, NEEDED_BY[item]!));
+    .filter((item) => isFunctionOpen(player, ITEM_FUNCTIONS[item]!));
 
 /** Updates all items of a player, and notifies the client of those whose next time has changed. */
-function restore(player: Player): void {
+function restoreItems(player: Player): void {
   const known = memory(player).counts;
   for (const item of itemsOf(player)) {
     const before = known[item]?.next ?? 0;
-    const countInfo = countOf(player, item);
+    const countInfo = restoreItem(player, item);
     if (known[item]!.next !== before) player.tell(CmdCode.VipModuleChallengeCountBc, { countInfo });
   }
 }
@@ -117,7 +117,7 @@ function buyCount(player: Player, item: number, times: number): MessageBody<CmdV
   const row = counts.get(player.record.vipLevel, item);
   const count = memory(player).counts[item];
   if (!row || !count || !itemsOf(player).includes(item)) throw new Refusal('还不能购买');
-  countOf(player, item);
+  restoreItem(player, item);
   if (!(times >= 1) || count.bought + times > row.canBuyLimit) throw new Refusal('今天的购买次数用完了');
   const cost = Array.from({ length: times }, (_, i) => nextPrice(prices, row.priceType, count.bought + i)!.cost);
   deduct(
@@ -126,7 +126,7 @@ function buyCount(player: Player, item: number, times: number): MessageBody<CmdV
   );
   count.bought += times;
   const reward = grant(player, resolveGoods(row.reward, times));
-  return { countInfo: countOf(player, item), reward };
+  return { countInfo: restoreItem(player, item), reward };
 }
 
 function buyGift(player: Player, level: number): MessageBody<CmdVipBuyGiftRspMsg> {
@@ -145,7 +145,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.VipBuyGift]: (player, { vipRefId }) => buyGift(player, vipRefId),
   [CmdCode.VipModuleChallengeCountList]: (player) => ({
-    countInfos: itemsOf(player).map((item) => countOf(player, item)),
+    countInfos: itemsOf(player).map((item) => restoreItem(player, item)),
   }),
   [CmdCode.VipBuyModuleChallengeCount]: (player, { itemRefId, count }) => buyCount(player, itemRefId, count || 1),
 };
@@ -166,16 +166,16 @@ registerSeller(CmdPayType.vipChargeGift, {
 
 export function start(world: World): void {
   world.clock.each('slow', () => {
-    for (const player of world.online()) restore(player);
+    for (const player of world.online()) restoreItems(player);
   });
   // Send the time of the next unit at once.
   world.events.on('spent', (player, item) => {
-    if (item in NEEDED_BY) restore(player);
+    if (item in ITEM_FUNCTIONS) restoreItems(player);
   });
   // Restore items before the player's bag is sent.
-  world.events.on('entered', restore);
+  world.events.on('entered', restoreItems);
   // Renown can raise the player's level, which unlocks functions and their items.
   world.events.on('gained', (player, item) => {
-    if (item === RENOWN) restore(player);
+    if (item === RENOWN) restoreItems(player);
   });
 }

@@ -2,8 +2,8 @@ import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { showClaim } from '#kit/view/claim';
 import { DiamondConsumeItemUI } from '#ui/chargeGoals/item/DiamondConsumeItem';
 
-const ENOUGH = '#57a74f';
-const SHORT = '#ea4d49';
+const REACHED_COLOUR = '#57a74f';
+const UNREACHED_COLOUR = '#ea4d49';
 
 /** Goal for spent diamonds, with its rewards. */
 export class DiamondConsumeItem extends DiamondConsumeItemUI {
@@ -11,7 +11,7 @@ export class DiamondConsumeItem extends DiamondConsumeItemUI {
     const { goal, label, now } = claim;
     this.lbDesc.text = label;
     this.lbCount.text = `(${Math.min(now, goal)}/${goal})`;
-    this.lbCount.color = now >= goal ? ENOUGH : SHORT;
+    this.lbCount.color = now >= goal ? REACHED_COLOUR : UNREACHED_COLOUR;
     showClaim(this, claim);
   }
 }

@@ -10,8 +10,8 @@ import { CmdCode } from '#protocol/codes';
 import { PrivilegeCellUI } from '#ui/privilege/item/PrivilegeCell';
 import { PrivilegeProxy } from '../../PrivilegeProxy';
 import { PrivilegeRefMgr } from '../../PrivilegeRefMgr';
-import { isLifelong } from '../../PrivilegeRules';
-import { daysLeft } from '../privilegeText';
+import { isPermanent } from '../../PrivilegeRules';
+import { privilegeDaysLeft } from '../privilegeText';
 
 /**
  * Shows in other views, such as the factory, whether the player has the privilege that helps there. A tap leads to the
@@ -41,7 +41,11 @@ export class PrivilegeCell extends PrivilegeCellUI {
     const isOn = own !== undefined && PrivilegeProxy.re.isEffectiveByType(type);
     const { p286, p640, w4 } = Language;
     this.lbName.text = row.iconName;
-    this.lbState.text = !isOn ? w4 : isLifelong(own) ? p286 : StringUtil.format(p640, daysLeft(own.expireTime));
+    this.lbState.text = !isOn
+      ? w4
+      : isPermanent(own)
+        ? p286
+        : StringUtil.format(p640, privilegeDaysLeft(own.expireTime));
     this.imgState.visible = isOn;
     this.imgMissing.visible = !isOn;
   }

@@ -6,8 +6,8 @@ import { pushView, submit } from '#kit/view/tap';
 import { RechargePrivilegeWeeklyCardItemUI } from '#ui/privilege/item/RechargePrivilegeWeeklyCardItem';
 import { PrivilegeProxy } from '../../PrivilegeProxy';
 import type { SystemPrivilegeRef } from '../../PrivilegeRefMgr';
-import { isLifelong } from '../../PrivilegeRules';
-import { linesOf, sell, timeOf } from '../privilegeText';
+import { isPermanent } from '../../PrivilegeRules';
+import { formatPrivilegeTime, privilegeDescription, sell } from '../privilegeText';
 
 /** Privilege on offer, with today's gift if the player has the privilege. */
 export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCardItemUI {
@@ -26,10 +26,10 @@ export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCard
     const { type, iconName, pic } = row;
     const { btnBuy, btnDaily, lbVip } = this;
     const own = PrivilegeProxy.re.getInfo(type);
-    const isHersForEver = own !== undefined && isLifelong(own);
+    const isHersForEver = own !== undefined && isPermanent(own);
     this.type = type;
-    this.card.show(pic, iconName, timeOf(row));
-    this.htmlDesc.html = linesOf(row);
+    this.card.show(pic, iconName, formatPrivilegeTime(row));
+    this.htmlDesc.html = privilegeDescription(row);
     this.listItem.array = ItemUtils.design2itemList(row.reward);
     sell(btnBuy, lbVip, row);
     if (isHersForEver) btnBuy.label = Language.x22;

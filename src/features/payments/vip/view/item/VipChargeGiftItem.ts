@@ -3,16 +3,16 @@ import { VipChargeGiftItemUI } from '#ui/vip/item/VipChargeGiftItem';
 import { VipLevelRefMgr } from '../../VipRefs';
 
 /** Horizontal distance of each of two models from the centre. */
-const APART = 165;
+const MODEL_OFFSET = 165;
 /** Vertical offset of carriages. */
-const CARRIAGE = -100;
+const CARRIAGE_OFFSET = -100;
 
 /** Shows the best one or two items of a pack as models. */
 export class VipChargeGiftItem extends VipChargeGiftItemUI {
   constructor() {
     super();
-    this.modelShow.boxVehicle.centerY = CARRIAGE;
-    this.modelShow1.boxVehicle.centerY = CARRIAGE;
+    this.modelShow.boxVehicle.centerY = CARRIAGE_OFFSET;
+    this.modelShow1.boxVehicle.centerY = CARRIAGE_OFFSET;
   }
 
   setData(vipLevel: number): void {
@@ -20,7 +20,7 @@ export class VipChargeGiftItem extends VipChargeGiftItemUI {
     if (!row) return;
     const { rewardBuyShowItemId, rewardBuyShowItemId1, nameIcon, nameIcon1 } = row;
     const isPair = rewardBuyShowItemId1 > 0;
-    this.box.centerX = isPair ? -APART : 0;
+    this.box.centerX = isPair ? -MODEL_OFFSET : 0;
     this.box1.visible = isPair;
     this.modelShow.setData(rewardBuyShowItemId);
     this.modelName.setData(rewardBuyShowItemId);

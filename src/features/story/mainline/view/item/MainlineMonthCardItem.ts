@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import type { PointerEvent } from '#engine/Stage';
 import { ActivityProxy } from '#features/payments/monthCard/ActivityProxy';
 import { MonthlyCardRefMgr } from '#features/payments/monthCard/MonthCardRefs';
-import { storyChange } from '#features/payments/monthCard/MonthCardRules';
+import { cardStoryEffect } from '#features/payments/monthCard/MonthCardRules';
 import { eMonthCardType } from '#framework/enums/activities';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -24,7 +24,7 @@ export class MainlineMonthCardItem extends MainlineMonthCardItemUI {
     const { j14, j15, j16, j17 } = Language.Lang;
     const { savedForYou, takeSaved } = Language;
     const isSilver = type === eMonthCardType.silver;
-    const percent = storyChange({ effect }) / 100;
+    const percent = cardStoryEffect({ effect }) / 100;
     this.card.show(refId, name, '');
     this.lbWhat.text = isSilver ? j14 : j15;
     this.lbEffect.text = `${isSilver ? '' : '+'}${percent}%`;

@@ -4,7 +4,7 @@ import { GrowFundProxy } from '../GrowFundProxy';
 import type { FundRowState } from '../GrowFundRules';
 
 /** Sums up the paid rewards of a page's steps. With `states`, only of the steps in one of these states. */
-export function rewardsOf(activityId: string, states?: readonly FundRowState[]): ItemVO[] {
+export function sumFundRewards(activityId: string, states?: readonly FundRowState[]): ItemVO[] {
   const sum: ItemVO[] = [];
   for (const row of GrowFundProxy.re.getPageListData(activityId))
     if (!states || states.includes(row.state)) ItemUtils.addItem(sum, row.getReward());

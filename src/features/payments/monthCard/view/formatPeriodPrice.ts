@@ -6,7 +6,7 @@ const YEAR = 365;
 const MONTHS = 12;
 
 /** Formats a price with its duration: "¥68/3个月". 0 days = permanent. */
-export function periodPrice(price: string, days: number): string {
+export function formatPeriodPrice(price: string, days: number): string {
   const { p207, p208, p209, p182 } = Language;
   if (days === 0) return `${price} ${p207}`;
   const months = days / MONTH;
