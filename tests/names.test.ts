@@ -5,8 +5,8 @@ import { parseMarkup } from '#engine/text/markup';
 import type { TextStyle } from '#engine/text/TextStyle';
 import { HtmlBox } from '#engine/ui/HtmlBox';
 import { TextInput } from '#engine/ui/TextInput';
-import { eNews, escaped } from '#features/people/chat/ChatRules';
-import { write } from '#features/people/email/world/email';
+import { eNews, escapePlayerText } from '#features/people/chat/ChatRules';
+import { sendMail } from '#features/people/email/world/email';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { sampleBots } from '#kit/sampleBots';
@@ -49,7 +49,7 @@ function addNames(player: Player): void {
     guild.applicants.push(people[i]!.id);
     addFriendApplication(people[i]!, player);
     sendPrivateChat(people[i]!, player, '在吗');
-    write(player, 1, name, escaped(name));
+    sendMail(player, 1, name, escapePlayerText(name));
     announce(player, eNews.guildFounded, [name, name]);
     sendChat(members[i]!, ChatChannel.Guild, message(eGameServerMsgRefId.guildCreateRecruit, {}, name));
   }

@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import subsetFont from 'subset-font';
 import type { FontIndex, FontPart } from '#engine/load/fonts';
-import { talks } from '#features/people/chat/world/talks';
+import { botTalks } from '#features/people/chat/world/talks';
 import { maokenFontPath } from '../fonts/maoken';
 import { charactersOf } from '../fonts/merge';
 import { FREDOKA_FILE, fontLicences, NOTO_BOLD_FILE, NOTO_FILE } from '../fonts/sources';
@@ -84,7 +84,7 @@ export async function fontFiles(): Promise<ResourceFiles> {
     for (const code of left) covered.add(style + code);
     const [first = '', second = '', ...next] = newcomerLetters[style] ?? [];
     const notYet = new Set(left);
-    const others = style === CHAT_STYLE ? [talks.flat().join('')] : [];
+    const others = style === CHAT_STYLE ? [botTalks.flat().join('')] : [];
     const early = [first, COMMON_CHARACTERS + second, ...next, ...others]
       .map((some) => takePiece(some, notYet))
       .filter(({ codes }) => codes.length > 0);

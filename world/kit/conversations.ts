@@ -1,4 +1,4 @@
-import { lettersOf } from '#features/people/chat/ChatRules';
+import { stripMarkup } from '#features/people/chat/ChatRules';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { ChatChannel, ChatType, type CmdPrivateChatInfo, type CmdPrivateChatTab } from '#protocol/net';
@@ -62,7 +62,7 @@ export const privateChatTabs = (player: Player): MessageBody<CmdPrivateChatTab>[
     const partner = player.world.players.get(people.find((id) => id !== player.id)!);
     if (!last || !partner) return [];
     const unread = lines.filter(({ id, sendTime }) => id === partner.id && sendTime > (read[player.id] ?? 0)).length;
-    const lastSaid = { lastMsg: last.data ? lettersOf(last.msg) : last.msg, lastSendTime: last.sendTime };
+    const lastSaid = { lastMsg: last.data ? stripMarkup(last.msg) : last.msg, lastSendTime: last.sendTime };
     return { ...chatPlayerVO(partner), ...lastSaid, notReadCount: unread, isReader: unread === 0 };
   });
 

@@ -1,6 +1,6 @@
 import { ePower } from '#features/contests/spokesman/SpokesmanRules';
 import { hasPenalty } from '#features/contests/spokesman/world/powers';
-import { CHARM, flowerWorth } from '#features/people/friend/FlowerRules';
+import { CHARM, parseFlowerEffect } from '#features/people/friend/FlowerRules';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdFriendFlowerInfoVO, CmdFriendReceiveFlowerBC, CmdOtherPlayerInfo } from '#protocol/net';
@@ -56,7 +56,7 @@ export function giveFlowers(from: Player, to: Player, item: number, count: numbe
 
 function deliver(from: Player, to: Player, item: number, count: number): void {
   const bond = friendshipOf(from, to)!;
-  const [friendship, charm] = flowerWorth(items.get(item)!.effectValue);
+  const [friendship, charm] = parseFlowerEffect(items.get(item)!.effectValue);
   bond.value += friendship * count;
   grant(to, [{ id: CHARM, count: charm * count }]);
   const own = flowerGifts(from);

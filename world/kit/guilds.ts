@@ -13,7 +13,7 @@ import {
   guildSkillRef,
 } from '#features/guilds/guild/tables';
 import { talentRef } from '#features/partners/talent/tables';
-import { escaped } from '#features/people/chat/ChatRules';
+import { escapePlayerText } from '#features/people/chat/ChatRules';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { ChatChannel, type CmdGuildInfo, type CmdGuildOptionalInfo, CmdMemberType } from '#protocol/net';
@@ -142,7 +142,7 @@ export function tellGuildChange(
   }
 }
 
-/** `content` is markup: pass names in it through `escaped`. */
+/** `content` is markup: pass names in it through `escapePlayerText`. */
 export function writeGuildLog(world: World, guild: Guild, refId: eGuildLog, content: string): void {
   const entry = { refId, time: world.clock.now(), content };
   guild.log = [entry, ...guild.log].slice(0, LOG_LENGTH);
@@ -171,7 +171,7 @@ export function addGuildMember(guild: Guild, player: Player, by?: Player): void 
   tellGuild(world, guild, CmdCode.GuildMemberTypeBc, { guildId: guild.id, targetId: player.id, type });
   player.tell(CmdCode.ChatAllBc, { channel: ChatChannel.Guild });
   tellGuildChange(world, guild, { memberCount: sizeOf(guild) }, by);
-  writeGuildLog(world, guild, eGuildLog.joined, `${escaped(player.record.nickname)}加入了商会`);
+  writeGuildLog(world, guild, eGuildLog.joined, `${escapePlayerText(player.record.nickname)}加入了商会`);
   recalculatePower(player);
   world.events.emit('joinedGuild', player, guild);
 }
@@ -195,7 +195,7 @@ export function removeGuildMember(guild: Guild, player: Player, refId = eGuildLo
   if (!isEnd) {
     tellGuild(world, guild, CmdCode.GuildExitBc, { playerId: player.id });
     tellGuildChange(world, guild, { memberCount: sizeOf(guild) });
-    const name = escaped(player.record.nickname);
+    const name = escapePlayerText(player.record.nickname);
     writeGuildLog(world, guild, refId, refId === eGuildLog.expelled ? `${name}被请出了商会` : `${name}离开了商会`);
   }
   for (const one of gone) world.events.emit('leftGuild', one, guild);
@@ -218,7 +218,7 @@ export function raiseGuildSkill(player: Player, guild: Guild, refId: number): vo
   const level = (guild.skills[refId] ?? 0) + 1;
   guild.skills[refId] = level;
   recountMembers(player.world, guild);
-  const name = escaped(player.record.nickname);
+  const name = escapePlayerText(player.record.nickname);
   writeGuildLog(player.world, guild, eGuildLog.skill, `${name}把${guildSkillRows.skill(refId)?.name}升到了${level}级`);
 }
 

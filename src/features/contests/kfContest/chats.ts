@@ -1,5 +1,5 @@
 import { ChatProxy } from '#features/people/chat/ChatProxy';
-import { timeOf } from '#features/people/chat/records';
+import { sendTimeOf } from '#features/people/chat/records';
 import { ChatChannel, type CmdChatVO } from '#protocol/net';
 
 /** Chat messages of a contest, oldest first. */
@@ -7,4 +7,4 @@ export const getChatMsg = (activityId: string): CmdChatVO[] =>
   ChatProxy.re
     .getChannelChats(ChatChannel.kuaFuRankActivity)
     .filter((chat) => chat.activityId === activityId)
-    .sort((a, b) => timeOf(a) - timeOf(b));
+    .sort((a, b) => sendTimeOf(a) - sendTimeOf(b));

@@ -7,7 +7,7 @@ import { ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { fightSources } from '#features/partners/fight/fightSources';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
-import { type ChatLink, chatLinks, forMembers } from '#features/people/chat/links';
+import { type ChatLink, chatLinks, guildMembersOnly } from '#features/people/chat/links';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType } from '#features/story/battle/FightType';
 import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
@@ -149,7 +149,7 @@ export const guildFeature: Feature = {
     const { guildRecruit, guildCreateRecruit, guildConstructTips, guildBossTips } = eGameServerMsgRefId;
     /** Opens a view from the guild's main view, which is opened first if necessary. */
     const lead = (view: 'GuildBuildDialog' | 'GuildDungeonView', kind: eGameServerMsgRefId): ChatLink =>
-      forMembers(() =>
+      guildMembersOnly(() =>
         ViewMgr.it.getMediator('GuildMainView')
           ? ViewMgr.it.push(view)
           : GuildHelper.joinGuildModel('ChatDialogView', kind),

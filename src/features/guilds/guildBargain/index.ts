@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { chatLinks, forMembers } from '#features/people/chat/links';
+import { chatLinks, guildMembersOnly } from '#features/people/chat/links';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -40,7 +40,7 @@ export const guildBargainFeature: Feature = {
   plug() {
     chatLinks.set(
       eGameServerMsgRefId.guildBargain,
-      forMembers(({ startTime }) => openBargain(Number(startTime))),
+      guildMembersOnly(({ startTime }) => openBargain(Number(startTime))),
     );
   },
 };

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { chatLinks, forMembers } from '#features/people/chat/links';
+import { chatLinks, guildMembersOnly } from '#features/people/chat/links';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
 import { dressHooks } from '#features/wardrobe/dress/hooks';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
@@ -38,7 +38,7 @@ export const guildNoctivagantFeature: Feature = {
   plug() {
     chatLinks.set(
       eGameServerMsgRefId.guildNoctivagant,
-      forMembers(() => ViewMgr.it.push('GuildNoctivagantMainView')),
+      guildMembersOnly(() => ViewMgr.it.push('GuildNoctivagantMainView')),
     );
     const { showBanner } = dressHooks;
     dressHooks.showBanner = (place, type, stage, extra) => {

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { chatLinks, forMembers } from '#features/people/chat/links';
+import { chatLinks, guildMembersOnly } from '#features/people/chat/links';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -33,7 +33,7 @@ export const guildPublicityFeature: Feature = {
   plug() {
     chatLinks.set(
       eGameServerMsgRefId.guildPublicity,
-      forMembers(({ coopPlayerId }, { playerName }) => {
+      guildMembersOnly(({ coopPlayerId }, { playerName }) => {
         const id = Number(coopPlayerId);
         if (id !== GlobalData.player.playerId && GuildPublicityProxy.re.canPair()) confirmPair(id, playerName);
       }),

@@ -6,10 +6,10 @@ import { request } from '#framework/net/request';
 import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType, type CmdChatRevokeBC, type CmdChatVO, type CmdPrivateChatTab } from '#protocol/net';
-import { lettersOf } from './ChatRules';
-import { createCmdChat, createPlayer, isSelf, ownSender, timeOf } from './records';
+import { stripMarkup } from './ChatRules';
+import { createCmdChat, createPlayer, isSelf, ownChatSender, sendTimeOf } from './records';
 
-interface Talks {
+interface PrivateChatState {
   readonly partners: KeyedList<CmdPrivateChatTab>;
   /** Messages by the other player's id, then by send time in milliseconds. */
   messages: Map<number, Map<number, CmdChatVO>>;
@@ -18,11 +18,11 @@ interface Talks {
 }
 
 /** The player's private chats. Only the chat that was opened last has its full history. */
-export class ChatPrivateProxy extends StateProxy<Talks> {
+export class ChatPrivateProxy extends StateProxy<PrivateChatState> {
   static override readonly NAME: string = 'ChatPrivateProxy';
   declare static readonly re: ChatPrivateProxy;
 
-  protected fresh(): Talks {
+  protected fresh(): PrivateChatState {
     return { partners: new KeyedList(({ playerId }) => playerId), messages: new Map(), current: -1 };
   }
 
@@ -64,7 +64,7 @@ export class ChatPrivateProxy extends StateProxy<Talks> {
 
   addMessage(partner: number, chat: CmdChatVO): void {
     const messages = this.getMessages(partner);
-    messages.set(timeOf(chat), chat);
+    messages.set(sendTimeOf(chat), chat);
     const most = getConstantRefNumber('chatMaxNum') || Number.POSITIVE_INFINITY;
     for (const time of messages.keys()) {
       if (messages.size <= most) break;
@@ -74,7 +74,7 @@ export class ChatPrivateProxy extends StateProxy<Talks> {
 
   /** Removes a message that was shown at once but that the server has refused. */
   takeBack(partner: number, chat: CmdChatVO): void {
-    this.getMessages(partner).delete(timeOf(chat));
+    this.getMessages(partner).delete(sendTimeOf(chat));
     AppFacade.it.eventAll(NotifyName.CHAT_ADD_PRIVATE_LIST);
   }
 
@@ -88,18 +88,18 @@ export class ChatPrivateProxy extends StateProxy<Talks> {
     if (!sender || isSelf(chat)) return;
     const { playerId, playerName, vipLevel, playerPersonality, level } = sender;
     this.addMessage(playerId, chat);
-    const lastMsg = chat.type === ChatType.GameServerMsg ? lettersOf(msg) : msg;
+    const lastMsg = chat.type === ChatType.GameServerMsg ? stripMarkup(msg) : msg;
     const notReadCount = this.getPrivateNotReadCountById(playerId) + (playerId === this.currentPlayer ? 0 : 1);
     const last = { lastMsg, lastSendTime: sendTime, isReader: isRead, notReadCount };
     this.addPlayes([createPlayer({ playerId, playerName, vipLevel, playerPersonality, level, ...last })]);
   }
 
   serMsgRevoke({ senderId, targetId, sendTime, msg }: CmdChatRevokeBC): void {
-    const isOwn = senderId === ownSender().playerId;
+    const isOwn = senderId === ownChatSender().playerId;
     const messages = this.getChatInfos(isOwn ? targetId : senderId);
     // The player's own messages are stored with the client's send time, so search for the text as well.
     const revoked =
-      messages.find((chat) => timeOf(chat) === Number(sendTime)) ??
+      messages.find((chat) => sendTimeOf(chat) === Number(sendTime)) ??
       messages.find((chat) => chat.msg === msg && isSelf(chat) === isOwn && !chat.isRevoke);
     if (revoked) revoked.isRevoke = true;
   }
@@ -114,7 +114,7 @@ export class ChatPrivateProxy extends StateProxy<Talks> {
   async sendGetPrivateChatInfo(targetPlayerId: number): Promise<void> {
     await request(CmdCode.GetPrivateChatInfo, { targetPlayerId }, ({ targetChatPlayer, privateChatInfos }) => {
       this.removeMessages();
-      const own = ownSender();
+      const own = ownChatSender();
       for (const { id, msg, data, sendTime, isRevoke } of privateChatInfos) {
         // Only messages that the game composed have link data.
         const type = data ? ChatType.GameServerMsg : ChatType.NormalMsg;

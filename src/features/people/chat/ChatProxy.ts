@@ -31,7 +31,7 @@ import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { GameServerMsgRefMgr } from './ChatRefs';
 import { chatHooks } from './hooks';
 import { MsgUtil } from './MsgUtil';
-import { createCmdChat, ownSender, timeOf, typedData } from './records';
+import { createCmdChat, ownChatSender, parseMessageData, sendTimeOf } from './records';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -43,7 +43,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-interface Chat {
+interface ChatState {
   /** Messages by channel, oldest first. */
   readonly lines: Map<ChatChannel, CmdChatVO[]>;
   readonly unread: Map<ChatChannel, number>;
@@ -52,22 +52,22 @@ interface Chat {
 }
 
 const { World, Guild, Private, System, Rolling, Horn, RollingAndWorld, RollingAndSystem } = ChatChannel;
-const ROLLING: readonly ChatChannel[] = [Rolling, Horn, RollingAndWorld, RollingAndSystem];
-const WITH_INVITATIONS: readonly ChatChannel[] = [World, Guild, Private];
-const SWEEP = 30 * Second;
+const ROLLING_CHANNELS: readonly ChatChannel[] = [Rolling, Horn, RollingAndWorld, RollingAndSystem];
+const INVITATION_CHANNELS: readonly ChatChannel[] = [World, Guild, Private];
+const PRANK_CHECK_INTERVAL = 30 * Second;
 
 /** Messages of all channels except private chats, and the pranks that are shown beside them. */
-export class ChatProxy extends StateProxy<Chat> {
+export class ChatProxy extends StateProxy<ChatState> {
   static override readonly NAME: string = 'ChatProxy';
   declare static readonly re: ChatProxy;
 
-  protected fresh(): Chat {
+  protected fresh(): ChatState {
     return { lines: new Map(), unread: new Map(), pranks: new Map() };
   }
 
   override onRegister(): void {
     const { it } = SocketMgr;
-    it.on(CmdCode.ChatBc, this, this.hear);
+    it.on(CmdCode.ChatBc, this, this.onMessage);
     it.on(CmdCode.ChatRevokeBc, this, this.revoke);
     it.on(CmdCode.ChatAllBc, this, ({ channel }) => {
       this.state.lines.set(channel, []);
@@ -80,7 +80,7 @@ export class ChatProxy extends StateProxy<Chat> {
       this.state.pranks.set(prank.targetId, prank);
       AppFacade.it.sendNotification(CmdCode.ChatBc);
     });
-    clock.real.loop(SWEEP, this, this.endPranks);
+    clock.real.loop(PRANK_CHECK_INTERVAL, this, this.removeEndedPranks);
   }
 
   /** Resets the number of pranks that the player has played today. */
@@ -97,7 +97,9 @@ export class ChatProxy extends StateProxy<Chat> {
   /** Messages of the channels, without investment invitations that are no longer open. */
   getChannelChats = (...channels: readonly ChatChannel[]): CmdChatVO[] =>
     channels.flatMap((channel) =>
-      (this.state.lines.get(channel) ?? []).filter((chat) => !WITH_INVITATIONS.includes(channel) || stands(chat)),
+      (this.state.lines.get(channel) ?? []).filter(
+        (chat) => !INVITATION_CHANNELS.includes(channel) || isStillOpen(chat),
+      ),
     );
 
   /**
@@ -112,7 +114,7 @@ export class ChatProxy extends StateProxy<Chat> {
     this.state.lines.set(chat.channel, [...lines.filter((line) => line !== oldest), chat]);
   }
 
-  private emptyRoom({ activityId, channel }: CmdChatVO): void {
+  private clearRoom({ activityId, channel }: CmdChatVO): void {
     const lines = this.state.lines.get(channel) ?? [];
     const others = lines.filter((line) => line.activityId !== activityId);
     this.state.lines.set(channel, others);
@@ -129,7 +131,7 @@ export class ChatProxy extends StateProxy<Chat> {
     }
     const { result, msg, fault = Language.p536 } = await InputMgr.msgSecCheck(text);
     if (!result) return refuse(fault);
-    const own = channel === Private ? createCmdChat({ channel, msg }, ownSender()) : null;
+    const own = channel === Private ? createCmdChat({ channel, msg }, ownChatSender()) : null;
     if (own) ChatPrivateProxy.re.addMessage(target, own);
     const body = {
       channel,
@@ -153,10 +155,10 @@ export class ChatProxy extends StateProxy<Chat> {
       extParam === undefined ? { channel } : { channel, extParam },
     );
     const [first] = chats;
-    if (first) this.emptyRoom(first);
-    for (const chat of chats) this.route(chat);
+    if (first) this.clearRoom(first);
+    for (const chat of chats) this.storeMessage(chat);
     for (const { channel: of, notReadCount } of lastReadInfos) this.state.unread.set(of, notReadCount);
-    if (first?.channel === World || first?.channel === Private) this.keepPranks(chats);
+    if (first?.channel === World || first?.channel === Private) this.storePranks(chats);
     const channels = [...chats, ...lastReadInfos].map((one) => one.channel as ChatChannel);
     AppFacade.it.eventAll(CmdCode.GetChat, { channels: [...new Set(channels)] });
   }
@@ -184,24 +186,24 @@ export class ChatProxy extends StateProxy<Chat> {
 
   // Updates from the server
 
-  private hear(message: CmdChatBC): void {
+  private onMessage(message: CmdChatBC): void {
     const { chat } = message;
     if (!chat) return;
-    this.route(chat);
+    this.storeMessage(chat);
     if (chat.channel !== Private) this.state.unread.set(chat.channel, this.getChannelNotReadCount(chat.channel) + 1);
     AppFacade.it.eventAll(CmdCode.ChatBc, message);
     if (chat.channel === Private) AppFacade.it.eventAll(NotifyName.CHAT_INFO_PRIVATE_UPDATE, chat);
     else AppFacade.it.sendNotification(NotifyName.CHAT_INFO_UPDATE, chat);
   }
 
-  private route(chat: CmdChatVO): void {
+  private storeMessage(chat: CmdChatVO): void {
     if (chat.channel === Private) ChatPrivateProxy.re.receive(chat);
-    else if (ROLLING.includes(chat.channel)) this.roll(chat);
+    else if (ROLLING_CHANNELS.includes(chat.channel)) this.showBanner(chat);
     else this.setChannelChat(chat);
   }
 
   /** Shows a message in the rolling banner. All channels but `Rolling` also keep a copy in `World` or `System`. */
-  private roll(chat: CmdChatVO): void {
+  private showBanner(chat: CmdChatVO): void {
     const { channel, sender, data, sendTime } = chat;
     const text = rollingText(chat);
     const isHorn = channel === Horn;
@@ -224,7 +226,7 @@ export class ChatProxy extends StateProxy<Chat> {
     } else {
       const revoked = this.state.lines
         .get(channel)
-        ?.find((chat) => timeOf(chat) === longToNumber(sendTime) && (chat.sender?.playerId ?? 0) === senderId);
+        ?.find((chat) => sendTimeOf(chat) === longToNumber(sendTime) && (chat.sender?.playerId ?? 0) === senderId);
       if (revoked) revoked.isRevoke = true;
       void this.sendGetChat(channel);
     }
@@ -233,7 +235,7 @@ export class ChatProxy extends StateProxy<Chat> {
 
   // Pranks
 
-  private keepPranks(chats: readonly CmdChatVO[]): void {
+  private storePranks(chats: readonly CmdChatVO[]): void {
     for (const { sender } of chats) {
       if (!sender || sender.prankOptId <= 0) continue;
       const { playerId: targetId, prankOptId, startTime, endTime } = sender;
@@ -241,7 +243,7 @@ export class ChatProxy extends StateProxy<Chat> {
     }
   }
 
-  private endPranks(): void {
+  private removeEndedPranks(): void {
     for (const [id, { endTime }] of this.state.pranks) {
       if (longToNumber(endTime) < TimerUtils.serverTime) this.state.pranks.delete(id);
     }
@@ -254,8 +256,8 @@ function refuse(tip: string): false {
   return false;
 }
 
-function stands(chat: CmdChatVO): boolean {
-  const typed = typedData(chat);
+function isStillOpen(chat: CmdChatVO): boolean {
+  const typed = parseMessageData(chat);
   return typed?.type !== eGameServerMsgRefId.jianBao || !typed.uniqueId || chatHooks.knowsInvestment(typed.uniqueId);
 }
 

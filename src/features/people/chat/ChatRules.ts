@@ -2,7 +2,7 @@ import { escapeText } from '#engine/text/markup';
 import { truncateText } from '#framework/util/textLength';
 
 /** Cuts a message to a maximum length, in which a Latin letter counts 1 and a Chinese character 2. */
-export const cutLine = truncateText;
+export const truncateMessage = truncateText;
 
 /** Makes a text stammer, for players under the cloud prank: "你好" becomes "你......你你好". */
 export function stammer(text: string): string {
@@ -28,16 +28,16 @@ export enum eNews {
 }
 
 /** Escapes a text written by a player for use in markup, including codes of chat faces such as "#12#". */
-export const escaped = (text: string): string =>
+export const escapePlayerText = (text: string): string =>
   escapeText(text).source.replace(/&?#/g, (sign) => (sign === '#' ? '&#35;' : sign));
 
 /** Converts markup into plain text. */
-export const lettersOf = (markup: string): string =>
+export const stripMarkup = (markup: string): string =>
   markup.replace(/<[^>]*>/g, '').replace(/&#(\d+);/g, (_, code) => String.fromCodePoint(Number(code)));
 
 /** Placeholder of a template, such as "{name=%s, level=%s}". */
-const PLACE = /\{\s*([a-z]+\s*=[^{}]*)\}/gi;
-const NAMES_A_LINK = /eventId|roomId|guildId/i;
+const PLACEHOLDER = /\{\s*([a-z]+\s*=[^{}]*)\}/gi;
+const LINK_KEYS = /eventId|roomId|guildId/i;
 
 /**
  * Fills the placeholders of a template in order. The template is markup; the parameters are escaped, since players may
@@ -50,14 +50,13 @@ export function fillTemplate(
 ): string {
   let used = 0;
   let place = 0;
-  return template.replace(PLACE, (_, inner: string) => {
+  return template.replace(PLACEHOLDER, (_, inner: string) => {
     const pairs = inner.split(',').map((pair) => {
       const [key = '', value = ''] = pair.replaceAll(' ', '').split('=');
-      return { key, value: parameters && value === '%s' ? escaped(parameters[used++] ?? '') : value };
+      return { key, value: parameters && value === '%s' ? escapePlayerText(parameters[used++] ?? '') : value };
     });
     const isFirst = place++ === 0;
-    if (NAMES_A_LINK.test(inner))
-      return JSON.stringify(Object.fromEntries(pairs.map(({ key, value }) => [value, key])));
+    if (LINK_KEYS.test(inner)) return JSON.stringify(Object.fromEntries(pairs.map(({ key, value }) => [value, key])));
     const text = textOf(pairs.at(-1)!);
     return isFirst ? text : wrap(text);
   });

@@ -31,7 +31,7 @@ const CHANNELS: Readonly<Record<eCHAT_TAB, ChatChannel>> = {
   [eCHAT_TAB.SYSTEM]: System,
   [eCHAT_TAB.PRIVATE]: Private,
 };
-const TALKING: readonly ChatChannel[] = [World, kuaFu, Guild, Private, kuaFuRankActivity];
+const PLAYER_CHANNELS: readonly ChatChannel[] = [World, kuaFu, Guild, Private, kuaFuRankActivity];
 
 /** A player to open a private chat with. */
 interface Partner {
@@ -43,7 +43,7 @@ interface Partner {
 type Looks = readonly MessageBody<CmdPlayerPersonality>[];
 
 /** Opens the private chat with a player. Returns whether the chat window was already open. */
-function talkWith({ playerId, nickname: playerName, vipLevel, level }: Partner, looks: Looks): boolean {
+function openPrivateChat({ playerId, nickname: playerName, vipLevel, level }: Partner, looks: Looks): boolean {
   if (!ChatPrivateProxy.re.getPlayer(playerId)) {
     const partner = { playerId, playerName, vipLevel, level, playerPersonality: [...looks], isReader: true };
     ChatPrivateProxy.re.addPlayes([createPlayer({ ...partner, lastSendTime: TimerUtils.serverTime })]);
@@ -76,7 +76,7 @@ export const ChatUtils = {
 
   /** Markup of a message in a channel for players; `otherwise` in all other channels. */
   parseMsg: (chat: CmdChatVO, otherwise: Markup = Markup.ours('')): Markup =>
-    TALKING.includes(chat.channel) ? MsgUtil.said(chat) : otherwise,
+    PLAYER_CHANNELS.includes(chat.channel) ? MsgUtil.said(chat) : otherwise,
 
   /** Latest messages of the `System` channel, oldest first. */
   getSysChat: (count = 10): CmdChatVO[] => ChatProxy.re.getChannelChats(System).slice(-count),
@@ -86,13 +86,13 @@ export const ChatUtils = {
   /** Opens the private chat with a player from a list, such as a friend. */
   addPrivatrChat(player: Partner & { readonly personality: Looks }): void {
     if (!OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) return;
-    talkWith(player, player.personality);
+    openPrivateChat(player, player.personality);
     AppFacade.it.eventAll(NotifyName.CHAT_ADD_PEOPLE, player.playerId);
   },
 
   /** Opens the private chat with a player whose profile is open. */
   addPrivateChat(card: Partner & { readonly playerPersonality: Looks }): void {
-    const wasOpen = talkWith(card, card.playerPersonality);
+    const wasOpen = openPrivateChat(card, card.playerPersonality);
     if (wasOpen) AppFacade.it.eventAll(NotifyName.CHAT_ADD_PEOPLE, card.playerId);
   },
 

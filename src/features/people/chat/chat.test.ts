@@ -14,7 +14,7 @@ import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeSer
 import { setUpViews } from '#tests/driver/setUpViews';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { ChatProxy } from './ChatProxy';
-import { cutLine, fillTemplate, lettersOf, stammer } from './ChatRules';
+import { fillTemplate, stammer, stripMarkup, truncateMessage } from './ChatRules';
 import { ChatUtils } from './ChatUtils';
 import { MsgUtil } from './MsgUtil';
 
@@ -36,12 +36,16 @@ it('formats values after the first placeholder, but no links', () =>
   expect(fillTemplate('{a=1}{guildId=2}{b=3}', [], (text) => `<b>${text}</b>`)).toBe('1{"2":"guildId"}<b>3</b>'));
 
 it('strips the tags of a template, but keeps special characters in names', () =>
-  expect(lettersOf(fillTemplate("{name=%s}来了，<a href='dataType'>看一看</a>", ['a<b>&#60;']))).toBe(
+  expect(stripMarkup(fillTemplate("{name=%s}来了，<a href='dataType'>看一看</a>", ['a<b>&#60;']))).toBe(
     'a<b>&#60;来了，看一看',
   ));
 
 it('truncates and stammers texts without splitting characters', () => {
-  expect([cutLine('花🌸花', 5), cutLine('花🌸花', 6), cutLine('abc', 2)]).toEqual(['花', '花🌸', 'ab']);
+  expect([truncateMessage('花🌸花', 5), truncateMessage('花🌸花', 6), truncateMessage('abc', 2)]).toEqual([
+    '花',
+    '花🌸',
+    'ab',
+  ]);
   expect(stammer('🌸b花')).toBe('🌸......🌸🌸......b花');
   expect([stammer('花'), stammer('')]).toEqual(['花', '']);
 });

@@ -5,9 +5,9 @@ import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { CmdChatPlayer, type CmdChatVO } from '#protocol/net';
-import { type Typed, typedData } from './records';
+import { type ChatMessageData, parseMessageData } from './records';
 
-export type ChatLink = (data: Typed, sender: CmdChatPlayer) => void;
+export type ChatLink = (data: ChatMessageData, sender: CmdChatPlayer) => void;
 
 /**
  * Opens the target of a link in a message composed by the game, by the message's type. Features add theirs in `plug`.
@@ -15,11 +15,11 @@ export type ChatLink = (data: Typed, sender: CmdChatPlayer) => void;
 export const chatLinks = new Map<eGameServerMsgRefId, ChatLink>();
 
 const { suitPreview } = eGameServerMsgRefId;
-const SUITS = 1000;
+const SUIT_TYPE_COUNT = 1000;
 const PLAYER_LINK = /playerId.(\d+)/;
 
 /** Wraps a link handler so that players without a guild only see a tip. */
-export const forMembers =
+export const guildMembersOnly =
   (link: ChatLink): ChatLink =>
   (data, sender) => {
     if (GlobalData.player.guildId > 0) link(data, sender);
@@ -27,20 +27,20 @@ export const forMembers =
   };
 
 /** Makes the links in a message work. Replaces the links of the message that the box showed before. */
-export function bindLinks(words: HtmlBox, chat: CmdChatVO): void {
+export function bindChatLinks(words: HtmlBox, chat: CmdChatVO): void {
   words.offAll('link').on('link', words, (link: string) => onLink(link, chat));
 }
 
 /** Handles a tap on a link in a message: opens the target of the message or the profile of a player. */
 export function onLink(link: string, chat: CmdChatVO): void {
-  if (link === 'dataType') follow(chat);
+  if (link === 'dataType') openLinkTarget(chat);
   else FriendUtil.showPlayerDetailView(Number(PLAYER_LINK.exec(link)?.[1] ?? 0));
 }
 
-function follow(chat: CmdChatVO): void {
-  const data = typedData(chat);
+function openLinkTarget(chat: CmdChatVO): void {
+  const data = parseMessageData(chat);
   if (!data) return;
-  const isSuit = data.type >= suitPreview && data.type < suitPreview + SUITS;
+  const isSuit = data.type >= suitPreview && data.type < suitPreview + SUIT_TYPE_COUNT;
   // System messages have no sender.
   chatLinks.get(isSuit ? suitPreview : data.type)?.(data, chat.sender ?? new CmdChatPlayer());
 }

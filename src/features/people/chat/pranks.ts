@@ -14,17 +14,20 @@ export enum ePrank {
 }
 
 /** Variants of the pranks that have only one, as ids in `InteractionOptionRef`. */
-export const ONLY_WAY: Readonly<Record<ePrank.egg | ePrank.cloud, number>> = { [ePrank.egg]: 11, [ePrank.cloud]: 12 };
+export const PRANK_OPTION_IDS: Readonly<Record<ePrank.egg | ePrank.cloud, number>> = {
+  [ePrank.egg]: 11,
+  [ePrank.cloud]: 12,
+};
 
 /** Target of a prank, a gift or a penalty. */
-export interface Victim {
+export interface TargetPlayer {
   readonly playerId: number;
   readonly name: string;
   readonly serverId?: number;
 }
 
 /** Whether the player can play this prank again today. If not, shows a tip. */
-export function mayPrank(deed: ePrank): boolean {
+export function checkPranksLeft(deed: ePrank): boolean {
   const isLeft = GlobalData.player.getPrankCount(deed) > 0;
   if (!isLeft) {
     gameHooks.showTips(`${InteractionOptionRefMgr.it.getInteractionRef(deed)?.name ?? ''}${Language.p728}`);

@@ -16,7 +16,7 @@ export const createCmdChat = (chat: MessageBody<CmdChatVO>, sender: MessageBody<
   });
 
 /** The player as the sender of a chat message. */
-export function ownSender(): MessageBody<CmdChatPlayer> {
+export function ownChatSender(): MessageBody<CmdChatPlayer> {
   const { playerId, nickname, vipLevel, personality, identityRefId, level } = GlobalData.player;
   return { playerId, playerName: nickname, vipLevel, playerPersonality: [...personality], identityRefId, level };
 }
@@ -26,17 +26,17 @@ export const createPlayer = (partner: MessageBody<CmdPrivateChatTab>): CmdPrivat
 
 export const isSelf = ({ sender }: CmdChatVO): boolean => sender?.playerId === GlobalData.player.playerId;
 
-export const timeOf = ({ sendTime }: { readonly sendTime: number | bigint }): number => longToNumber(sendTime);
+export const sendTimeOf = ({ sendTime }: { readonly sendTime: number | bigint }): number => longToNumber(sendTime);
 
 /** Link data of a message composed by the game. The fields depend on `type`. */
-export interface Typed {
+export interface ChatMessageData {
   readonly type: eGameServerMsgRefId;
   readonly uniqueId?: string;
   readonly [field: string]: any;
 }
 
 /** Parses the link data of a message. Returns null if it has none or if the data is invalid. */
-export function typedData({ data }: Pick<CmdChatVO, 'data'>): Typed | null {
+export function parseMessageData({ data }: Pick<CmdChatVO, 'data'>): ChatMessageData | null {
   if (!data.startsWith('{')) return null;
   try {
     const typed = JSON.parse(data);
@@ -48,4 +48,5 @@ export function typedData({ data }: Pick<CmdChatVO, 'data'>): Typed | null {
 
 /** Whether a message is an investment invitation. Data with a type that can't be parsed counts as one, too. */
 export const isInvestment = (chat: CmdChatVO): boolean =>
-  chat.data.includes('type') && (typedData(chat)?.type ?? eGameServerMsgRefId.jianBao) === eGameServerMsgRefId.jianBao;
+  chat.data.includes('type') &&
+  (parseMessageData(chat)?.type ?? eGameServerMsgRefId.jianBao) === eGameServerMsgRefId.jianBao;

@@ -7,7 +7,7 @@ import { ChatChannel, ChatType, type CmdChatPlayer, type CmdChatVO, CmdPlayerPer
 import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { ChatProxy } from './ChatProxy';
 import { GameServerMsgRefMgr } from './ChatRefs';
-import { createCmdChat, createPlayer, ownSender } from './records';
+import { createCmdChat, createPlayer, ownChatSender } from './records';
 
 const { GUILD, SYSTEM, PRIVATE } = eCHAT_TAB;
 const { firstId, names } = sampleBots;
@@ -36,7 +36,7 @@ const WORDS = [
 ];
 
 /** Messages of several kinds; by default as many as a channel keeps. */
-export const mixedLines = (channel: ChatChannel, count = 50): CmdChatVO[] =>
+export const sampleMessages = (channel: ChatChannel, count = 50): CmdChatVO[] =>
   Array.from({ length: count }, (_, i) => {
     const line = { channel, sendTime: TimerUtils.serverTime + i };
     const { dressShare } = eGameServerMsgRefId;
@@ -46,18 +46,18 @@ export const mixedLines = (channel: ChatChannel, count = 50): CmdChatVO[] =>
       const data = JSON.stringify({ type: dressShare, clothingRefIds: [], bg: '' });
       return createCmdChat({ ...line, type: ChatType.GameServerMsg, msg, data }, somebody(i));
     }
-    return createCmdChat({ ...line, msg: WORDS[i % WORDS.length]! }, i % 4 === 2 ? ownSender() : somebody(i));
+    return createCmdChat({ ...line, msg: WORDS[i % WORDS.length]! }, i % 4 === 2 ? ownChatSender() : somebody(i));
   });
 
 export const samples = {
   /** Fills the channel to its maximum, which is the slowest case for this view. */
   ChatDialogView: () => {
-    for (const chat of mixedLines(ChatChannel.World)) ChatProxy.re.setChannelChat(chat);
+    for (const chat of sampleMessages(ChatChannel.World)) ChatProxy.re.setChannelChat(chat);
     return [];
   },
   'ChatDialogView:guild': () => {
     const { guildBossTips, guildConstructTips, guildNoctivagant } = eGameServerMsgRefId;
-    for (const chat of mixedLines(ChatChannel.Guild, 5)) ChatProxy.re.setChannelChat(chat);
+    for (const chat of sampleMessages(ChatChannel.Guild, 5)) ChatProxy.re.setChannelChat(chat);
     for (const [i, type] of [guildConstructTips, guildBossTips, guildNoctivagant].entries()) {
       const { msg } = GameServerMsgRefMgr.it.getGameServerMsgRefById(type)!;
       const line = { channel: ChatChannel.Guild, type: ChatType.GameServerMsg, msg, data: JSON.stringify({ type }) };
@@ -69,7 +69,7 @@ export const samples = {
     const { jianBao } = eGameServerMsgRefId;
     const data = JSON.stringify({ type: jianBao, investmentRefId: 3, order: 4, level: 5 });
     const line = { channel: ChatChannel.World, type: ChatType.GameServerMsg, msg: '', data };
-    for (const sender of [somebody(1), ownSender()]) ChatProxy.re.setChannelChat(createCmdChat(line, sender));
+    for (const sender of [somebody(1), ownChatSender()]) ChatProxy.re.setChannelChat(createCmdChat(line, sender));
     return [eCHAT_TAB.WORLD];
   },
   'ChatDialogView:system': () => [SYSTEM],

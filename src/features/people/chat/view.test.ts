@@ -28,7 +28,7 @@ import { GameServerMsgRefMgr } from './ChatRefs';
 import { eNews } from './ChatRules';
 import { onLink } from './links';
 import { createCmdChat } from './records';
-import { mixedLines } from './samples';
+import { sampleMessages } from './samples';
 import type { ChatContainerCommon } from './view/ChatContainerCommon';
 import type { ChatDialogView } from './view/ChatDialogView';
 import { ChatItemInvestment } from './view/item/ChatItemInvestment';
@@ -48,11 +48,11 @@ function invitation(): ChatItemInvestment {
   card.show(createCmdChat({ channel: World, data }, { playerId: friend!.id }));
   return card;
 }
-const hears = (html: string): Promise<void> =>
+const waitForMessage = (html: string): Promise<void> =>
   driver.until(() => bubbleOf(chatUI().viewPrivate.container)?.html.html.source === html);
 
 it('scrolls through fifty messages without overlaps, measuring each only once', async () => {
-  for (const chat of mixedLines(World)) ChatProxy.re.setChannelChat(chat);
+  for (const chat of sampleMessages(World)) ChatProxy.re.setChannelChat(chat);
   await driver.open('ChatDialogView');
   await driver.advance(500);
   const { listChat, listTab } = chatUI();
@@ -95,9 +95,9 @@ it('shows unread private messages on city, tab and chat list until they are read
   await waitForText('listChaPrivate/0/RedPointIcon', '2');
   expect(await driver.text('listChaPrivate/0')).toContain(friend!.record.nickname);
   await driver.tap('listChaPrivate/0');
-  await hears('&#60;b&#62;在吗&#60;/b&#62;');
+  await waitForMessage('&#60;b&#62;在吗&#60;/b&#62;');
   sendPrivateChat(friend!, player, '还在吗');
-  await hears('还在吗');
+  await waitForMessage('还在吗');
   await driver.tap('imgReturn');
   await driver.until(() => privateChatTabs(player).every(({ notReadCount }) => notReadCount === 0));
   await driver.settle();

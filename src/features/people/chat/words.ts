@@ -5,12 +5,14 @@ import type { CmdChatVO } from '#protocol/net';
 import { MsgUtil } from './MsgUtil';
 
 /** Markup of a message, or a note that it was revoked. */
-export function wordsOf(chat: CmdChatVO): Markup {
+export function messageMarkup(chat: CmdChatVO): Markup {
   return chat.isRevoke ? escapeText(Language.m121) : MsgUtil.said(chat);
 }
 
 /** Markup of a message after its sender's name: "[沈知意]: 早上好". */
-export function spoken(chat: CmdChatVO, nameColor: string): Markup {
+export function messageWithSender(chat: CmdChatVO, nameColor: string): Markup {
   const name = chat.sender?.playerName;
-  return name ? markup`${HtmlTextUtil.color(`[${name}]:`, nameColor)}&nbsp;${wordsOf(chat)}` : wordsOf(chat);
+  return name
+    ? markup`${HtmlTextUtil.color(`[${name}]:`, nameColor)}&nbsp;${messageMarkup(chat)}`
+    : messageMarkup(chat);
 }

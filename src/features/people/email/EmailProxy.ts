@@ -40,7 +40,7 @@ export class EmailProxy extends StateProxy<KeyedList<EmailData>> {
     return this.state.get(emailId);
   }
 
-  cmdEmailListReqMsg = () => request(CmdCode.EmailList, null, ({ email }) => this.setEmail(email));
+  cmdEmailListReqMsg = () => request(CmdCode.EmailList, null, ({ email }) => this.mergeMails(email));
 
   cmdEmailReadReqMsg = (emailId: number) =>
     request(CmdCode.EmailRead, { emailId }, (answer) => this.getEmail(answer.emailId)?.setState(eEMAIL_STATE.READ));
@@ -56,7 +56,7 @@ export class EmailProxy extends StateProxy<KeyedList<EmailData>> {
     request(CmdCode.EmailDelete, { emailId }, ({ deleteIds }) => this.state.drop(deleteIds));
 
   /** Merges the server's list. Mails that it lacks stay until they are deleted or expire. */
-  private setEmail(records: readonly CmdEmailVO[]): void {
+  private mergeMails(records: readonly CmdEmailVO[]): void {
     for (const vo of records) {
       const known = this.getEmail(vo.emailId);
       if (known) known.vo = vo;

@@ -2,7 +2,7 @@
 export const CHARM = 100070;
 
 /** Friendship and charm points of one flower. `effect` is the flower's `ItemRef.effectValue`, such as "5#1_1_5". */
-export function flowerWorth(effect: string): readonly [friendship: number, charm: number] {
+export function parseFlowerEffect(effect: string): readonly [friendship: number, charm: number] {
   const [friendship = '', charm = ''] = effect.split('#');
   return [Number(friendship) || 0, Number(charm.split('_')[2]) || 0];
 }

@@ -37,7 +37,7 @@ interface Friends {
 const { Friend, Black, Recommend, Invite, Search } = FriendListType;
 
 /** Message codes to use for players on another server. */
-const ELSEWHERE = {
+const REMOTE_CODES = {
   [CmdCode.OtherHomeInfo]: CmdCode.RemoteOtherHomeInfo,
   [CmdCode.OtherBuildInfo]: CmdCode.RemoteOtherBuildInfo,
   [CmdCode.OtherBattleTalent]: CmdCode.RemoteOtherBattleTalent,
@@ -58,29 +58,29 @@ export class FriendProxy extends StateProxy<Friends> {
 
   override onRegister(): void {
     handleBroadcast(CmdCode.FriendRewardGiftBc, this, ({ playerId }) => {
-      this.each(playerId, (friend) => (friend.canRewardGift = true));
-      this.exchanged();
+      this.updateFriends(playerId, (friend) => (friend.canRewardGift = true));
+      this.notifyGiftsChanged();
     });
     handleBroadcast(CmdCode.FriendValueBc, this, ({ playerId, friendValue }) => {
-      this.each(playerId, (friend) => (friend.friendValue = longToNumber(friendValue)));
-      this.exchanged();
+      this.updateFriends(playerId, (friend) => (friend.friendValue = longToNumber(friendValue)));
+      this.notifyGiftsChanged();
     });
     handleBroadcast(CmdCode.FriendBecomeBc, this, ({ friend }) => {
       if (!friend) return;
       const info = FriendInfo.parse(friend);
-      this.drop(Friend, [info.playerId]);
-      this.drop(Invite, [info.playerId]);
+      this.removeFromList(Friend, [info.playerId]);
+      this.removeFromList(Invite, [info.playerId]);
       this.markApplied(info.playerId, false);
       this.getList(Friend).push(info);
-      this.changed();
+      this.notifyFriendsChanged();
     });
     handleBroadcast(CmdCode.FriendDeleteBc, this, ({ playerId }) => {
-      this.drop(Friend, [playerId]);
-      this.changed();
+      this.removeFromList(Friend, [playerId]);
+      this.notifyFriendsChanged();
     });
     handleBroadcast(CmdCode.FriendApplyBc, this, ({ player }) => {
       if (!player) return;
-      this.drop(Invite, [player.playerId]);
+      this.removeFromList(Invite, [player.playerId]);
       this.getList(Invite).push(FriendInfo.parse(player));
     });
     handleBroadcast(CmdCode.FriendReceiveFlowerBc, this, (event) =>
@@ -118,7 +118,7 @@ export class FriendProxy extends StateProxy<Friends> {
 
   async requestFriendList(type: FriendListType): Promise<void> {
     await request(CmdCode.FriendList, { type }, (answer) => this.keepList(answer));
-    if (type === Friend) this.changed();
+    if (type === Friend) this.notifyFriendsChanged();
     else AppFacade.it.sendNotification(NotifyName.FRIEND_BLACK);
   }
 
@@ -133,13 +133,13 @@ export class FriendProxy extends StateProxy<Friends> {
   }
 
   requestFriendApplyList = async (): Promise<void> => {
-    await request(CmdCode.FriendApplyList, null, ({ list }) => this.fill(Invite, list.map(FriendInfo.parse)));
+    await request(CmdCode.FriendApplyList, null, ({ list }) => this.setList(Invite, list.map(FriendInfo.parse)));
     AppFacade.it.sendNotification(NotifyName.REDPOINT_FRIEND_CHECK);
   };
   requestRecommendList = () =>
-    request(CmdCode.FriendRecommendList, null, ({ list }) => this.fill(Recommend, list.map(FriendInfo.parse)));
+    request(CmdCode.FriendRecommendList, null, ({ list }) => this.setList(Recommend, list.map(FriendInfo.parse)));
   requestFriendFind = (search: string) =>
-    request(CmdCode.FriendFind, { search }, ({ list }) => this.fill(Search, list.map(FriendInfo.parse)));
+    request(CmdCode.FriendFind, { search }, ({ list }) => this.setList(Search, list.map(FriendInfo.parse)));
 
   requestFriendApply = (playerId: number) =>
     request(CmdCode.FriendApply, { playerId }, (answer) => this.markApplied(answer.playerId, true));
@@ -151,7 +151,7 @@ export class FriendProxy extends StateProxy<Friends> {
     const isForOne = answer.type === eFriendAnswer.accept || answer.type === eFriendAnswer.refuse;
     const players = isForOne ? waiting.filter((one) => one.playerId === answer.playerId) : waiting;
     if (players.length === 0) return;
-    this.drop(
+    this.removeFromList(
       Invite,
       players.map((one) => one.playerId),
     );
@@ -160,27 +160,27 @@ export class FriendProxy extends StateProxy<Friends> {
 
   async requestFriendOpera(type: eFriendDeed, playerId: readonly number[]): Promise<void> {
     await request(CmdCode.FriendOpera, { type, playerId: [...playerId] }, (answer) => {
-      this.drop(answer.type === eFriendDeed.unblock ? Black : Friend, answer.playerId);
-      if (answer.type === eFriendDeed.block) this.drop(Invite, answer.playerId);
+      this.removeFromList(answer.type === eFriendDeed.unblock ? Black : Friend, answer.playerId);
+      if (answer.type === eFriendDeed.block) this.removeFromList(Invite, answer.playerId);
     });
-    this.changed();
+    this.notifyFriendsChanged();
   }
 
   // Gifts. Without a player id, the request applies to all friends.
 
   async requestFriendSendGift(playerId?: number): Promise<void> {
     await request(CmdCode.FriendSendGift, playerId ? { playerId } : {}, (answer) => {
-      for (const id of answer.playerId) this.each(id, (friend) => (friend.canSendGift = false));
+      for (const id of answer.playerId) this.updateFriends(id, (friend) => (friend.canSendGift = false));
     });
-    this.exchanged();
+    this.notifyGiftsChanged();
   }
 
   async requestFriendRewardGift(playerId?: number): Promise<void> {
     await request(CmdCode.FriendRewardGift, playerId ? { playerId } : {}, (answer) => {
       this.state.counts = answer.countInfo;
-      this.each(answer.playerId, (friend) => (friend.canRewardGift = false));
+      this.updateFriends(answer.playerId, (friend) => (friend.canRewardGift = false));
     });
-    this.exchanged();
+    this.notifyGiftsChanged();
   }
 
   // Other players. Requests about players on another server have codes of their own, but raise the same event.
@@ -196,14 +196,15 @@ export class FriendProxy extends StateProxy<Friends> {
     return info;
   }
 
-  sendOtherHomeInfo = (playerId: number, serverId?: number) => this.askAbout(CmdCode.OtherHomeInfo, playerId, serverId);
+  sendOtherHomeInfo = (playerId: number, serverId?: number) =>
+    this.requestOtherPlayer(CmdCode.OtherHomeInfo, playerId, serverId);
   sendOtherBattleTalent = (playerId: number, serverId?: number) =>
-    this.askAbout(CmdCode.OtherBattleTalent, playerId, serverId);
+    this.requestOtherPlayer(CmdCode.OtherBattleTalent, playerId, serverId);
   sendOtherBuildInfo = async (playerId: number, serverId?: number): Promise<OtherShops> =>
-    Object.assign(await this.askAbout(CmdCode.OtherBuildInfo, playerId, serverId), { playerId });
+    Object.assign(await this.requestOtherPlayer(CmdCode.OtherBuildInfo, playerId, serverId), { playerId });
 
-  private async askAbout<C extends keyof typeof ELSEWHERE>(code: C, playerId: number, serverId = 0) {
-    const road = this.isSameServer(serverId) ? code : (ELSEWHERE[code] as unknown as C);
+  private async requestOtherPlayer<C extends keyof typeof REMOTE_CODES>(code: C, playerId: number, serverId = 0) {
+    const road = this.isSameServer(serverId) ? code : (REMOTE_CODES[code] as unknown as C);
     const answer = await SocketMgr.it.send(road, { playerId, serverId } as never);
     AppFacade.it.tell(code, answer as EventBody<C>);
     return answer;
@@ -214,12 +215,12 @@ export class FriendProxy extends StateProxy<Friends> {
 
   // Changes to the lists
 
-  private fill(type: FriendListType, players: FriendInfo[]): void {
+  private setList(type: FriendListType, players: FriendInfo[]): void {
     this.state.lists[type] = players;
   }
 
-  private drop(type: FriendListType, ids: readonly number[]): void {
-    this.fill(
+  private removeFromList(type: FriendListType, ids: readonly number[]): void {
+    this.setList(
       type,
       this.getList(type).filter(({ playerId }) => !ids.includes(playerId)),
     );
@@ -234,16 +235,16 @@ export class FriendProxy extends StateProxy<Friends> {
   }
 
   /** Changes the friend with this id, or all friends if it is 0. */
-  private each(id: number, change: (friend: FriendInfo) => void): void {
+  private updateFriends(id: number, change: (friend: FriendInfo) => void): void {
     for (const friend of this.getList(Friend)) if (id <= 0 || friend.playerId === id) change(friend);
   }
 
-  private changed(): void {
+  private notifyFriendsChanged(): void {
     AppFacade.it.sendNotification(NotifyName.REDPOINT_FRIEND_CHECK);
     AppFacade.it.eventAll(NotifyName.FRIEND_OPERATE);
   }
 
-  private exchanged(): void {
+  private notifyGiftsChanged(): void {
     AppFacade.it.sendNotification(NotifyName.REDPOINT_FRIEND_CHECK);
     AppFacade.it.eventAll(NotifyName.FRIEND_INTERRACTION);
   }

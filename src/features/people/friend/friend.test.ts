@@ -3,7 +3,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
-import { flowerWorth } from './FlowerRules';
+import { parseFlowerEffect } from './FlowerRules';
 import { FriendProxy } from './FriendProxy';
 import { eFriendAnswer, FriendListType } from './FriendRules';
 
@@ -90,7 +90,7 @@ it('adds up flowers by player, and lists only gifts from friends', async () => {
   const getFlowerLog = flowers.getFlowerLogs().map(({ event }) => event);
   const [best, stranger] = flowers.getFriendFlowerInfoVOs();
   expect([best!.got[0]!.count, best!.friendValue, stranger!.got[0]!.count]).toEqual([5, 5, 1]);
-  expect(flowerWorth('5#1_1_5')).toEqual([5, 5]);
+  expect(parseFlowerEffect('5#1_1_5')).toEqual([5, 5]);
   // The player hasn't viewed them yet.
   server.answer(CmdCode.FriendList, { type: Friend, getFlowerLog: getFlowerLog.slice(1) });
   await re().requestFriendList(Friend);

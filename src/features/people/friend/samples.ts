@@ -1,10 +1,10 @@
 import { sampleBots } from '#kit/sampleBots';
 
 /** Second-strongest bot of the server, so that the dialogs have plenty to show. */
-const NEIGHBOUR = sampleBots.firstId + 1;
+const BOT = sampleBots.firstId + 1;
 
 export const samples = {
-  OtherPlayerDescDialog: () => [NEIGHBOUR],
-  OtherBattleTalentDialog: () => [NEIGHBOUR],
-  FriendMakeMoneyDialog: () => [NEIGHBOUR],
+  OtherPlayerDescDialog: () => [BOT],
+  OtherBattleTalentDialog: () => [BOT],
+  FriendMakeMoneyDialog: () => [BOT],
 };

@@ -37,7 +37,7 @@ export class RedPacketProxy extends StateProxy<Packets> {
   override onRegister(): void {
     handleBroadcast(CmdCode.RedPacketSendBc, this, ({ info }) => {
       if (info) this.state.received.patch([info]);
-      this.tellCount();
+      this.notifyCount();
     });
     handleBroadcast(CmdCode.RedPacketNewBc, this, ({ baseInfo }) => {
       if (baseInfo) this.state.own.patch([baseInfo]);
@@ -53,7 +53,7 @@ export class RedPacketProxy extends StateProxy<Packets> {
   // Requests
 
   sendRedPacketPlayerInfo = () =>
-    request(CmdCode.RedPacketPlayerInfo, null, ({ canReceivedRedPacket }) => this.count(canReceivedRedPacket));
+    request(CmdCode.RedPacketPlayerInfo, null, ({ canReceivedRedPacket }) => this.setTaken(canReceivedRedPacket));
 
   sendRedPacketInfo = (uniqueId: string, playerId: number) => request(CmdCode.RedPacketInfo, { uniqueId, playerId });
 
@@ -63,7 +63,7 @@ export class RedPacketProxy extends StateProxy<Packets> {
   sendRedPacketList = () =>
     request(CmdCode.RedPacketList, null, ({ info }) => {
       this.state.received.fill(info);
-      this.tellCount();
+      this.notifyCount();
     });
 
   sendRedPacketPersonalList = () =>
@@ -72,7 +72,7 @@ export class RedPacketProxy extends StateProxy<Packets> {
   sendRedPacketTakeReward = (uniqueId: string, playerId: number) =>
     request(CmdCode.RedPacketTakeReward, { uniqueId, playerId }, ({ canReceivedRedPacket }) => {
       this.removeRedpacketReceived(uniqueId);
-      this.count(canReceivedRedPacket);
+      this.setTaken(canReceivedRedPacket);
     });
 
   // Packets
@@ -95,12 +95,12 @@ export class RedPacketProxy extends StateProxy<Packets> {
   /** Number of available packets that the player can still take today. */
   getMinCount = (): number => Math.min(this.dailyCount - this.canReceivedRedPacket, this.state.received.size);
 
-  private count(taken: number): void {
+  private setTaken(taken: number): void {
     this.state.taken = taken;
-    this.tellCount();
+    this.notifyCount();
   }
 
-  private tellCount(): void {
+  private notifyCount(): void {
     AppFacade.it.tell(NotifyName.REDPACK_COUNT_REFRESH);
   }
 
@@ -113,6 +113,6 @@ export class RedPacketProxy extends StateProxy<Packets> {
     if (over.length === 0) return;
     received.drop(over.map(({ baseInfo }) => baseInfo?.uniqueId ?? ''));
     AppFacade.it.tell(CmdCode.RedPacketList, new CmdRedPacketListRspMsg({ info: received.all }));
-    this.tellCount();
+    this.notifyCount();
   }
 }

@@ -15,13 +15,13 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdRedPacketInfo } from '#protocol/net';
 import { redPacketCtrl } from './badges';
 import { RedPacketProxy } from './RedPacketProxy';
-import type { Packet } from './sendPacket';
+import type { UnsentPacket } from './sendRedPacket';
 
 /** Priority in `DialogViewManager`: after the dialogs of all rewards. */
-const LAST = -1;
+const AFTER_REWARDS = -1;
 
 /** Opens the red packet of a chat message. */
-const lookAt: ChatLink = ({ uniqueId = '' }, { playerId }) => {
+const openLinkedPacket: ChatLink = ({ uniqueId = '' }, { playerId }) => {
   const { re } = RedPacketProxy;
   if (!OpenMgr.checkTipsOpen(eOpenRefId.Redpacket)) return;
   if (re.isCanReceivedRedpacket()) void re.sendRedPacketInfo(uniqueId, playerId);
@@ -31,17 +31,17 @@ const lookAt: ChatLink = ({ uniqueId = '' }, { playerId }) => {
 /**
  * Opens a packet from the spokesman, if the player has one that is unopened. Otherwise opens the packet of the message.
  */
-const lookAtGift: ChatLink = (data, sender) => {
+const openSpokesmanPacket: ChatLink = (data, sender) => {
   const own = SpokesmanProxy.re.packetOf(data.uniqueId ?? '');
   if (own) ViewMgr.it.push('SpokesmanGetRedBagView', own);
-  else lookAt(data, sender);
+  else openLinkedPacket(data, sender);
 };
 
 /**
  * Offers a packet once the player is back in the city, if it can still be taken. Of several packets, only the latest
  * counts.
  */
-const offer = (packet: CmdRedPacketInfo): void =>
+const offerPacket = (packet: CmdRedPacketInfo): void =>
   whenOnStreet(() => {
     const { re } = RedPacketProxy;
     const isThere = re.getRedpacketReceivedArr().includes(packet);
@@ -49,7 +49,7 @@ const offer = (packet: CmdRedPacketInfo): void =>
   }, 'RedpacketReceiveDialog');
 
 /** Whether the player still has the packet. It may have been sent from the list before the dialog opens. */
-const isHers = ({ uniqueId }: Packet): boolean =>
+const isUnsent = ({ uniqueId }: UnsentPacket): boolean =>
   RedPacketProxy.re.getRedpacketSendArr().some((own) => own.uniqueId === uniqueId);
 
 export const redPacketFeature: Feature = {
@@ -62,9 +62,9 @@ export const redPacketFeature: Feature = {
   },
   after: {
     [CmdCode.RedPacketInfo]: ({ info }) => info && ViewMgr.it.push('RedpacketReceiveDialog', info),
-    [CmdCode.RedPacketSendBc]: ({ info }) => info && OpenMgr.checkOpenId(eOpenRefId.Redpacket) && offer(info),
+    [CmdCode.RedPacketSendBc]: ({ info }) => info && OpenMgr.checkOpenId(eOpenRefId.Redpacket) && offerPacket(info),
     [CmdCode.RedPacketNewBc]: ({ baseInfo }) =>
-      baseInfo && whenOnStreet(() => isHers(baseInfo) && ViewMgr.it.push('RedpacketSendDialog', baseInfo)),
+      baseInfo && whenOnStreet(() => isUnsent(baseInfo) && ViewMgr.it.push('RedpacketSendDialog', baseInfo)),
     // Refresh the list: guild packets are only for members.
     [NotifyName.GuildChange]: () => RedPacketProxy.re.sendRedPacketList(),
     [CmdCode.RedPacketTakeReward]: (taken) => ViewMgr.it.push('RedpacketGrabInfoDialog', taken),
@@ -77,10 +77,10 @@ export const redPacketFeature: Feature = {
   plug() {
     // A packet without an id is announced by `RedPacketNewBc` instead.
     kitHooks.queueRedPacket = (packet) => {
-      if (packet.uniqueId) DialogViewManager.ins().pushWithPriority(LAST, 'RedpacketSendDialog', packet);
+      if (packet.uniqueId) DialogViewManager.ins().pushWithPriority(AFTER_REWARDS, 'RedpacketSendDialog', packet);
     };
     const { redpacketGuild, redpacketGuildSpokesman, redpacketWorld, redpacketWorldSpokesman } = eGameServerMsgRefId;
-    for (const kind of [redpacketGuild, redpacketWorld]) chatLinks.set(kind, lookAt);
-    for (const kind of [redpacketGuildSpokesman, redpacketWorldSpokesman]) chatLinks.set(kind, lookAtGift);
+    for (const kind of [redpacketGuild, redpacketWorld]) chatLinks.set(kind, openLinkedPacket);
+    for (const kind of [redpacketGuildSpokesman, redpacketWorldSpokesman]) chatLinks.set(kind, openSpokesmanPacket);
   },
 };

@@ -3,7 +3,7 @@ import { RedpacketMgr } from './RedpacketMgr';
 const WORLD = 1;
 
 /** Pictures and text colours of packets for the whole server and for a guild. */
-const looks = {
+const styles = {
   world: {
     packet: 'ui/redpacket/hb_img_01.png',
     open: 'ui/redpacket/hb_open_01.png',
@@ -21,8 +21,8 @@ const looks = {
 } as const;
 
 /** Table row and appearance of a kind of packet. */
-export function packetLook(refId: number) {
+export function redPacketStyle(refId: number) {
   const row = RedpacketMgr.it.getRedPacketRefById(refId);
   const isWorld = row?.type === WORLD;
-  return { row, isWorld, ...(isWorld ? looks.world : looks.guild) };
+  return { row, isWorld, ...(isWorld ? styles.world : styles.guild) };
 }

@@ -21,11 +21,11 @@ const { player, world } = await startTestGame((world) => {
   setStartLevel(world, 30);
 });
 const { re } = RedPacketProxy;
-const top = (): string | undefined => driver.views().at(-1);
-const calls = (): boolean => RPMgr.isShow(redPacketCtrl.path('info'));
+const topView = (): string | undefined => driver.views().at(-1);
+const hasBadge = (): boolean => RPMgr.isShow(redPacketCtrl.path('info'));
 
 it('lists packets from bots in the chat, and opens one of them', async () => {
-  expect([re.getMinCount(), calls()]).toEqual([4, true]);
+  expect([re.getMinCount(), hasBadge()]).toEqual([4, true]);
   await driver.tap('boxChatPreview');
   await driver.tap('btnRedpacket');
   await waitForText('lbTip', '今天还能抢 8/8 个');
@@ -65,7 +65,7 @@ it('keeps the dialog of a guild packet open if the player has no guild', async (
   grant(player, [{ id: FOR_GUILD, count: 1 }]);
   await driver.sees('RedpacketSendDialog');
   await driver.tap('btnSend');
-  expect([top(), re.getRedpacketSendArr().length]).toEqual(['RedpacketSendDialog', 1]);
+  expect([topView(), re.getRedpacketSendArr().length]).toEqual(['RedpacketSendDialog', 1]);
   await driver.tap('btnAfter');
 });
 
@@ -74,9 +74,9 @@ it('removes the badge when the last packet expires', async () => {
   const now = vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(Math.max(...ends));
   await driver.until(() => re.getRedpacketReceivedArr().length === 1);
   await driver.settle();
-  expect(calls()).toBe(true);
+  expect(hasBadge()).toBe(true);
   now.mockReturnValue(Math.max(...ends) + 1);
-  await driver.until(() => !calls());
+  await driver.until(() => !hasBadge());
   expect(re.getRedpacketReceivedArr()).toEqual([]);
   now.mockRestore();
 });
@@ -108,7 +108,7 @@ it('removes a packet from the list when other players have emptied it', async ()
   expect(isWaiting()).toBe(true);
   await driver.tap('btnOpen');
   await driver.until(() => !isWaiting());
-  expect(top()).toBe('MainCityView');
+  expect(topView()).toBe('MainCityView');
   for (const [other] of others) other.socket.close();
 });
 

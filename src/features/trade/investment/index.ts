@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { chatHooks } from '#features/people/chat/hooks';
 import { chatLinks } from '#features/people/chat/links';
-import { typedData } from '#features/people/chat/records';
+import { parseMessageData } from '#features/people/chat/records';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
@@ -55,7 +55,7 @@ export const investmentFeature: Feature = {
     // The chat only shows messages about projects that are still offered. An unknown project may be new: reload the
     // offers, and repeat the message if it is among them.
     async [CmdCode.ChatBc](said) {
-      const { type, uniqueId } = (said?.chat && typedData(said.chat)) ?? {};
+      const { type, uniqueId } = (said?.chat && parseMessageData(said.chat)) ?? {};
       if (type !== eGameServerMsgRefId.jianBao || !uniqueId || InvestmentProxy.re.isOffered(uniqueId)) return;
       if (!OpenMgr.checkOpenId(eOpenRefId.investor)) return;
       await InvestmentProxy.re.sendInvestmentInWorld();

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { purchaseChecks } from '#features/goods/shop/ShopProxy';
-import { type ChatLink, chatLinks, forMembers } from '#features/people/chat/links';
+import { type ChatLink, chatLinks, guildMembersOnly } from '#features/people/chat/links';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType } from '#features/story/battle/FightType';
 import { resultViews } from '#features/story/battle/results';
@@ -73,6 +73,6 @@ export const stallFeature: Feature = {
     resultViews.set(FightType.kfStall, (_, isWon) => (isWon ? 'KFStallWinView' : 'KFStallLoseView'));
     purchaseChecks[PurchaseAuthority.stallArea] = (area) =>
       StallProxy.re.canUnlock(StallAreaRefMgr.it.getStallAreaRefById(Number(area)));
-    chatLinks.set(eGameServerMsgRefId.stallGuild, forMembers(follow));
+    chatLinks.set(eGameServerMsgRefId.stallGuild, guildMembersOnly(follow));
   },
 };

@@ -1,5 +1,5 @@
 import { findRankBand } from '#features/contests/rankContest/ContestRules';
-import { write } from '#features/people/email/world/email';
+import { sendMail } from '#features/people/email/world/email';
 import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { pickRandom } from '#framework/util/pickRandom';
@@ -220,7 +220,7 @@ source('arenaWeek', { every: 7 * DAY, at: MONDAY, reach: 7 * DAY }, (elder) => {
     const place = arena.arenaRankOf(player);
     const band = findRankBand(weeklyRewards(days), place);
     if (band)
-      write(
+      sendMail(
         player,
         1,
         '擂台周奖',

@@ -1,6 +1,6 @@
 import { getConstantRefNumber } from '#data/ref/constants';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
-import { chatInput } from '#features/people/chat/chatInput';
+import { bindChatInput } from '#features/people/chat/bindChatInput';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
@@ -27,7 +27,7 @@ export class KFChallengeRankChatView extends view(KFChallengeRankChatViewUI, eOp
     if (!bindActivity(this, activityId, Language.p510)) return;
     const most = getConstantRefNumber('CHAT_MSG_MAX_LEN');
     this.ui.content.init();
-    chatInput(this.ui, { most, activityId, channel: () => ChatChannel.kuaFuRankActivity });
+    bindChatInput(this.ui, { most, activityId, channel: () => ChatChannel.kuaFuRankActivity });
     this.showLines(true);
   }
 

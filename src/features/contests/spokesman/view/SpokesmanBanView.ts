@@ -1,4 +1,4 @@
-import { ePrank, mayPrank, ONLY_WAY } from '#features/people/chat/pranks';
+import { checkPranksLeft, ePrank, PRANK_OPTION_IDS } from '#features/people/chat/pranks';
 import type { ChatInteractItem } from '#features/people/chat/view/item/ChatInteractItem';
 import { Hour, Minute } from '#framework/constants';
 import type { EventHandlers } from '#framework/facade/EventMap';
@@ -31,11 +31,11 @@ export class SpokesmanBanView extends view(SpokesmanBanViewUI)<readonly [end: nu
     };
     list.array = [ePrank.egg, ePrank.cloud];
     list.tapHandler = (deed, cell) => {
-      if (!mayPrank(deed)) return;
+      if (!checkPranksLeft(deed)) return;
       EffectHelper.playPrankEffect(deed);
       const doer = SpokesmanProxy.re.infoVO.doerOf(this.args[1]);
       void submit(cell, () =>
-        SpokesmanProxy.re.sendSpokesmanPrankOtherReq(doer, ONLY_WAY[deed as keyof typeof ONLY_WAY]),
+        SpokesmanProxy.re.sendSpokesmanPrankOtherReq(doer, PRANK_OPTION_IDS[deed as keyof typeof PRANK_OPTION_IDS]),
       );
       this.destroy();
     };

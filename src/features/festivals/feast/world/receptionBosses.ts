@@ -1,4 +1,4 @@
-import { write } from '#features/people/email/world/email';
+import { sendMail } from '#features/people/email/world/email';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdReceptionBossScoreLog, CmdReceptionBossVO } from '#protocol/net';
@@ -302,7 +302,7 @@ source('receptionThanks', { every: 30 * MINUTE }, (elder) => {
       const bands = run.rows(receptionBossRankRef).filter((band) => band.monsterRefId === monsterRefId);
       const band = bandOfRank(bands, place);
       if (band)
-        write(
+        sendMail(
           player,
           1,
           '迎宾宴谢礼',

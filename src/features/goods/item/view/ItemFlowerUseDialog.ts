@@ -3,7 +3,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import type { PointerEvent } from '#engine/Stage';
-import { flowerWorth } from '#features/people/friend/FlowerRules';
+import { parseFlowerEffect } from '#features/people/friend/FlowerRules';
 import { eITEM_TYPE } from '#framework/enums/items';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
@@ -16,7 +16,7 @@ import { ItemFlowerUseDialogUI } from '#ui/item/ItemFlowerUseDialog';
 import { ItemChooseItem } from './item/ItemChooseItem';
 import { showUseButton } from './showUseButton';
 
-const gainsOf = (flower: ItemVO): readonly [friendship: number, charm: number] => flowerWorth(flower.useEffect);
+const gainsOf = (flower: ItemVO): readonly [friendship: number, charm: number] => parseFlowerEffect(flower.useEffect);
 
 /** Gives flowers to a friend. */
 export class ItemFlowerUseDialog extends view(ItemFlowerUseDialogUI)<readonly [playerId: number, nickname: string]> {

@@ -1,4 +1,4 @@
-import { WordSizes } from '#features/people/chat/view/WordSizes';
+import { TextSizeCache } from '#features/people/chat/view/TextSizeCache';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -17,7 +17,7 @@ import { showCentredText } from './showCentredText';
 
 /** Tab with the guild's profile and log. */
 export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator) {
-  private readonly sizes = new WordSizes(LOG_ENTRY_LOOK);
+  private readonly sizes = new TextSizeCache(LOG_ENTRY_LOOK);
 
   protected override listens(): EventHandlers {
     const { GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildLogInfoBc, GuildLogInfoList } = CmdCode;

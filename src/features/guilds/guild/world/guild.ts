@@ -1,6 +1,6 @@
 import { totalIncome } from '#features/business/building/world/buildings';
-import { eNews, escaped } from '#features/people/chat/ChatRules';
-import { write } from '#features/people/email/world/email';
+import { eNews, escapePlayerText } from '#features/people/chat/ChatRules';
+import { sendMail } from '#features/people/email/world/email';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { isTextLengthValid } from '#framework/util/textLength';
@@ -143,7 +143,7 @@ const answerApplication = defineReaction('guildApplication', (president, { from 
   if (!player || !guild?.applicants.includes(from)) return;
   if (isGuildFull(guild)) {
     guild.applicants = guild.applicants.filter((id) => id !== from);
-    if (!player.isNeighbour) write(player, 1, '入会申请未通过', '商会已经满员了，再看看别家吧。');
+    if (!player.isNeighbour) sendMail(player, 1, '入会申请未通过', '商会已经满员了，再看看别家吧。');
   } else if (!guildOf(player)) addGuildMember(guild, player);
 });
 
@@ -154,7 +154,7 @@ function applyToGuild(player: Player, guild: Guild): boolean {
   }
   if (!guild.applicants.includes(player.id)) {
     guild.applicants.push(player.id);
-    writeGuildLog(player.world, guild, eGuildLog.applied, `${escaped(player.record.nickname)}想加入商会`);
+    writeGuildLog(player.world, guild, eGuildLog.applied, `${escapePlayerText(player.record.nickname)}想加入商会`);
   }
   answerApplication(presidentOf(player.world, guild), { from: player.id }, MINUTE + (player.id % 60) * SECOND);
   return true;
@@ -343,7 +343,7 @@ export const handlers: Handlers = {
     const member = requireMember(guild, player, targetPlayerId);
     if (!mayManage(jobIn(guild, player), jobIn(guild, member))) throw new Refusal('你在商会里的职位还不能这样做');
     removeGuildMember(guild, member, eGuildLog.expelled);
-    if (!member.isNeighbour) write(member, 1, '离开商会', '你被请出了商会。梅街很大，总有适合你的地方。');
+    if (!member.isNeighbour) sendMail(member, 1, '离开商会', '你被请出了商会。梅街很大，总有适合你的地方。');
     return { targetPlayerId };
   },
   [CmdCode.GuildExit]: (player) => {
@@ -353,7 +353,7 @@ export const handlers: Handlers = {
     }
     for (const one of removeGuildMember(guild, player)) {
       if (one !== player && !one.isNeighbour)
-        write(one, 1, '商会解散了', '会长解散了商会。梅街很大，总有适合你的地方。');
+        sendMail(one, 1, '商会解散了', '会长解散了商会。梅街很大，总有适合你的地方。');
     }
     const lost = Math.floor((ownedCount(player, CONTRIBUTION) * constantNumber('GUILD_EXIT_COST_RATIO')) / 10_000);
     if (lost > 0) deduct(player, [{ id: CONTRIBUTION, count: lost }]);

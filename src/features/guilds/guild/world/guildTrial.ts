@@ -1,7 +1,7 @@
 import { findRankBand } from '#features/contests/rankContest/ContestRules';
 import { enemyRef } from '#features/partners/fight/tables';
 import { eNews } from '#features/people/chat/ChatRules';
-import { write } from '#features/people/email/world/email';
+import { sendMail } from '#features/people/email/world/email';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CmdCode } from '#protocol/codes';
@@ -121,7 +121,7 @@ function mailRankRewards(world: World, guild: Guild, trial: Trial, players: read
   for (const [i, member] of ranked(world, guild, trial).entries()) {
     const band = findRankBand(rows, i + 1);
     if (!players.includes(member) || !band || damageOf(trial, member) === 0) continue;
-    write(member, 1, '商会擂台榜', `上周的擂台上，你的出力排在商会第${i + 1}名。这是大家备下的谢礼。`, band.reward);
+    sendMail(member, 1, '商会擂台榜', `上周的擂台上，你的出力排在商会第${i + 1}名。这是大家备下的谢礼。`, band.reward);
   }
 }
 
@@ -133,7 +133,7 @@ function mailBossRewards(member: Player, { week, dead }: Trial): void {
   const goods = left.flatMap((refId) => resolveGoods(bosses.get(refId)!.reward));
   if (goods.length === 0) return;
   const words = '大家一起赢下了擂主，你还没领的奖励都装进这封信里。';
-  write(member, 1, '商会擂台', words, formatAttachment(goods));
+  sendMail(member, 1, '商会擂台', words, formatAttachment(goods));
   claimed.push(...left);
 }
 

@@ -1,4 +1,4 @@
-import { escaped } from '#features/people/chat/ChatRules';
+import { escapePlayerText } from '#features/people/chat/ChatRules';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CmdCode } from '#protocol/codes';
@@ -98,7 +98,7 @@ function recordConstruction(player: Player, guild: Guild, exp: number, contribut
   addGuildExp(world, guild, exp, true);
   recordAction(player, 'guildBuild');
   recordAction(player, 'guildExp', exp);
-  writeGuildLog(world, guild, eGuildLog.built, `${escaped(player.record.nickname)}修缮会馆，商会经验+${exp}`);
+  writeGuildLog(world, guild, eGuildLog.built, `${escapePlayerText(player.record.nickname)}修缮会馆，商会经验+${exp}`);
 }
 
 const contributionFor = (player: Player, contribution: number): number =>

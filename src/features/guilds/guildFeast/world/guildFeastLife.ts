@@ -1,4 +1,4 @@
-import { write } from '#features/people/email/world/email';
+import { sendMail } from '#features/people/email/world/email';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
@@ -202,7 +202,7 @@ defineGuildRoutine('dishes', { every: HOUR, reach: HOUR }, (world, guild) => {
 
 function mailHostReward(host: Player): void {
   if (host.isNeighbour) return;
-  write(host, 1, '宴席圆满', '大家都说这场宴席办得体面，这是商会给主人的谢礼。', config.feastHostReward);
+  sendMail(host, 1, '宴席圆满', '大家都说这场宴席办得体面，这是商会给主人的谢礼。', config.feastHostReward);
 }
 
 /** Announces bots that have arrived. While a player is at the feast, a bot also sets off fireworks or chats. */

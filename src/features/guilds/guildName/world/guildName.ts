@@ -1,4 +1,4 @@
-import { freeNameOf, rename } from '#features/people/friend/world/person';
+import { renamePlayer, requireFreeName } from '#features/people/friend/world/person';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { type CmdDyGuildNameInfo, CmdEnumActivityType, CmdMemberType } from '#protocol/net';
@@ -90,7 +90,7 @@ function requireNameWithAffix(player: Player, run: StatefulRound<TaskClaims>, te
   const { affix } = tasks.workOf(player.world, requireGuild(player), run);
   if (!affix) throw new Refusal('商会还没有冠名');
   if (hasAffix(player, affix)) throw new Refusal('你的名字已经带着冠名了');
-  return freeNameOf(player, affix + requireValidName(text, MAX_NAME_LENGTH), MAX_AFFIX_LENGTH + MAX_NAME_LENGTH);
+  return requireFreeName(player, affix + requireValidName(text, MAX_NAME_LENGTH), MAX_AFFIX_LENGTH + MAX_NAME_LENGTH);
 }
 
 function broadcastAffixTasks(world: World, guild: Guild, run: StatefulRound<TaskClaims>): void {
@@ -126,7 +126,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.DyGuildNameChangePlayerName]: naming.play((player, { playerName }, run) => {
     const newPlayerName = requireNameWithAffix(player, run, playerName);
-    rename(player, newPlayerName);
+    renamePlayer(player, newPlayerName);
     player.tell(CmdCode.PlayerBc, { attr: [{ key: 'nickname', type: 'string', stringValue: newPlayerName }] });
     broadcastAffixTasks(player.world, requireGuild(player), run);
     return { newPlayerName };

@@ -1,4 +1,4 @@
-import { write } from '#features/people/email/world/email';
+import { sendMail } from '#features/people/email/world/email';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -116,7 +116,7 @@ function mailRewards(world: World, guild: Guild, { day, walkers }: Night): void 
     const grade = findReachedRow(GRADE_REWARDS, walker.best);
     const brought = [grade, crowd].flatMap((row) => row ?? []);
     const text = `昨晚的灯街夜巡，你的搭配得了 ${walker.best} 分，${brought.map(({ desc }) => desc).join('，')}。奖励请收好，今晚再见。`;
-    write(member, 1, '灯街夜巡奖励', text, brought.map(({ reward }) => reward).join(','));
+    sendMail(member, 1, '灯街夜巡奖励', text, brought.map(({ reward }) => reward).join(','));
   }
 }
 

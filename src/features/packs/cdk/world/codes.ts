@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { write } from '#features/people/email/world/email';
+import { sendMail } from '#features/people/email/world/email';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -47,7 +47,7 @@ export const handlers: Handlers = {
     if (!Object.hasOwn(REWARDS_BY_CODE, code)) throw new Refusal('没有这个礼品码');
     if (used.includes(code)) throw new Refusal('这个礼品码已经用过了');
     used.push(code);
-    write(player, 1, '礼品码兑换成功', '你兑换的礼物到了，快打开看看吧。', REWARDS_BY_CODE[code]);
+    sendMail(player, 1, '礼品码兑换成功', '你兑换的礼物到了，快打开看看吧。', REWARDS_BY_CODE[code]);
     return undefined;
   },
 };

@@ -13,7 +13,7 @@ import { ChatUtils } from '../ChatUtils';
 /** Lets the player choose a friend for a private chat. */
 export class ChaAddPrivateDialog extends view(ChaAddPrivateDialogUI, eOpenRefId.chat) {
   /** Search text: part of a friend's name. */
-  private part = '';
+  private searchText = '';
 
   protected override listens(): EventHandlers {
     return onAny([NotifyName.FRIEND_OPERATE], this.updateUI);
@@ -23,7 +23,7 @@ export class ChaAddPrivateDialog extends view(ChaAddPrivateDialogUI, eOpenRefId.
     const { input, btnSearch } = this.ui;
     btnSearch.clickHandler = () => {
       if (FriendProxy.re.getFriendList().length === 0) gameHooks.showTips(Language.p291);
-      this.part = input.text;
+      this.searchText = input.text;
       this.updateUI();
       input.text = '';
     };
@@ -34,7 +34,7 @@ export class ChaAddPrivateDialog extends view(ChaAddPrivateDialogUI, eOpenRefId.
     const { re } = FriendProxy;
     const { friendNoFriend, friendSearchNotExist } = Language.languageFriend;
     const count = re.getFriendList().length;
-    const found = re.getSortFriendList().filter(({ nickname }) => nickname.includes(this.part));
+    const found = re.getSortFriendList().filter(({ nickname }) => nickname.includes(this.searchText));
     labOnline.text = StringUtil.format(Language.friendsOnline, re.getOnlineFriendNum(), count);
     boxNone.text = count > 0 ? friendSearchNotExist : friendNoFriend;
     list.array = found.map((friend) =>

@@ -14,24 +14,24 @@ import { isSelf } from '../records';
 
 const NOBODY = -1;
 /** Delay in milliseconds before the list of chats is requested, so that several messages cause only one request. */
-const SOON = 500;
+const REQUEST_DELAY = 500;
 
 /** Private tab of the chat: the list of private chats, or the one that is open. */
 export class ChaPrivateSub extends ChaPrivateSubUI {
   /** Called when a private chat is opened or closed. */
   changed: (() => void) | null = null;
-  private expected = NOBODY;
+  private pendingPartner = NOBODY;
 
   constructor() {
     super();
     this.container.init();
     this.imgReturn.on('click', this, () => this.setData());
-    this.listChaPrivate.tapHandler = ({ playerId }) => this.talkTo(playerId);
+    this.listChaPrivate.tapHandler = ({ playerId }) => this.openChat(playerId);
     AppFacade.it.listen(this, {
       ...onAny([NotifyName.CHAT_GET_PRIVATE_TAB, CmdCode.ReadPrivateChat], this.refresh),
-      ...onAny([NotifyName.CHAT_ADD_PRIVATE_LIST, CmdCode.ChatRevokeBc], () => this.showLines(true)),
-      [NotifyName.CHAT_ADD_PEOPLE]: this.talkTo,
-      [NotifyName.CHAT_INFO_PRIVATE_UPDATE]: this.hear,
+      ...onAny([NotifyName.CHAT_ADD_PRIVATE_LIST, CmdCode.ChatRevokeBc], () => this.showMessages(true)),
+      [NotifyName.CHAT_ADD_PEOPLE]: this.openChat,
+      [NotifyName.CHAT_INFO_PRIVATE_UPDATE]: this.onMessage,
     });
   }
 
@@ -45,9 +45,9 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
   /** Shows the list of private chats. Opens the chat with `partner`, if given, as soon as the list contains it. */
   setData(partner = NOBODY): void {
     if (this.playerId !== partner) this.leave();
-    this.expected = this.isTalking ? NOBODY : partner;
+    this.pendingPartner = this.isTalking ? NOBODY : partner;
     this.refresh();
-    this.askForPartners();
+    this.requestPrivateChats();
   }
 
   /** Closes the open chat and marks its messages as read. */
@@ -59,8 +59,8 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
     this.changed?.();
   }
 
-  private talkTo(partner: number): void {
-    this.expected = NOBODY;
+  private openChat(partner: number): void {
+    this.pendingPartner = NOBODY;
     if (this.playerId === partner) return;
     this.leave();
     const { re } = ChatPrivateProxy;
@@ -74,12 +74,12 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
     this.changed?.();
   }
 
-  private hear(chat: CmdChatVO): void {
-    if (!this.isTalking) this.timer(SOON, this.askForPartners);
-    else if (isSelf(chat) || chat.sender?.playerId === this.playerId) this.showLines(isSelf(chat));
+  private onMessage(chat: CmdChatVO): void {
+    if (!this.isTalking) this.timer(REQUEST_DELAY, this.requestPrivateChats);
+    else if (isSelf(chat) || chat.sender?.playerId === this.playerId) this.showMessages(isSelf(chat));
   }
 
-  private askForPartners(): void {
+  private requestPrivateChats(): void {
     void ChatProxy.re.sendGetPrivateChatTab();
   }
 
@@ -94,11 +94,11 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
     }
     viewEmpty.visible = re.getPlayes().length === 0;
     viewEmpty.text = Language.noPartners;
-    if (re.getPlayer(this.expected)) this.talkTo(this.expected);
+    if (re.getPlayer(this.pendingPartner)) this.openChat(this.pendingPartner);
     else listChaPrivate.array = newestFirst(re.getPlayes(), lastTime);
   }
 
-  private showLines(jump: boolean): void {
+  private showMessages(jump: boolean): void {
     if (!this.isTalking) return;
     this.container.setMessage(ChatPrivateProxy.re.getChatInfos(this.playerId), jump);
     this.viewEmpty.visible = this.container.length === 0;

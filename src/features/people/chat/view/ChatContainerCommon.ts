@@ -1,13 +1,13 @@
 import { AutoSizeList } from '#kit/list/AutoSizeList';
 import { ChatChannel, type CmdChatVO } from '#protocol/net';
 import { ChatUtils } from '../ChatUtils';
-import { isSelf, typedData } from '../records';
+import { isSelf, parseMessageData } from '../records';
 import { ChatItemBase } from './item/ChatItemBase';
-import { heightOf } from './room';
+import { chatMessageHeight } from './room';
 
 const GAP = 10;
 /** Maximum distance from the end, in pixels, at which the list counts as scrolled to the end. */
-const AT_END = 10;
+const END_TOLERANCE = 10;
 const FOLLOW_MS = 240;
 
 /** List of the messages in a channel or private chat, latest at the end. */
@@ -21,7 +21,7 @@ export class ChatContainerCommon extends AutoSizeList<CmdChatVO, ChatItemBase> {
     this.itemRender = ChatItemBase;
     this.repeatX = 1;
     this.spaceY = GAP;
-    this.enableAutoCellSize(heightOf);
+    this.enableAutoCellSize(chatMessageHeight);
   }
 
   /**
@@ -37,7 +37,7 @@ export class ChatContainerCommon extends AutoSizeList<CmdChatVO, ChatItemBase> {
   }
 
   get isScrollBottom(): boolean {
-    return this.leftBelow <= AT_END;
+    return this.leftBelow <= END_TOLERANCE;
   }
 
   /** Distance to the end of the list in pixels. */
@@ -65,6 +65,6 @@ export class ChatContainerCommon extends AutoSizeList<CmdChatVO, ChatItemBase> {
 /** Hides messages that other players revoked, and guild messages that `ChatGuildSys` lists. */
 function isShown(chat: CmdChatVO): boolean {
   if (chat.isRevoke && !isSelf(chat)) return false;
-  const data = chat.channel === ChatChannel.Guild ? typedData(chat) : null;
+  const data = chat.channel === ChatChannel.Guild ? parseMessageData(chat) : null;
   return !data || !ChatUtils.GuildFilterMsgType.includes(data.type);
 }

@@ -21,20 +21,20 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { type ChatChannel, type CmdChatBC, CmdRemoteFunction } from '#protocol/net';
 import { ChatViewUI } from '#ui/chat/ChatView';
+import { bindChatInput } from '../bindChatInput';
 import { ChatProxy } from '../ChatProxy';
 import { stammer } from '../ChatRules';
 import { ChatUtils } from '../ChatUtils';
-import { chatInput } from '../chatInput';
 import { ePrank } from '../pranks';
 import type { ChatContainerCommon } from './ChatContainerCommon';
 
 const { KF, WORLD, GUILD, SYSTEM, PRIVATE } = eCHAT_TAB;
-const AT_HOME: readonly eCHAT_TAB[] = [WORLD, GUILD, SYSTEM, PRIVATE];
+const LOCAL_TABS: readonly eCHAT_TAB[] = [WORLD, GUILD, SYSTEM, PRIVATE];
 /**
  * Number of unread messages above which a button leads to the first of them, and distance from the end, in pixels, from
  * which on a button leads to the latest message.
  */
-const [MANY, FAR] = [10, 1000];
+const [MANY_UNREAD, FAR_FROM_END] = [10, 1000];
 
 /** Chat window with tabs for the channels and for private chats. */
 export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
@@ -44,9 +44,9 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   /** Keep the message that the player may be typing. */
   override readonly goesOn = true;
   /** The cross-server tab comes first if it is available. */
-  private readonly tabs = isFarOpen() ? [KF, ...AT_HOME] : AT_HOME;
+  private readonly tabs = isCrossServerChatOpen() ? [KF, ...LOCAL_TABS] : LOCAL_TABS;
   private tab = this.tabs[0]!;
-  private showBegun!: () => void;
+  private showDraft!: () => void;
 
   protected override listens(): EventHandlers {
     const { SetChatRead, ReadPrivateChat, GetChat, ChatBc, ChatRevokeBc, ChatAllBc } = CmdCode;
@@ -54,13 +54,13 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     return {
       ...onAny([SetChatRead, ReadPrivateChat, NotifyName.CHAT_GET_PRIVATE_TAB], this.countUnread),
       [ChatRevokeBc]: () => {
-        this.showLines(false);
+        this.showMessages(false);
         this.countUnread();
       },
       // The player has joined or left a guild, so the guild channel has other messages.
-      [ChatAllBc]: ({ channel }) => this.enter([channel]),
-      [GetChat]: ({ channels }) => this.enter(channels),
-      [ChatBc]: this.hear,
+      [ChatAllBc]: ({ channel }) => this.onChannelsLoaded([channel]),
+      [GetChat]: ({ channels }) => this.onChannelsLoaded(channels),
+      [ChatBc]: this.onMessage,
       ...onAny([SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc], this.showFoot),
     };
   }
@@ -72,12 +72,12 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     ui.listChat.init();
     for (const list of [ui.listChat, ui.viewPrivate.container]) list.methScrollBottom = () => this.showJumps();
     ui.viewPrivate.changed = () => this.showFoot();
-    this.showBegun = chatInput(ui, {
+    this.showDraft = bindChatInput(ui, {
       most: getConstantRefNumber('CHAT_MSG_MAX_LEN'),
       channel: () => this.channel,
       target: () => (this.tab === PRIVATE ? ui.viewPrivate.playerId : -1),
       utter: (text) => (isStammering() ? stammer(text) : text),
-      closed: () => (this.isOutside ? Language.m124 : ''),
+      closed: () => (this.lacksGuild ? Language.m124 : ''),
     });
     Object.assign(ui.htmlSysCount, { color: ColorConsts.YELLOW8, fontSize: 20, leading: 6, boxWidth: 400 });
     ui.htmlSysCount.html = markup`${Language.m119}<br/>${Markup.ours(getConstantRefValue('CHAT_FRIENDSHIP_TIPS'))}`;
@@ -105,7 +105,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     return ChatUtils.chatTabToSendChannel(this.tab);
   }
   /** Whether the guild tab is open although the player has no guild. */
-  private get isOutside(): boolean {
+  private get lacksGuild(): boolean {
     return this.tab === GUILD && !(GlobalData.player.guildId > 0);
   }
   private get list(): ChatContainerCommon {
@@ -128,16 +128,16 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     this.showPanels();
     this.showFoot();
     if (tab === PRIVATE) viewPrivate.setData(partner);
-    this.showLines(true);
+    this.showMessages(true);
     this.markRead();
   }
 
   /** Redraws the open tab if its messages were loaded or reset. */
-  private enter(channels: readonly ChatChannel[]): void {
+  private onChannelsLoaded(channels: readonly ChatChannel[]): void {
     this.countUnread();
     if (this.tab === PRIVATE || !channels.includes(this.channel)) return;
     this.ui.listChat.curNotReadCount = ChatProxy.re.getChannelNotReadCount(this.channel);
-    this.showLines(false);
+    this.showMessages(false);
     this.markRead();
   }
 
@@ -155,7 +155,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     btnAddPrivate.visible = this.tab === PRIVATE && !viewPrivate.isTalking;
     this.refreshBanned();
     boxSendChat.visible = !labSysDesc.visible && !btnAddPrivate.visible && !banChat.visible;
-    this.showBegun();
+    this.showDraft();
     this.showJumps();
   }
 
@@ -171,7 +171,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     else stopCountdown(lbBanTime);
   }
 
-  private hear(said: CmdChatBC | undefined): void {
+  private onMessage(said: CmdChatBC | undefined): void {
     this.countUnread();
     // Only pranks have changed, which are shown beside the messages.
     if (!said?.chat) {
@@ -179,17 +179,17 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
       return;
     }
     // Redraw even after a message in another channel: rolling messages are copied into `World` or `System`.
-    this.showLines(false);
+    this.showMessages(false);
     if (said.chat.channel === this.channel) this.markRead();
   }
 
-  private showLines(jump: boolean): void {
+  private showMessages(jump: boolean): void {
     const { listChat, viewEmpty } = this.ui;
     viewEmpty.visible = false;
     if (this.tab === PRIVATE) return;
     listChat.setMessage(ChatProxy.re.getChannelChats(this.channel), jump);
     viewEmpty.visible = listChat.length === 0;
-    viewEmpty.text = this.isOutside ? Language.m124 : Language.noTalk;
+    viewEmpty.text = this.lacksGuild ? Language.m124 : Language.noTalk;
     this.showJumps();
   }
 
@@ -197,9 +197,9 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     const { boxUnreadChat, labUnread, boxNewChat, imgDown, viewPrivate } = this.ui;
     const { list } = this;
     const isShown = this.tab !== PRIVATE || viewPrivate.isTalking;
-    boxUnreadChat.visible = isShown && list.curNotReadCount > MANY;
+    boxUnreadChat.visible = isShown && list.curNotReadCount > MANY_UNREAD;
     labUnread.text = StringUtil.format(Language.unreadLines, list.curNotReadCount);
-    boxNewChat.visible = isShown && list.leftBelow >= FAR;
+    boxNewChat.visible = isShown && list.leftBelow >= FAR_FROM_END;
     imgDown.visible = isShown && !list.isScrollBottom && !boxNewChat.visible;
   }
 
@@ -218,7 +218,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   }
 }
 
-function isFarOpen(): boolean {
+function isCrossServerChatOpen(): boolean {
   const { KuaFuChat } = CmdRemoteFunction;
   const { re } = RemoteProxy;
   return (

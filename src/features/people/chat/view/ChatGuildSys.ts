@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { ChatGuildSysUI } from '#ui/chat/ChatGuildSys';
 import { ChatProxy } from '../ChatProxy';
-import { typedData } from '../records';
+import { parseMessageData } from '../records';
 
 const { Guild } = ChatChannel;
 
@@ -28,7 +28,7 @@ export class ChatGuildSys extends ChatGuildSysUI {
 
   show(): void {
     const chats = ChatProxy.re.getChannelChats(Guild).filter((chat) => {
-      const type = typedData(chat)?.type;
+      const type = parseMessageData(chat)?.type;
       return type !== undefined && type !== eGameServerMsgRefId.dressShare;
     });
     this.labEmpty.text = chats.length > 0 ? '' : Language.m120;

@@ -4,7 +4,7 @@ import type { PointerEvent } from '#engine/Stage';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { SpokesmanProxy } from '#features/contests/spokesman/SpokesmanProxy';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
-import { giveToShop } from '#features/people/friend/giveToShop';
+import { openShopForFlower } from '#features/people/friend/openShopForFlower';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -14,19 +14,19 @@ import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ChatInteractDialogUI } from '#ui/chat/ChatInteractDialog';
 import { ChatUtils } from '../ChatUtils';
-import { ePrank, mayPrank, ONLY_WAY, type Victim } from '../pranks';
+import { checkPranksLeft, ePrank, PRANK_OPTION_IDS, type TargetPlayer } from '../pranks';
 
 /** Actions on another player: pranks, flowers, gifts, investment invitations and the spokesman's penalties. */
-export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
+export class ChatInteractDialog extends view(ChatInteractDialogUI)<TargetPlayer> {
   protected override listens(): EventHandlers {
     return {
       [CmdCode.PlayerPrankBc]: ({ prank }) => {
         if (prank?.targetId === GlobalData.player.playerId) this.ui.list.refresh();
       },
-      [CmdCode.BuildingFlowerSend]: this.countFlowers,
+      [CmdCode.BuildingFlowerSend]: this.showFlowersLeft,
       // A new day may have begun, which resets the daily counts.
       [CmdCode.HourRefreshBc]: this.updateUI,
-      [CmdCode.SpokesmanInfo]: this.showNear,
+      [CmdCode.SpokesmanInfo]: this.showServerActions,
     };
   }
 
@@ -40,7 +40,7 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
     };
     btnGift.clickHandler = () => {
       const { playerId, name, serverId = 0 } = this.args;
-      void giveToShop(btnGift, playerId, serverId, name);
+      void openShopForFlower(btnGift, playerId, serverId, name);
     };
     btnCooperate.clickHandler = () => {
       const friend = FriendProxy.re.getFriendInfo(this.args.playerId);
@@ -55,12 +55,12 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
   protected override updateUI(): void {
     this.ui.labName.text = StringUtil.format(Language.whatToDo, this.args.name);
     this.ui.list.array = InteractionOptionRefMgr.it.getAllInteractionRef().map(({ refId }) => refId);
-    this.countFlowers();
-    this.showNear();
+    this.showFlowersLeft();
+    this.showServerActions();
   }
 
   /** Investment invitations and the spokesman's penalties are limited to players of the same server. */
-  private showNear(): void {
+  private showServerActions(): void {
     const { powers, btnCooperate } = this.ui;
     const isNear = FriendProxy.re.isSameServer(this.args.serverId);
     btnCooperate.visible = isNear;
@@ -68,17 +68,17 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
     powers.show(this.args);
   }
 
-  private countFlowers(): void {
+  private showFlowersLeft(): void {
     const left = Math.max(0, IndustryProxy.re.getFlowerInfoVO().getFreeTimer);
     this.ui.labGift.text = StringUtil.format(Language.shopFlowersLeft, left);
   }
 
   private prank(control: PointerEvent['currentTarget'], deed: ePrank): void {
-    if (!mayPrank(deed)) return;
+    if (!checkPranksLeft(deed)) return;
     const { args } = this;
     if (deed === ePrank.head) pushView(control, 'ChatInteractPrank2Dialog', args);
     else if (deed === ePrank.title) pushView(control, 'ChatInteractPrank1Dialog', args);
-    else if (ONLY_WAY[deed]) void submit(control, () => ChatUtils.prank(args.playerId, ONLY_WAY[deed]));
+    else if (PRANK_OPTION_IDS[deed]) void submit(control, () => ChatUtils.prank(args.playerId, PRANK_OPTION_IDS[deed]));
     else return;
     this.destroy();
   }

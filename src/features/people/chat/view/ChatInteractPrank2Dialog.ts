@@ -3,10 +3,10 @@ import { view } from '#framework/view/view';
 import { submit } from '#kit/view/tap';
 import { ChatInteractPrank2DialogUI } from '#ui/chat/ChatInteractPrank2Dialog';
 import { ChatUtils } from '../ChatUtils';
-import { ePrank, mayPrank, type Victim } from '../pranks';
+import { checkPranksLeft, ePrank, type TargetPlayer } from '../pranks';
 
 /** Lets the player choose a funny avatar for another player, as a prank. */
-export class ChatInteractPrank2Dialog extends view(ChatInteractPrank2DialogUI)<Victim> {
+export class ChatInteractPrank2Dialog extends view(ChatInteractPrank2DialogUI)<TargetPlayer> {
   protected override onInitUI(): void {
     const { list, viewHead, btnSure } = this.ui;
     list.selectHandler = () => {
@@ -17,7 +17,8 @@ export class ChatInteractPrank2Dialog extends view(ChatInteractPrank2DialogUI)<V
     btnSure.clickHandler = () => {
       const { playerId } = this.args;
       const option = list.selectedItem;
-      if (option && mayPrank(ePrank.head)) void submit(btnSure, () => ChatUtils.prank(playerId, option.optionId));
+      if (option && checkPranksLeft(ePrank.head))
+        void submit(btnSure, () => ChatUtils.prank(playerId, option.optionId));
       this.destroy();
     };
   }

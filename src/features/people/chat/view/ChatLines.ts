@@ -1,11 +1,11 @@
 import { HtmlBox } from '#engine/ui/HtmlBox';
 import { AutoSizeList } from '#kit/list/AutoSizeList';
 import type { CmdChatVO } from '#protocol/net';
-import { bindLinks } from '../links';
-import { spoken } from '../words';
-import { type WordLook, WordSizes } from './WordSizes';
+import { bindChatLinks } from '../links';
+import { messageWithSender } from '../words';
+import { type RichTextStyle, TextSizeCache } from './TextSizeCache';
 
-const LEAST = 30;
+const MIN_HEIGHT = 30;
 
 /** Compact list of messages with their senders' names, for small panels. */
 export class ChatLines extends AutoSizeList<CmdChatVO, HtmlBox> {
@@ -13,7 +13,7 @@ export class ChatLines extends AutoSizeList<CmdChatVO, HtmlBox> {
   fontSize = 22;
   color = '#946348';
   leading = 6;
-  private sizes: WordSizes | null = null;
+  private sizes: TextSizeCache | null = null;
 
   /** Replaces the messages and scrolls to the last one. */
   show(chats: readonly CmdChatVO[]): void {
@@ -24,17 +24,17 @@ export class ChatLines extends AutoSizeList<CmdChatVO, HtmlBox> {
 
   private prepare(): void {
     const { fontSize, color, leading, width: boxWidth } = this;
-    const look: WordLook = { fontSize, color, leading, boxWidth };
-    const sizes = new WordSizes(look);
+    const look: RichTextStyle = { fontSize, color, leading, boxWidth };
+    const sizes = new TextSizeCache(look);
     this.sizes = sizes;
-    const wordsOf = (chat: CmdChatVO) => spoken(chat, this.nameColor);
+    const wordsOf = (chat: CmdChatVO) => messageWithSender(chat, this.nameColor);
     this.itemRender = () => Object.assign(new HtmlBox(), look, { valign: 'middle' });
     this.renderHandler = (line: HtmlBox, index: number) => {
       const chat = this.getItem(index)!;
       line.html = wordsOf(chat);
       line.boxHeight = this.lineSize(index);
-      bindLinks(line, chat);
+      bindChatLinks(line, chat);
     };
-    this.enableAutoCellSize((chat) => Math.max(LEAST, sizes.of(chat, wordsOf(chat)).height));
+    this.enableAutoCellSize((chat) => Math.max(MIN_HEIGHT, sizes.of(chat, wordsOf(chat)).height));
   }
 }

@@ -2,54 +2,56 @@ import type { Size } from '#engine/Node';
 import { GameConfig } from '#framework/config/GameConfig';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { ChatChannel, type CmdChatVO } from '#protocol/net';
-import { isSelf, typedData } from '../records';
-import { wordsOf } from '../words';
-import { type WordLook, WordSizes } from './WordSizes';
+import { isSelf, parseMessageData } from '../records';
+import { messageMarkup } from '../words';
+import { type RichTextStyle, TextSizeCache } from './TextSizeCache';
 
 // Sizes of messages in the chat window. The list needs them before it creates the items.
 
-export const bubbleLook: WordLook = { fontSize: 30, leading: 10, boxWidth: 280 };
-export const newsLook: WordLook = { fontSize: 22, leading: 10, boxWidth: 486 };
-const bubbles = new WordSizes(bubbleLook);
-const news = new WordSizes(newsLook);
+export const bubbleTextStyle: RichTextStyle = { fontSize: 30, leading: 10, boxWidth: 280 };
+export const systemTextStyle: RichTextStyle = { fontSize: 22, leading: 10, boxWidth: 486 };
+const bubbleTextSizes = new TextSizeCache(bubbleTextStyle);
+const systemTextSizes = new TextSizeCache(systemTextStyle);
 
 const BUBBLE_TOP = 42;
-const BELOW = 5;
-const [LEAST_BUBBLE, LEAST_LINE] = [130, 80];
-const [AROUND_WORDS, LEAST_WIDTH] = [{ width: 80, height: 40 }, 130];
-const WARNING = 42;
-const PROJECT = 260;
+const SPACE_BELOW = 5;
+const [MIN_ITEM_HEIGHT, MIN_TEXT_HEIGHT] = [130, 80];
+const [TEXT_PADDING, MIN_BUBBLE_WIDTH] = [{ width: 80, height: 40 }, 130];
+const WARNING_HEIGHT = 42;
+const PROJECT_HEIGHT = 260;
 
 /** Whether a message has no player as its sender. It then takes the full width of the list. */
-export const isNews = ({ sender, channel }: CmdChatVO): boolean => !sender || channel === ChatChannel.System;
+export const isSystemMessage = ({ sender, channel }: CmdChatVO): boolean => !sender || channel === ChatChannel.System;
 
 /** Whether a message is shown as a card with an investment project. */
-export const isProject = (chat: CmdChatVO): boolean =>
-  !isNews(chat) && !chat.isRevoke && typedData(chat)?.type === eGameServerMsgRefId.jianBao;
+export const isInvestmentCard = (chat: CmdChatVO): boolean =>
+  !isSystemMessage(chat) && !chat.isRevoke && parseMessageData(chat)?.type === eGameServerMsgRefId.jianBao;
 
-export const wordsSize = (chat: CmdChatVO): Size => (isNews(chat) ? news : bubbles).of(chat, wordsOf(chat));
+export const messageTextSize = (chat: CmdChatVO): Size =>
+  (isSystemMessage(chat) ? systemTextSizes : bubbleTextSizes).of(chat, messageMarkup(chat));
 
 export function bubbleSize(chat: CmdChatVO): Size {
-  const { width, height } = wordsSize(chat);
+  const { width, height } = messageTextSize(chat);
   return {
-    width: Math.max(width + AROUND_WORDS.width, LEAST_WIDTH),
-    height: Math.max(height + AROUND_WORDS.height, LEAST_LINE),
+    width: Math.max(width + TEXT_PADDING.width, MIN_BUBBLE_WIDTH),
+    height: Math.max(height + TEXT_PADDING.height, MIN_TEXT_HEIGHT),
   };
 }
 
 /** Whether a private message gets a fraud warning, because it contains a keyword that the operator has set. */
-export const isSuspicious = (chat: CmdChatVO): boolean =>
+export const isSuspectedFraud = (chat: CmdChatVO): boolean =>
   chat.channel === ChatChannel.Private &&
   !isSelf(chat) &&
   GameConfig.fraudKey.split(',').some((word) => word !== '' && chat.msg.includes(word));
 
-const bubbleBottom = (chat: CmdChatVO): number => Math.max(LEAST_BUBBLE, BUBBLE_TOP + bubbleSize(chat).height + BELOW);
+const bubbleBottom = (chat: CmdChatVO): number =>
+  Math.max(MIN_ITEM_HEIGHT, BUBBLE_TOP + bubbleSize(chat).height + SPACE_BELOW);
 
 /** Vertical position of the fraud warning, below the bubble. */
-export const warningTop = bubbleBottom;
+export const fraudWarningTop = bubbleBottom;
 
-export function heightOf(chat: CmdChatVO): number {
-  if (isProject(chat)) return PROJECT;
-  if (isNews(chat)) return Math.max(LEAST_LINE, wordsSize(chat).height + AROUND_WORDS.height);
-  return bubbleBottom(chat) + (isSuspicious(chat) ? WARNING + BELOW : 0);
+export function chatMessageHeight(chat: CmdChatVO): number {
+  if (isInvestmentCard(chat)) return PROJECT_HEIGHT;
+  if (isSystemMessage(chat)) return Math.max(MIN_TEXT_HEIGHT, messageTextSize(chat).height + TEXT_PADDING.height);
+  return bubbleBottom(chat) + (isSuspectedFraud(chat) ? WARNING_HEIGHT + SPACE_BELOW : 0);
 }

@@ -38,22 +38,22 @@ import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { eNews } from '../ChatRules';
-import { prankOn } from './pranks';
-import { contestTalks, greetings, smallTalk, talks, topics } from './talks';
+import { latestPrankOn } from './pranks';
+import { answersByTopic, botGreetings, botTalks, contestBotTalks, defaultAnswers } from './talks';
 
-const PAUSE = 4000;
-const ANSWERED_WITHIN = 40_000;
+const MIN_MESSAGE_INTERVAL = 4000;
+const MAX_ANSWER_DELAY = 40_000;
 /** Interval at which bots start a conversation, and maximum delay of each further message. */
-const [TALKS_EVERY, GOES_ON_WITHIN] = [5 * MINUTE, 80_000];
-const CONTEST_TALKS_EVERY = 20 * MINUTE;
+const [TALK_INTERVAL, MAX_TALK_DELAY] = [5 * MINUTE, 80_000];
+const CONTEST_TALK_INTERVAL = 20 * MINUTE;
 /** Share of these conversations that take place between servers. */
-const FAR_AWAY = 0.25;
+const CROSS_SERVER_SHARE = 0.25;
 /**
  * Hour at which the bots among a player's friends begin to send greetings, and number of hours over which these are
  * spread.
  */
-const [MORNING, WRITES_FOR] = [7, 12];
-const LUCK_EVERY = 3 * HOUR;
+const [GREETINGS_HOUR, GREETING_HOURS] = [7, 12];
+const ANNOUNCEMENT_INTERVAL = 3 * HOUR;
 const { World: STREET, Guild: GUILD, kuaFu: FAR, kuaFuRankActivity: CONTEST, Private: PRIVATE } = ChatChannel;
 const OPEN_CHANNELS: readonly ChatChannel[] = [STREET, GUILD, FAR, CONTEST];
 
@@ -67,7 +67,7 @@ const own = definePlayerState('chatOwn', () => ({ last: 0, read: {} as Record<nu
  * Whether a message counts as unread. Conversations between bots don't, nor do investment invitations that are no
  * longer open.
  */
-function isForHer(player: Player, { sender, to, channel, type, data }: ChatLine): boolean {
+function countsAsUnread(player: Player, { sender, to, channel, type, data }: ChatLine): boolean {
   const { id, world } = player;
   const speaker = world.players.get(sender?.playerId ?? 0);
   if (!speaker || speaker.id === id) return false;
@@ -76,30 +76,30 @@ function isForHer(player: Player, { sender, to, channel, type, data }: ChatLine)
   return to === id || !speaker.isNeighbour || (channel === GUILD && type === ChatType.GameServerMsg);
 }
 
-const unread = (player: Player, channel: ChatChannel, activityId?: string): number =>
+const countUnread = (player: Player, channel: ChatChannel, activityId?: string): number =>
   chatLinesOf(player, channel, activityId).filter(
-    (line) => line.sendTime > (own(player).read[channel] ?? 0) && isForHer(player, line),
+    (line) => line.sendTime > (own(player).read[channel] ?? 0) && countsAsUnread(player, line),
   ).length;
 
 /** Refuses a message that is empty, too long or too soon after the last one, or whose type only the game may use. */
-function checkLine(player: Player, msg: string, type: number): void {
+function requireValidMessage(player: Player, msg: string, type: number): void {
   const now = player.world.clock.now();
   if (type !== ChatType.NormalMsg || !msg.trim() || !isTextLengthValid(msg, least, most))
     throw new Refusal('这句话发不出去');
-  if (now < own(player).last + PAUSE) throw new Refusal('说得太快了，歇一会儿吧');
+  if (now < own(player).last + MIN_MESSAGE_INTERVAL) throw new Refusal('说得太快了，歇一会儿吧');
   own(player).last = now;
 }
 
 // Messages of bots
 
-function answerTo(text: string, random: () => number): string {
-  const answers = topics.find(([about]) => about.test(text))?.[1] ?? smallTalk;
+function pickAnswer(text: string, random: () => number): string {
+  const answers = answersByTopic.find(([about]) => about.test(text))?.[1] ?? defaultAnswers;
   return pickRandom(answers, random)!;
 }
 
-const luck = ({ id, world }: Player): (() => number) => dice(world.store.data.openTime, id, world.clock.now());
+const createRandom = ({ id, world }: Player): (() => number) => dice(world.store.data.openTime, id, world.clock.now());
 
-function audienceOf(player: Player, channel: ChatChannel): Player[] {
+function channelPlayers(player: Player, channel: ChatChannel): Player[] {
   const guild = guildOf(player);
   if (channel === FAR || channel === CONTEST) return competitorsInArea(player);
   if (channel === GUILD) return guild ? membersOf(player.world, guild) : [];
@@ -107,9 +107,9 @@ function audienceOf(player: Player, channel: ChatChannel): Player[] {
 }
 
 /** A random bot that is online and can read the channel. */
-function listener(player: Player, channel: ChatChannel): Player | undefined {
-  const people = audienceOf(player, channel);
-  const first = Math.floor(luck(player)() * people.length);
+function findOnlineBot(player: Player, channel: ChatChannel): Player | undefined {
+  const people = channelPlayers(player, channel);
+  const first = Math.floor(createRandom(player)() * people.length);
   return [...people.slice(first), ...people.slice(0, first)].find(
     (one) => one !== player && one.isNeighbour && presenceOf(one).online,
   );
@@ -126,11 +126,11 @@ interface Heard extends Room {
   readonly msg: string;
 }
 
-const answer = defineReaction('chatAnswer', (neighbour, { from, msg, ...room }: Heard) => {
+const scheduleAnswer = defineReaction('chatAnswer', (neighbour, { from, msg, ...room }: Heard) => {
   const { channel } = room;
-  const words = answerTo(msg, luck(neighbour));
+  const words = pickAnswer(msg, createRandom(neighbour));
   const player = neighbour.world.players.get(from);
-  if (channel !== PRIVATE) speakUp(neighbour, room, words, from);
+  if (channel !== PRIVATE) sendBotMessage(neighbour, room, words, from);
   else if (player && areFriends(neighbour, player)) sendPrivateChat(neighbour, player, words);
 });
 
@@ -138,7 +138,7 @@ const isSilenced = (player: Player, channel: ChatChannel): boolean =>
   channel === STREET && hasPenalty(player, ePower.mute);
 
 /** Sends a scheduled message of a bot, unless the bot was muted or left the guild since, or the contest has ended. */
-function speakUp(neighbour: Player, { channel, activityId }: Room, msg: string, to?: number): void {
+function sendBotMessage(neighbour: Player, { channel, activityId }: Room, msg: string, to?: number): void {
   if (isSilenced(neighbour, channel) || (channel === GUILD && !guildOf(neighbour))) return;
   if (channel === CONTEST && !chatContests(neighbour).some((one) => one.activityId === activityId)) return;
   sendChat(neighbour, channel, { msg, to, ...(activityId && { activityId }) });
@@ -148,99 +148,99 @@ interface Talk extends Room {
   readonly lines: readonly string[];
 }
 
-const talkOn = defineReaction('talk', (speaker, { lines: [msg, ...lines], ...room }: Talk) => {
-  speakUp(speaker, room, msg!);
-  const next = lines.length > 0 && listener(speaker, room.channel);
-  if (next) talkOn(next, { ...room, lines }, luck(speaker)() * GOES_ON_WITHIN);
+const scheduleTalk = defineReaction('talk', (speaker, { lines: [msg, ...lines], ...room }: Talk) => {
+  sendBotMessage(speaker, room, msg!);
+  const next = lines.length > 0 && findOnlineBot(speaker, room.channel);
+  if (next) scheduleTalk(next, { ...room, lines }, createRandom(speaker)() * MAX_TALK_DELAY);
 });
 
 /** Starts a conversation. The choice depends on the time, so that conversations don't repeat soon. */
-function beginTalk(speaker: Player, channel: ChatChannel): void {
-  const turn = Math.floor(speaker.world.clock.now() / TALKS_EVERY);
-  talkOn(speaker, { channel, lines: talks[(37 * turn + channel) % talks.length]! }, 0);
+function startTalk(speaker: Player, channel: ChatChannel): void {
+  const turn = Math.floor(speaker.world.clock.now() / TALK_INTERVAL);
+  scheduleTalk(speaker, { channel, lines: botTalks[(37 * turn + channel) % botTalks.length]! }, 0);
 }
 
-source('streetTalk', { every: TALKS_EVERY, reach: CHAT_CATCH_UP, past: HOUR }, (elder, random) => {
-  const channel = random() < FAR_AWAY ? FAR : STREET;
-  const speaker = listener(elder, channel);
-  if (speaker) beginTalk(speaker, channel);
+source('streetTalk', { every: TALK_INTERVAL, reach: CHAT_CATCH_UP, past: HOUR }, (elder, random) => {
+  const channel = random() < CROSS_SERVER_SHARE ? FAR : STREET;
+  const speaker = findOnlineBot(elder, channel);
+  if (speaker) startTalk(speaker, channel);
 });
 
 /** Starts a conversation between bots in the chat room of each contest between servers. */
-source('contestTalk', { every: CONTEST_TALKS_EVERY, reach: CHAT_CATCH_UP, past: HOUR }, (elder, random) => {
+source('contestTalk', { every: CONTEST_TALK_INTERVAL, reach: CHAT_CATCH_UP, past: HOUR }, (elder, random) => {
   for (const { activityId } of chatContests(elder)) {
-    const speaker = listener(elder, CONTEST);
-    const lines = pickRandom(contestTalks, random)!;
-    if (speaker) talkOn(speaker, { channel: CONTEST, activityId, lines }, random() * CONTEST_TALKS_EVERY);
+    const speaker = findOnlineBot(elder, CONTEST);
+    const lines = pickRandom(contestBotTalks, random)!;
+    if (speaker) scheduleTalk(speaker, { channel: CONTEST, activityId, lines }, random() * CONTEST_TALK_INTERVAL);
   }
 });
 
 /** Each member gets four turns a day, but is only online for a quarter of it: about one conversation a day. */
 defineGuildDuty('guildTalk', DAY / 4, (member) => {
-  if (presenceOf(member).online) beginTalk(member, GUILD);
+  if (presenceOf(member).online) startTalk(member, GUILD);
 });
 
 /** Announces every few hours that a random bot has found a rare partner. */
-source('luck', { every: LUCK_EVERY, past: 3 * LUCK_EVERY }, (elder, random) => {
+source('luck', { every: ANNOUNCEMENT_INTERVAL, past: 3 * ANNOUNCEMENT_INTERVAL }, (elder, random) => {
   const neighbours = botsOf(elder);
   const lucky = pickRandom(neighbours, random)!;
   announce(lucky, eNews.rarePartner, [lucky.record.nickname]);
 });
 
-const greet = defineReaction('greeting', (friend, to: number) => {
+const scheduleGreeting = defineReaction('greeting', (friend, to: number) => {
   const player = requirePlayer(friend.world, to);
   if (areFriends(friend, player))
-    sendPrivateChat(friend, player, greetings[Math.floor(luck(friend)() * greetings.length)]!);
+    sendPrivateChat(friend, player, botGreetings[Math.floor(createRandom(friend)() * botGreetings.length)]!);
 });
 
 /** Once a day, one bot among each player's friends sends a greeting, at a random time. */
-source('greetings', { every: DAY, at: MORNING * HOUR }, (elder, random) => {
+source('greetings', { every: DAY, at: GREETINGS_HOUR * HOUR }, (elder, random) => {
   for (const player of playersOnServer(elder)) {
     const friends = friendsOf(player).filter(({ isNeighbour }) => isNeighbour);
     const friend = pickRandom(friends, random);
-    if (friend) greet(friend, player.id, random() * WRITES_FOR * HOUR);
+    if (friend) scheduleGreeting(friend, player.id, random() * GREETING_HOURS * HOUR);
   }
 });
 
 // Messages of players
 
-function speak(player: Player, room: Room, msg: string): void {
+function sendToChannel(player: Player, room: Room, msg: string): void {
   const { activityId, channel } = room;
   if (!OPEN_CHANNELS.includes(channel)) throw new Refusal('这里不能说话');
   if (isSilenced(player, channel)) throw new Refusal('代言人请你安静一会儿');
   sendChat(player, channel, { msg, ...(activityId && { activityId }) });
-  const one = listener(player, channel);
-  if (one) answer(one, { ...room, from: player.id, msg }, ANSWERED_WITHIN);
+  const one = findOnlineBot(player, channel);
+  if (one) scheduleAnswer(one, { ...room, from: player.id, msg }, MAX_ANSWER_DELAY);
 }
 
 const roomOf = (channel: ChatChannel, activityId: string): Room =>
   channel === CONTEST ? { channel, activityId } : { channel };
 
-function speakTo(player: Player, partner: Player, msg: string): void {
+function sendToPlayer(player: Player, partner: Player, msg: string): void {
   if (partner === player) throw new Refusal('不能和自己说话');
   if (partner.record.serverId !== player.record.serverId) throw new Refusal('她住得太远了，听不见');
   requireNotBlocked(player, partner);
   sendPrivateChat(player, partner, msg);
-  answer(partner, { channel: PRIVATE, from: player.id, msg }, ANSWERED_WITHIN);
+  scheduleAnswer(partner, { channel: PRIVATE, from: player.id, msg }, MAX_ANSWER_DELAY);
 }
 
 /** Adds the sender's current profile and prank, also to old messages. */
-function withSpeaker({ players }: World, line: ChatLine): ChatLine {
+function addSenderProfile({ players }: World, line: ChatLine): ChatLine {
   const speaker = players.get(line.sender?.playerId ?? 0);
-  return speaker ? { ...line, sender: { ...chatPlayerVO(speaker), ...prankOn(speaker) } } : line;
+  return speaker ? { ...line, sender: { ...chatPlayerVO(speaker), ...latestPrankOn(speaker) } } : line;
 }
 
 export const handlers: Handlers = {
   [CmdCode.SendChat]: (player, { channel, type, msg, targetPlayerId, extParam }) => {
-    checkLine(player, msg, type);
-    if (channel === PRIVATE) speakTo(player, requirePlayer(player.world, targetPlayerId), msg);
-    else speak(player, roomOf(channel, extParam), msg);
+    requireValidMessage(player, msg, type);
+    if (channel === PRIVATE) sendToPlayer(player, requirePlayer(player.world, targetPlayerId), msg);
+    else sendToChannel(player, roomOf(channel, extParam), msg);
   },
   [CmdCode.GetChat]: (player, { channel, extParam }) => {
     const { activityId } = roomOf(channel, extParam);
     return {
-      chats: chatLinesOf(player, channel, activityId).map((line) => withSpeaker(player.world, line)),
-      lastReadInfos: [{ channel, notReadCount: unread(player, channel, activityId) }],
+      chats: chatLinesOf(player, channel, activityId).map((line) => addSenderProfile(player.world, line)),
+      lastReadInfos: [{ channel, notReadCount: countUnread(player, channel, activityId) }],
     };
   },
   [CmdCode.SetChatRead]: (player, { channel, sendTime }) => {

@@ -19,12 +19,12 @@ import type { World } from '#world/world';
 const deeds = loadRows(interactionRef);
 const options = loadRows(interactionOptionRef);
 
-const LASTS = HOUR;
-const REMEMBERED = 20;
+const PRANK_DURATION = HOUR;
+const MAX_VISITS = 20;
 /** Pranks that bots play, as ids in `InteractionOptionRef`. */
 const [EGG, CLOUD] = [11, 12];
 /** Value of `type` that requests the history of pranks. Any other value requests the history of flowers. */
-const JOKES = 2;
+const PRANK_HISTORY = 2;
 
 interface Visit {
   readonly playerId: number;
@@ -50,32 +50,35 @@ const pranks = definePlayerState<Pranks>('pranks', () => ({
   done: { day: 0, counts: {} },
 }));
 
-const doneToday = (player: Player): Record<number, number> =>
+const countPranksToday = (player: Player): Record<number, number> =>
   resetDaily(pranks(player).done, player.world, { counts: {} }).counts;
 
-const seenByAll = (player: Player): MessageBody<CmdPrankInfo> => ({ targetId: player.id, ...pranks(player).last });
+const publicPrankInfo = (player: Player): MessageBody<CmdPrankInfo> => ({
+  targetId: player.id,
+  ...pranks(player).last,
+});
 
 /** Latest prank on a player, which others see beside the player's messages. */
-export const prankOn = (player: Player) => pranks(player).last;
+export const latestPrankOn = (player: Player) => pranks(player).last;
 
-const seenByHer = (player: Player): MessageBody<CmdPrankInfo> => ({
-  ...seenByAll(player),
-  counts: countList(doneToday(player), 'dailyCount'),
+const ownPrankInfo = (player: Player): MessageBody<CmdPrankInfo> => ({
+  ...publicPrankInfo(player),
+  counts: countList(countPranksToday(player), 'dailyCount'),
   loginShow: pranks(player).isNews,
 });
 
-function prank(joker: Player, target: Player, prankOptId: number): void {
+function playPrank(joker: Player, target: Player, prankOptId: number): void {
   const own = pranks(target);
   const time = target.world.clock.now();
-  own.last = { prankOptId, startTime: time, endTime: time + LASTS };
+  own.last = { prankOptId, startTime: time, endTime: time + PRANK_DURATION };
   own.visits = [{ playerId: joker.id, refId: options.get(prankOptId)!.operateRefId, time }, ...own.visits].slice(
     0,
-    REMEMBERED,
+    MAX_VISITS,
   );
   own.isNews = !target.isOnline;
   for (const player of competitorsOnServer(target.world, target.record.serverId)) {
     if (player.isOnline) {
-      player.tell(CmdCode.PlayerPrankBc, { prank: player === target ? seenByHer(player) : seenByAll(target) });
+      player.tell(CmdCode.PlayerPrankBc, { prank: player === target ? ownPrankInfo(player) : publicPrankInfo(target) });
     }
   }
 }
@@ -84,7 +87,8 @@ function prank(joker: Player, target: Player, prankOptId: number): void {
 defineBotHabit('prank', BOTS_PER_SERVER * DAY, (neighbour, players, random) => {
   for (const player of players) {
     const isNew = player.record.registerTime > player.world.clock.now() - DAY;
-    if (!isNew && !blockedPlayersOf(player).includes(neighbour)) prank(neighbour, player, random() < 0.5 ? EGG : CLOUD);
+    if (!isNew && !blockedPlayersOf(player).includes(neighbour))
+      playPrank(neighbour, player, random() < 0.5 ? EGG : CLOUD);
   }
 });
 
@@ -93,7 +97,7 @@ const flowersFor = (player: Player): Visit[] =>
     .map(({ playerId, sendTime }) => ({ playerId, refId: 0, time: sendTime }))
     .sort((a, b) => b.time - a.time);
 
-function tell({ world }: Player, { playerId, refId, time }: Visit): MessageBody<CmdPrankHistoryVO> {
+function createHistoryEntry({ world }: Player, { playerId, refId, time }: Visit): MessageBody<CmdPrankHistoryVO> {
   const card = publicProfile(requirePlayer(world, playerId));
   return { baseInfo: card, guildName: card.guildName, refId, time };
 }
@@ -102,24 +106,26 @@ export const handlers: Handlers = {
   [CmdCode.PrankOther]: (player, { targetId, prankOptId }) => {
     const target = requirePlayer(player.world, targetId);
     const deed = deeds.get(options.get(prankOptId)?.operateRefId ?? 0);
-    const today = doneToday(player);
+    const today = countPranksToday(player);
     if (!deed || target === player) throw new Refusal('这个玩笑开不成');
     requireNotBlocked(player, target);
     const done = today[deed.refId] ?? 0;
     if (done >= deed.dailyCount) throw new Refusal('今天的玩笑开够了，明天再来吧');
     today[deed.refId] = done + 1;
-    prank(player, target, prankOptId);
+    playPrank(player, target, prankOptId);
     recordAction(player, 'prank', 1, targetId);
-    return { prank: seenByHer(player) };
+    return { prank: ownPrankInfo(player) };
   },
   [CmdCode.PrankQuery]: (player, { type }) => ({
-    history: (type === JOKES ? pranks(player).visits : flowersFor(player)).map((visit) => tell(player, visit)),
+    history: (type === PRANK_HISTORY ? pranks(player).visits : flowersFor(player)).map((visit) =>
+      createHistoryEntry(player, visit),
+    ),
   }),
 };
 
 export function start(world: World): void {
   world.events.on('profile', (player, record) => {
-    record.prank = seenByHer(player);
+    record.prank = ownPrankInfo(player);
     pranks(player).isNews = false;
   });
 }

@@ -1,5 +1,5 @@
 /** Conversations between bots, who take turns. */
-export const talks: readonly (readonly string[])[] = [
+export const botTalks: readonly (readonly string[])[] = [
   ['早呀，今天谁家先开门？', '我我我，茶都沏好了', '那我来蹭第一壶'],
   ['霓裳坊新到的料子摸过了吗', '摸过了，滑得像猫', '你家猫知道你这么说吗'],
   ['有人一起去夜巡吗', '等我换身衣裳', '你上次也这么说，换了半个时辰'],
@@ -63,7 +63,7 @@ export const talks: readonly (readonly string[])[] = [
 ];
 
 /** Conversations between bots of different servers in a contest. */
-export const contestTalks: readonly (readonly string[])[] = [
+export const contestBotTalks: readonly (readonly string[])[] = [
   ['哪个服的掌柜又往上冲了？', '不是我，我在喝茶', '我看见你刚超过我'],
   ['前三名都不睡觉的吗', '睡的，轮流睡', '难怪名次一直在动'],
   ['隔壁服的，今年又见面了', '又见面了，这回让让我', '茶可以请，名次不让'],
@@ -77,7 +77,7 @@ export const contestTalks: readonly (readonly string[])[] = [
 ];
 
 /** Answers of bots to players. The first pattern that matches the player's message decides. */
-export const topics: readonly (readonly [about: RegExp, answers: readonly string[]])[] = [
+export const answersByTopic: readonly (readonly [about: RegExp, answers: readonly string[]])[] = [
   [/早|你好|大家好|hi|hello/i, ['你好呀，生意兴隆！', '来啦来啦，坐下喝杯茶', '欢迎欢迎']],
   [/商会|公会|入会|招人/, ['商会列表里好几家在招人', '找个每天有人修会馆的，福利好', '十级就能入会啦']],
   [
@@ -91,7 +91,7 @@ export const topics: readonly (readonly [about: RegExp, answers: readonly string
   [/谢|多谢/, ['客气啦', '街坊邻居，应该的']],
   [/钱|赚|穷|银/, ['多雇几个伙计，银子自己会来', '我昨天还在数铜板呢']],
 ];
-export const smallTalk: readonly string[] = [
+export const defaultAnswers: readonly string[] = [
   '哈哈，说得是',
   '是呀是呀',
   '真的假的？',
@@ -101,7 +101,7 @@ export const smallTalk: readonly string[] = [
 ];
 
 /** Messages that bots send to their friends once a day. */
-export const greetings: readonly string[] = [
+export const botGreetings: readonly string[] = [
   '今天生意怎么样？',
   '我这儿新到了点心，给你留了一份。',
   '晚上有空一起去逛灯市吗？',

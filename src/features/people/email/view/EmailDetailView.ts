@@ -31,7 +31,7 @@ export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.boxLetter.on('resize', this, this.fit);
+    ui.boxLetter.on('resize', this, this.fitHeight);
     ui.btnGet.clickHandler = () => submit(ui.btnGet, () => EmailProxy.re.cmdEmailReceiveReqMsg(this.args.emailId));
     ui.btnDelete.clickHandler = () => {
       void submit(ui.btnDelete, () => EmailProxy.re.cmdEmailDeleteReqMsg(this.args.emailId));
@@ -66,14 +66,14 @@ export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
     ui.boxItems.visible = hasGoods;
     ui.listItem.gray = !isClaimable;
     ui.listItem.array = items;
-    this.fit();
+    this.fitHeight();
   }
 
   /**
    * Reduces the height for a short mail without attachments. The flowers are only visible if the text leaves enough
    * space.
    */
-  private fit(): void {
+  private fitHeight(): void {
     const { ui, args: email } = this;
     const room = (): number => ui.panelLetter.height - ui.boxLetter.height;
     ui.height = HEIGHT.withGoods;

@@ -7,7 +7,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { EmailViewUI } from '#ui/email/EmailView';
-import { emailOrder } from '../EmailData';
+import { compareEmails } from '../EmailData';
 import { EmailProxy } from '../EmailProxy';
 
 /** List of the player's in-game mails. */
@@ -22,7 +22,7 @@ export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
   protected override onInitUI(): void {
     const { ui } = this;
     ui.boxContent.visible = false;
-    ui.listEmail.tapHandler = (_item, _cell, index) => this.openLetter(index);
+    ui.listEmail.tapHandler = (_item, _cell, index) => this.openMail(index);
     ui.btnGetAll.clickHandler = () => this.claimAll();
     ui.btnDelAll.clickHandler = () => this.deleteAll();
     void EmailProxy.re.cmdEmailListReqMsg();
@@ -30,22 +30,22 @@ export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
 
   private refresh(): void {
     const { ui } = this;
-    const emails = EmailProxy.re.getEmailList().sort(emailOrder);
+    const emails = EmailProxy.re.getEmailList().sort(compareEmails);
     ui.listEmail.array = emails;
     ui.txtCount.text = emails.filter((email) => email.isClaimable).length;
     ui.txtCountAll.text = `/${emails.length}`;
     ui.boxContent.visible = emails.length > 0;
     EmptyTip.checkTip(emails.length === 0, Language.m242, ui.boxLetters);
     // Grey buttons still react to taps: they explain why there is nothing to do.
-    ui.btnGetAll.gray = !this.waits;
+    ui.btnGetAll.gray = !this.hasPendingMail;
     ui.btnDelAll.gray = emails.length === 0;
   }
 
-  private get waits(): boolean {
+  private get hasPendingMail(): boolean {
     return EmailProxy.re.getEmailList().some((email) => email.isClaimable || email.isUnread);
   }
 
-  private openLetter(index: number): void {
+  private openMail(index: number): void {
     const { listEmail } = this.ui;
     const email = listEmail.getItem(index);
     if (!email) return;
@@ -56,7 +56,7 @@ export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
   }
 
   private claimAll(): void {
-    if (this.waits) void submit(this.ui.btnGetAll, () => EmailProxy.re.cmdEmailReceiveReqMsg());
+    if (this.hasPendingMail) void submit(this.ui.btnGetAll, () => EmailProxy.re.cmdEmailReceiveReqMsg());
     else UIHelper.showTips(Language.LanguageEmail.noMailToPickUpNow);
   }
 

@@ -4,7 +4,7 @@ import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
-import { write } from './email';
+import { sendMail } from './email';
 
 const game = setUpPlayer();
 
@@ -43,7 +43,7 @@ it('keeps unclaimed attachments for a week after a long absence', async () => {
   game.client.socket.close();
   await vi.waitFor(() => expect(player.isOnline).toBe(false));
   clock.leap(DAY);
-  write(player, 1, 'soon', '', '1_100002_20');
+  sendMail(player, 1, 'soon', '', '1_100002_20');
   clock.leap(45 * DAY);
   const client = await Client.login(world, 'a', { isNew: false });
   const titles = async () => (await client.send(CmdCode.EmailList, {})).email.map(({ title }) => title);

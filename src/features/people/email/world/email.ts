@@ -7,11 +7,11 @@ import { playersOnServer } from '#world/kit/people';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { type Draft, LASTS, MORNINGS, WELCOME } from './letters';
+import { MAIL_LIFETIME, type MailDraft, MORNING_MAILS, WELCOME_MAILS } from './letters';
 
-const MORNING = 7 * HOUR;
+const MORNING_MAIL_TIME = 7 * HOUR;
 /** Minimum time that returning players have to claim the attachments of old mails. */
-const TIME_TO_READ = 7 * DAY;
+const MIN_TIME_TO_CLAIM = 7 * DAY;
 
 enum State {
   Unread,
@@ -19,7 +19,7 @@ enum State {
   Received,
 }
 
-interface Letter {
+interface Mail {
   readonly emailId: number;
   readonly sendTime: number;
   expireTime: number;
@@ -32,21 +32,21 @@ interface Letter {
   state: State;
 }
 
-interface Letterbox {
+interface Mailbox {
   last: number;
-  letters: Letter[];
+  letters: Mail[];
   /** Day of the latest morning mail. Begins with the day of registration, on which the welcome mails are enough. */
   morning: number;
 }
 
-const box = definePlayerState<Letterbox>('email', ({ world }) => ({
+const mailbox = definePlayerState<Mailbox>('email', ({ world }) => ({
   last: 0,
   letters: [],
   morning: world.clock.dayOf(),
 }));
 
-function lettersOf(player: Player): Letter[] {
-  const own = box(player);
+function mailsOf(player: Player): Mail[] {
+  const own = mailbox(player);
   const now = player.world.clock.now();
   own.letters = own.letters.filter(({ expireTime }) => expireTime > now);
   return own.letters;
@@ -56,83 +56,90 @@ function lettersOf(player: Player): Letter[] {
  * Sends an in-game mail to the player. `emailRefId` selects the greeting and the signature; `attachment` lists goods as
  * "1_id_count,…".
  */
-export function write(player: Player, emailRefId: number, title: string, content: string, attachment = ''): void {
-  send(player, { from: emailRefId, title, content, attachment });
+export function sendMail(player: Player, emailRefId: number, title: string, content: string, attachment = ''): void {
+  sendDraft(player, { from: emailRefId, title, content, attachment });
 }
 
-function send(player: Player, { from: emailRefId, title, content, attachment = '', lasts = LASTS }: Draft): void {
+function sendDraft(
+  player: Player,
+  { from: emailRefId, title, content, attachment = '', lasts = MAIL_LIFETIME }: MailDraft,
+): void {
   const sendTime = player.world.clock.now();
-  const emailId = ++box(player).last;
+  const emailId = ++mailbox(player).last;
   const letter = { emailId, sendTime, expireTime: sendTime + lasts, title, content, attachment, emailRefId };
-  box(player).letters.push({ ...letter, state: State.Unread });
+  mailbox(player).letters.push({ ...letter, state: State.Unread });
   player.tell(CmdCode.EmailAddBc, { email: letter });
 }
 
-const isOpen = ({ attachment, state }: Letter): boolean => attachment !== '' && state !== State.Received;
+const isClaimable = ({ attachment, state }: Mail): boolean => attachment !== '' && state !== State.Received;
 
 /** Mail with this id or, if the id is 0, all mails that pass `fits`. Refuses if the mail is missing or doesn't pass. */
-function pick(player: Player, emailId: number, fits: (letter: Letter) => boolean): Letter[] {
-  const letters = lettersOf(player).filter((letter) => (!emailId || letter.emailId === emailId) && fits(letter));
+function selectMails(player: Player, emailId: number, fits: (letter: Mail) => boolean): Mail[] {
+  const letters = mailsOf(player).filter((letter) => (!emailId || letter.emailId === emailId) && fits(letter));
   if (emailId && letters.length === 0) throw new Refusal('这封邮件已经处理过了');
   return letters;
 }
 
 export const handlers: Handlers = {
-  [CmdCode.EmailList]: (player) => ({ email: lettersOf(player) }),
+  [CmdCode.EmailList]: (player) => ({ email: mailsOf(player) }),
   [CmdCode.EmailRead]: (player, { emailId }) => {
-    for (const letter of pick(player, emailId, ({ state }) => state === State.Unread)) letter.state = State.Read;
+    for (const letter of selectMails(player, emailId, ({ state }) => state === State.Unread)) letter.state = State.Read;
     return { emailId };
   },
   [CmdCode.EmailReceive]: (player, { emailId }) => {
-    const letters = pick(player, emailId, (letter) => isOpen(letter) || (!emailId && letter.state === State.Unread));
-    const goods = mergeGoods(letters.filter(isOpen).flatMap(({ attachment }) => resolveGoods(attachment)));
+    const letters = selectMails(
+      player,
+      emailId,
+      (letter) => isClaimable(letter) || (!emailId && letter.state === State.Unread),
+    );
+    const goods = mergeGoods(letters.filter(isClaimable).flatMap(({ attachment }) => resolveGoods(attachment)));
     for (const letter of letters) letter.state = State.Received;
     return { receiveIds: letters.map((letter) => letter.emailId), reward: grant(player, goods) };
   },
   [CmdCode.EmailDelete]: (player, { emailId }) => {
-    const gone = pick(player, emailId, (letter) => letter.state !== State.Unread && !isOpen(letter));
-    box(player).letters = lettersOf(player).filter((letter) => !gone.includes(letter));
+    const gone = selectMails(player, emailId, (letter) => letter.state !== State.Unread && !isClaimable(letter));
+    mailbox(player).letters = mailsOf(player).filter((letter) => !gone.includes(letter));
     return { deleteIds: gone.map((letter) => letter.emailId) };
   },
 };
 
 /** Sends the mail of this morning, unless the player already got it. Also runs at login, for players who come later. */
-function bringMorningLetter(player: Player): void {
+function sendMorningMail(player: Player): void {
   const { clock } = player.world;
-  const own = box(player);
+  const own = mailbox(player);
   const day = clock.dayOf();
-  if (day <= own.morning || clock.now() < clock.startOf(day) + MORNING) return;
+  if (day <= own.morning || clock.now() < clock.startOf(day) + MORNING_MAIL_TIME) return;
   own.morning = day;
-  send(player, MORNINGS[day % MORNINGS.length]!);
+  sendDraft(player, MORNING_MAILS[day % MORNING_MAILS.length]!);
 }
 
 /**
  * Extends the time to claim attachments for returning players: for mails from up to a month before or after they left.
  */
-function keepForHer(player: Player): void {
+function extendUnclaimedMails(player: Player): void {
   const { offlineTime } = player.record;
-  const until = player.world.clock.now() + TIME_TO_READ;
-  for (const letter of box(player).letters) {
-    const wasHers = Math.abs(letter.sendTime - offlineTime) < LASTS;
-    if (wasHers && isOpen(letter)) letter.expireTime = Math.max(letter.expireTime, until);
+  const until = player.world.clock.now() + MIN_TIME_TO_CLAIM;
+  for (const letter of mailbox(player).letters) {
+    const wasHers = Math.abs(letter.sendTime - offlineTime) < MAIL_LIFETIME;
+    if (wasHers && isClaimable(letter)) letter.expireTime = Math.max(letter.expireTime, until);
   }
 }
 
-source('letters', { every: DAY, at: MORNING }, (elder) => {
-  for (const player of playersOnServer(elder)) if (player.isOnline) bringMorningLetter(player);
+source('letters', { every: DAY, at: MORNING_MAIL_TIME }, (elder) => {
+  for (const player of playersOnServer(elder)) if (player.isOnline) sendMorningMail(player);
 });
 
 export function start(world: World): void {
   world.events.on('created', (player) => {
-    for (const draft of WELCOME) send(player, draft);
+    for (const draft of WELCOME_MAILS) sendDraft(player, draft);
   });
-  world.events.on('entered', keepForHer).on('entered', bringMorningLetter);
+  world.events.on('entered', extendUnclaimedMails).on('entered', sendMorningMail);
   world.events.on('owed', (player, title, goods) => {
     // The text must not say that the activity has ended: the rewards may be for one day or week of it.
-    write(player, 1, title, '时间到了，还没领的奖励都装进这封信里。', formatAttachment(goods));
+    sendMail(player, 1, title, '时间到了，还没领的奖励都装进这封信里。', formatAttachment(goods));
   });
   world.events.on('happened', (player, what) => {
     if (what !== 'grade') return;
-    write(player, 3, '头衔晋升贺信', '恭喜掌柜更上一层楼！随信附上衙门的一点心意。', '1_100002_30,1_200304_1');
+    sendMail(player, 3, '头衔晋升贺信', '恭喜掌柜更上一层楼！随信附上衙门的一点心意。', '1_100002_30,1_200304_1');
   });
 }

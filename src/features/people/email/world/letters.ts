@@ -1,7 +1,7 @@
 import { DAY, HOUR } from '#world/Clock';
 
 /** Content of an in-game mail. */
-export interface Draft {
+export interface MailDraft {
   /** Id in `MailRef` of the greeting and the signature. */
   readonly from: number;
   readonly title: string;
@@ -11,14 +11,14 @@ export interface Draft {
   readonly lasts?: number;
 }
 
-export const LASTS = 30 * DAY;
+export const MAIL_LIFETIME = 30 * DAY;
 
 const [GUILD, TEA_HOUSE] = [1, 2];
 /** Line break with indentation. The client indents only the first paragraph. */
 const NEXT_PARAGRAPH = '<br/>&nbsp; &nbsp; &nbsp; &nbsp;';
 
 /** Mails that new players find in their mailbox, oldest first. */
-export const WELCOME: readonly Draft[] = [
+export const WELCOME_MAILS: readonly MailDraft[] = [
   {
     from: GUILD,
     title: '今晚的花灯',
@@ -57,7 +57,7 @@ export const WELCOME: readonly Draft[] = [
 ];
 
 /** Mails that are sent in the morning, one a day in turn. */
-export const MORNINGS: readonly Draft[] = [
+export const MORNING_MAILS: readonly MailDraft[] = [
   {
     from: GUILD,
     title: '早市新鲜货',

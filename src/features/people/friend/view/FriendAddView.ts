@@ -6,7 +6,7 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { FriendAddViewUI } from '#ui/friend/FriendAddView';
 import { friendCtrl } from '../badges';
-import { friendCount } from './friendRow';
+import { friendCountLabel } from './friendRow';
 
 /** Two pages: one to find new friends, one to answer friend applications. */
 export class FriendAddView extends view(FriendAddViewUI) {
@@ -26,14 +26,14 @@ export class FriendAddView extends view(FriendAddViewUI) {
 
   protected override onInitUI(): void {
     const { btnAdd, btnApply } = this.ui;
-    btnAdd.clickHandler = () => this.turn(true);
-    btnApply.clickHandler = () => this.turn(false);
+    btnAdd.clickHandler = () => this.selectPage(true);
+    btnApply.clickHandler = () => this.selectPage(false);
     RPMgr.setNode(btnApply, friendCtrl.path(RPPath.FRIEND_NEW_INVITE));
     this.showCount();
-    this.turn(true);
+    this.selectPage(true);
   }
 
-  private turn(toAdd: boolean): void {
+  private selectPage(toAdd: boolean): void {
     const { btnAdd, btnApply, pageAdd, pageApply } = this.ui;
     btnAdd.selected = toAdd;
     btnApply.selected = !toAdd;
@@ -43,6 +43,6 @@ export class FriendAddView extends view(FriendAddViewUI) {
   }
 
   private showCount(): void {
-    this.ui.lbFriend.text = friendCount();
+    this.ui.lbFriend.text = friendCountLabel();
   }
 }

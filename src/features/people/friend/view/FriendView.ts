@@ -17,7 +17,7 @@ import type { FriendInfo } from '../FriendInfo';
 import { FriendProxy } from '../FriendProxy';
 import { eFriendDeed, FriendListType } from '../FriendRules';
 import { wardrobeOf } from '../wardrobeOf';
-import { friendCount } from './friendRow';
+import { friendCountLabel } from './friendRow';
 
 /** Friend list with daily gifts, and the outfits of the selected friend. */
 export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
@@ -25,7 +25,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
   private picked: Set<number> | null = null;
   private friends: readonly FriendInfo[] = [];
   /** Id of the friend whose outfits are shown; null if there are no friends, undefined before the first update. */
-  private dressed: number | null | undefined;
+  private shownId: number | null | undefined;
   /** Whether the player selected the shown friend. Otherwise the view shows the first one of the list. */
   private isChosen = false;
 
@@ -41,16 +41,16 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     ui.outfits.wornBy(ui.boxFemale, ui.imgGround);
     ui.list.selectEnable = true;
     ui.list.tapHandler = (_item, _cell, index) => this.tapRow(this.friends[index]!);
-    this.bindDoors();
+    this.bindNavigation();
     this.bindGifts();
-    ui.btnDelete.on('click', this, () => this.choose(new Set()));
-    ui.btnCancelDelete.clickHandler = () => this.choose(null);
-    ui.btnConfirmDelete.clickHandler = () => this.part();
+    ui.btnDelete.on('click', this, () => this.setPicked(new Set()));
+    ui.btnCancelDelete.clickHandler = () => this.setPicked(null);
+    ui.btnConfirmDelete.clickHandler = () => this.removePicked();
     // Reload the list: the server doesn't broadcast which friends are online.
     void FriendProxy.re.requestFriendList(FriendListType.Friend);
   }
 
-  private bindDoors(): void {
+  private bindNavigation(): void {
     const { ui } = this;
     const doors = [
       [ui.btnRecommend, 'FriendAddView'],
@@ -80,8 +80,8 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
   protected override updateUI(): void {
     const friends = FriendProxy.re.getSortFriendList();
     const [first] = friends;
-    this.isChosen &&= friends.some(({ playerId }) => playerId === this.dressed);
-    if (!this.isChosen && (first?.playerId ?? null) !== this.dressed) this.dress(first);
+    this.isChosen &&= friends.some(({ playerId }) => playerId === this.shownId);
+    if (!this.isChosen && (first?.playerId ?? null) !== this.shownId) this.showFriend(first);
     this.showList();
   }
 
@@ -91,8 +91,8 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     const hasFriends = this.friends.length > 0;
     ui.list.array = this.friends.map((friend) => ({ friend, picked: picked?.has(friend.playerId) }));
     // The order may have changed, so find the selected friend again.
-    ui.list.selectedIndex = this.friends.findIndex(({ playerId }) => playerId === this.dressed);
-    ui.txtNum.text = friendCount();
+    ui.list.selectedIndex = this.friends.findIndex(({ playerId }) => playerId === this.shownId);
+    ui.txtNum.text = friendCountLabel();
     ui.imgNoneTips.text = Language.languageFriend.friendNoFriend;
     for (const button of [ui.btnGift, ui.btnRecived]) button.visible = hasFriends && !picked;
     for (const button of [ui.btnConfirmDelete, ui.btnCancelDelete]) button.visible = hasFriends && picked !== null;
@@ -106,7 +106,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     const { picked } = this;
     if (!picked) {
       this.isChosen = true;
-      this.dress(friend);
+      this.showFriend(friend);
     } else {
       if (!picked.delete(friend.playerId)) picked.add(friend.playerId);
       this.showList();
@@ -114,9 +114,9 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
   }
 
   /** Shows a friend's title and outfits. The outfits are loaded with the friend's card. */
-  private dress(friend: FriendInfo | undefined): void {
+  private showFriend(friend: FriendInfo | undefined): void {
     const { ui } = this;
-    this.dressed = friend?.playerId ?? null;
+    this.shownId = friend?.playerId ?? null;
     ui.playerBox.visible = friend !== undefined;
     ui.boxFemale.visible = friend !== undefined;
     const title = DesignationRefMgr.it.getDesignationRefById(
@@ -131,17 +131,17 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
 
   // Removing friends
 
-  private choose(picked: Set<number> | null): void {
+  private setPicked(picked: Set<number> | null): void {
     this.picked = picked;
     this.showList();
   }
 
-  private async part(): Promise<void> {
+  private async removePicked(): Promise<void> {
     const picked = [...(this.picked ?? [])];
     if (picked.length > 0) {
       const { btnConfirmDelete } = this.ui;
       await submit(btnConfirmDelete, () => FriendProxy.re.requestFriendOpera(eFriendDeed.remove, picked));
     }
-    if (!this.ui.destroyed) this.choose(null);
+    if (!this.ui.destroyed) this.setPicked(null);
   }
 }

@@ -15,7 +15,7 @@ import { FriendProxy } from '../FriendProxy';
 
 const rowOf = (talent: CmdOtherTalentVO) => TalentRefMgr.it.getTalentRefById(talent.talentRefId);
 /** Quality of a partner: the initial one if it was never raised. */
-const orderOf = (talent: CmdOtherTalentVO): number => talent.order || (rowOf(talent)?.order ?? 0);
+const qualityOf = (talent: CmdOtherTalentVO): number => talent.order || (rowOf(talent)?.order ?? 0);
 const brief = (value: number | bigint): string => MathUtil.brief(longToNumber(value));
 
 /** Partners in another player's line-up, with their vehicles and pets. */
@@ -52,7 +52,7 @@ export class OtherBattleTalentDialog extends view(OtherBattleTalentDialogUI)<
       (partner): Partner => ({
         talentId: partner.talentRefId,
         name: rowOf(partner)?.name ?? '',
-        quality: orderOf(partner) + 1,
+        quality: qualityOf(partner) + 1,
         level: partner.level,
         stars: partner.star,
       }),
@@ -73,7 +73,7 @@ export class OtherBattleTalentDialog extends view(OtherBattleTalentDialogUI)<
     if (pet) ui.lbPet.text += ` ${pet.injectionLevel}${Language.p908}`;
     if (!partner) return;
     const row = rowOf(partner);
-    ui.imgGround.skin = PathUtil.getPageBg(eImgTalentBg[orderOf(partner)] ?? eImgTalentBg[1]!);
+    ui.imgGround.skin = PathUtil.getPageBg(eImgTalentBg[qualityOf(partner)] ?? eImgTalentBg[1]!);
     ui.imgTalent.skin = PathUtil.getPaintingLargeBg({ talentId: partner.talentRefId });
     ui.lbName.text = row?.name ?? '';
     ui.stars.setData(partner.star);

@@ -25,7 +25,7 @@ import { OtherPlayerDescDialogUI } from '#ui/friend/OtherPlayerDescDialog';
 import { FriendProxy } from '../FriendProxy';
 import { eFriendDeed } from '../FriendRules';
 import { FriendUtil } from '../FriendUtil';
-import { giveToShop } from '../giveToShop';
+import { openShopForFlower } from '../openShopForFlower';
 import { wardrobeOf } from '../wardrobeOf';
 
 const icon = (name: string): string => `ui/kit/icon/${name}.png`;
@@ -62,7 +62,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     const { ui } = this;
     ui.outfits.wornBy(ui.boxFemale, ui.imgGround);
     this.bindVisits();
-    this.bindDeeds();
+    this.bindActions();
     const copied: readonly (readonly [Node, (card: CmdOtherPlayerDescVO) => string])[] = [
       [ui.lbName, ({ nickname }) => nickname],
       [ui.btnCopyCode, ({ playerId }) => `${playerId}`],
@@ -76,7 +76,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
   protected override updateUI(): void {
     const { ui } = this;
     this.card = null;
-    const parts = [ui.boxDesc, ui.boxFemale, ui.boxName, ui.boxSpokesmanPrivilege, ...this.sides];
+    const parts = [ui.boxDesc, ui.boxFemale, ui.boxName, ui.boxSpokesmanPrivilege, ...this.actionButtons];
     for (const part of parts) part.visible = false;
     void ui.outfits.show(null);
     this.askForCard();
@@ -87,7 +87,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
   }
 
   /** Action buttons. For players of another server, only the first three are visible. */
-  private get sides(): readonly Node[] {
+  private get actionButtons(): readonly Node[] {
     const { btnVisit, btnBuild, btnTalent, btnSave, btnGift, btnFashionShow, btnCooperate, btnBlack } = this.ui;
     return [btnVisit, btnBuild, btnTalent, btnSave, btnGift, btnFashionShow, btnCooperate, btnBlack];
   }
@@ -112,7 +112,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     );
   }
 
-  private bindDeeds(): void {
+  private bindActions(): void {
     const { ui } = this;
     const { friendConfirmBlack, friendConfirmDelete } = Language.languageFriend;
     const { remove, block } = eFriendDeed;
@@ -134,7 +134,9 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
       if (this.isFriend) pushView(ui.btnFlower, 'ItemFlowerUseDialog', [playerId, nickname]);
       else gameHooks.showTips(Language.xf87);
     });
-    this.bind(ui.btnGift, ({ playerId, serverId, nickname }) => giveToShop(ui.btnGift, playerId, serverId, nickname));
+    this.bind(ui.btnGift, ({ playerId, serverId, nickname }) =>
+      openShopForFlower(ui.btnGift, playerId, serverId, nickname),
+    );
     this.bind(ui.btnCooperate, (card) => {
       if (this.isFriend) pushView(ui.btnCooperate, 'InviteDialog', card);
       else gameHooks.showTips(Language.w84);
@@ -165,7 +167,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     const { ui } = this;
     this.card = card;
     for (const part of [ui.boxDesc, ui.boxFemale, ui.boxName]) part.visible = true;
-    for (const [i, side] of this.sides.entries()) side.visible = isLocal || i < 3;
+    for (const [i, side] of this.actionButtons.entries()) side.visible = isLocal || i < 3;
     ui.boxDeeds.visible = isLocal;
     ui.boxSpokesmanPrivilege.visible = isLocal && SpokesmanProxy.re.isSpokesman;
     ui.lbName.text = card.nickname;

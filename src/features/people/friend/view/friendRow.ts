@@ -9,7 +9,7 @@ import type { Person } from '#kit/cell/PersonRow';
 import type { FriendInfo } from '../FriendInfo';
 import { FriendProxy } from '../FriendProxy';
 
-export const presenceOf = ({ isOnline, offlineTime }: FriendInfo): Markup =>
+export const presenceLabel = ({ isOnline, offlineTime }: FriendInfo): Markup =>
   GuildUtil.onlineLabel({ online: isOnline, offlineTime });
 
 /** Row for a player in a list, with optional buttons. */
@@ -19,17 +19,18 @@ export const friendRow = (info: FriendInfo, ...buttons: NonNullable<Person['butt
   personality: info.personality,
   title: identityName(info.identityId),
   state: `Lv.${info.level} VIP ${info.vipLevel} ${Language.y50}${MathUtil.brief(info.power)}`,
-  presence: presenceOf(info),
+  presence: presenceLabel(info),
   buttons,
 });
 
-const most = (): number => getConstantRefNumber('FRIEND_MAX_SIZE');
+const maxFriends = (): number => getConstantRefNumber('FRIEND_MAX_SIZE');
 
-export const friendCount = (): string => `${Language.p423}:${FriendProxy.re.getFriendList().length}/${most()}`;
+export const friendCountLabel = (): string =>
+  `${Language.p423}:${FriendProxy.re.getFriendList().length}/${maxFriends()}`;
 
 /** Returns whether the player can have another friend. Shows a tip if not. */
-export function hasRoom(): boolean {
-  const isFull = FriendProxy.re.getFriendList().length >= most();
+export function checkFriendLimit(): boolean {
+  const isFull = FriendProxy.re.getFriendList().length >= maxFriends();
   if (isFull) gameHooks.showTips(Language.kk25);
   return !isFull;
 }

@@ -42,21 +42,21 @@ const SUGGESTED = 8;
 const FOUND = 20;
 const ANSWERED_WITHIN = 50_000;
 /** Bots decline one in five applications, depending on both ids. */
-const SHY = 5;
+const DECLINES_ONE_IN = 5;
 /**
  * Applications from bots: on the first day, on each later day, and the number of friends and applicants at which they
  * stop.
  */
 const [AT_FIRST, DAILY, ENOUGH] = [2, 1, 15];
 
-const asked = definePlayerState('friendCallers', () => ({ since: 0, count: 0 }));
+const botApplications = definePlayerState('friendCallers', () => ({ since: 0, count: 0 }));
 
 // Applications
 
-const decide = defineReaction('friendApplication', (neighbour, { from }: { readonly from: number }) => {
+const answerByBot = defineReaction('friendApplication', (neighbour, { from }: { readonly from: number }) => {
   const player = requirePlayer(neighbour.world, from);
   if (!hasFriendApplication(player, neighbour)) return;
-  if ((neighbour.id + player.id) % SHY === 0 || freeFriendSlots(player) <= 0)
+  if ((neighbour.id + player.id) % DECLINES_ONE_IN === 0 || freeFriendSlots(player) <= 0)
     removeFriendApplication(player, neighbour);
   else befriend(player, neighbour);
 });
@@ -69,12 +69,12 @@ function apply(player: Player, other: Player): void {
   if (blockedPlayersOf(player).includes(other)) throw new Refusal('她还在你的黑名单里');
   requireNotBlocked(player, other);
   addFriendApplication(player, other);
-  decide(other, { from: player.id }, ANSWERED_WITHIN);
+  answerByBot(other, { from: player.id }, ANSWERED_WITHIN);
 }
 
 const { accept, refuse, acceptAll } = eFriendAnswer;
 
-function answer(player: Player, type: number, playerId: number): void {
+function answerApplications(player: Player, type: number, playerId: number): void {
   const isForOne = type === accept || type === refuse;
   const chosen = friendApplicantsOf(player).filter(({ id }) => !isForOne || id === playerId);
   if (chosen.length === 0 && isForOne) throw new Refusal('这份申请已经处理过了');
@@ -106,7 +106,7 @@ function countsOf(player: Player): MessageBody<CmdFriendCountInfo> {
 const chosenFriends = (player: Player, id: number): Player[] =>
   friendsOf(player).filter((friend) => !id || friend.id === id);
 
-function give(from: Player, to: Player): boolean {
+function sendGift(from: Player, to: Player): boolean {
   const bond = friendshipOf(from, to);
   if (!bond || bond.sent[from.id] === today(from)) return false;
   bond.sent[from.id] = today(from);
@@ -153,7 +153,7 @@ export const handlers: Handlers = {
     return { playerId };
   },
   [CmdCode.FriendApplyOpera]: (player, { type, playerId }) => {
-    answer(player, type, playerId);
+    answerApplications(player, type, playerId);
     return { type, playerId };
   },
   [CmdCode.FriendOpera]: (player, { type, playerId }) => {
@@ -163,7 +163,7 @@ export const handlers: Handlers = {
     return { type, playerId };
   },
   [CmdCode.FriendSendGift]: (player, { playerId }) => {
-    const given = chosenFriends(player, playerId).filter((friend) => give(player, friend));
+    const given = chosenFriends(player, playerId).filter((friend) => sendGift(player, friend));
     if (given.length === 0) throw new Refusal('今天的礼物已经送过了');
     return { playerId: given.map(({ id }) => id) };
   },
@@ -180,16 +180,16 @@ export const handlers: Handlers = {
   },
 };
 
-const friendly = (elder: Player): Player[] =>
+const unlockedPlayers = (elder: Player): Player[] =>
   playersOnServer(elder).filter((player) => isFunctionOpen(player, eOpenRefId.friend));
 
 /** Bots send their friends a gift once a day, at an hour that depends on the bot's id. */
 source('friendGifts', { every: HOUR }, (elder) => {
   const { clock } = elder.world;
   const hour = (clock.now() - clock.startOf(clock.dayOf())) / HOUR;
-  for (const player of friendly(elder)) {
+  for (const player of unlockedPlayers(elder)) {
     for (const friend of friendsOf(player)) {
-      if (friend.isNeighbour && hour === 7 + ((friend.id * 5) % 15)) give(friend, player);
+      if (friend.isNeighbour && hour === 7 + ((friend.id * 5) % 15)) sendGift(friend, player);
     }
   }
 });
@@ -197,17 +197,17 @@ source('friendGifts', { every: HOUR }, (elder) => {
 /** Lets bots apply to the player, one at a time. The first applies some minutes after the friend list unlocks. */
 source('friendCallers', { every: 3 * MINUTE }, (elder) => {
   const now = elder.world.clock.now();
-  for (const player of friendly(elder)) {
-    const own = asked(player);
+  for (const player of unlockedPlayers(elder)) {
+    const own = botApplications(player);
     const isFirst = own.since === 0;
     if (isFirst) own.since = now;
     if (isFirst || own.count >= AT_FIRST + DAILY * Math.floor((now - own.since) / DAY)) continue;
     own.count++;
-    if (friendsOf(player).length + friendApplicantsOf(player).length < ENOUGH) callOn(player);
+    if (friendsOf(player).length + friendApplicantsOf(player).length < ENOUGH) sendBotApplication(player);
   }
 });
 
-function callOn(player: Player): void {
+function sendBotApplication(player: Player): void {
   const [caller] = peopleOf(player.world, player.record.serverId)
     .filter(
       (one) =>

@@ -13,19 +13,19 @@ const person = definePlayerState('person', () => ({ declaration: constantText('D
 export const declarationOf = (player: Player): string => person(player).declaration;
 
 const FREE_RENAMES = 1;
-const RENAMES = '10000000';
+const RENAME_COUNT_KEY = '10000000';
 const MAX_NAME = 14;
 const MAX_DECLARATION = 60;
 
 /** Returns the trimmed name. Refuses names that are invalid or taken. */
-export function freeNameOf(player: Player, text: string, longest: number): string {
+export function requireFreeName(player: Player, text: string, longest: number): string {
   const name = requireValidName(text, longest);
   if (isNameTaken(player.world, name)) throw new Refusal('这个名字已经有人用了');
   return name;
 }
 
 /** Changes the player's name. Only the first change is free. */
-export function rename(player: Player, name: string): void {
+export function renamePlayer(player: Player, name: string): void {
   const own = person(player);
   if (own.renames >= FREE_RENAMES) deduct(player, resolveGoods(constantText('PLAYER_RENAME_COST')));
   own.renames++;
@@ -42,10 +42,10 @@ export const handlers: Handlers = {
   [CmdCode.OtherPlayerDesc]: (player, { playerId }) => ({ info: cardFor(player, playerId) }),
   [CmdCode.RemoteOtherPlayerDesc]: (player, { playerId }) => ({ info: cardFor(player, playerId) }),
   [CmdCode.PlayerGetAttrs]: (player) => ({
-    attr: [{ key: RENAMES, type: 'int64', int64Value: person(player).renames }],
+    attr: [{ key: RENAME_COUNT_KEY, type: 'int64', int64Value: person(player).renames }],
   }),
   [CmdCode.PlayerRename]: (player, { newNickname }) => {
-    rename(player, freeNameOf(player, newNickname, MAX_NAME));
+    renamePlayer(player, requireFreeName(player, newNickname, MAX_NAME));
     return {};
   },
   [CmdCode.PlayerModifyDeclaration]: (player, { newDeclaration }) => {

@@ -11,7 +11,7 @@ import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 
 /** Shops of a player, as others see them. */
-function showShops(owner: Player) {
+function shopsInfo(owner: Player) {
   return {
     makeMoneySpeed: totalIncome(owner),
     identityRefId: owner.record.identityRefId,
@@ -24,13 +24,13 @@ function showShops(owner: Player) {
 }
 
 /** Vehicle and pet of a partner. */
-function companyOf(owner: Player, talent: number) {
+function companionsOf(owner: Player, talent: number) {
   const [vehicle, pet] = [vehicleOfPartner(owner, talent), petOfPartner(owner, talent)];
   return { vehicle, pet: pet && { ...pet, injectionLevel: pet.injectionInfo?.level } };
 }
 
 /** Line-up of a player, as others see it. */
-function showLineUp(owner: Player) {
+function lineUpInfo(owner: Player) {
   return {
     power: powerOf(owner),
     canBattleCount: maxLineUpSize(owner),
@@ -41,14 +41,14 @@ function showLineUp(owner: Player) {
       level,
       power: powerOf(owner, talentRefId!),
       ope: attributeOf(owner, talentRefId!, eAttributeType.operate),
-      ...companyOf(owner, talentRefId!),
+      ...companionsOf(owner, talentRefId!),
     })),
   };
 }
 
 export const handlers: Handlers = {
-  [CmdCode.OtherBuildInfo]: ({ world }, { playerId }) => showShops(requirePlayer(world, playerId)),
-  [CmdCode.RemoteOtherBuildInfo]: ({ world }, { playerId }) => showShops(requirePlayer(world, playerId)),
-  [CmdCode.OtherBattleTalent]: ({ world }, { playerId }) => showLineUp(requirePlayer(world, playerId)),
-  [CmdCode.RemoteOtherBattleTalent]: ({ world }, { playerId }) => showLineUp(requirePlayer(world, playerId)),
+  [CmdCode.OtherBuildInfo]: ({ world }, { playerId }) => shopsInfo(requirePlayer(world, playerId)),
+  [CmdCode.RemoteOtherBuildInfo]: ({ world }, { playerId }) => shopsInfo(requirePlayer(world, playerId)),
+  [CmdCode.OtherBattleTalent]: ({ world }, { playerId }) => lineUpInfo(requirePlayer(world, playerId)),
+  [CmdCode.RemoteOtherBattleTalent]: ({ world }, { playerId }) => lineUpInfo(requirePlayer(world, playerId)),
 };

@@ -4,10 +4,10 @@ import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 import type { CmdRedPacketTakeRewardRspMsg } from '#protocol/net';
 import { RedpacketGrabInfoDialogUI } from '#ui/redpacket/RedpacketGrabInfoDialog';
-import { packetLook } from '../looks';
+import { redPacketStyle } from '../looks';
 
 /** Milliseconds of the opening animation before the content appears. */
-const OPENS_FOR = 2000;
+const OPENING_MS = 2000;
 
 /** Shares that players have taken of a red packet, largest first. */
 export class RedpacketGrabInfoDialog extends view(RedpacketGrabInfoDialogUI)<
@@ -15,14 +15,14 @@ export class RedpacketGrabInfoDialog extends view(RedpacketGrabInfoDialogUI)<
 > {
   protected override onInitUI(): void {
     const { boxContent } = this.ui;
-    const { isWorld } = packetLook(this.args.refId);
+    const { isWorld } = redPacketStyle(this.args.refId);
     const middle = { x: this.ui.width / 2, y: this.ui.height / 2 };
     boxContent.visible = false;
     const opening = isWorld
       ? EffectParams.create('hongbao/hongbao_01', middle)
       : EffectParams.create('hongbao/hongbao_02', middle);
     EffectHelper.playSpine(opening, this.ui);
-    this.ui.timer(OPENS_FOR, () => {
+    this.ui.timer(OPENING_MS, () => {
       boxContent.visible = true;
     });
   }
@@ -30,7 +30,7 @@ export class RedpacketGrabInfoDialog extends view(RedpacketGrabInfoDialogUI)<
   protected override updateUI(): void {
     const { head, imgBg, lbCount, lbCountInfo, lbDesc2, lbRemain, listInfo } = this.ui;
     const { refId, takeInfo } = this.args;
-    const { open, row } = packetLook(refId);
+    const { open, row } = redPacketStyle(refId);
     const { level, playerId, vipLevel, vo } = GlobalData.player;
     const own = takeInfo.find(({ playerInfo }) => playerInfo?.playerId === playerId);
     imgBg.skin = open;

@@ -19,7 +19,7 @@ import { RedPacketProxy } from '../RedPacketProxy';
 
 const { redPacketRank } = CmdRankType;
 
-const standing = ({ level, vipLevel }: { readonly level: number; readonly vipLevel: number }): string =>
+const levelLabel = ({ level, vipLevel }: { readonly level: number; readonly vipLevel: number }): string =>
   `Lv.${level} VIP${vipLevel}`;
 
 /** Red packets that the player can take or send, and the ranking of players by diamonds given. */
@@ -77,8 +77,8 @@ export class RedpacketInfoDialog extends view(RedpacketInfoDialogUI, eOpenRefId.
     const scoreIcon = 'ui/kit/icon/diamond.png';
     listRank.array = re
       .rankList(redPacketRank)
-      .map((row) => ({ ...rankEntryOf(row), title: standing(row.data), scoreIcon }));
-    const title = standing(GlobalData.player);
+      .map((row) => ({ ...rankEntryOf(row), title: levelLabel(row.data), scoreIcon }));
+    const title = levelLabel(GlobalData.player);
     own.show({ ...ownRankEntry(re.myRankVO(redPacketRank)), title, scoreIcon });
   }
 }

@@ -5,14 +5,14 @@ import { submit } from '#kit/view/tap';
 import type { CmdRedPacketInfo } from '#protocol/net';
 import { RedpacketReceiveDialogUI } from '#ui/redpacket/RedpacketReceiveDialog';
 import { RedPacketProxy } from '../RedPacketProxy';
-import { showPacket } from './showPacket';
+import { showRedPacket } from './showRedPacket';
 
 /** Offers a red packet that was sent to the player. A tap anywhere opens it. */
 export class RedpacketReceiveDialog extends view(RedpacketReceiveDialogUI)<CmdRedPacketInfo> {
   protected override updateUI(): void {
     const { head, lbName } = this.ui;
     const { baseInfo, playerInfo } = this.args;
-    showPacket(this.ui, baseInfo?.refId ?? 0);
+    showRedPacket(this.ui, baseInfo?.refId ?? 0);
     head.setLv(playerInfo?.level ?? 0);
     head.setVipLv(playerInfo?.vipLevel ?? 0);
     head.setHead(playerInfo?.playerPersonality ?? []);

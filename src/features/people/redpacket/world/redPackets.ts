@@ -33,18 +33,18 @@ import type { World } from '#world/world';
 import { redPacketRef } from '../tables';
 
 const kinds = loadRows(redPacketRef);
-const DAILY = constantNumber('redPacketDailyCount');
+const MAX_DAILY = constantNumber('redPacketDailyCount');
 
 const FOR_ALL = 1;
-const LASTS = DAY;
+const LIFETIME = DAY;
 /** Result code if a packet has no share for the player. `ResultCodeRef` has its text. */
-const GONE = 5402;
+const NO_SHARE_LEFT = 5402;
 /** Number of shares that bots leave to players, and the time within which they take the others. */
 const [LEFT_TO_PLAYERS, TAKEN_WITHIN] = [2, 5 * MINUTE];
 /** Kind of packet that bots send, and the interval between two of them. */
-const [FROM_NEIGHBOURS, EVERY] = [212511, DAY / 4];
+const [BOT_PACKET, BOT_PACKET_INTERVAL] = [212511, DAY / 4];
 /** Minimum price of a payment that earns the player a packet, and the kind of that packet. */
-const [PAID, FOR_PAYING] = [30, 212512];
+const [MIN_PAYMENT, PAYMENT_PACKET] = [30, 212512];
 
 interface Share {
   readonly player: number;
@@ -64,40 +64,40 @@ interface Packet {
   readonly taken: Share[];
 }
 
-const street = defineServerState('redPackets', () => ({ last: 0, packets: [] as Packet[] }));
-const purse = definePlayerState(
+const serverPackets = defineServerState('redPackets', () => ({ last: 0, packets: [] as Packet[] }));
+const playerPackets = definePlayerState(
   'redPacketPurse',
   () => ({ day: -1, taken: 0, given: 0, own: [] as { readonly id: string; readonly kind: number }[] }),
   ({ record }) => ({ given: 30 * record.vipLevel }),
 );
 
-const nextId = (player: Player): string => `${player.record.serverId}-${++street(player).last}`;
-const todayOf = (player: Player) => resetDaily(purse(player), player.world, { taken: 0 });
+const nextId = (player: Player): string => `${player.record.serverId}-${++serverPackets(player).last}`;
+const todayOf = (player: Player) => resetDaily(playerPackets(player), player.world, { taken: 0 });
 
 // Unsent packets
 
 /** Gives the player a packet to send. */
-function give(player: Player, kind: number): void {
+function grantPacket(player: Player, kind: number): void {
   const own = { id: nextId(player), kind };
-  purse(player).own.push(own);
+  playerPackets(player).own.push(own);
   player.tell(CmdCode.RedPacketNewBc, { baseInfo: { uniqueId: own.id, refId: kind } });
 }
 
 rewardHandlers.set(CmdItemType.redpacket, (player, { id, count }) => {
-  for (let i = 0; i < count; i++) give(player, id);
+  for (let i = 0; i < count; i++) grantPacket(player, id);
   return [];
 });
 
 // Sent packets
 
 const isFor = (player: Player, { guild }: Packet): boolean => guild === 0 || guildOf(player)?.id === guild;
-const hadOne = (player: Player, { taken }: Packet): boolean => taken.some((share) => share.player === player.id);
+const hasTaken = (player: Player, { taken }: Packet): boolean => taken.some((share) => share.player === player.id);
 
 const mayTake = (player: Player, packet: Packet): boolean =>
   packet.until >= player.world.clock.now() &&
   packet.taken.length < packet.shares.length &&
   isFor(player, packet) &&
-  !hadOne(player, packet);
+  !hasTaken(player, packet);
 
 function send(player: Player, id: string, kind: number): void {
   const row = kinds.get(kind)!;
@@ -110,23 +110,23 @@ function send(player: Player, id: string, kind: number): void {
     kind,
     from: player.id,
     guild: guild?.id ?? 0,
-    until: now + LASTS,
+    until: now + LIFETIME,
     shares: randomInts(row.diamondCount, row.count, random),
     taken: [],
   };
-  const town = street(player);
+  const town = serverPackets(player);
   town.packets = [...town.packets.filter(({ until }) => until >= now), packet];
-  purse(player).given += row.diamondCount;
+  playerPackets(player).given += row.diamondCount;
   const { redpacketGuild, redpacketWorld } = eGameServerMsgRefId;
   if (guild) sendChat(player, ChatChannel.Guild, message(redpacketGuild, { uniqueId: id }));
   else sendChat(player, ChatChannel.World, message(redpacketWorld, { uniqueId: id }));
   const people = guild ? membersOf(player.world, guild) : competitorsOnServer(player.world, player.record.serverId);
-  const info = infoOf(player.world, packet);
+  const info = packetInfoOf(player.world, packet);
   for (const one of people) one.tell(CmdCode.RedPacketSendBc, { info });
   const others = people.filter((one) => one !== player && one.isNeighbour);
   const first = Math.floor(random() * others.length);
   const quick = [...others.slice(first), ...others.slice(0, first)].slice(0, row.count - LEFT_TO_PLAYERS);
-  for (const one of quick) snatch(one, id, random() * TAKEN_WITHIN);
+  for (const one of quick) takeByBot(one, id, random() * TAKEN_WITHIN);
 }
 
 function takeShare(player: Player, packet: Packet): void {
@@ -135,14 +135,14 @@ function takeShare(player: Player, packet: Packet): void {
   if (!player.isNeighbour) grant(player, [{ id: DIAMONDS, count }]);
 }
 
-const snatch = defineReaction('redPacket', (neighbour, id: string) => {
-  const packet = street(neighbour).packets.find((one) => one.id === id);
+const takeByBot = defineReaction('redPacket', (neighbour, id: string) => {
+  const packet = serverPackets(neighbour).packets.find((one) => one.id === id);
   if (packet && mayTake(neighbour, packet)) takeShare(neighbour, packet);
 });
 
-function packetFor(player: Player, id: string): Packet {
-  const packet = street(player).packets.find((one) => one.id === id);
-  if (!packet || !mayTake(player, packet)) throw new Refusal('这个红包里已经没有你的份了', GONE);
+function requirePacket(player: Player, id: string): Packet {
+  const packet = serverPackets(player).packets.find((one) => one.id === id);
+  if (!packet || !mayTake(player, packet)) throw new Refusal('这个红包里已经没有你的份了', NO_SHARE_LEFT);
   return packet;
 }
 
@@ -153,7 +153,7 @@ function faceOf(player: Player): MessageBody<CmdRedPacketPlayerInfo> {
   return { playerId, playerName, level, vipLevel, playerPersonality };
 }
 
-const infoOf = (world: World, { id, kind, from, until }: Packet): MessageBody<CmdRedPacketInfo> => ({
+const packetInfoOf = (world: World, { id, kind, from, until }: Packet): MessageBody<CmdRedPacketInfo> => ({
   baseInfo: { uniqueId: id, refId: kind },
   playerInfo: faceOf(requirePlayer(world, from)),
   expireTime: Math.floor(until / SECOND),
@@ -165,25 +165,28 @@ const shareVO = (world: World, { player, count, time }: Share): MessageBody<CmdR
   takeTime: Math.floor(time / SECOND),
 });
 
-const waitingFor = (player: Player): Packet[] => street(player).packets.filter((packet) => mayTake(player, packet));
+const availablePackets = (player: Player): Packet[] =>
+  serverPackets(player).packets.filter((packet) => mayTake(player, packet));
 
 export const handlers: Handlers = {
   [CmdCode.RedPacketPlayerInfo]: (player) => ({
     canReceivedRedPacket: todayOf(player).taken,
-    redPacketCount: purse(player).own.length,
+    redPacketCount: playerPackets(player).own.length,
   }),
   [CmdCode.RedPacketList]: (player) => ({
     info: isFunctionOpen(player, eOpenRefId.Redpacket)
-      ? waitingFor(player).map((packet) => infoOf(player.world, packet))
+      ? availablePackets(player).map((packet) => packetInfoOf(player.world, packet))
       : [],
   }),
   [CmdCode.RedPacketPersonalList]: (player) => ({
-    info: purse(player).own.map(({ id, kind }) => ({ uniqueId: id, refId: kind })),
+    info: playerPackets(player).own.map(({ id, kind }) => ({ uniqueId: id, refId: kind })),
   }),
-  [CmdCode.RedPacketInfo]: (player, { uniqueId }) => ({ info: infoOf(player.world, packetFor(player, uniqueId)) }),
+  [CmdCode.RedPacketInfo]: (player, { uniqueId }) => ({
+    info: packetInfoOf(player.world, requirePacket(player, uniqueId)),
+  }),
   [CmdCode.RedPacketSend]: (player, { uniqueId }) => {
     requireFunctionOpen(player, eOpenRefId.Redpacket);
-    const { own } = purse(player);
+    const { own } = playerPackets(player);
     const packet = own.find(({ id }) => id === uniqueId);
     if (!packet) throw new Refusal('没有这个红包');
     send(player, packet.id, packet.kind);
@@ -194,8 +197,8 @@ export const handlers: Handlers = {
   [CmdCode.RedPacketTakeReward]: (player, { uniqueId }) => {
     requireFunctionOpen(player, eOpenRefId.Redpacket);
     const today = todayOf(player);
-    if (today.taken >= DAILY) throw new Refusal('今天的红包领够了');
-    const packet = packetFor(player, uniqueId);
+    if (today.taken >= MAX_DAILY) throw new Refusal('今天的红包领够了');
+    const packet = requirePacket(player, uniqueId);
     takeShare(player, packet);
     today.taken++;
     recordAction(player, 'takePacket');
@@ -207,17 +210,18 @@ export const handlers: Handlers = {
   },
 };
 
-defineRankingBoard(CmdRankType.redPacketRank, (player) => purse(player).given);
+defineRankingBoard(CmdRankType.redPacketRank, (player) => playerPackets(player).given);
 
 /** Four times a day, a random bot sends a packet to the whole server. */
-source('redPackets', { every: EVERY, at: 2 * HOUR, past: DAY }, (elder, random) => {
+source('redPackets', { every: BOT_PACKET_INTERVAL, at: 2 * HOUR, past: DAY }, (elder, random) => {
   const neighbours = botsOf(elder);
   const sender = pickRandom(neighbours, random)!;
-  send(sender, nextId(sender), FROM_NEIGHBOURS);
+  send(sender, nextId(sender), BOT_PACKET);
 });
 
 export function start(world: World): void {
   world.events.on('happened', (player, what, price) => {
-    if (what === 'charge' && price >= PAID && isFunctionOpen(player, eOpenRefId.Redpacket)) give(player, FOR_PAYING);
+    if (what === 'charge' && price >= MIN_PAYMENT && isFunctionOpen(player, eOpenRefId.Redpacket))
+      grantPacket(player, PAYMENT_PACKET);
   });
 }

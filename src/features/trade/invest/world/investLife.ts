@@ -1,4 +1,4 @@
-import { write } from '#features/people/email/world/email';
+import { sendMail } from '#features/people/email/world/email';
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
@@ -104,7 +104,7 @@ function payLate(elder: Player): void {
     const goods = [...takePrize(player, 'player'), ...takePrize(player, 'guild')];
     if (goods.length === 0) continue;
     const words = '上周城战的奖励你还没有领，我们替你收好了，请查收。';
-    write(player, CLERK, '城战奖励', words, formatAttachment(goods));
+    sendMail(player, CLERK, '城战奖励', words, formatAttachment(goods));
   }
 }
 

@@ -1,5 +1,5 @@
 import { findRankBand } from '#features/contests/rankContest/ContestRules';
-import { write } from '#features/people/email/world/email';
+import { sendMail } from '#features/people/email/world/email';
 import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
@@ -61,7 +61,7 @@ function payPlaces(player: Player): void {
     const { myRank, myScore } = ownRankIn(placesIn(player, week), player);
     const prize = findRankBand(refs.getRankRewardRefs(), myRank);
     const words = `你的商队一周赚了 ${myScore} 枚旅钱，名列第 ${myRank}。街坊们备了一份谢礼，路上用得着。`;
-    if (prize) write(player, CLERK, '丝路名次奖励', words, prize.reward);
+    if (prize) sendMail(player, CLERK, '丝路名次奖励', words, prize.reward);
   }
 }
 

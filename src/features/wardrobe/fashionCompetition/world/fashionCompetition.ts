@@ -1,6 +1,6 @@
 import { findRankBand } from '#features/contests/rankContest/ContestRules';
 import { vipLevelRef } from '#features/payments/vip/tables';
-import { write } from '#features/people/email/world/email';
+import { sendMail } from '#features/people/email/world/email';
 import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
@@ -124,7 +124,7 @@ function close(player: Player, own: Competition): void {
     if (!entrant || entrant.isNeighbour) continue;
     const band = findRankBand(rewards, index + 1) ?? rewards.at(-1)!;
     const text = `上周的时尚大赛，你的搭配得了 ${score} 点人气，名列第 ${index + 1}。奖励请收好，新一期已经开始报名了。`;
-    write(entrant, 1, '时尚大赛名次奖励', text, band.reward);
+    sendMail(entrant, 1, '时尚大赛名次奖励', text, band.reward);
   }
 }
 

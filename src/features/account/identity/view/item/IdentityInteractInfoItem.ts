@@ -1,6 +1,6 @@
 import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
-import { giveToShop } from '#features/people/friend/giveToShop';
+import { openShopForFlower } from '#features/people/friend/openShopForFlower';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -27,7 +27,7 @@ export class IdentityInteractInfoItem extends IdentityInteractInfoItemUI {
       else if (FriendProxy.re.getFriendInfo(playerId))
         pushView(this.btnOperation, 'ItemFlowerUseDialog', [playerId, name]);
       // Only friends can send each other flowers. For other players, leave the flower in one of their shops.
-      else void giveToShop(this.btnOperation, playerId, 0, name);
+      else void openShopForFlower(this.btnOperation, playerId, 0, name);
     };
   }
 }

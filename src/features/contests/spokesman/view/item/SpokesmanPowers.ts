@@ -1,4 +1,4 @@
-import type { Victim } from '#features/people/chat/pranks';
+import type { TargetPlayer } from '#features/people/chat/pranks';
 import { Hour } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { onAny } from '#framework/facade/EventMap';
@@ -17,7 +17,7 @@ const { SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc, Spoke
 
 /** Buttons with which the spokesman imposes and lifts penalties on a player. */
 export class SpokesmanPowers extends SpokesmanPowersUI {
-  private target: Victim = { playerId: 0, name: '' };
+  private target: TargetPlayer = { playerId: 0, name: '' };
 
   constructor() {
     super();
@@ -32,7 +32,7 @@ export class SpokesmanPowers extends SpokesmanPowersUI {
     );
   }
 
-  show(target: Victim): void {
+  show(target: TargetPlayer): void {
     this.target = target;
     this.refresh();
   }

@@ -1,11 +1,11 @@
 import { Markup } from '#engine/text/markup';
-import type { WordLook, WordSizes } from '#features/people/chat/view/WordSizes';
+import type { RichTextStyle, TextSizeCache } from '#features/people/chat/view/TextSizeCache';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdGuildLogInfo } from '#protocol/net';
 import { GuildLogItemUI } from '#ui/guild/item/GuildLogItem';
 
-export const LOG_ENTRY_LOOK: WordLook = { role: 'note', boxWidth: 640 };
+export const LOG_ENTRY_LOOK: RichTextStyle = { role: 'note', boxWidth: 640 };
 /** Height of the time label and of the gap below the text, in pixels. */
 const [TIME, GAP] = [28, 12];
 
@@ -13,7 +13,7 @@ const [TIME, GAP] = [28, 12];
 const wordsOf = ({ content }: CmdGuildLogInfo): Markup => Markup.ours(content);
 
 /** Height of a log entry in pixels. Long texts take several lines. */
-export const logEntryHeight = (entry: CmdGuildLogInfo, sizes: WordSizes): number =>
+export const logEntryHeight = (entry: CmdGuildLogInfo, sizes: TextSizeCache): number =>
   TIME + sizes.of(entry, wordsOf(entry)).height + GAP;
 
 export class GuildLogItem extends GuildLogItemUI {

@@ -12,7 +12,7 @@ import { ChaPrivateItemUI } from '#ui/chat/item/ChaPrivateItem';
 import { ChatPrivateProxy } from '../../ChatPrivateProxy';
 import { ChatProxy } from '../../ChatProxy';
 import { MsgUtil } from '../../MsgUtil';
-import { timeOf } from '../../records';
+import { sendTimeOf } from '../../records';
 
 /** A private chat in the list: the other player and the last message. */
 export class ChaPrivateItem extends ChaPrivateItemUI {
@@ -21,7 +21,7 @@ export class ChaPrivateItem extends ChaPrivateItemUI {
     this.viewHead.setData(playerPersonality);
     this.viewHead.setVip(vipLevel);
     this.labName.text = playerName;
-    this.labTime.text = TimerUtils.timerToStringData3(timeOf({ sendTime: lastSendTime }));
+    this.labTime.text = TimerUtils.timerToStringData3(sendTimeOf({ sendTime: lastSendTime }));
     this.html.color = ColorConsts.YELLOW5;
     this.html.html = MsgUtil.written(lastMsg);
     const num = ChatPrivateProxy.re.getPrivateNotReadCountById(playerId);

@@ -2,25 +2,25 @@ import type { Node } from '#engine/Node';
 import { Box } from '#engine/ui/Box';
 import type { CmdChatVO } from '#protocol/net';
 import { isSelf } from '../../records';
-import { isNews, isProject } from '../room';
+import { isInvestmentCard, isSystemMessage } from '../room';
 import { ChatItemCommon } from './ChatItemCommon';
 import { ChatItemInvestment } from './ChatItemInvestment';
 import { ChatItemOwn, ChatItemPrivate } from './ChatItemPrivate';
 
-interface Kind extends Node {
+interface MessageLayout extends Node {
   show(chat: CmdChatVO): void;
 }
 
-const kindOf = (chat: CmdChatVO): (new () => Kind) => {
-  if (isNews(chat)) return ChatItemCommon;
-  if (isProject(chat)) return ChatItemInvestment;
+const messageLayoutClass = (chat: CmdChatVO): (new () => MessageLayout) => {
+  if (isSystemMessage(chat)) return ChatItemCommon;
+  if (isInvestmentCard(chat)) return ChatItemInvestment;
   return isSelf(chat) ? ChatItemOwn : ChatItemPrivate;
 };
 
 /** List cell for all kinds of messages. Creates the layout of each kind when it first shows one, and then reuses it. */
 export class ChatItemBase extends Box {
   override $varName = 'ChatItemBase';
-  private readonly kinds = new Map<new () => Kind, Kind>();
+  private readonly kinds = new Map<new () => MessageLayout, MessageLayout>();
 
   constructor() {
     super();
@@ -29,7 +29,7 @@ export class ChatItemBase extends Box {
   }
 
   set dataSource(chat: CmdChatVO) {
-    const type = kindOf(chat);
+    const type = messageLayoutClass(chat);
     let shown = this.kinds.get(type);
     if (!shown) {
       shown = this.addChild(new type());

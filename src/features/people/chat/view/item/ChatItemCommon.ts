@@ -1,10 +1,10 @@
 import { Language } from '#framework/Language';
 import type { CmdChatVO } from '#protocol/net';
 import { ChatSysItemUI } from '#ui/chat/item/ChatSysItem';
-import { bindLinks } from '../../links';
+import { bindChatLinks } from '../../links';
 import { MsgUtil } from '../../MsgUtil';
-import { wordsOf } from '../../words';
-import { heightOf, newsLook, wordsSize } from '../room';
+import { messageMarkup } from '../../words';
+import { chatMessageHeight, messageTextSize, systemTextStyle } from '../room';
 
 /** System message with the name of its channel. */
 export class ChatItemCommon extends ChatSysItemUI {
@@ -12,16 +12,16 @@ export class ChatItemCommon extends ChatSysItemUI {
 
   constructor() {
     super();
-    Object.assign(this.html, newsLook);
+    Object.assign(this.html, systemTextStyle);
   }
 
   show(chat: CmdChatVO): void {
     const { html, imgTag, labTag } = this;
-    this.height = heightOf(chat);
+    this.height = chatMessageHeight(chat);
     html.color = MsgUtil.getColorByChannel();
-    html.html = wordsOf(chat);
-    html.y = Math.floor((this.height - wordsSize(chat).height) / 2);
-    bindLinks(html, chat);
+    html.html = messageMarkup(chat);
+    html.y = Math.floor((this.height - messageTextSize(chat).height) / 2);
+    bindChatLinks(html, chat);
     labTag.text = Language.ChatPrefix[chat.channel as keyof typeof Language.ChatPrefix] ?? Language.ChatPrefix[4];
     imgTag.y = this.height > 80 ? 18 : 25;
   }

@@ -8,27 +8,27 @@ import { pushView } from '#kit/view/tap';
 import type { CmdChatVO } from '#protocol/net';
 import { ChatItemInvestmentUI } from '#ui/chat/item/ChatItemInvestment';
 import { chatHooks } from '../../hooks';
-import { isSelf, timeOf, typedData } from '../../records';
-import { prankOn } from '../prankOn';
+import { isSelf, parseMessageData, sendTimeOf } from '../../records';
+import { showPrankOnAvatar } from '../showPrankOnAvatar';
 
 /** Quality of a project. Servers send it as a number or as a name. */
-const orderOf = (order: number | keyof typeof ITEM_QUALITY): number =>
+const parseQuality = (order: number | keyof typeof ITEM_QUALITY): number =>
   typeof order === 'string' ? ITEM_QUALITY[order] : order;
 
 /** Card with another player's invitation to invest in a project together. */
 export class ChatItemInvestment extends ChatItemInvestmentUI {
   show(chat: CmdChatVO): void {
     const { playerHead, labName, viewTitle, labTime, btn } = this;
-    const { uniqueId = '', investmentRefId, order, level } = typedData(chat)!;
+    const { uniqueId = '', investmentRefId, order, level } = parseMessageData(chat)!;
     const { playerId, playerName, playerPersonality, vipLevel, identityRefId, serverId } = chat.sender!;
     playerHead.setData(playerPersonality);
     playerHead.setVip(vipLevel);
     playerHead.leadTo(playerId, serverId);
-    prankOn(playerHead, playerId);
+    showPrankOnAvatar(playerHead, playerId);
     labName.text = playerName;
     viewTitle.setData(identityRefId);
-    labTime.text = TimerUtils.timeFormat(timeOf(chat), 'yyyy-MM-dd hh:mm:ss');
-    const project = { investmentRefId, investmentOrder: orderOf(order), identityRefId: level };
+    labTime.text = TimerUtils.timeFormat(sendTimeOf(chat), 'yyyy-MM-dd hh:mm:ss');
+    const project = { investmentRefId, investmentOrder: parseQuality(order), identityRefId: level };
     showFace(this, new InvestmentBaseInfoVO(project));
     btn.visible = !isSelf(chat);
     btn.clickHandler = () => {

@@ -6,29 +6,36 @@ import { AccountManager } from '#platform/login/AccountManager';
 import { ChatChannel, type CmdChatPlayer, type CmdChatVO, CmdPlayerPersonalityType } from '#protocol/net';
 import { ChatPrivateLeftUI } from '#ui/chat/ChatPrivateLeft';
 import { ChatPrivateRightUI } from '#ui/chat/ChatPrivateRight';
-import { bindLinks } from '../../links';
+import { bindChatLinks } from '../../links';
 import { ePrank } from '../../pranks';
-import { wordsOf } from '../../words';
-import { prankOn } from '../prankOn';
-import { bubbleLook, bubbleSize, heightOf, isSuspicious, warningTop, wordsSize } from '../room';
+import { messageMarkup } from '../../words';
+import {
+  bubbleSize,
+  bubbleTextStyle,
+  chatMessageHeight,
+  fraudWarningTop,
+  isSuspectedFraud,
+  messageTextSize,
+} from '../room';
+import { showPrankOnAvatar } from '../showPrankOnAvatar';
 
 /** Horizontal shift of the text in pixels, since the bubble's tail takes some of the width. */
-const [FROM_TAIL, TO_TAIL] = [6, -6];
+const [SHIFT_FROM_TAIL, SHIFT_TO_TAIL] = [6, -6];
 /** Channels that several servers share. */
-const FAR: readonly ChatChannel[] = [ChatChannel.kuaFu, ChatChannel.kuaFuRankActivity];
+const CROSS_SERVER_CHANNELS: readonly ChatChannel[] = [ChatChannel.kuaFu, ChatChannel.kuaFuRankActivity];
 const { chatBubble, designation } = CmdPlayerPersonalityType;
 
 type Bubble = ChatPrivateLeftUI | ChatPrivateRightUI;
 
 function drawBubble(ui: Bubble, chat: CmdChatVO, sender: CmdChatPlayer, toTail: number): void {
   const { html, imgBubble, labName, playerHead, viewTitle, imgTitle, labTitle } = ui;
-  const words = wordsSize(chat);
+  const words = messageTextSize(chat);
   const { width, height } = bubbleSize(chat);
-  ui.height = heightOf(chat);
+  ui.height = chatMessageHeight(chat);
   imgBubble.size(width, height);
-  html.html = wordsOf(chat);
+  html.html = messageMarkup(chat);
   html.pos((width - words.width) / 2 + toTail, (height - words.height) / 2);
-  bindLinks(html, chat);
+  bindChatLinks(html, chat);
   labName.text = sender.playerName;
   playerHead.setData(sender.playerPersonality);
   playerHead.setVip(sender.vipLevel);
@@ -43,7 +50,7 @@ function drawBubble(ui: Bubble, chat: CmdChatVO, sender: CmdChatPlayer, toTail: 
 }
 
 function drawPrank({ playerHead, imgTitle, labTitle, imgLabBg }: Bubble, playerId: number): void {
-  const option = prankOn(playerHead, playerId);
+  const option = showPrankOnAvatar(playerHead, playerId);
   if (option?.operateRefId === ePrank.title) {
     imgTitle.visible = true;
     imgTitle.skin = PathUtil.getInteractionIcon(option.icon);
@@ -60,11 +67,11 @@ export class ChatItemOwn extends ChatPrivateRightUI {
 
   constructor() {
     super();
-    Object.assign(this.html, bubbleLook);
+    Object.assign(this.html, bubbleTextStyle);
   }
 
   show(chat: CmdChatVO): void {
-    drawBubble(this, chat, chat.sender!, TO_TAIL);
+    drawBubble(this, chat, chat.sender!, SHIFT_TO_TAIL);
   }
 }
 
@@ -74,21 +81,21 @@ export class ChatItemPrivate extends ChatPrivateLeftUI {
 
   constructor() {
     super();
-    Object.assign(this.html, bubbleLook);
+    Object.assign(this.html, bubbleTextStyle);
   }
 
   show(chat: CmdChatVO): void {
     const { playerHead, txtServer, btnOperation, imgTip } = this;
     const { playerId, playerName: name, serverId } = chat.sender!;
-    const isFar = FAR.includes(chat.channel);
-    drawBubble(this, chat, chat.sender!, FROM_TAIL);
+    const isFar = CROSS_SERVER_CHANNELS.includes(chat.channel);
+    drawBubble(this, chat, chat.sender!, SHIFT_FROM_TAIL);
     playerHead.leadTo(playerId, serverId);
     txtServer.visible = isFar;
     txtServer.text = isFar ? AccountManager.it.getServerNameById(serverId, 2) : '';
     btnOperation.visible = !isFar;
     btnOperation.clickHandler = () => pushView(btnOperation, 'ChatInteractDialog', { playerId, name, serverId });
-    imgTip.visible = isSuspicious(chat);
-    imgTip.y = warningTop(chat);
+    imgTip.visible = isSuspectedFraud(chat);
+    imgTip.y = fraudWarningTop(chat);
   }
 
   /** Whether a tap on the avatar opens the player's profile. */

@@ -5,11 +5,11 @@ import { SMediator } from '#framework/view/SMediator';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, type CmdChatVO } from '#protocol/net';
 import type { ChatOtherPanelUI } from '#ui/chat/ChatOtherPanel';
+import { bindChatInput } from '../../bindChatInput';
 import { ChatProxy } from '../../ChatProxy';
-import { chatInput } from '../../chatInput';
 
-const MOST = 40;
-const REMEMBERED = 5;
+const MAX_MESSAGE_LENGTH = 40;
+const INITIAL_MESSAGES = 5;
 const [LOW, HIGH] = [214, 450];
 const [UP, DOWN] = [90, -90];
 
@@ -38,14 +38,14 @@ export class ChatOtherPanelScript extends SMediator {
 
   override onStart(): void {
     const { ui } = this;
-    chatInput(ui, { most: MOST, channel: () => ChatChannel.Guild });
+    bindChatInput(ui, { most: MAX_MESSAGE_LENGTH, channel: () => ChatChannel.Guild });
     ui.boxChatClick.on('click', this, this.toggle);
     this.flush();
   }
 
   /** Collapses the chat and reloads the latest messages. */
   flush(): void {
-    this.chats = ChatProxy.re.getChannelChats(ChatChannel.Guild).slice(-REMEMBERED);
+    this.chats = ChatProxy.re.getChannelChats(ChatChannel.Guild).slice(-INITIAL_MESSAGES);
     this.isOpen = false;
     this.show();
   }

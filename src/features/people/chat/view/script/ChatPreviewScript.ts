@@ -12,16 +12,16 @@ import { ChatChannel } from '#protocol/net';
 import type { ChatPreviewViewUI } from '#ui/chat/ChatPreviewView';
 import { ChatProxy } from '../../ChatProxy';
 import { ChatUtils } from '../../ChatUtils';
-import { spoken } from '../../words';
+import { messageWithSender } from '../../words';
 
 const { Guild, Private, System, kuaFu, kuaFuRankActivity } = ChatChannel;
-const STREET = 'ui/main/main_img_shijie.png';
-const FAR = 'ui/main/main_img_kuafu.png';
+const SERVER_ICON = 'ui/main/main_img_shijie.png';
+const CROSS_SERVER_ICON = 'ui/main/main_img_kuafu.png';
 const ICONS: Readonly<Partial<Record<ChatChannel, string>>> = {
   [Guild]: 'ui/main/main_img_shanghui.png',
   [System]: 'ui/main/main_img_xtong.png',
-  [kuaFu]: FAR,
-  [kuaFuRankActivity]: FAR,
+  [kuaFu]: CROSS_SERVER_ICON,
+  [kuaFuRankActivity]: CROSS_SERVER_ICON,
 };
 const NAME_COLOUR = '#fff8a7';
 
@@ -33,7 +33,7 @@ export class ChatPreviewScript extends SMediator {
   protected override listens(): EventHandlers {
     const { GetChat, ChatRevokeBc, ChatBc } = CmdCode;
     return {
-      ...onAny([GetChat, ChatRevokeBc], this.begin),
+      ...onAny([GetChat, ChatRevokeBc], this.showTabPreview),
       [ChatBc]: (said) => {
         // Private messages don't appear in the preview.
         if (said?.chat && said.chat.channel !== Private && this.showLast(said.chat.channel)) {
@@ -50,18 +50,18 @@ export class ChatPreviewScript extends SMediator {
   /** Tab that a tap opens. The preview begins with its latest message. */
   set type(tab: eCHAT_TAB) {
     this.tab = tab;
-    this.begin();
+    this.showTabPreview();
   }
 
   override onStart(): void {
-    this.begin();
+    this.showTabPreview();
   }
 
   override onClick(): void {
     if (OpenMgr.checkTipsOpen(eOpenRefId.chat)) pushView(this.ui, 'ChatDialogView', [this.tab]);
   }
 
-  private begin(): void {
+  private showTabPreview(): void {
     const channel = ChatUtils.chatTabToSendChannel(this.tab);
     if (!this.showLast(channel)) this.show(escapeText(Language.sayHello), channel);
   }
@@ -74,13 +74,13 @@ export class ChatPreviewScript extends SMediator {
     const chat = ChatProxy.re.getChannelChats(channel).at(-1) ?? ChatUtils.getSysChat(1)[0];
     const isFar = chat?.channel === kuaFu && !OpenMgr.checkOpenId(eOpenRefId.kfChat);
     if (!chat?.sender || chat.isRevoke || isFar) return false;
-    this.show(spoken(chat, NAME_COLOUR), chat.channel);
+    this.show(messageWithSender(chat, NAME_COLOUR), chat.channel);
     return true;
   }
 
   private show(text: Markup, channel: ChatChannel): void {
     const { ui } = this;
-    ui.imgBubble.skin = ICONS[channel] ?? STREET;
+    ui.imgBubble.skin = ICONS[channel] ?? SERVER_ICON;
     ui.htmlChatPreview.html = text;
     ui.htmlChatPreview.y = (ui.height - ui.htmlChatPreview.contentHeight) / 2;
   }

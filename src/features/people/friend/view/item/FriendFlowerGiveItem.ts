@@ -6,7 +6,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { pushView } from '#kit/view/tap';
 import { FriendFlowerGiveItemUI } from '#ui/friend/item/FriendFlowerGiveItem';
-import { flowerWorth } from '../../FlowerRules';
+import { parseFlowerEffect } from '../../FlowerRules';
 import type { FriendFlowerLogVO } from '../../FriendFlowerVO';
 import { FriendProxy } from '../../FriendProxy';
 
@@ -23,7 +23,7 @@ export class FriendFlowerGiveItem extends FriendFlowerGiveItemUI {
     const { otherPlayerInfo, flowerRefId, count, sendTime } = log.event;
     const { playerId = 0, nickname = '', playerPersonality = [] } = otherPlayerInfo ?? {};
     const ref = ItemRefMgr.it.getItemRef(flowerRefId);
-    const [friendship, charm] = flowerWorth(ref?.effectValue ?? '');
+    const [friendship, charm] = parseFlowerEffect(ref?.effectValue ?? '');
     const friendValue = FriendProxy.re.getFriendInfo(playerId)?.friendValue ?? 0;
     this.viewHead.setData(playerPersonality);
     this.viewHead.leadTo(playerId);

@@ -9,7 +9,7 @@ import { pushView, submit } from '#kit/view/tap';
 import { FriendItemUI } from '#ui/friend/item/FriendItem';
 import type { FriendInfo } from '../../FriendInfo';
 import { FriendProxy } from '../../FriendProxy';
-import { presenceOf } from '../friendRow';
+import { presenceLabel } from '../friendRow';
 
 interface Row {
   readonly friend: FriendInfo;
@@ -47,7 +47,7 @@ export class FriendItem extends FriendItemUI {
     this.lbVip.text = `VIP ${friend.vipLevel}`;
     this.txtIdentity.text = identityName(friend.identityId);
     this.txtName.text = friend.nickname;
-    this.txtOnline.html = presenceOf(friend);
+    this.txtOnline.html = presenceLabel(friend);
     this.txtPower.text = StringUtil.format(Language.Lang.l19, MathUtil.brief(friend.power));
     this.lbFriend.text = StringUtil.format(Language.kk4, friend.friendValue);
     const isChoosing = picked !== undefined;

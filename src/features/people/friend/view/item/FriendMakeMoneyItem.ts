@@ -17,7 +17,7 @@ interface Visited {
   readonly shop: CmdOtherIndustryVO;
 }
 
-const PLACES = [0, 1, 2, 3];
+const POSITIONS = [0, 1, 2, 3];
 
 /** Income of one of another player's shops, with a button to visit it. */
 export class FriendMakeMoneyItem extends BuildingMakeMoneyItemUI {
@@ -54,7 +54,7 @@ export class FriendMakeMoneyItem extends BuildingMakeMoneyItemUI {
     for (const part of [this.boxFacts, this.boxTalent, this.btnGoto]) part.visible = isOpen;
     this.lbAdd.text = MathUtil.brief(longToNumber(makeMoneySpeed));
     this.lbNum.text = `${workerNum}/${most}`;
-    this.listTalent.array = PLACES;
+    this.listTalent.array = POSITIONS;
     this.lbTalentAdd.text = `+${Math.floor(bonus / 100)}%`;
   }
 }

@@ -10,7 +10,7 @@ interface Row {
   readonly isBest: boolean;
 }
 
-const [HERS, OTHERS] = ['#ffeca0', '#ffffff'];
+const [OWN_COLOUR, OTHER_COLOUR] = ['#ffeca0', '#ffffff'];
 
 /** Share that a player took of a red packet. */
 export class RedpacketGrabInfoItem extends RedpacketGrabInfoItemUI {
@@ -20,7 +20,7 @@ export class RedpacketGrabInfoItem extends RedpacketGrabInfoItemUI {
     this.lbLv.text = `Lv.${playerInfo?.level ?? 0}`;
     this.lbVip.text = `VIP${playerInfo?.vipLevel ?? 0}`;
     this.lbName.text = playerInfo?.playerName ?? '';
-    this.lbName.color = playerInfo?.playerId === GlobalData.player.playerId ? HERS : OTHERS;
+    this.lbName.color = playerInfo?.playerId === GlobalData.player.playerId ? OWN_COLOUR : OTHER_COLOUR;
     this.lbTime.text = TimerUtils.format(longToNumber(takeTime) * Second, 'MM-dd hh:mm');
     this.lbCount.text = rewardCount;
     this.imgBest.visible = row.isBest;

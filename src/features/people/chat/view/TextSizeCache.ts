@@ -3,25 +3,25 @@ import type { Markup } from '#engine/text/markup';
 import { HtmlBox } from '#engine/ui/HtmlBox';
 
 /** Style and maximum width of a rich text. */
-export type WordLook = Partial<Pick<HtmlBox, 'role' | 'fontSize' | 'color' | 'leading' | 'boxWidth'>>;
+export type RichTextStyle = Partial<Pick<HtmlBox, 'role' | 'fontSize' | 'color' | 'leading' | 'boxWidth'>>;
 
 /**
  * Caches the sizes of rich texts, such as messages or log entries. Measuring is slow, so a text is measured again only
  * after it has changed.
  */
-export class WordSizes {
-  private readonly known = new WeakMap<object, Size & { readonly source: string }>();
+export class TextSizeCache {
+  private readonly sizes = new WeakMap<object, Size & { readonly source: string }>();
 
-  constructor(private readonly look: WordLook) {}
+  constructor(private readonly look: RichTextStyle) {}
 
   /** Size of `words` in pixels. `record` is the message or log entry that they belong to: the key of the cache. */
   of(record: object, words: Markup): Size {
-    let size = this.known.get(record);
+    let size = this.sizes.get(record);
     if (size?.source !== words.source) {
       const box = Object.assign(new HtmlBox(), this.look, { html: words });
       size = { source: words.source, width: box.contentWidth, height: box.contentHeight };
       box.destroy();
-      this.known.set(record, size);
+      this.sizes.set(record, size);
     }
     return size;
   }

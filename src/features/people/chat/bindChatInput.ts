@@ -9,10 +9,10 @@ import { weightedLength } from '#framework/util/textLength';
 import { submit } from '#kit/view/tap';
 import { type ChatChannel, ChatType } from '#protocol/net';
 import { ChatProxy } from './ChatProxy';
-import { cutLine } from './ChatRules';
+import { truncateMessage } from './ChatRules';
 import type { ChatFaceSub } from './view/ChatFaceSub';
 
-const PAUSE = 5 * Second;
+const SEND_COOLDOWN = 5 * Second;
 
 interface Controls {
   readonly input: TextInput;
@@ -22,7 +22,7 @@ interface Controls {
   readonly viewFace: ChatFaceSub;
 }
 
-interface Talk {
+interface ChatInputOptions {
   /** Maximum length, in which a Latin letter counts 1 and a Chinese character 2. */
   readonly most: number;
   readonly channel: () => ChatChannel;
@@ -40,7 +40,10 @@ interface Talk {
  * Sets up a chat's input: character counter, face picker and send button. Returns a function that shows the draft of
  * the current conversation; call it after each switch. Every conversation keeps its own draft.
  */
-export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Controls, talk: Talk): () => void {
+export function bindChatInput(
+  { input, labInputNum, btnSend, btnFace, viewFace }: Controls,
+  talk: ChatInputOptions,
+): () => void {
   const { most, activityId, channel, target, utter = (text) => text, closed = () => '' } = talk;
   let isResting = false;
   const begun = new Map<string, string>();
@@ -60,7 +63,7 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
 
   btnSend.clickHandler = async () => {
     const typed = input.text;
-    const text = cutLine(utter(typed), most);
+    const text = truncateMessage(utter(typed), most);
     let reason = text.trim() ? closed() || (isResting ? Language.p292 : '') : Language.l43;
     if (weightedLength(typed) > most) reason = Language.p111 + most + Language.p112;
     if (reason) {
@@ -74,7 +77,7 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
     );
     if (!isSaid || input.destroyed) return;
     isResting = true;
-    input.timer(PAUSE, () => {
+    input.timer(SEND_COOLDOWN, () => {
       isResting = false;
     });
     // While the message was being sent, the player may have typed more or opened another conversation.

@@ -4,17 +4,17 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { submit } from '#kit/view/tap';
 import type { CmdRedPacketBaseInfo } from '#protocol/net';
-import { packetLook } from './looks';
+import { redPacketStyle } from './looks';
 import { RedPacketProxy } from './RedPacketProxy';
 
-export type Packet = Pick<CmdRedPacketBaseInfo, 'uniqueId' | 'refId'>;
+export type UnsentPacket = Pick<CmdRedPacketBaseInfo, 'uniqueId' | 'refId'>;
 
 /**
  * Sends a packet to all players of the server, or to the guild. Returns false and shows a tip if the player has no
  * guild.
  */
-export function sendPacket(control: Node, { uniqueId, refId }: Packet): boolean {
-  const mayGo = packetLook(refId).isWorld || GlobalData.player.guildId > 0;
+export function sendRedPacket(control: Node, { uniqueId, refId }: UnsentPacket): boolean {
+  const mayGo = redPacketStyle(refId).isWorld || GlobalData.player.guildId > 0;
   if (mayGo) void submit(control, () => RedPacketProxy.re.sendRedPacketSend(uniqueId));
   else gameHooks.showTips(Language.p176);
   return mayGo;

@@ -5,7 +5,7 @@ import { ChatProxy } from '../ChatProxy';
 import { ePrank } from '../pranks';
 
 /** Shows the current prank on a player at the player's avatar. Returns the prank's row, if there is one. */
-export function prankOn({ imgFrame, imgHead }: IdentityHeadItem, playerId: number) {
+export function showPrankOnAvatar({ imgFrame, imgHead }: IdentityHeadItem, playerId: number) {
   const option = InteractionOptionRefMgr.it.getInteractionOptionRef(ChatProxy.re.getPrank(playerId)?.prankOptId ?? 0);
   if (option && option.operateRefId !== ePrank.title) {
     const mark = option.operateRefId === ePrank.head ? imgHead : imgFrame;

@@ -1,6 +1,6 @@
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { packetLook } from '../looks';
+import { redPacketStyle } from '../looks';
 
 interface Parts {
   readonly imgBg: Image;
@@ -10,8 +10,8 @@ interface Parts {
 }
 
 /** Shows the front of a red packet: its amount and greeting, in the style of its kind. */
-export function showPacket({ imgBg, imgTag, lbCount, lbDesc }: Parts, refId: number): void {
-  const { amount, packet, row, tag, text } = packetLook(refId);
+export function showRedPacket({ imgBg, imgTag, lbCount, lbDesc }: Parts, refId: number): void {
+  const { amount, packet, row, tag, text } = redPacketStyle(refId);
   imgBg.skin = packet;
   imgTag.skin = tag;
   lbCount.text = row?.diamondCount ?? '';

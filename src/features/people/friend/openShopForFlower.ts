@@ -9,7 +9,12 @@ import { FriendProxy } from './FriendProxy';
 /**
  * Opens the first shop of another player that has room for a flower. Shows a tip if the player can't give one today.
  */
-export async function giveToShop(control: Node, playerId: number, serverId: number, name: string): Promise<void> {
+export async function openShopForFlower(
+  control: Node,
+  playerId: number,
+  serverId: number,
+  name: string,
+): Promise<void> {
   const state = IndustryProxy.re.getFlowerInfoVO().isGiveState(playerId);
   if (state !== ECommonState.Can) {
     gameHooks.showTips(state === ECommonState.Already ? Language.w59 : Language.w60);
