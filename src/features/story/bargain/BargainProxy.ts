@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { type CmdBargainFinishRspMsg, CmdBargainStage, type CmdStageInfo } from '#protocol/net';
 import { BargainRefMgr } from './BargainRefMgr';
 import { SS } from './BargainRules';
-import { proposals } from './proposals';
+import { proposalCount } from './proposals';
 
 interface Deals {
   /** Id of the deal that is being negotiated; 0 for none. */
@@ -84,7 +84,7 @@ export class BargainProxy extends StateProxy<Deals> {
     request(CmdCode.BargainFinish, { attackBoss }, (answer) => {
       const { result, stageRefId, star } = answer;
       if (!result || result.isVictory) this.keep(null);
-      this.raise(stageRefId, star);
+      this.raiseBestGrade(stageRefId, star);
       this.state.finishCmd = answer;
     });
 
@@ -98,7 +98,7 @@ export class BargainProxy extends StateProxy<Deals> {
     });
 
   sendBargainOneKeyPass = (stageRefId: number) =>
-    request(CmdCode.BargainOneKeyPass, { stageRefId }, ({ star }) => this.raise(stageRefId, star));
+    request(CmdCode.BargainOneKeyPass, { stageRefId }, ({ star }) => this.raiseBestGrade(stageRefId, star));
 
   sendBargainProgressReward = (refId: number) =>
     request(CmdCode.BargainProgressReward, { refId }, ({ progressIds }) => {
@@ -111,7 +111,7 @@ export class BargainProxy extends StateProxy<Deals> {
     this.state.info = info ?? null;
   }
 
-  private raise(stageRefId: number, star: number): void {
+  private raiseBestGrade(stageRefId: number, star: number): void {
     const stage = this.getLevel(stageRefId);
     if (stage && star > stage.star) stage.star = star;
   }
@@ -148,7 +148,8 @@ export class BargainProxy extends StateProxy<Deals> {
   canStartLastBargainVo(): CmdBargainStage | undefined {
     const newest = this.getLevelList().at(-1);
     const row = newest && BargainRefMgr.it.getStage(newest.stageRefId);
-    const isDue = row && newest.star < A && row.recommendPower <= TalentProxy.re.serverTotalPower && proposals() > 0;
+    const isDue =
+      row && newest.star < A && row.recommendPower <= TalentProxy.re.serverTotalPower && proposalCount() > 0;
     return isDue ? newest : undefined;
   }
 

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
-import { fillAt, gradeAt, roundsLeft, thresholdsOf } from './BargainRules';
+import { gradeAt, parseGradeThresholds, roundsLeft, scoreBarFill } from './BargainRules';
 
-const first = thresholdsOf({
+const first = parseGradeThresholds({
   refId: 1,
   scoreRange1: '200_499',
   scoreRange2: '500_849',
@@ -29,7 +29,7 @@ it.each([
   [5000, 1],
   [9000, 1],
 ])('maps a score of %i to %f of the score bar', (score, fill) => {
-  expect(fillAt([1000, 2000, 3000, 4000, 5000], score)).toBe(fill);
+  expect(scoreBarFill([1000, 2000, 3000, 4000, 5000], score)).toBe(fill);
 });
 
 it('adds the extra rounds of cards to the rounds left', () => {

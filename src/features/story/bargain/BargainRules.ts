@@ -10,7 +10,7 @@ export const SS = 5;
 export const S = 4;
 
 /** Minimum scores of the grades C, B, A, S and SS. */
-export const thresholdsOf = (row: BargainScoreRef): number[] =>
+export const parseGradeThresholds = (row: BargainScoreRef): number[] =>
   [row.scoreRange1, row.scoreRange2, row.scoreRange3, row.scoreRange4, row.scoreRange5].map((range) =>
     Number.parseInt(range, 10),
   );
@@ -20,7 +20,7 @@ export const gradeAt = (thresholds: readonly number[], score: number): number =>
   thresholds.filter((least) => score >= least).length;
 
 /** Filled part of the score bar: 0 up to C, 1 from SS on. Each grade between them takes a quarter. */
-export function fillAt(thresholds: readonly number[], score: number): number {
+export function scoreBarFill(thresholds: readonly number[], score: number): number {
   const steps = thresholds.slice(1).map((next, i) => {
     const last = thresholds[i]!;
     return Math.min(1, Math.max(0, (score - last) / (next - last)));
@@ -29,13 +29,13 @@ export function fillAt(thresholds: readonly number[], score: number): number {
 }
 
 /** Reward for finishing a deal with this grade. Includes the rewards of all lower grades. */
-export const rewardOf = (row: BargainStageRef, grade: number): string =>
+export const rewardForGrade = (row: BargainStageRef, grade: number): string =>
   [row.reward1, row.reward2, row.reward3, row.reward4, row.reward5][grade - 1] ?? '';
 
-interface Talk {
+interface PlayedRounds {
   readonly count: number;
   readonly addCount: number;
 }
 
-export const roundsLeft = (row: Pick<BargainStageRef, 'count'>, { count, addCount }: Talk): number =>
+export const roundsLeft = (row: Pick<BargainStageRef, 'count'>, { count, addCount }: PlayedRounds): number =>
   row.count + addCount - count;

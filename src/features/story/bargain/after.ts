@@ -22,7 +22,7 @@ async function finish(answer: Answer<CmdCode.BargainFinish>): Promise<void> {
 }
 
 /** Opens the view that follows each response of a negotiation. */
-export const afterBargain: EventHandlers = {
+export const bargainHandlers: EventHandlers = {
   [CmdCode.BargainIntoStage]() {
     ViewMgr.it.popByName('BargainMainView');
     ViewMgr.it.push('BargainBattleView');

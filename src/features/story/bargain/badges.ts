@@ -1,11 +1,11 @@
 import { badges } from '#data/redpoint/badges';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { proposals } from './proposals';
+import { proposalCount } from './proposals';
 
 /** Badge of the negotiation entry point: lit while the player owns a proposal. */
 export const acquisitionCtrl = badges({
   fnId: eOpenRefId.acquisition,
   items: [eCURRENCY_INITIAL_TYPE.ACQUISITION_PROPOSAL],
-  lights: { '': () => proposals() > 0 },
+  lights: { '': () => proposalCount() > 0 },
 });

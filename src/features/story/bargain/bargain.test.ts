@@ -28,7 +28,7 @@ grant(player, [
 // Skip the playback of battles, which has its own tests.
 vi.spyOn(FightProxy.re, 'playReport').mockImplementation(async ({ report }) => report?.isVictory ?? false);
 
-const table = () => ViewMgr.it.getMediator('BargainBattleView')!.ui;
+const battleUi = () => ViewMgr.it.getMediator('BargainBattleView')!.ui;
 const enter = () => GetWayMgr.it.pushMediatorOfId(eOpenRefId.acquisition);
 
 function makePartners(level: number): void {
@@ -38,7 +38,7 @@ function makePartners(level: number): void {
 }
 
 /** Clears the client's state and requests it again, as the next login does. */
-async function comeBack(): Promise<void> {
+async function reloadState(): Promise<void> {
   BargainProxy.re.clear();
   CommonProxy.re.clear();
   await Promise.all([
@@ -63,7 +63,7 @@ it('resumes an unfinished negotiation after the next login', async () => {
   }
   await driver.sees('BargainBattleView');
   // Taps are ignored while the cards are still being dealt, such as the second tap of a double tap.
-  table().trick1.event('click');
+  battleUi().trick1.event('click');
   await driver.settle();
   const tricks = BargainProxy.re.info!.trickRefId.map((trick) => BargainRefMgr.it.getRandom(trick)!);
   expect(tricks.map(({ bigIcon }) => loader.texture(PathUtil.getTrick(bigIcon)))).not.toContain(null);
@@ -74,7 +74,7 @@ it('resumes an unfinished negotiation after the next login', async () => {
   const { score, addCount } = BargainProxy.re.info!;
   expect([await driver.text('lbScore'), await driver.text('lbRounds')]).toEqual([`${score}`, `${4 + addCount}`]);
   await driver.tap('btnBack');
-  await comeBack();
+  await reloadState();
   enter();
   await driver.sees('BargainBattleView');
   expect(await driver.text('lbScore')).toBe(`${score}`);
@@ -84,14 +84,14 @@ it('keeps the skip and auto options after the next login', async () => {
   await driver.tap('tickSkip');
   await driver.until(() => BargainProxy.re.info!.skip);
   await driver.tap('btnBack');
-  await comeBack();
+  await reloadState();
   enter();
   await driver.sees('BargainBattleView');
-  expect([table().tickSkip.check.selected, CommonProxy.re.getJson('BargainOneKey')]).toEqual([true, true]);
+  expect([battleUi().tickSkip.check.selected, CommonProxy.re.getJson('BargainOneKey')]).toEqual([true, true]);
 });
 
 it('stays in the negotiation after losing to the boss, and leaves it after winning', async () => {
-  while (table().boxTrick.visible) {
+  while (battleUi().boxTrick.visible) {
     await driver.settle();
     await driver.tap('trick1');
     await driver.settle();
@@ -101,7 +101,7 @@ it('stays in the negotiation after losing to the boss, and leaves it after winni
   await driver.tap('btnBoss');
   await driver.until(() => BargainProxy.re.finishCmd !== null);
   await driver.settle();
-  expect([driver.views().at(-1), table().boxBoss.visible]).toEqual(['BargainBattleView', true]);
+  expect([driver.views().at(-1), battleUi().boxBoss.visible]).toEqual(['BargainBattleView', true]);
 
   const power = FightUtil.getTotalTalentPower();
   makePartners(100);

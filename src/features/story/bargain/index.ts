@@ -4,7 +4,7 @@ import { kitHooks } from '#kit/hooks';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { afterBargain } from './after';
+import { bargainHandlers } from './after';
 import { BargainProxy } from './BargainProxy';
 import { acquisitionCtrl } from './badges';
 import { buyProposals } from './proposals';
@@ -24,7 +24,7 @@ export const bargainFeature: Feature = {
     [CmdCode.BargainStageList]: { send: () => BargainProxy.re.sendBargainStageList() },
   },
   after: {
-    ...afterBargain,
+    ...bargainHandlers,
     [CmdCode.BargainProgressReward]: showAnswerReward,
   },
   plug() {

@@ -5,7 +5,7 @@ import { UIHelper } from '#kit/UIHelper';
 const { ACQUISITION_PROPOSAL, CUOSHANGMENGPIAO } = eCURRENCY_INITIAL_TYPE;
 
 /** Number of proposals that the player owns. Each negotiation costs one. */
-export const proposals = (): number => ItemUtils.getResItemNum(ACQUISITION_PROPOSAL);
+export const proposalCount = (): number => ItemUtils.getResItemNum(ACQUISITION_PROPOSAL);
 
 /** Opens the dialog that offers proposals for a ticket, diamonds or a rewarded video. */
 export const buyProposals = (): void => UIHelper.commonBuySelectAdDialog(ACQUISITION_PROPOSAL, CUOSHANGMENGPIAO);

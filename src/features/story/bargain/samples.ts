@@ -19,16 +19,16 @@ const reward = [
 const one = new CmdBargainFastFinishReward({ reward });
 
 /** Sets up a negotiation in which `count` cards have been played. */
-function talk(count: number, score: number): void {
+function startNegotiation(count: number, score: number): void {
   BargainProxy.re.keep(new CmdStageInfo({ stageRefId: 1, trickRefId: [1, 4, 8, 9], count, score }));
 }
 
 export const samples = {
   // Without this, the view would open the unfinished negotiation instead.
   BargainMainView: () => BargainProxy.re.keep(null),
-  BargainBattleView: () => talk(2, 490),
-  'BargainBattleView:boss': () => talk(5, 1050),
-  BargainAppearDialog: () => talk(5, 1050),
+  BargainBattleView: () => startNegotiation(2, 490),
+  'BargainBattleView:boss': () => startNegotiation(5, 1050),
+  BargainAppearDialog: () => startNegotiation(5, 1050),
   BargainSelectTrickDialog: () => [new CmdBargainSelectTrickRspMsg(), 9] as const,
   AcquisitionQuickCountView: () => [5, () => {}] as const,
   BargainFastRewardView: () => [new CmdBargainFastFinishRspMsg({ reward: [one, one, one] })] as const,

@@ -1,5 +1,5 @@
 /** Seal pictures of the grades, from C to SS. */
-export const SEALS = [
+export const GRADE_SEALS = [
   'ui/guildNoctivagant/commerce_c.png',
   'ui/guildNoctivagant/commerce_b.png',
   'ui/guildNoctivagant/commerce_a.png',

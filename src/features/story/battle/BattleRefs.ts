@@ -9,7 +9,7 @@ export class FightWordRefMgr extends refs(fightWordRef, { all: 'getRefs' }) {
     return singleton(this);
   }
 
-  private said = '';
+  private lastWord = '';
 
   /**
    * Returns a random phrase that suits the partner's country and quality, but not the previous one; empty if there is
@@ -19,9 +19,9 @@ export class FightWordRefMgr extends refs(fightWordRef, { all: 'getRefs' }) {
     const row = TalentRefMgr.it.getTalentRefById(talent);
     const words = this.getRefs().filter(
       ({ word, country, order }) =>
-        word !== this.said && row && country.includes(row.country) && order.includes(row.order),
+        word !== this.lastWord && row && country.includes(row.country) && order.includes(row.order),
     );
-    this.said = pickRandom(words)?.word ?? '';
-    return this.said;
+    this.lastWord = pickRandom(words)?.word ?? '';
+    return this.lastWord;
   }
 }

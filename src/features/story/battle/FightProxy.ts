@@ -44,9 +44,9 @@ export class FightProxy extends BaseProxy {
   /** Index in a series of battles, from 0; -1 for a single battle. */
   fightIndex = -1;
   /** Resolves the promise of `playReport`; null if no battle is being played. */
-  private waiting: ((isVictory: boolean) => void) | null = null;
+  private resolveFight: ((isVictory: boolean) => void) | null = null;
   /** Number of pending requests that may start a battle. */
-  private asked = 0;
+  private pendingRequests = 0;
 
   /**
    * Plays a battle and shows its result. Resolves after all its views have closed, also if the player skips it: true
@@ -59,7 +59,7 @@ export class FightProxy extends BaseProxy {
     this.customReward = custom;
     this.bindFightView(answer);
     return new Promise((resolve) => {
-      this.waiting = resolve;
+      this.resolveFight = resolve;
       this.postFightReport(report);
     });
   }
@@ -79,8 +79,8 @@ export class FightProxy extends BaseProxy {
   }
 
   private end(isVictory = this.fightReport?.isVictory ?? false): void {
-    const { waiting } = this;
-    this.waiting = null;
+    const { resolveFight: waiting } = this;
+    this.resolveFight = null;
     waiting?.(isVictory);
     runIdleCallbacks();
   }
@@ -89,20 +89,20 @@ export class FightProxy extends BaseProxy {
 
   /** Counts as a battle while the request is pending, so that popups don't open before the battle itself begins. */
   async asking<T>(send: () => Promise<T>): Promise<T> {
-    this.asked++;
+    this.pendingRequests++;
     try {
       return await send();
     } finally {
       // Wait a frame: the caller starts the battle only after this promise has resolved.
       clock.real.frameOnce(1, {}, () => {
-        this.asked--;
+        this.pendingRequests--;
         runIdleCallbacks();
       });
     }
   }
 
   get isRequestFight(): boolean {
-    return this.asked > 0 || this.waiting !== null;
+    return this.pendingRequests > 0 || this.resolveFight !== null;
   }
 
   // Fighters

@@ -10,9 +10,9 @@ import { startTestGame } from '#tests/driver/play';
 import { setStartLevel } from '#world/testing/past';
 import { FightProxy } from './FightProxy';
 import { FightType, ResultType } from './FightType';
-import { placeInRow } from './lineUp';
+import { fighterPosition } from './lineUp';
+import { putPlayerFirst } from './putPlayerFirst';
 import { battleReport } from './samples';
-import { seenFrom } from './seenFrom';
 import { FightWinView } from './view/FightWinView';
 import { PlayerImageItem } from './view/item/PlayerImageItem';
 
@@ -20,10 +20,10 @@ import { PlayerImageItem } from './view/item/PlayerImageItem';
 await startTestGame((world) => setStartLevel(world, 6));
 
 const { lose, win } = ResultType;
-const news: unknown[] = [];
+const battleEvents: unknown[] = [];
 for (const name of [NotifyName.FIGHT_OVER, NotifyName.postFightOver])
-  EventCenter.ED.on(name, news, (result: ResultType) => news.push(`${name} ${result}`));
-const over = (result: ResultType): string[] => [`FIGHT_OVER ${result}`, `postFightOver ${result}`];
+  EventCenter.ED.on(name, battleEvents, (result: ResultType) => battleEvents.push(`${name} ${result}`));
+const resultEvents = (result: ResultType): string[] => [`FIGHT_OVER ${result}`, `postFightOver ${result}`];
 
 /** Advances in small steps, so that no short-lived view is missed. */
 async function until(isSo: () => boolean, seconds = 60): Promise<void> {
@@ -31,7 +31,7 @@ async function until(isSo: () => boolean, seconds = 60): Promise<void> {
   expect(isSo()).toBe(true);
 }
 /** Lets time pass until the promise has resolved, since views need time to close. */
-async function answerOf(fight: Promise<boolean>): Promise<boolean> {
+async function waitForResult(fight: Promise<boolean>): Promise<boolean> {
   const answers: boolean[] = [];
   void fight.then((isWon) => answers.push(isWon));
   await until(() => answers.length > 0);
@@ -40,7 +40,7 @@ async function answerOf(fight: Promise<boolean>): Promise<boolean> {
 const isOpen = (view: string) => (): boolean => driver.views().at(-1) === view;
 
 afterEach(() => {
-  news.length = 0;
+  battleEvents.length = 0;
 });
 
 it('plays a battle with skills, and resolves after its result has closed', async () => {
@@ -55,10 +55,14 @@ it('plays a battle with skills, and resolves after its result has closed', async
   const { enemyBattleNumTxt, enemyMoraleTxt } = ViewMgr.it.getMediator('FightView')!.ui;
   expect([enemyBattleNumTxt.text, enemyMoraleTxt.text]).toEqual(['2/2', '620/620']);
   await until(isOpen('FightWinView'));
-  expect([answered.mock.calls, news]).toEqual([[], []]);
+  expect([answered.mock.calls, battleEvents]).toEqual([[], []]);
   await driver.settle();
   await driver.tap('btnOK');
-  expect([await answerOf(fight), news, driver.views()]).toEqual([true, over(win), ['MainCityView']]);
+  expect([await waitForResult(fight), battleEvents, driver.views()]).toEqual([
+    true,
+    resultEvents(win),
+    ['MainCityView'],
+  ]);
   expect(FightProxy.re.isRequestFight).toBe(false);
 });
 
@@ -67,25 +71,25 @@ it('reports a skipped defeat when its view opens, and again when it closes', asy
   await until(isOpen('FightView'));
   await driver.tap('skipBtn');
   await until(isOpen('FightLoseView'));
-  expect(news).toEqual(over(lose));
+  expect(battleEvents).toEqual(resultEvents(lose));
   await driver.settle();
   // The defeat view links to ways to strengthen partners.
   await driver.tap('listChannel/0/btnGO');
-  expect([await answerOf(answer), news]).toEqual([false, [...over(lose), `FIGHT_OVER ${lose}`]]);
+  expect([await waitForResult(answer), battleEvents]).toEqual([false, [...resultEvents(lose), `FIGHT_OVER ${lose}`]]);
   expect(driver.views()).toEqual(['MainCityView', expect.stringContaining('Talent')]);
   ViewMgr.it.pop();
 });
 
 it.each([
-  [FightType.mainline, [], over(win)],
-  [FightType.bargainBoss, null, over(win)],
+  [FightType.mainline, [], resultEvents(win)],
+  [FightType.bargainBoss, null, resultEvents(win)],
   [FightType.landBattle, null, []],
 ])('opens no result view after a victory of type %i without rewards', async (type, reward, told) => {
   const answer = FightProxy.re.playReport({ type, report: battleReport(), reward });
   await until(isOpen('FightView'));
   await driver.tap('skipBtn');
   await until(isOpen('MainCityView'));
-  expect([await answerOf(answer), news]).toEqual([true, told]);
+  expect([await waitForResult(answer), battleEvents]).toEqual([true, told]);
 });
 
 it('hides the text box after a victory without a text', async () => {
@@ -97,7 +101,7 @@ it('hides the text box after a victory without a text', async () => {
   expect([boxDesc.skin, boxDesc.visible]).toEqual(['ui/kit/plate.png', false]);
   await driver.settle();
   await driver.tap('btnOK');
-  expect(await answerOf(answer)).toBe(true);
+  expect(await waitForResult(answer)).toBe(true);
 });
 
 it('ends the battle if its result view fails to open', async () => {
@@ -109,7 +113,7 @@ it('ends the battle if its result view fails to open', async () => {
   const fight = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
   await until(isOpen('FightView'));
   await driver.tap('skipBtn');
-  expect([await answerOf(fight), driver.views()]).toEqual([true, ['MainCityView']]);
+  expect([await waitForResult(fight), driver.views()]).toEqual([true, ['MainCityView']]);
   expect(failed).toHaveBeenCalledOnce();
   broken.mockRestore();
   failed.mockRestore();
@@ -119,18 +123,18 @@ it('ends the current battle when the next one starts', async () => {
   const first = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
   await until(isOpen('FightView'));
   const second = FightProxy.re.playReport({ type: FightType.landBattle, report: new CmdBattleResultInfo() });
-  expect(await answerOf(first)).toBe(true);
+  expect(await waitForResult(first)).toBe(true);
   await until(isOpen('FightLoseView'));
   await driver.settle();
   await driver.tap('btnOK');
-  expect([await answerOf(second), driver.views()]).toEqual([false, ['MainCityView']]);
+  expect([await waitForResult(second), driver.views()]).toEqual([false, ['MainCityView']]);
 });
 
 it('resolves with false without a report, and at logout', async () => {
-  expect(await answerOf(FightProxy.re.playReport({ type: FightType.default, report: null }))).toBe(false);
+  expect(await waitForResult(FightProxy.re.playReport({ type: FightType.default, report: null }))).toBe(false);
   const answer = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
   FightProxy.re.clear();
-  expect(await answerOf(answer)).toBe(false);
+  expect(await waitForResult(answer)).toBe(false);
   ViewMgr.it.popByName('FightLoadingView');
 });
 
@@ -157,8 +161,8 @@ it('swaps the sides if another player attacked', () => {
   const report = battleReport();
   const [we, they] = [report.selfLineup!, report.enemyLineup!];
   const [blow, answer] = report.reportInfo[2]!.atkInfo;
-  seenFrom(report, 0);
-  seenFrom(report, 0);
+  putPlayerFirst(report, 0);
+  putPlayerFirst(report, 0);
   expect([report.selfLineup, report.enemyLineup]).toEqual([they, we]);
   expect(report.reportInfo[2]!.atkInfo).toEqual([answer, blow]);
 });
@@ -169,6 +173,6 @@ it.each([
   ['theirs', true, 1, { x: 160.5, y: 52.5, scale: 0.8 }],
   ['theirs', true, 0, { x: 292.5, y: 20, scale: 1 }],
 ] as const)('positions fighters around the current one (%s)', (_, isEnemy, way, place) => {
-  const { x, y, scale } = placeInRow(2 + way, 2, { width: 750, height: 365, isEnemy });
+  const { x, y, scale } = fighterPosition(2 + way, 2, { width: 750, height: 365, isEnemy });
   expect([x, y, scale]).toEqual([place.x, place.y, place.scale].map((value) => expect.closeTo(value)));
 });

@@ -3,7 +3,7 @@ import type { XY } from '#engine/Node';
 const [WIDTH, HEIGHT] = [165, 325];
 const EDGE = 20;
 /** Scale of all fighters except the current one. */
-const SMALL = 0.8;
+const WAITING_SCALE = 0.8;
 
 interface Row {
   readonly width: number;
@@ -15,8 +15,12 @@ interface Row {
  * Position and scale of a fighter in its team's row. The current fighter stands in the middle, those to come on the
  * right for the player's team and on the left for the enemies.
  */
-export function placeInRow(index: number, current: number, { width, height, isEnemy }: Row): XY & { scale: number } {
-  const scale = index === current ? 1 : SMALL;
+export function fighterPosition(
+  index: number,
+  current: number,
+  { width, height, isEnemy }: Row,
+): XY & { scale: number } {
+  const scale = index === current ? 1 : WAITING_SCALE;
   const way = isEnemy ? -1 : 1;
   const isBehind = isEnemy ? index < current : index > current;
   const x = width / 2 + way * (index - current) * WIDTH * scale - WIDTH / 2 + (isBehind ? (1 - scale) * WIDTH : 0);

@@ -12,7 +12,7 @@ type ResultView = (fight: FightProxy, isVictory: boolean) => ViewName | null;
 
 const common: ResultView = (_, isVictory) => (isVictory ? 'FightWinView' : 'FightLoseView');
 /** Opens no view after a victory if `isQuiet` returns true. */
-const quietWin =
+const noWinViewIf =
   (isQuiet: (fight: FightProxy) => boolean): ResultView =>
   (fight, isVictory) =>
     isVictory && isQuiet(fight) ? null : common(fight, isVictory);
@@ -25,12 +25,12 @@ const quietWin =
  * When such a view closes, the playback closes too, and listeners are notified of the result.
  */
 export const resultViews = new Map<FightType, ResultView>([
-  [FightType.mainline, quietWin(({ fightReward }) => !fightReward?.length)],
-  [FightType.bargainBoss, quietWin(({ fightReward }) => fightReward === null)],
-  [FightType.landBattle, quietWin(() => true)],
+  [FightType.mainline, noWinViewIf(({ fightReward }) => !fightReward?.length)],
+  [FightType.bargainBoss, noWinViewIf(({ fightReward }) => fightReward === null)],
+  [FightType.landBattle, noWinViewIf(() => true)],
 ]);
 
-export async function showResult(): Promise<void> {
+export async function showFightResult(): Promise<void> {
   const fight = FightProxy.re;
   const { fightType: type, fightReport: report } = fight;
   const isVictory = report?.isVictory ?? false;

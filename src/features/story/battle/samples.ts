@@ -75,7 +75,7 @@ const reward = [
 ].map(([itemRefId, count]) => new CmdItemVO({ itemRefId, count }));
 
 /** Sets up `FightProxy` as if this battle had just been played. */
-function prepare(type: FightType, isVictory = true, rewards: readonly CmdItemVO[] = reward): FightType {
+function setUpFight(type: FightType, isVictory = true, rewards: readonly CmdItemVO[] = reward): FightType {
   const fight = FightProxy.re;
   fight.fightReport = battleReport(isVictory);
   fight.fightType = type;
@@ -84,12 +84,12 @@ function prepare(type: FightType, isVictory = true, rewards: readonly CmdItemVO[
 }
 
 export const samples = {
-  FightLoadingView: () => void prepare(FightType.default),
-  FightView: () => void prepare(FightType.default),
-  FightWinView: () => prepare(FightType.mainline),
-  FightLoseView: () => prepare(FightType.mainline, false, []),
+  FightLoadingView: () => void setUpFight(FightType.default),
+  FightView: () => void setUpFight(FightType.default),
+  FightWinView: () => setUpFight(FightType.mainline),
+  FightLoseView: () => setUpFight(FightType.mainline, false, []),
   FightSkillView: (): SkillCast => {
-    prepare(FightType.default);
+    setUpFight(FightType.default);
     const find = (id: number) => FightProxy.re.getTalentById(id)!;
     return [find(2), 1304, 3, [find(1), find(2), find(3)]];
   },

@@ -10,12 +10,19 @@ import { StateProxy } from '#framework/facade/StateProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { LevelRun } from './LevelRun';
 import type { MainlineEventInfo } from './MainlineEventInfo';
-import { ChapterRefMgr, type Stage, type StageEvent, StageNpcRefMgr, StageRefMgr, StepRefMgr } from './MainlineRefs';
-import { errand, isStoryOver, stepsOf } from './MainlineRules';
+import {
+  ChapterRefMgr,
+  type StageEvent,
+  StageNpcRefMgr,
+  StageRefMgr,
+  StepRefMgr,
+  type StoryLevel,
+} from './MainlineRefs';
+import { isStoryOver, parseStepIds, rateStoryErrand } from './MainlineRules';
 
 const refIdOf = (chapter: number, level: number): number => 100 * chapter + level;
 
-export interface Position {
+export interface StoryPosition {
   curChapterId: number;
   curLevelId: number;
   /** Number of steps that the player has walked in the level. */
@@ -35,7 +42,7 @@ export interface Position {
   askedLevel: number;
 }
 
-const START: Position = {
+const START: StoryPosition = {
   curChapterId: 0,
   curLevelId: 0,
   curStep: 0,
@@ -50,11 +57,11 @@ const START: Position = {
 };
 
 /** The player's position in the story, and what depends on it. `MainlineProxy` adds the requests. */
-export abstract class Campaign extends StateProxy<Position> {
+export abstract class Campaign extends StateProxy<StoryPosition> {
   /** Set while the banner of a new chapter is due or open. The list of levels isn't animated then. */
   isChapterEffect = false;
 
-  protected fresh(): Position {
+  protected fresh(): StoryPosition {
     return { ...START };
   }
 
@@ -76,17 +83,17 @@ export abstract class Campaign extends StateProxy<Position> {
   getRefId = refIdOf;
   getCurrentRefId = (): number => refIdOf(this.state.curChapterId, this.state.curLevelId);
 
-  getChapterRef = (chapter: number, level: number): Stage | null =>
+  getChapterRef = (chapter: number, level: number): StoryLevel | null =>
     StageRefMgr.it.getStageRefById(refIdOf(chapter, level));
-  getCurrentChapterRef = (): Stage | null => StageRefMgr.it.getStageRefById(this.getCurrentRefId());
-  getChapterRefsById = (chapter: number): readonly Stage[] | undefined => StageRefMgr.it.getChapter(chapter);
+  getCurrentChapterRef = (): StoryLevel | null => StageRefMgr.it.getStageRefById(this.getCurrentRefId());
+  getChapterRefsById = (chapter: number): readonly StoryLevel[] | undefined => StageRefMgr.it.getChapter(chapter);
 
   /** Type of the event at the end of a level. */
   getLevelType(chapter = this.state.curChapterId, level = this.state.curLevelId): MainlineEventType | 0 {
     const stage = this.getChapterRef(chapter, level);
     if (!stage) return 0;
     if (stage.type === MainlineLevelType.Clothes) return MainlineEventType.CLOTHES;
-    return StepRefMgr.it.geStepRefsByRefId(stepsOf(stage).at(-1) ?? 0)?.lastEventType ?? 0;
+    return StepRefMgr.it.geStepRefsByRefId(parseStepIds(stage).at(-1) ?? 0)?.lastEventType ?? 0;
   }
 
   isAllFinished(): boolean {
@@ -115,7 +122,7 @@ export abstract class Campaign extends StateProxy<Position> {
   /** Whether the player has reached the level's last step. */
   isLastStep(): boolean {
     const stage = this.getCurrentChapterRef();
-    return !!stage && this.state.curStep >= stepsOf(stage).length;
+    return !!stage && this.state.curStep >= parseStepIds(stage).length;
   }
 
   /** Returns true only on the first call in each level. */
@@ -144,7 +151,12 @@ export abstract class Campaign extends StateProxy<Position> {
   /** A partner's power for an errand, and the chance of success in percent. */
   getDispatchPowerAndRate(partner: number, { buff }: Pick<StageEvent, 'buff'>) {
     const who = TalentRefMgr.it.getTalentRefById(partner) ?? { country: 0, growingType: 0, sex: 0 };
-    return errand(FightUtil.getTalentPower(partner), who, buff, this.getCurrentChapterRef()?.powerRequire ?? 0);
+    return rateStoryErrand(
+      FightUtil.getTalentPower(partner),
+      who,
+      buff,
+      this.getCurrentChapterRef()?.powerRequire ?? 0,
+    );
   }
 
   /** All partners, best chance of success first. Also stores each chance in `successRate`. */

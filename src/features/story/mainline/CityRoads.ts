@@ -11,7 +11,7 @@ export const stepNpcDirection = [
 ] as const;
 
 /** Position of a crossing. Unknown numbers return the first one, so that the player can still walk on. */
-export const spotOf = (node: number): Spot => spPos[node - 1] ?? spPos[0]!;
+export const crossingPosition = (node: number): Spot => spPos[node - 1] ?? spPos[0]!;
 
 /**
  * One of the shortest paths between two crossings, including both. Picks a random one if several are equally short.
@@ -32,8 +32,8 @@ export function findPath(from: number, to: number, random: () => number = Math.r
 }
 
 /** Point at this distance from a crossing, towards the previous one. */
-export function nearTo(node: number, before: number, distance: number): Spot {
-  const [[x, y], [fromX, fromY]] = [spotOf(node), spotOf(before)];
+export function pointNearCrossing(node: number, before: number, distance: number): Spot {
+  const [[x, y], [fromX, fromY]] = [crossingPosition(node), crossingPosition(before)];
   const way = Math.atan2(fromY - y, fromX - x);
   return [x + distance * Math.cos(way), y + distance * Math.sin(way)];
 }

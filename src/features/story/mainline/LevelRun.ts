@@ -10,13 +10,13 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showReward } from '#kit/reward/showReward';
-import { fetchCity } from './city';
+import { preloadCityMap } from './city';
 import { encounters, type Outcome } from './encounters';
-import { type Hand, shown } from './hands';
+import { type StoryControls, viewControls } from './hands';
 import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineEventInfo } from './MainlineEventInfo';
 import { MainlineProxy } from './MainlineProxy';
-import { type Stage, StageRefMgr } from './MainlineRefs';
+import { StageRefMgr, type StoryLevel } from './MainlineRefs';
 import { endsChapter } from './MainlineRules';
 
 declare module '#framework/facade/EventMap' {
@@ -40,16 +40,16 @@ export class LevelRun {
   private isEnding = false;
   /** Whether the level has ended. The player then moves on to the position that the server sends. */
   isOver = false;
-  private dealing: Promise<Outcome | null> | null = null;
+  private pendingEvent: Promise<Outcome | null> | null = null;
 
-  constructor(readonly stage: Stage) {}
+  constructor(readonly stage: StoryLevel) {}
 
   /** Plays the opening scene, unless the player has seen it before, and then enters the level. */
   begin(): void {
     const { enterScriptId } = this.stage;
     if (enterScriptId > 0 && MainlineProxy.re.lastDialogId !== enterScriptId) {
       this.playScene(enterScriptId, MAINLINE_DIALOG_START_LEVEL);
-      if (this.stage.type === MainlineLevelType.Normal) void fetchCity(enterScriptId);
+      if (this.stage.type === MainlineLevelType.Normal) void preloadCityMap(enterScriptId);
     } else this.enter();
   }
 
@@ -59,7 +59,7 @@ export class LevelRun {
       // Preload the next level only after the map has opened, or a slow connection would delay the map.
       ViewMgr.it.push('MainlineMapView', undefined, () => this.loadNextLevelRes());
     } else {
-      void this.playAtOnce(shown);
+      void this.playAtOnce(viewControls);
       this.loadNextLevelRes();
     }
     AppFacade.it.eventAll(NotifyName.MAINLINE_START_LEVEL);
@@ -72,7 +72,7 @@ export class LevelRun {
   }
 
   /** Plays a level without a map: a contest or just a scene. */
-  async playAtOnce(hand: Hand): Promise<void> {
+  async playAtOnce(hand: StoryControls): Promise<void> {
     if (this.stage.type === MainlineLevelType.Dialog) {
       await MainlineProxy.re.requestMainDialogStage().catch((reason) => {
         MainLineAutoFightMgr.it.tryAgain();
@@ -86,14 +86,14 @@ export class LevelRun {
    * Plays the event at the player's step. Returns null if it isn't finished. Calls during an event get the same
    * promise.
    */
-  meet(hand: Hand): Promise<Outcome | null> {
-    this.dealing ??= this.deal(hand).finally(() => {
-      this.dealing = null;
+  meet(hand: StoryControls): Promise<Outcome | null> {
+    this.pendingEvent ??= this.playEvent(hand).finally(() => {
+      this.pendingEvent = null;
     });
-    return this.dealing;
+    return this.pendingEvent;
   }
 
-  private async deal(hand: Hand): Promise<Outcome | null> {
+  private async playEvent(hand: StoryControls): Promise<Outcome | null> {
     const isContest = this.stage.type === MainlineLevelType.Clothes;
     const { re } = MainlineProxy;
     const event = isContest ? MainlineEventInfo.create(MainlineEventType.CLOTHES, 0) : re.getCurrentEvent();
@@ -111,7 +111,7 @@ export class LevelRun {
 
   /** Resolves when no event is being played. */
   async idle(): Promise<void> {
-    while (this.dealing) await Promise.allSettled([this.dealing]);
+    while (this.pendingEvent) await Promise.allSettled([this.pendingEvent]);
   }
 
   // End of the level
@@ -119,16 +119,16 @@ export class LevelRun {
   /** Called when the server reports the level as passed. */
   passed(): void {
     this.isPassed = true;
-    this.settle();
+    this.endIfComplete();
   }
 
   /** Called when the player has seen all of the level but its closing scene. */
   seen(): void {
     this.isSeen = true;
-    this.settle();
+    this.endIfComplete();
   }
 
-  private settle(): void {
+  private endIfComplete(): void {
     if (!this.isPassed || !this.isSeen || this.isEnding || !MainlineProxy.re.isPlaying(this)) return;
     this.isEnding = true;
     const { passScriptId } = this.stage;

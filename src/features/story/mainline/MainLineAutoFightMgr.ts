@@ -15,10 +15,10 @@ import { singleton } from '#framework/singleton';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
-import { quiet } from './hands';
+import { autoControls } from './hands';
 import { mainlineHooks } from './hooks';
 import { MainlineProxy } from './MainlineProxy';
-import { type Stage, StageRefMgr, type Step } from './MainlineRefs';
+import { StageRefMgr, type StoryLevel, type StoryStep } from './MainlineRefs';
 import { stepPrice } from './MainlineRules';
 
 const { OnGoing, Fail, MoneyNotEnough, Guide, Login, Level, AllFinished } = MainlineAutoFightState;
@@ -43,7 +43,7 @@ export class MainLineAutoFightMgr {
   /** Money that the next step costs. */
   stepPrice = 0;
   /** Level at which the player is in the story. */
-  config: Stage | null = null;
+  config: StoryLevel | null = null;
   private isOn = false;
   private state: MainlineAutoFightState = Login;
   private awards: ItemVO[] = [];
@@ -83,7 +83,7 @@ export class MainLineAutoFightMgr {
       gameHooks.showTips(StringUtil.format(Language[tip], getCurrentChapterId(), getCurrentLevelId()));
     }
     if (state !== OnGoing && state !== AllFinished && (this.inMainLineView || this.inDressView)) this.showAwardView();
-    this.tellState();
+    this.notifyState();
   }
 
   /**
@@ -140,7 +140,7 @@ export class MainLineAutoFightMgr {
     }
     if (this.isOn && this.isGuide) this.autoState = Guide;
     if (before && this.config !== before && this.isAway && !MainlineProxy.re.isAllFinished()) {
-      this.act(() => MainlineProxy.re.requestMainBeginStage(this.config!.stageRefId));
+      this.runAction(() => MainlineProxy.re.requestMainBeginStage(this.config!.stageRefId));
     }
   }
 
@@ -150,7 +150,7 @@ export class MainLineAutoFightMgr {
     return !unlock && ref !== null;
   }
 
-  findStepRef(step: number): Step | null {
+  findStepRef(step: number): StoryStep | null {
     return this.config && StageRefMgr.it.getStepRefById(this.config.stageRefId, step + 1);
   }
 
@@ -203,7 +203,7 @@ export class MainLineAutoFightMgr {
     else if (this.isTooEarly) this.autoState = Level;
     // The chapter view opens levels automatically, but not contests.
     else if (this.isAway || (this.isDressEvent && !this.inMainLineView && !this.inDressView)) {
-      this.act(() => this.playLevel());
+      this.runAction(() => this.playLevel());
     }
   }
 
@@ -212,10 +212,10 @@ export class MainLineAutoFightMgr {
     const { run } = re;
     // The next position is still missing, for example after a refused request.
     if (run.isOver) return re.requestSceneInfo();
-    if (run.stage.type !== MainlineLevelType.Normal) return run.playAtOnce(quiet);
+    if (run.stage.type !== MainlineLevelType.Normal) return run.playAtOnce(autoControls);
     const isLast = re.isLastStep();
     if (re.getCurrentEvent()) {
-      const outcome = await run.meet(quiet);
+      const outcome = await run.meet(autoControls);
       if (!outcome) return;
       if (outcome.found) this.gain(outcome.found);
     } else if (!isLast) return this.doForward();
@@ -229,15 +229,15 @@ export class MainLineAutoFightMgr {
 
   /** Called when the server has refused a request: makes the open view try again after a pause. */
   tryAgain(): void {
-    if (this.canAutoFight && !this.isAway) clock.once(REST_MS, this, this.tellState);
+    if (this.canAutoFight && !this.isAway) clock.once(REST_MS, this, this.notifyState);
   }
 
-  private tellState(): void {
+  private notifyState(): void {
     AppFacade.it.eventAll(NotifyName.MAINLINE_AUTO_FIGHT_UPDATE_STATE);
   }
 
   /** Runs one action at a time. A refused action is tried again in a later turn. */
-  private act(turn: () => Promise<unknown>): void {
+  private runAction(turn: () => Promise<unknown>): void {
     if (this.isActing) return;
     this.isActing = true;
     void turn().finally(() => {

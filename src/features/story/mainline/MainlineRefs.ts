@@ -2,11 +2,11 @@ import { RefLoader } from '#data/ref/RefLoader';
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
-import { stepsOf } from './MainlineRules';
+import { parseStepIds } from './MainlineRules';
 import { chapterRef, stageEventRef, stageNpcRef, stagePathRef, stageRef, stepRef } from './tables';
 
-export type Stage = RowOf<typeof stageRef>;
-export type Step = RowOf<typeof stepRef>;
+export type StoryLevel = RowOf<typeof stageRef>;
+export type StoryStep = RowOf<typeof stepRef>;
 export type StageEvent = RowOf<typeof stageEventRef>;
 export type StageNpc = RowOf<typeof stageNpcRef>;
 
@@ -28,24 +28,24 @@ export class StageRefMgr extends refs(stageRef, {
       this.getAllRefs().at(-1)
     )?.chapterRefId ?? 0;
 
-  private readonly chapters = new Map<number, readonly Stage[]>();
+  private readonly chapters = new Map<number, readonly StoryLevel[]>();
 
   /** Levels of a chapter, as the same array on each call; undefined if the chapter has none yet. */
-  getChapter(chapter: number): readonly Stage[] | undefined {
+  getChapter(chapter: number): readonly StoryLevel[] | undefined {
     const levels = this.chapters.get(chapter) ?? this.levelsOf(chapter);
     if (levels.length > 0) this.chapters.set(chapter, levels);
     return this.chapters.get(chapter);
   }
 
   /** The level before the one with this id. */
-  getStageRefByNextId(id: number): Stage | null {
+  getStageRefByNextId(id: number): StoryLevel | null {
     return this.getAllRefs().find(({ nextStageRefId }) => nextStageRefId === id) ?? null;
   }
 
   /** A step of a level, counted from 1; null if its file isn't loaded yet. */
-  getStepRefById(stageId: number, step: number): Step | null {
+  getStepRefById(stageId: number, step: number): StoryStep | null {
     const stage = this.getStageRefById(stageId);
-    return (stage && StepRefMgr.it.geStepRefsByRefId(stepsOf(stage)[step - 1] ?? 0)) ?? null;
+    return (stage && StepRefMgr.it.geStepRefsByRefId(parseStepIds(stage)[step - 1] ?? 0)) ?? null;
   }
 }
 
@@ -55,7 +55,7 @@ export class StepRefMgr {
     return singleton(this);
   }
 
-  private readonly steps = new Map<number, Step>();
+  private readonly steps = new Map<number, StoryStep>();
   private readonly read = new Set<string>();
 
   async loadStepRef(chapter: number): Promise<void> {
@@ -70,7 +70,7 @@ export class StepRefMgr {
     for (const row of rows) this.steps.set(row.stageRefId, row);
   }
 
-  geStepRefsByRefId(id: number): Step | null {
+  geStepRefsByRefId(id: number): StoryStep | null {
     return this.steps.get(id) ?? null;
   }
 }

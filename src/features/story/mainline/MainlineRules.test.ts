@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { findPath } from './CityRoads';
-import { bandOf, errand, stepPrice, strengthOf } from './MainlineRules';
+import { powerGaugeFill, priceBand, rateStoryErrand, stepPrice } from './MainlineRules';
 
 const LIMITS = [76, 114, 152, 190];
 
@@ -14,8 +14,8 @@ it.each([
   [5000, 4, 200, 362 / 397],
 ])('with power %i, uses price band %i and charges %i for a step', (power, band, price, gauge) => {
   const step = { powerRequire: LIMITS, forwardCost: [400, 350, 300, 250, 200] };
-  expect([bandOf(power, LIMITS), stepPrice(step, power)]).toEqual([band, price]);
-  expect(strengthOf(power, LIMITS)).toBeCloseTo(gauge, 9);
+  expect([priceBand(power, LIMITS), stepPrice(step, power)]).toEqual([band, price]);
+  expect(powerGaugeFill(power, LIMITS)).toBeCloseTo(gauge, 9);
 });
 
 it.each([
@@ -41,7 +41,7 @@ it.each([
   ['weak', 3, [], 20],
   ['strong', 900, [], 100],
 ])('calculates the chance of success on an errand: %s', (_, power, buff, rate) => {
-  expect(errand(power, { country: 1, growingType: 1, sex: 2 }, buff, 190).rate).toBe(rate);
+  expect(rateStoryErrand(power, { country: 1, growingType: 1, sex: 2 }, buff, 190).rate).toBe(rate);
 });
 
 it('finds a shortest path through the city, at random if there are several', () => {

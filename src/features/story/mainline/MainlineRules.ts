@@ -17,21 +17,21 @@ interface Level {
 }
 
 /** Attributes of a partner that count for errands. */
-export interface Errand {
+export interface ErrandPartner {
   readonly country: number;
   readonly growingType: number;
   readonly sex: number;
 }
 
 /** Attribute that an errand's bonus depends on, by kind of bonus. */
-const ASKED: Readonly<Record<number, keyof Errand>> = { 1: 'country', 2: 'growingType', 3: 'sex' };
+const BONUS_ATTRIBUTES: Readonly<Record<number, keyof ErrandPartner>> = { 1: 'country', 2: 'growingType', 3: 'sex' };
 
 /** Ids of a level's steps, in walking order. */
-export const stepsOf = ({ stepIds }: Pick<Level, 'stepIds'>): number[] =>
+export const parseStepIds = ({ stepIds }: Pick<Level, 'stepIds'>): number[] =>
   stepIds ? stepIds.split('#').map(Number) : [];
 
 /** Index of the price band: the number of ascending limits that the power reaches. */
-export const bandOf = (power: number, limits: readonly number[]): number =>
+export const priceBand = (power: number, limits: readonly number[]): number =>
   limits.filter((limit) => power >= limit).length;
 
 /** Positions of the band limits on the power gauge, from 0 to `GAUGE`. */
@@ -39,8 +39,8 @@ const phaseInterval = [0, 116, 199, 280, 362, 397] as const;
 const GAUGE = 397;
 
 /** Filled part of the power gauge, from 0 to 1. */
-export function strengthOf(power: number, limits: readonly number[]): number {
-  const band = bandOf(power, limits);
+export function powerGaugeFill(power: number, limits: readonly number[]): number {
+  const band = priceBand(power, limits);
   if (band >= limits.length) return phaseInterval[4] / GAUGE;
   const [low, high] = [limits[band - 1] ?? 0, limits[band]!];
   const [from = 0, to = 0] = phaseInterval.slice(band);
@@ -52,18 +52,19 @@ export function strengthOf(power: number, limits: readonly number[]): number {
  * off.
  */
 export function stepPrice({ powerRequire, forwardCost }: Priced, power: number, change = 0): number {
-  return share(forwardCost[bandOf(power, powerRequire)] ?? 0, WHOLE + change);
+  return share(forwardCost[priceBand(power, powerRequire)] ?? 0, WHOLE + change);
 }
 
 /** A partner's power for an errand including bonuses, and the chance of success in percent. */
-export function errand(
+export function rateStoryErrand(
   power: number,
-  who: Errand,
+  who: ErrandPartner,
   buff: readonly (readonly number[])[] | null,
   required: number,
 ): { readonly power: number; readonly rate: number } {
   const more = (buff ?? []).reduce(
-    (sum, [kind = 0, value, percent = 0]) => (ASKED[kind] && who[ASKED[kind]] === value ? sum + percent : sum),
+    (sum, [kind = 0, value, percent = 0]) =>
+      BONUS_ATTRIBUTES[kind] && who[BONUS_ATTRIBUTES[kind]] === value ? sum + percent : sum,
     0,
   );
   const strength = Math.floor((power * (100 + more)) / 100);
@@ -77,4 +78,4 @@ export const endsChapter = (stage: Level, next: Level | null | undefined): boole
 
 /** After the last level of the story, the server sends one step more than that level has. */
 export const isStoryOver = (stage: Level, step: number): boolean =>
-  stage.nextStageRefId <= 0 && step > stepsOf(stage).length;
+  stage.nextStageRefId <= 0 && step > parseStepIds(stage).length;

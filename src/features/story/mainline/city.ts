@@ -8,7 +8,7 @@ import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 export const cityGround = (): string[] => [1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainlineMapBg);
 
 /** Preloads the city map while the player reads the scene before it. Waits until the scene's first files are loaded. */
-export async function fetchCity(scene: number): Promise<void> {
+export async function preloadCityMap(scene: number): Promise<void> {
   await ViewMgr.it.idle();
   await loader.idle();
   loadDialogRes(scene, cityGround());

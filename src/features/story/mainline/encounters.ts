@@ -7,7 +7,7 @@ import { Language } from '#framework/Language';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import type { CmdMainOptSelectRspMsg, CmdMainTalentSelectRspMsg } from '#protocol/net';
-import type { Hand } from './hands';
+import type { StoryControls } from './hands';
 import type { MainlineEventInfo } from './MainlineEventInfo';
 import { MainlineProxy } from './MainlineProxy';
 
@@ -20,11 +20,11 @@ export interface Outcome {
 }
 
 /** Plays an event. Returns null if it isn't finished: the player cancelled, lost, or had no partner for it. */
-type Encounter = (event: MainlineEventInfo, hand: Hand) => Promise<Outcome | null>;
+type Encounter = (event: MainlineEventInfo, hand: StoryControls) => Promise<Outcome | null>;
 
 const { BOX, DISPATCH, DECISION, BOSS, CLOTHES } = MainlineEventType;
 
-/** Plays the events of the story, by type. `Hand` makes the decisions, for the player or for auto-play. */
+/** Plays the events of the story, by type. `StoryControls` makes the decisions, for the player or for auto-play. */
 export const encounters: Readonly<Partial<Record<MainlineEventType, Encounter>>> = {
   [BOX]: async ({ found }) => ({ found: ItemUtils.server2itemList(found) }),
   async [DISPATCH]({ eventId }, hand) {

@@ -16,10 +16,10 @@ import { MainlineProxy } from './MainlineProxy';
 import { StageEventRefMgr } from './MainlineRefs';
 
 /**
- * Makes the decisions in the story: `shown` opens views for the player, `quiet` decides for auto-play in the
+ * Makes the decisions in the story: `viewControls` opens views for the player, `autoControls` decides for auto-play in the
  * background.
  */
-export interface Hand {
+export interface StoryControls {
   /** Returns the partner to send on an errand; 0 for none. */
   send(eventId: number): Promise<number>;
   /** Returns the chosen option of a decision; 0 for none. */
@@ -32,7 +32,7 @@ export interface Hand {
   stop(reason: string): void;
 }
 
-export const shown: Hand = {
+export const viewControls: StoryControls = {
   send: (eventId) => new Promise((choose) => ViewMgr.it.push('MainlineDispatchPersonView', [eventId, choose])),
   decide: (eventId) => new Promise((choose) => ViewMgr.it.push('MainlineDecisionView', [eventId, choose])),
   fight: (answer) =>
@@ -49,7 +49,7 @@ function stop(): void {
   MainLineAutoFightMgr.it.autoState = MainlineAutoFightState.Fail;
 }
 
-export const quiet: Hand = {
+export const autoControls: StoryControls = {
   /** Sends the partner with the best chance of success. */
   async send(eventId) {
     const event = StageEventRefMgr.it.getStageEventRefById(eventId);

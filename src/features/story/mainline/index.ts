@@ -48,8 +48,8 @@ export const mainlineFeature: Feature = {
     [CmdCode.MainOptSelect]: ({ select, result }) =>
       MainLineAutoFightMgr.it.gain(MainlineProxy.re.outcomeOf(select, result)),
     [CmdCode.MainTalentSelect]: ({ itemList }) => MainLineAutoFightMgr.it.gain(ItemUtils.server2itemList(itemList)),
-    [CmdCode.MainTakePassReward]: showBox,
-    [CmdCode.MainTakePassRewardOneKey]: showBox,
+    [CmdCode.MainTakePassReward]: showBoxReward,
+    [CmdCode.MainTakePassRewardOneKey]: showBoxReward,
   },
   plug() {
     GetWayMgr.it.ends.set(eOpenRefId.main, () => MainlineProxy.re.isAllFinished() && !MainlineProxy.re.hasReward());
@@ -57,6 +57,6 @@ export const mainlineFeature: Feature = {
   },
 };
 
-function showBox({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
+function showBoxReward({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
   showReward(ItemUtils.server2itemList(reward), { queued: true });
 }

@@ -26,8 +26,8 @@ import { returnToCity } from '#tests/driver/returnToCity';
 import { LANTERNS, storySteps } from '#tests/driver/story';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { addPartner, recalculatePower, talentOf } from '#world/kit/partners';
-import { spotOf } from './CityRoads';
-import { shown } from './hands';
+import { crossingPosition } from './CityRoads';
+import { viewControls } from './hands';
 import { LevelRun } from './LevelRun';
 import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineProxy } from './MainlineProxy';
@@ -36,9 +36,9 @@ import { stageEventRef, stagePathRef } from './tables';
 import { MainLineAutoView } from './view/MainLineAutoView';
 
 /** Clothes that pass the later contests. */
-const FINERY = [501103, 506103, 508103, 509103, 511103, 501104, 502104, 506104, 508104, 510104];
+const CONTEST_CLOTHES = [501103, 506103, 508103, 509103, 511103, 501104, 502104, 506104, 508104, 510104];
 /** Cost of all steps from level 203 to the end. Strong partners pay half the price. */
-const PAID = 5 * 60_000 + 6 * 72_125_000;
+const STEP_COSTS = 5 * 60_000 + 6 * 72_125_000;
 const { silver } = eMonthCardType;
 const [MONEY, RENOWN, LI] = [100001, 100004, 101];
 
@@ -46,9 +46,9 @@ vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
 const { player } = await startTestGame();
 /** Whether each battle was won. The playback is skipped here: it has its own tests. */
-const fights: boolean[] = [];
+const battleResults: boolean[] = [];
 vi.spyOn(FightProxy.re, 'playReport').mockImplementation(async ({ report }) => {
-  fights.push(report!.isVictory);
+  battleResults.push(report!.isVictory);
   // Simulates a reconnect during the battle, after which the client requests the player's position.
   AppFacade.it.eventAll(NotifyName.SOCKET_RECONNECT_SUC);
   await new Promise((resolve) => setTimeout(resolve, 50));
@@ -122,8 +122,8 @@ it('leads a new player through the first chapter, despite lost battles and a log
   gift([MONEY, purse]);
 
   ally(1);
-  await playUntil(() => fights.length === 2);
-  expect([place(), ...fights]).toEqual(['103/4', false, false]);
+  await playUntil(() => battleResults.length === 2);
+  expect([place(), ...battleResults]).toEqual(['103/4', false, false]);
   // The map updates the player's power beside the boss at once.
   const { ui } = ViewMgr.it.getMediator('MainlineMapView')!;
   await driver.until(() => ui.boxBoss.visible);
@@ -146,7 +146,7 @@ it('leads a new player through the first chapter, despite lost battles and a log
   await playUntil(() => place() === '105/1');
   ally(20);
   await playUntil(() => opened.includes('MainlineChapterEffect'));
-  expect([place(), fights]).toEqual(['201/0', [false, false, true, true, true]]);
+  expect([place(), battleResults]).toEqual(['201/0', [false, false, true, true, true]]);
   expect(passed).toEqual(StageRefMgr.it.getChapter(1)!.map(({ stageRefId }) => stageRefId));
 });
 
@@ -171,7 +171,7 @@ it('keeps the selected chapter after a reconnect', async () => {
 
 it('auto-plays scenes, steps and battles while the player watches', async () => {
   for (const id of [LI, 104, 107, 108, 111, 115]) ally(300, id);
-  gift([MONEY, 1_000_000_000], [RENOWN, 11_000], ...FINERY.map((id) => [id, 1] as const));
+  gift([MONEY, 1_000_000_000], [RENOWN, 11_000], ...CONTEST_CLOTHES.map((id) => [id, 1] as const));
   await playUntil(() => top() === 'MainlineChapterView');
   const cards = vi
     .spyOn(ActivityProxy.re, 'storyChange')
@@ -262,7 +262,10 @@ it('auto-plays the whole story in the background and lists the rewards', async (
     await driver.settle();
   }
   const won = MainLineAutoFightMgr.it.awardList!.map(({ itemRefId, count }) => [itemRefId, count]);
-  const gained = won.map(([id]) => [id, player.record.items[id!]! - (owned[id!] ?? 0) + (id === MONEY ? PAID : 0)]);
+  const gained = won.map(([id]) => [
+    id,
+    player.record.items[id!]! - (owned[id!] ?? 0) + (id === MONEY ? STEP_COSTS : 0),
+  ]);
   expect(OpenMgr.checkClientIsOpen({ type: 'passThisChapter', target: 3 })).toBe(true);
   expect(won.length).toBeGreaterThan(3);
   expect(won).toEqual(gained);
@@ -275,7 +278,7 @@ it('auto-plays the whole story in the background and lists the rewards', async (
 it('sends the best partner automatically if the player closes the list of partners', async () => {
   const { eventRefId: id } = [...RefLoader.it.rows(stageEventRef)].find(({ buff }) => buff?.length)!;
   await MainlineProxy.re.requestAutoForward(true);
-  const sent = shown.send(id);
+  const sent = viewControls.send(id);
   await driver.tap('boxTalent');
   await driver.until(() => top() === 'TalentAppointmentDispatchDialog');
   await driver.advance(4000);
@@ -298,5 +301,5 @@ it("stops only at crossings that the bottom panel doesn't cover", () => {
   const PANEL = 330;
   const stops = [...RefLoader.it.rows(stagePathRef)].flatMap(({ path }) => path);
   expect(stops.length).toBeGreaterThan(0);
-  expect(stops.filter((stop) => spotOf(stop)[1] > cityHeight - PANEL)).toEqual([]);
+  expect(stops.filter((stop) => crossingPosition(stop)[1] > cityHeight - PANEL)).toEqual([]);
 });

@@ -6,8 +6,8 @@ import { Dictionary, set2Arr } from '#framework/util/Dictionary';
 import { type DialogueRow, dialogueCardRef, dialogueMainRef, dialogueOtherRef, dialogueSoulmateRef } from './tables';
 
 /** Number of chapters in each file of story scenes. */
-const CHAPTERS = 10;
-const fileOf = (chapter: number): number => Math.ceil(chapter / CHAPTERS);
+const CHAPTERS_PER_FILE = 10;
+const fileOf = (chapter: number): number => Math.ceil(chapter / CHAPTERS_PER_FILE);
 
 /** Dialogue lines by id, and by scene in the order of their ids. */
 class Scenes {

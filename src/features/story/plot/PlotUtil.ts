@@ -7,7 +7,7 @@ import { GameLog } from '#framework/log/loggers';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { DialogueRefMgr } from './DialogueRefMgr';
-import type { PlotArgs, PlotChosen, PlotEnded, PlotNews } from './PlotArgs';
+import type { PlotArgs, PlotChoiceHandler, PlotEndEvent, PlotEndHandler } from './PlotArgs';
 import type { DialogueRow } from './tables';
 
 /** Opens story scenes. Use these functions rather than `NewPlotDialog` itself. */
@@ -27,14 +27,14 @@ export const PlotUtil = {
     const args = argsOf(opening);
     const [, , , priority = 1] = opening;
     if (args.dialogueId) DialogViewManager.ins().pushWithPriority(priority, 'NewPlotDialog', args);
-    else endPlot(args, false);
+    else notifyPlotEnd(args, false);
   },
 
   /** Like `openPlotDialogView`, but plays the scene at once instead of queueing it. */
   openPlotDialogView2(...opening: Opening): void {
     const args = argsOf(opening);
     if (args.dialogueId) ViewMgr.it.push('NewPlotDialog', args);
-    else endPlot(args, false);
+    else notifyPlotEnd(args, false);
   },
 
   /** Plays a scene at once, after loading its chapter. Rejects if the level or the scene doesn't exist. */
@@ -42,7 +42,7 @@ export const PlotUtil = {
     group: number,
     music: eBackgroundMusic,
     skipReward: boolean,
-    handler?: PlotEnded | null,
+    handler?: PlotEndHandler | null,
     stage = 0,
     ...more: More
   ): Promise<void> {
@@ -67,12 +67,12 @@ export const PlotUtil = {
   },
 };
 
-type More = [backSee?: boolean, notifyName?: PlotNews, isAutoSkip?: boolean, chosen?: PlotChosen | null];
+type More = [backSee?: boolean, notifyName?: PlotEndEvent, isAutoSkip?: boolean, chosen?: PlotChoiceHandler | null];
 type Opening = [
   group: number,
   /** Music to play after the scene. */
   music: eBackgroundMusic,
-  handler?: PlotEnded | null,
+  handler?: PlotEndHandler | null,
   priority?: number,
   /** Story level that the scene belongs to. */
   stage?: number,
@@ -96,7 +96,7 @@ function argsOf([groupId, upperMusicById, handler, , stageRefId = 0, ...more]: O
 }
 
 /** Notifies the caller that a scene has ended, then sends the scene's event. */
-export function endPlot(args: PlotArgs, skipped: boolean): void {
+export function notifyPlotEnd(args: PlotArgs, skipped: boolean): void {
   args.handler?.(skipped);
   if (args.notifyName) AppFacade.it.eventAll(args.notifyName, args);
 }

@@ -1,15 +1,15 @@
 import { PathUtil } from '#framework/util/PathUtil';
 import { preloadPictures } from '#kit/assets/preloadPictures';
-import { readMove } from './moves';
+import { parseMove } from './moves';
 import { PlotUtil } from './PlotUtil';
 import type { DialogueRow } from './tables';
 
 /** Id of the first scene of the story, in which the player meets 阿梨. */
 export const OPENING_STORY = 1;
 /** Animation of opening eyelids. */
-export const EYES = 'effect/plot/openEye/zy.sk';
+export const EYES_ANIMATION = 'effect/plot/openEye/zy.sk';
 /** Kind of background transition in which the picture appears between opening eyelids. */
-export const WAKING = 1;
+export const WAKE_TRANSITION = 1;
 
 const PAINTED = 1;
 
@@ -23,7 +23,7 @@ export const filesOfFirstLine = (group: number): string[] =>
   PlotUtil.getGroudIdDialogueRef(group).slice(0, 1).flatMap(filesOf);
 
 const filesOf = ({ iconType, icon, bg, bgInMove }: DialogueRow): string[] => [
-  ...(bg && readMove(bgInMove)[0] === WAKING ? [EYES] : []),
+  ...(bg && parseMove(bgInMove)[0] === WAKE_TRANSITION ? [EYES_ANIMATION] : []),
   ...(iconType === PAINTED && icon ? [PathUtil.getPaintingLargeBase(icon)] : []),
   ...(bg ? [PathUtil.getBgJpg(bg)] : []),
 ];

@@ -3,13 +3,13 @@ import type { Node } from '#engine/Node';
 import { tween } from '#engine/Tween';
 
 /** Animates properties of a node. The promise never settles if the node is destroyed before the end. */
-export const moved = (node: Node, to: Readonly<Record<string, number>>, ms: number, ease?: Ease): Promise<void> =>
+export const animateNode = (node: Node, to: Readonly<Record<string, number>>, ms: number, ease?: Ease): Promise<void> =>
   new Promise((done) => tween(node, to, ms, { done, ...(ease && { ease }) }));
 
-export const waited = (node: Node, ms: number): Promise<void> => new Promise((done) => node.timer(ms, () => done()));
+export const waitMs = (node: Node, ms: number): Promise<void> => new Promise((done) => node.timer(ms, () => done()));
 
 /** Parses a movement such as "4_120_-60_150": its kind, and up to three numbers. */
-export function readMove(text: string): [kind: number, a: number, b: number, c: number] {
+export function parseMove(text: string): [kind: number, a: number, b: number, c: number] {
   const [kind = 0, a = 0, b = 0, c = 0] = text.split('_').map(Number);
   return [kind, a, b, c];
 }

@@ -34,8 +34,8 @@ import { setUpViews } from '#tests/driver/setUpViews';
 import { packedTables } from '../../../../tools/tables/pack';
 import { DialogueRefMgr } from './DialogueRefMgr';
 import { loadDialogRes } from './loadDialogRes';
-import { memories } from './memories';
 import { PlotUtil } from './PlotUtil';
+import { replayableChapters } from './replayableChapters';
 import { type DialogueRow, dialogueOtherRef } from './tables';
 import { MainlineMemoryLevelItem } from './view/item/MainlineMemoryLevelItem';
 
@@ -344,7 +344,9 @@ it.each([
   server.answer(CmdCode.MainGetCurrentStage, { stageId, step, chapterId: Math.floor(stageId / 100) });
   vi.spyOn(RefLoader.it, 'loadSingleRef').mockResolvedValue();
   await MainlineProxy.re.requestSceneInfo();
-  expect(memories().map(({ chapter, levels, isPassed }) => [chapter, levels.length, isPassed])).toEqual(expected);
+  expect(replayableChapters().map(({ chapter, levels, isPassed }) => [chapter, levels.length, isPassed])).toEqual(
+    expected,
+  );
 });
 
 it('keeps the preloaded pictures of a scene until the next preload', () => {

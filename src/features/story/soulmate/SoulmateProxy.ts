@@ -14,7 +14,7 @@ export interface SoulmateInfoVO {
 
 type Told = Pick<CmdSoulmateVO, 'soulmateRefId' | 'intimacy'> & Partial<Pick<CmdSoulmateVO, 'clothingRefId'>>;
 
-export const infoOf = ({ soulmateRefId, intimacy, clothingRefId = 0 }: Told): SoulmateInfoVO => ({
+export const toSoulmateInfo = ({ soulmateRefId, intimacy, clothingRefId = 0 }: Told): SoulmateInfoVO => ({
   soulmateRefId,
   clothingRefId,
   soulmateIntimacyInfoVO: { intimacy: longToNumber(intimacy?.intimacy), level: intimacy?.level ?? 0 },
@@ -39,11 +39,11 @@ export class SoulmateProxy extends StateProxy<Soulmates> {
     handleBroadcast(
       CmdCode.SoulmateUnlockBc,
       this,
-      ({ soulmate }) => soulmate && this.state.known.patch([infoOf(soulmate)]),
+      ({ soulmate }) => soulmate && this.state.known.patch([toSoulmateInfo(soulmate)]),
     );
     handleBroadcast(CmdCode.SoulmateIntimacyInfoBc, this, (message) => {
       const known = this.getSoulmateInfo(message.soulmateRefId);
-      if (known) this.state.known.patch([{ ...infoOf(message), clothingRefId: known.clothingRefId }]);
+      if (known) this.state.known.patch([{ ...toSoulmateInfo(message), clothingRefId: known.clothingRefId }]);
     });
   }
 
@@ -53,7 +53,7 @@ export class SoulmateProxy extends StateProxy<Soulmates> {
 
   sendSoulmateList = () =>
     request(CmdCode.SoulmateList, null, ({ soulmates, favoriteRefId }) => {
-      this.state.known.fill(soulmates.map(infoOf));
+      this.state.known.fill(soulmates.map(toSoulmateInfo));
       this.state.favorite = favoriteRefId;
     });
 

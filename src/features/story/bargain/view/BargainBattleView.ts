@@ -27,13 +27,13 @@ import type { CmdBargainSelectTrickRspMsg } from '#protocol/net';
 import { BargainBattleViewUI } from '#ui/bargain/BargainBattleView';
 import { BargainProxy } from '../BargainProxy';
 import { BargainRefMgr, type BargainStageRef } from '../BargainRefMgr';
-import { fillAt, gradeAt, roundsLeft, thresholdsOf } from '../BargainRules';
-import { SEALS } from '../seals';
+import { gradeAt, parseGradeThresholds, roundsLeft, scoreBarFill } from '../BargainRules';
+import { GRADE_SEALS } from '../seals';
 import type { BargainTrickItem } from './item/BargainTrickItem';
 
 const SKIP = eOpenRefId.bargainSkip;
 /** Key under which `newFunctionBadge` stores that the player has used the skip option. */
-const USED = 'BargainSkip';
+const SKIP_TIP = 'BargainSkip';
 
 /** Width of the score bar up to grade C, and the rest up to SS, in pixels. */
 const BAR = { start: 124, way: 456 };
@@ -47,7 +47,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
   private shownScore = 0;
   private lastTrick = 0;
   /** Releases the preloaded pictures of the cards. */
-  private release = (): void => {};
+  private releasePictures = (): void => {};
 
   protected override listens(): EventHandlers {
     return {
@@ -81,7 +81,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     const row = info && BargainRefMgr.it.getStage(info.stageRefId);
     if (!row) return;
     this.row = row;
-    this.thresholds = thresholdsOf(BargainRefMgr.it.getScore(row.scoreRefId)!);
+    this.thresholds = parseGradeThresholds(BargainRefMgr.it.getScore(row.scoreRefId)!);
     this.shownScore = info.score;
     this.setTitle(StringUtil.format(Language.y2, row.refId));
     ui.imgGround.skin = PathUtil.getBargain(row.bg2);
@@ -108,13 +108,13 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
 
   // Score
 
-  private barAt = (score: number): number => BAR.start + BAR.way * fillAt(this.thresholds, score);
+  private barAt = (score: number): number => BAR.start + BAR.way * scoreBarFill(this.thresholds, score);
 
   private showGrades(): void {
     const { listGrade } = this.ui;
     const grade = gradeAt(this.thresholds, this.shownScore);
     listGrade.renderHandler = (cell: { readonly imgGrade: Image; readonly lbLeast: Label }, index: number) => {
-      cell.imgGrade.skin = SEALS[index]!;
+      cell.imgGrade.skin = GRADE_SEALS[index]!;
       cell.imgGrade.gray = index >= grade;
       cell.lbLeast.text = this.thresholds[index]!;
     };
@@ -161,7 +161,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     ui.boxBoss.visible = left <= 0;
     if (left > 0) {
       ui.lbRounds.text = left;
-      this.showPartner();
+      this.showCounterpart();
       this.dealCards(info.trickRefId);
     } else this.showBoss();
   }
@@ -176,15 +176,15 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     // Preload the large pictures of the cards: they are shown too briefly to load them when a card is played.
     const shown = BargainProxy.re.info?.skip ? [] : tricks;
     const played = shown.flatMap((trick) => BargainRefMgr.it.getRandom(trick) ?? []);
-    this.release = preloadPictures(played.map(({ bigIcon }) => PathUtil.getTrick(bigIcon)));
+    this.releasePictures = preloadPictures(played.map(({ bigIcon }) => PathUtil.getTrick(bigIcon)));
   }
 
   protected override onClose(): void {
-    this.release();
+    this.releasePictures();
   }
 
   /** The person the player negotiates with looks friendlier with each grade. */
-  private showPartner(): void {
+  private showCounterpart(): void {
     const { score, count } = BargainProxy.re.info!;
     const mood = Math.min(Language.bargainWords.length - 1, gradeAt(this.thresholds, score));
     const words = Language.bargainWords[mood] ?? [];
@@ -258,13 +258,13 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
   private showSkip(): void {
     const { tickSkip } = this.ui;
     tickSkip.visible = !gameHooks.hideRecharge();
-    newFunctionBadge.show(tickSkip, SKIP, USED);
+    newFunctionBadge.show(tickSkip, SKIP, SKIP_TIP);
   }
 
   private async switchSkip(on: boolean): Promise<void> {
     if (!OpenMgr.checkTipsOpen(SKIP)) return;
     const { tickSkip } = this.ui;
-    newFunctionBadge.hide(tickSkip, USED);
+    newFunctionBadge.hide(tickSkip, SKIP_TIP);
     await submit(tickSkip, () => BargainProxy.re.sendBargainBargainSkip(on));
     if (!tickSkip.destroyed) tickSkip.refresh();
   }

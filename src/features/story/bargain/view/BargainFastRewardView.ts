@@ -11,7 +11,7 @@ const COME_MS = 400;
 const ROOM_MS = 300;
 const GAP = 10;
 /** Maximum height of the list in pixels. Longer lists scroll. */
-const HIGHEST = 700;
+const MAX_LIST_HEIGHT = 700;
 
 /** Rewards of a swept deal, one row for each run. The rows slide in at the top, one after the other. */
 export class BargainFastRewardView extends view(BargainFastRewardViewUI, eOpenRefId.acquisition)<
@@ -32,7 +32,7 @@ export class BargainFastRewardView extends view(BargainFastRewardViewUI, eOpenRe
       return row;
     });
     const height = this.coming.reduce((sum, row) => sum + row.height + GAP, 0);
-    panelRuns.height = Math.min(height, HIGHEST);
+    panelRuns.height = Math.min(height, MAX_LIST_HEIGHT);
     this.setTitle(Language.p260);
     this.showNext();
   }

@@ -14,7 +14,7 @@ import type { CmdBargainFinishRspMsg, CmdBargainOneKeyPassRspMsg } from '#protoc
 import { BargainFinishdialogUI } from '#ui/bargain/BargainFinishdialog';
 import { BargainProxy } from '../BargainProxy';
 import { BargainRefMgr } from '../BargainRefMgr';
-import { S, thresholdsOf } from '../BargainRules';
+import { parseGradeThresholds, S } from '../BargainRules';
 
 const STAMP_MS = 420;
 
@@ -54,5 +54,5 @@ export class BargainFinishDialog extends view(BargainFinishdialogUI, eOpenRefId.
 
 function leastScore(stage: number): number {
   const { scoreRefId } = BargainRefMgr.it.getStage(stage)!;
-  return thresholdsOf(BargainRefMgr.it.getScore(scoreRefId)!)[0]!;
+  return parseGradeThresholds(BargainRefMgr.it.getScore(scoreRefId)!)[0]!;
 }

@@ -31,13 +31,13 @@ import { BargainMainViewUI } from '#ui/bargain/BargainMainView';
 import { BargainProxy } from '../BargainProxy';
 import { BargainRefMgr, type BargainStageRef } from '../BargainRefMgr';
 import { S, SS } from '../BargainRules';
-import { buyProposals, proposals } from '../proposals';
-import { SEALS } from '../seals';
+import { buyProposals, proposalCount } from '../proposals';
+import { GRADE_SEALS } from '../seals';
 
 const { acquisition, acquisitionQuick, bargainAuto } = eOpenRefId;
 const AUTO = 'BargainOneKey';
 /** Key under which `newFunctionBadge` stores that the player has used the auto option. */
-const USED = 'BargainAuto';
+const AUTO_TIP = 'BargainAuto';
 /** Number of locked deals after the newest one that the player can look at. */
 const AHEAD = 2;
 const FADE_MS = 175;
@@ -71,13 +71,14 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
       () => BargainRefMgr.it.getStages().slice(0, re.getLevelList().length + AHEAD),
       (row) => this.turnTo(row),
     );
-    ui.listReward.renderHandler = (box: ItemBox, index: number) => showSince(box, ui.listReward.getItem(index)!.count);
+    ui.listReward.renderHandler = (box: ItemBox, index: number) =>
+      showMinGrade(box, ui.listReward.getItem(index)!.count);
     ui.btnNewest.clickHandler = () => {
       re.idx = 0;
       this.updateUI();
     };
     ui.btnStart.clickHandler = () => this.begin();
-    ui.btnQuick.clickHandler = () => this.quick();
+    ui.btnQuick.clickHandler = () => this.sweepPrevious();
     ui.tickAuto.bind({ get: () => CommonProxy.re.getJson(AUTO, false), set: (on) => this.switchAuto(on) });
     if (gameHooks.functionClosed(bargainAuto)) UIHelper.addVipUnlockItem(ui.tickAuto, bargainAuto);
     void re.sendBargainStageList();
@@ -131,7 +132,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     ui.imgPerson.skin = PathUtil.getPaintingLargeBase(BargainRefMgr.it.getFace(row, star >= S ? star : 1));
     ui.lbName.text = row.name;
     ui.lbDesc.text = row.desc;
-    ui.imgStar.skin = SEALS[star - 1] ?? '';
+    ui.imgStar.skin = GRADE_SEALS[star - 1] ?? '';
     ui.boxNoStar.visible = star < 1;
     ui.lbReward.text = Language.w112;
     ui.listReward.array = ItemUtils.design2itemList(row.previewReward);
@@ -153,13 +154,13 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
    * Whether the start button sweeps the last deal. Any other deal is swept from the page of the next one, with its
    * quick button.
    */
-  private get isAtEnd(): boolean {
+  private get canSweepLast(): boolean {
     const { re } = BargainProxy;
     const { refId } = this.row;
     const isLast = refId === re.getLevelTotalCount();
     return isLast && re.getLevelStar(refId - 1) >= SS && this.isQuickOpen && re.isLevelOpen(refId);
   }
-  private get isAtOnce(): boolean {
+  private get isAutoPass(): boolean {
     return this.isStrong && OpenMgr.checkOpenId(bargainAuto) && CommonProxy.re.getJson(AUTO, false);
   }
 
@@ -168,10 +169,10 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     if (!row) return;
     const { re } = BargainProxy;
     const { refId } = row;
-    const canQuick = !this.insteadOfQuick();
+    const canQuick = !this.quickObstacle();
     ui.lbPower.text = MathUtil.brief(FightUtil.getTotalTalentPower());
     ui.lbPower.color = ui.lbRecommend.color = JudgeColor(this.isStrong);
-    ui.btnStart.label = this.isAtEnd ? Language.w162 : this.isAtOnce ? Language.w258 : Language.w163;
+    ui.btnStart.label = this.canSweepLast ? Language.w162 : this.isAutoPass ? Language.w258 : Language.w163;
     ui.btnStart.gray = !re.getLevel(refId);
     ui.btnQuick.gray = !canQuick;
     RPMgr.setIcon(canQuick && refId - 1 === re.findLast5starStage(), ui.btnQuick);
@@ -188,13 +189,13 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     lbAuto.visible = tickAuto.visible;
     lbAuto.text = isOpen ? Language.bargainAutoOpen : reason;
     lbAuto.color = isOpen ? '#57a74f' : '#ea4d49';
-    if (this.isStrong) newFunctionBadge.show(tickAuto, bargainAuto, USED);
+    if (this.isStrong) newFunctionBadge.show(tickAuto, bargainAuto, AUTO_TIP);
   }
 
   private async switchAuto(on: boolean): Promise<void> {
     if (on && !OpenMgr.checkTipsOpen(bargainAuto)) return;
     const { tickAuto } = this.ui;
-    if (this.isStrong && OpenMgr.checkOpenId(bargainAuto)) newFunctionBadge.hide(tickAuto, USED);
+    if (this.isStrong && OpenMgr.checkOpenId(bargainAuto)) newFunctionBadge.hide(tickAuto, AUTO_TIP);
     await submit(tickAuto, () => CommonProxy.re.sendPlayerAppendInfoSave(AUTO, JSON.stringify(on)));
     if (!tickAuto.destroyed) this.showActions();
   }
@@ -203,11 +204,11 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     const { row } = this;
     const { re } = BargainProxy;
     const { btnStart } = this.ui;
-    if (this.isAtEnd) this.askCount(row.refId);
+    if (this.canSweepLast) this.askCount(row.refId);
     else if (row.preStageRefId > 0 && re.getLevelStar(row.preStageRefId) < S) gameHooks.showTips(Language.p860);
     else if (!re.getLevel(row.refId)) gameHooks.showTips(Language.p861);
-    else if (proposals() === 0) buyProposals();
-    else if (this.isAtOnce) void submit(btnStart, () => re.sendBargainOneKeyPass(row.refId));
+    else if (proposalCount() === 0) buyProposals();
+    else if (this.isAutoPass) void submit(btnStart, () => re.sendBargainOneKeyPass(row.refId));
     else if (Global.isFunGuide) this.enter();
     else this.askLineUp();
   }
@@ -234,7 +235,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
   // Sweeping
 
   /** Returns what a tap on the quick button does while the previous deal can't be swept; null if it can. */
-  private insteadOfQuick(): (() => void) | null {
+  private quickObstacle(): (() => void) | null {
     const { re } = BargainProxy;
     const before = this.row.refId - 1;
     const tell = (reason: string) => () => gameHooks.showTips(reason);
@@ -243,12 +244,12 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     if (!re.isLevelOpen(before)) {
       return tell(StringUtil.format(Language.p858, BargainRefMgr.it.getStage(before)?.targetLevel));
     }
-    if (proposals() === 0) return buyProposals;
+    if (proposalCount() === 0) return buyProposals;
     return re.getLevelStar(before) < SS ? tell(Language.p859) : null;
   }
 
-  private quick(): void {
-    const instead = this.insteadOfQuick();
+  private sweepPrevious(): void {
+    const instead = this.quickObstacle();
     const before = this.row.refId - 1;
     if (instead) instead();
     else if (this.isStrong) UIHelper.showConfirmView(Language.w161, () => this.askCount(before));
@@ -257,18 +258,18 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
 
   private askCount(stage: number): void {
     const { btnQuick } = this.ui;
-    if (proposals() === 0) {
+    if (proposalCount() === 0) {
       buyProposals();
       return;
     }
     const sweep = (count: number): void =>
       void submit(btnQuick, () => BargainProxy.re.sendBargainFastFinish(stage, count));
-    pushView(btnQuick, 'AcquisitionQuickCountView', [proposals(), sweep]);
+    pushView(btnQuick, 'AcquisitionQuickCountView', [proposalCount(), sweep]);
   }
 }
 
 /** Replaces the count of a preview item by the lowest grade that brings it. */
-function showSince(box: ItemBox, count: number): void {
+function showMinGrade(box: ItemBox, count: number): void {
   const since = [Language.p893, Language.p894, Language.p895, Language.w213][count - 1];
   if (since) box.setCustomCountStr(since);
 }

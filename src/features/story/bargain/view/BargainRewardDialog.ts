@@ -9,11 +9,11 @@ import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { CmdCode } from '#protocol/codes';
 import { BargainRewardDialogUI } from '#ui/bargain/BargainRewardDialog';
 import { BargainProxy } from '../BargainProxy';
-import { BargainRefMgr, type LadderReward } from '../BargainRefMgr';
+import { type BargainProgressRow, BargainRefMgr } from '../BargainRefMgr';
 
-const isClaimed = ({ refId }: LadderReward): boolean => BargainProxy.re.getIds().includes(refId);
+const isClaimed = ({ refId }: BargainProgressRow): boolean => BargainProxy.re.getIds().includes(refId);
 
-function claimOf(row: LadderReward): NamedClaim {
+function claimOf(row: BargainProgressRow): NamedClaim {
   const { refId, targetStage, reward } = row;
   const isReached = BargainProxy.re.getLevelStar(targetStage) >= 1;
   return {

@@ -12,7 +12,15 @@ import { deduct, type Goods, grant, resolveGoods, tryDeduct } from '#world/kit/g
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { type BargainStageRef, gradeAt, rewardOf, roundsLeft, S, SS, thresholdsOf } from '../BargainRules';
+import {
+  type BargainStageRef,
+  gradeAt,
+  parseGradeThresholds,
+  rewardForGrade,
+  roundsLeft,
+  S,
+  SS,
+} from '../BargainRules';
 import * as tables from '../tables';
 
 const BARROW = 212011;
@@ -29,7 +37,7 @@ const quickVip = constantNumber('AcquisitionQuickNeedVipLevel');
 type Trick = (typeof tricks)[number];
 
 /** The negotiation in progress. */
-interface Talk {
+interface OngoingDeal {
   readonly stage: number;
   cards: readonly number[];
   score: number;
@@ -38,7 +46,7 @@ interface Talk {
 }
 
 interface Memory {
-  talk: Talk | null;
+  talk: OngoingDeal | null;
   /** Best grade of each unlocked deal; 0 for none. */
   readonly stars: Record<number, number>;
   readonly claimed: number[];
@@ -47,36 +55,36 @@ interface Memory {
 
 const memory = definePlayerState<Memory>('bargain', () => ({ talk: null, stars: { 1: 0 }, claimed: [], skip: false }));
 
-const thresholds = ({ scoreRefId }: BargainStageRef): number[] => thresholdsOf(scores.get(scoreRefId)!);
+const thresholds = ({ scoreRefId }: BargainStageRef): number[] => parseGradeThresholds(scores.get(scoreRefId)!);
 const fourCards = (): number[] =>
   draw(tricks, CARDS, { without: (trick, won) => won.includes(trick) }).map(({ refId }) => refId);
-const costOf = ({ stage }: Talk, { level }: Trick) => resolveGoods(trickLevels.get(stage, level)!.cost);
+const costOf = ({ stage }: OngoingDeal, { level }: Trick) => resolveGoods(trickLevels.get(stage, level)!.cost);
 
 /** Returns an unlocked deal, or throws a refusal. */
-function openStage(player: Player, id: number): BargainStageRef {
+function requireOpenDeal(player: Player, id: number): BargainStageRef {
   const row = stages.get(id);
   if (!row || !isFunctionOpen(player, eOpenRefId.acquisition) || !(id in memory(player).stars))
     throw new Refusal('这桩生意还没有开谈');
   return row;
 }
 
-function talkOf(player: Player): { talk: Talk; row: BargainStageRef } {
+function requireOngoingDeal(player: Player): { talk: OngoingDeal; row: BargainStageRef } {
   const { talk } = memory(player);
   if (!talk) throw new Refusal('现在没有正在谈的生意');
   return { talk, row: stages.get(talk.stage)! };
 }
 
-const infoOf = (player: Player, { stage, cards, ...talk }: Talk): MessageBody<CmdStageInfo> => ({
+const infoOf = (player: Player, { stage, cards, ...talk }: OngoingDeal): MessageBody<CmdStageInfo> => ({
   ...talk,
   stageRefId: stage,
   trickRefId: [...cards],
   skip: memory(player).skip,
 });
 
-function begin(player: Player, id: number): Talk {
+function begin(player: Player, id: number): OngoingDeal {
   const own = memory(player);
   if (own.talk && own.talk.stage !== id) throw new Refusal('先把手上的生意谈完');
-  openStage(player, id);
+  requireOpenDeal(player, id);
   if (own.talk) return own.talk;
   deduct(player, [{ id: PROPOSAL, count: 1 }]);
   own.talk = { stage: id, cards: fourCards(), score: 0, count: 0, addCount: 0 };
@@ -84,7 +92,7 @@ function begin(player: Player, id: number): Talk {
 }
 
 /** Applies a card's score and extra rounds, then deals new cards. Doesn't charge the price. */
-function play(talk: Talk, { share, addCount }: Trick): void {
+function applyCard(talk: OngoingDeal, { share, addCount }: Trick): void {
   talk.score += share;
   talk.count++;
   talk.addCount += addCount;
@@ -92,13 +100,13 @@ function play(talk: Talk, { share, addCount }: Trick): void {
 }
 
 /** Extra reward from grade S on, once vehicles are unlocked: one wheelbarrow, or two for SS. */
-function barrows(player: Player, star: number): Goods[] {
+function wheelbarrowReward(player: Player, star: number): Goods[] {
   const count = star - S + 1;
   return count > 0 && isFunctionOpen(player, eOpenRefId.vehicle) ? [{ id: BARROW, count }] : [];
 }
 
 /** Ends the negotiation: grades the score, grants the reward and, from S on, unlocks the next deal. */
-function close(player: Player, { stage, score }: Talk) {
+function finishDeal(player: Player, { stage, score }: OngoingDeal) {
   const own = memory(player);
   const row = stages.get(stage)!;
   const star = gradeAt(thresholds(row), score);
@@ -115,18 +123,18 @@ function close(player: Player, { stage, score }: Talk) {
     stageRefId: stage,
     star,
     score,
-    reward: grant(player, [...resolveGoods(rewardOf(row, star)), ...barrows(player, star)]),
+    reward: grant(player, [...resolveGoods(rewardForGrade(row, star)), ...wheelbarrowReward(player, star)]),
     unlockStage,
   };
 }
 
 /** Plays the best affordable card in each round. Stops early if the player can't pay for any. */
-function playAll(player: Player, talk: Talk, row: BargainStageRef): void {
+function playAll(player: Player, talk: OngoingDeal, row: BargainStageRef): void {
   while (roundsLeft(row, talk) > 0) {
     const best = talk.cards.map((id) => tricks.get(id)!).sort((a, b) => b.share - a.share);
     const card = best.find((trick) => tryDeduct(player, costOf(talk, trick)));
     if (!card) return;
-    play(talk, card);
+    applyCard(talk, card);
   }
 }
 
@@ -148,12 +156,12 @@ export const handlers: Handlers = {
   }),
   [CmdCode.BargainIntoStage]: (player, { stageRefId }) => ({ stageInfo: infoOf(player, begin(player, stageRefId)) }),
   [CmdCode.BargainSelectTrick]: (player, { trickRefId }) => {
-    const { talk, row } = talkOf(player);
+    const { talk, row } = requireOngoingDeal(player);
     const trick = tricks.get(trickRefId);
     if (!trick || !talk.cards.includes(trickRefId)) throw new Refusal('手里没有这张牌');
     if (roundsLeft(row, talk) <= 0) throw new Refusal('牌已经出完了');
     deduct(player, costOf(talk, trick));
-    play(talk, trick);
+    applyCard(talk, trick);
     return { stageInfo: infoOf(player, talk) };
   },
   [CmdCode.BargainBargainSkip]: (player, { skip }) => {
@@ -162,14 +170,14 @@ export const handlers: Handlers = {
     return { skip };
   },
   [CmdCode.BargainFinish]: (player, { attackBoss }) => {
-    const { talk, row } = talkOf(player);
-    if (!attackBoss) return close(player, talk);
+    const { talk, row } = requireOngoingDeal(player);
+    if (!attackBoss) return finishDeal(player, talk);
     if (roundsLeft(row, talk) > 0) throw new Refusal('先把牌出完');
     deduct(player, resolveGoods(row.bossCost));
     const result = fightBattle(player, enemyTeam(row.bossEnemyGroupRefId));
     if (!result.isVictory) return { result, stageRefId: talk.stage };
     talk.score += row.bossScore;
-    return { result, ...close(player, talk) };
+    return { result, ...finishDeal(player, talk) };
   },
   [CmdCode.BargainOneKeyPass]: (player, { stageRefId }) => {
     requireFunctionOpen(player, eOpenRefId.bargainAuto);
@@ -178,17 +186,17 @@ export const handlers: Handlers = {
     playAll(player, talk, row);
     const hasAttack = roundsLeft(row, talk) <= 0 && tryDeduct(player, resolveGoods(row.bossCost));
     if (hasAttack && fightBattle(player, enemyTeam(row.bossEnemyGroupRefId)).isVictory) talk.score += row.bossScore;
-    return close(player, talk);
+    return finishDeal(player, talk);
   },
   [CmdCode.BargainFastFinish]: (player, { stageRefId, count }) => {
-    if (!canSweep(player, openStage(player, stageRefId))) throw new Refusal('这桩生意还不能速谈');
+    if (!canSweep(player, requireOpenDeal(player, stageRefId))) throw new Refusal('这桩生意还不能速谈');
     if (!(count >= 1)) throw new Refusal('次数不对');
     deduct(player, [{ id: PROPOSAL, count }]);
     // The last deal can be swept without a grade.
     memory(player).stars[stageRefId] = SS;
     recordAction(player, 'bargain', count, stageRefId);
-    const best = rewardOf(stages.get(stageRefId)!, SS);
-    const won = () => grant(player, [...resolveGoods(best), ...barrows(player, SS)]);
+    const best = rewardForGrade(stages.get(stageRefId)!, SS);
+    const won = () => grant(player, [...resolveGoods(best), ...wheelbarrowReward(player, SS)]);
     return { reward: Array.from({ length: count }, () => ({ reward: won() })) };
   },
   [CmdCode.BargainProgressReward]: (player, { refId }) => {

@@ -7,7 +7,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { BattleTalentInfo } from '#protocol/net';
 import { FightWordRefMgr } from '../BattleRefs';
-import { placeInRow } from '../lineUp';
+import { fighterPosition } from '../lineUp';
 import { PlayerItem } from './item/PlayerItem';
 
 const STEP_MS = 300;
@@ -29,14 +29,14 @@ export interface SideControls {
 }
 
 /** Horizontal positions of the painting: before it enters, during the fight, and after a defeat. */
-interface Way {
+interface PaintingPath {
   readonly from: number;
   readonly to: number;
   readonly out: number;
 }
 
-const OWN: Way = { from: -230, to: 182, out: 1057 };
-const THEIRS: Way = { from: 725, to: 550, out: -540 };
+const OWN: PaintingPath = { from: -230, to: 182, out: 1057 };
+const THEIRS: PaintingPath = { from: 725, to: 550, out: -540 };
 
 /** One of the two teams in a battle: shows its row of fighters, the current fighter and its health. */
 export class BattleSide {
@@ -74,16 +74,16 @@ export class BattleSide {
       return cell.pos(x, y).scale(scale);
     });
     this.hideWords();
-    this.awayFromStage();
+    this.hidePainting();
     this.showCurrent();
   }
 
   private placeOf(index: number, current: number) {
     const { width, height } = this.ui.row;
-    return placeInRow(index, current, { width, height, isEnemy: this.isEnemy });
+    return fighterPosition(index, current, { width, height, isEnemy: this.isEnemy });
   }
 
-  private awayFromStage(): void {
+  private hidePainting(): void {
     const { painting } = this.ui;
     clearTweens(painting);
     painting.gray = false;
@@ -143,7 +143,7 @@ export class BattleSide {
       cell.gray = i < next;
       tween(cell, { x, y, scaleX: scale, scaleY: scale }, STEP_MS, { replace: true });
     }
-    this.awayFromStage();
+    this.hidePainting();
   }
 
   stepIn(): void {

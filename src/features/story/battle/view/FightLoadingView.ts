@@ -18,7 +18,7 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import type { BattlePlayerInfo } from '#protocol/net';
 import { FightLoadingUI } from '#ui/battle/FightLoading';
 import { FightProxy } from '../FightProxy';
-import { seenFrom } from '../seenFrom';
+import { putPlayerFirst } from '../putPlayerFirst';
 
 const SOUND = 'duijue';
 const STAYS = 1500;
@@ -43,7 +43,7 @@ export class FightLoadingView extends view(FightLoadingUI) {
     }
     ui.boxCount.visible = fightIndex >= 0;
     ui.txtCount.text = StringUtil.format(Language.languageBusinessTrip.fightIndex, fightIndex + 1);
-    seenFrom(report);
+    putPlayerFirst(report);
     this.showOwn(report.selfLineup?.player ?? {});
     this.showEnemy(report.enemyLineup?.player ?? {});
     ui.boxSelf.sway.from({ x: -613 }, COMES, ease.circOut);

@@ -12,7 +12,7 @@ import type { BattleTalentInfo } from '#protocol/net';
 import { FightSkillViewUI } from '#ui/battle/FightSkillView';
 import { GameLogic, type SkillCast } from '../GameLogic';
 import type { PlayerImageItem } from './item/PlayerImageItem';
-import { maySkip, showSkipButton } from './skipButton';
+import { canSkipBattle, showSkipButton } from './skipButton';
 
 const PACE = 500;
 const PACE_OF_NEXT = 200;
@@ -22,7 +22,7 @@ const NEXT_MS = 1000;
  * Horizontal positions of the skill's name, its description and the caster's painting, by side. The painting slides in
  * from `from`.
  */
-const PLACES = {
+const POSITIONS = {
   own: { name: 222, text: 313, person: -103, from: 387 },
   enemy: { name: 230, text: 266, person: 387, from: 0 },
 };
@@ -49,7 +49,7 @@ export class FightSkillView extends view(FightSkillViewUI)<SkillCast> {
       playerImgComponent6,
     ];
     showSkipButton(ui.skipBtn, () => {
-      if (!maySkip()) return;
+      if (!canSkipBattle()) return;
       this.destroy();
       this.sendNotification(NotifyName.SkillViewSkipFight);
     });
@@ -64,7 +64,7 @@ export class FightSkillView extends view(FightSkillViewUI)<SkillCast> {
     const { ui, cells } = this;
     const [caster, id, level, targets] = cast;
     const skill = SkillConfigRefMgr.it.getSkillConfigRefById(id, level);
-    const place = caster?.isEnemy ? PLACES.enemy : PLACES.own;
+    const place = caster?.isEnemy ? POSITIONS.enemy : POSITIONS.own;
     const pace = isFirst ? PACE : PACE_OF_NEXT;
     clock.clearAll(this);
     clock.once(isFirst ? FIRST_MS : NEXT_MS, this, () => GameLogic.ins().postPlaySkillDone());

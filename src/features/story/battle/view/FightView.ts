@@ -18,10 +18,10 @@ import { FightViewUI } from '#ui/battle/FightView';
 import { FightProxy } from '../FightProxy';
 import { FightType } from '../FightType';
 import { GameLogic, type SkillCast } from '../GameLogic';
-import { showResult } from '../results';
+import { showFightResult } from '../results';
 import { BattleSide } from './BattleSide';
 import { HurtNum } from './item/HurtNum';
-import { forgetMark, markSkip, maySkip, showSkipButton } from './skipButton';
+import { canSkipBattle, hideSkipMark, showSkipButton, showSkipMark } from './skipButton';
 
 /** Plays a battle report: rounds in which both current fighters attack, and skills between them. */
 export class FightView extends view(FightViewUI) {
@@ -34,7 +34,7 @@ export class FightView extends view(FightViewUI) {
     return {
       [NotifyName.POST_PLAY_SKILL_DONE]: () => this.castDone?.(),
       [NotifyName.SkillViewSkipFight]: this.skip,
-      [CmdCode.FuncOpenBc]: () => markSkip(this.ui.skipBtn),
+      [CmdCode.FuncOpenBc]: () => showSkipMark(this.ui.skipBtn),
     };
   }
 
@@ -70,7 +70,7 @@ export class FightView extends view(FightViewUI) {
       true,
     );
     showSkipButton(ui.skipBtn, () => this.skip());
-    markSkip(ui.skipBtn);
+    showSkipMark(ui.skipBtn);
     MusicManager.ins().playMusicById(eBackgroundMusic.Fight);
   }
 
@@ -105,12 +105,12 @@ export class FightView extends view(FightViewUI) {
       ViewMgr.it.popByName('FightSkillView');
       const [blow, answer] = atkInfo;
       if (blow && answer) await this.playRound(blow, answer);
-      if (i < entries.length - 1) await this.replace();
+      if (i < entries.length - 1) await this.replaceDefeated();
     }
     GameLog.info('战斗结束！');
     ViewMgr.it.popByName('FightSkillView');
     await this.pause(500);
-    void showResult();
+    void showFightResult();
   }
 
   /** Both fighters attack at the same time. */
@@ -143,7 +143,7 @@ export class FightView extends view(FightViewUI) {
   }
 
   /** Replaces defeated fighters with the next ones of their team. */
-  private async replace(): Promise<void> {
+  private async replaceDefeated(): Promise<void> {
     const leaving = [this.own, this.enemy].filter(({ isOut }) => isOut);
     for (const side of leaving) side.moveOn();
     await this.pause(300);
@@ -170,11 +170,11 @@ export class FightView extends view(FightViewUI) {
   }
 
   private skip(): void {
-    if (!maySkip()) return;
+    if (!canSkipBattle()) return;
     clock.clearAll(this);
     this.castDone = null;
-    forgetMark(this.ui.skipBtn);
-    void showResult();
+    hideSkipMark(this.ui.skipBtn);
+    void showFightResult();
   }
 
   protected override onClose(): void {

@@ -15,7 +15,7 @@ export function showSkipButton(button: Button, skip: () => void): void {
 }
 
 /** Whether the player may skip battles. Shows the reason if not. */
-export const maySkip = (): boolean => OpenMgr.checkTipsOpen(SKIP);
+export const canSkipBattle = (): boolean => OpenMgr.checkTipsOpen(SKIP);
 
-export const markSkip = (button: Button): void => newFunctionBadge.show(button, SKIP, 'Fight');
-export const forgetMark = (button: Button): void => newFunctionBadge.hide(button, 'Fight');
+export const showSkipMark = (button: Button): void => newFunctionBadge.show(button, SKIP, 'Fight');
+export const hideSkipMark = (button: Button): void => newFunctionBadge.hide(button, 'Fight');

@@ -21,7 +21,7 @@ const POPUPS = [
 const LOOK_MS = Second / 2;
 
 /** Whether one of the `POPUPS` is open or queued. Ignores covered ones: the player left them to come here. */
-export const isCelebrating = (): boolean =>
+export const hasPendingPopup = (): boolean =>
   DialogViewManager.ins().isDialogInWaiting(POPUPS.filter((name) => !ViewMgr.it.isCovered(name)));
 
 /** Opens the banner of a new chapter when the player has closed all dialogs after the last level. */
@@ -55,13 +55,13 @@ export class ChapterBanner {
   }
 
   private goOn(): void {
-    if (isCelebrating()) return;
+    if (hasPendingPopup()) return;
     clock.clear(this, this.goOn);
     this.showLevels();
   }
 
   private show(): void {
-    if (!this.isDue || isCelebrating()) return;
+    if (!this.isDue || hasPendingPopup()) return;
     clock.clear(this, this.show);
     const { chapter } = this;
     const view = ViewMgr.it.getMediator('MainlineChapterView');

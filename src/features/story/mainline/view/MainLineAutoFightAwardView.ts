@@ -49,7 +49,7 @@ export class MainLineAutoFightAwardView extends view(MainLineAutoFightAwardViewU
     }
     showCentred(listItem, awards, A_ROW);
     btnOK.label = this.isLevel ? Language.c130 : Language.c129;
-    const ending = this.isLevel ? neededLevel() : whyItStopped();
+    const ending = this.isLevel ? requiredLevelText() : stopReasonText();
     htmTip.visible = ending !== null;
     if (ending) htmTip.html = ending;
   }
@@ -62,13 +62,13 @@ export class MainLineAutoFightAwardView extends view(MainLineAutoFightAwardViewU
 const red = (text: string): Markup => HtmlTextUtil.color(text, ColorConsts.RED);
 
 /** Text with the player level that the chapter requires. */
-function neededLevel(): Markup {
+function requiredLevelText(): Markup {
   const level = MainlineProxy.re.chapterUnlock().ref?.identityId ?? 0;
   return markup`${Language.c128}${red(StringUtil.format(Language.c127, level))}`;
 }
 
 /** Text with the reason for the stop; null if there was no problem. */
-function whyItStopped(): Markup | null {
+function stopReasonText(): Markup | null {
   const reason = REASONS[MainLineAutoFightMgr.it.autoState];
   return reason ? markup`${Language.c62}${red(Language[reason])}` : null;
 }

@@ -21,9 +21,9 @@ import { CmdCode } from '#protocol/codes';
 import { MainlineChapterViewUI } from '#ui/mainline/MainlineChapterView';
 import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
 import { MainlineProxy } from '../MainlineProxy';
-import { type Stage, StageRefMgr } from '../MainlineRefs';
-import { ChapterBanner, isCelebrating } from './ChapterBanner';
-import { chapterGuide } from './chapterGuide';
+import { StageRefMgr, type StoryLevel } from '../MainlineRefs';
+import { ChapterBanner, hasPendingPopup } from './ChapterBanner';
+import { chapterGuidePointers } from './chapterGuidePointers';
 
 const LOOK_MS = Second / 2;
 const GLIDE_MS = 500;
@@ -44,15 +44,15 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
   private hasLookedForBoxes = false;
   private shown = 0;
   /** Story level at which the view last jumped to the player's position. */
-  private led = 0;
+  private shownPosition = 0;
   /** Level that auto-play has opened last, so that it opens each level only once. */
-  private opened = 0;
+  private autoOpenedLevel = 0;
 
   protected override listens(): EventHandlers {
     const { MainGetCurrentStage, MainTakePassReward, MainTakePassRewardOneKey } = CmdCode;
     const { MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE } = NotifyName;
     return {
-      [MainGetCurrentStage]: () => this.onPlaceTold(),
+      [MainGetCurrentStage]: () => this.handlePosition(),
       ...onAny([MainTakePassReward, MainTakePassRewardOneKey], () => this.boxesOpened()),
       // The player can gain renown and levels while this view is open, which may unlock the chapter.
       [CmdCode.LevelUpBc]: this.redraw,
@@ -61,7 +61,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
       [NotifyName.MAINLINE_START_LEVEL]: () => this.banner.forget(),
       [NotifyName.MAINLINE_ON_PASS_LEVEL]: ([newChapter]) => this.banner.passed(newChapter),
       ...onAny([MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE], () => {
-        this.opened = 0;
+        this.autoOpenedLevel = 0;
         clock.once(AUTO_MS, this, this.playOn);
       }),
     };
@@ -93,16 +93,16 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
   // Chapters and levels
 
   /** Also runs after a reconnect: if the level is still the same, keep the chapter that the player is viewing. */
-  private onPlaceTold(): void {
+  private handlePosition(): void {
     const { re } = MainlineProxy;
-    if (this.led === re.getCurrentRefId() && this.shown !== re.getCurrentChapterId()) this.redraw();
+    if (this.shownPosition === re.getCurrentRefId() && this.shown !== re.getCurrentChapterId()) this.redraw();
     else this.refresh();
   }
 
   private refresh(): void {
     const { re } = MainlineProxy;
     const { listChapter } = this.ui;
-    this.led = re.getCurrentRefId();
+    this.shownPosition = re.getCurrentRefId();
     const stage = StageRefMgr.it.getStageRefById(this.firstBox() || re.getCurrentRefId());
     if (!stage) return;
     listChapter.array = Array.from({ length: re.getCurrentChapterId() }, (_, i) => i + 1);
@@ -138,7 +138,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     else if (last) listLevel.tweenTo(last.levelId - 1, GLIDE_MS);
   }
 
-  private moveTo({ chapterRefId, levelId }: Stage): void {
+  private moveTo({ chapterRefId, levelId }: StoryLevel): void {
     const { listChapter, listLevel } = this.ui;
     listChapter.scrollTo(chapterRefId - 1);
     if (levelId !== IN_SIGHT) listLevel.tweenTo(Math.max(0, levelId - 2), GLIDE_MS);
@@ -171,7 +171,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     } else UIHelper.showTips(Language.fc10);
   }
 
-  private openLevel(stage: Stage | undefined): void {
+  private openLevel(stage: StoryLevel | undefined): void {
     const { re } = MainlineProxy;
     if (!stage) return;
     const { stageRefId, chapterRefId } = stage;
@@ -198,7 +198,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     const now = re.getCurrentRefId();
     const isDue =
       MainLineAutoFightMgr.it.canAutoFight &&
-      this.opened !== now &&
+      this.autoOpenedLevel !== now &&
       re.getLevelType() !== MainlineEventType.CLOTHES &&
       !re.isAllFinished();
     if (!isDue) {
@@ -206,8 +206,8 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
       return;
     }
     clock.loop(AUTO_MS, this, this.playOn);
-    if (ViewMgr.it.getTop() !== this || isCelebrating() || this.banner.chapter) return;
-    this.opened = re.run.isOver ? 0 : now;
+    if (ViewMgr.it.getTop() !== this || hasPendingPopup() || this.banner.chapter) return;
+    this.autoOpenedLevel = re.run.isOver ? 0 : now;
     this.openLevel(re.getCurrentChapterRef() ?? undefined);
   }
 
@@ -222,7 +222,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
   }
 
   override collectGuideNode(): void {
-    const pointers = chapterGuide(this.ui, (chapter) => this.choose(chapter, false));
+    const pointers = chapterGuidePointers(this.ui, (chapter) => this.choose(chapter, false));
     for (const [uid, entry] of pointers) this.setGuideUI(uid, entry);
   }
 }

@@ -20,7 +20,7 @@ import { MainlineCountdownView } from './MainlineCountdownView';
 
 const PICK_SECONDS = 3;
 /** Texts for each kind of bonus: the names of the values that a partner can match, and what follows them. */
-const KINDS: Readonly<
+const BONUS_KINDS: Readonly<
   Record<number, readonly [names: Readonly<Record<number, string>>, text: 'p556' | 'p557' | 'p558']>
 > = { 1: [Country, 'p556'], 2: [TalentGrowingType, 'p557'], 3: [Gender, 'p558'] };
 
@@ -99,7 +99,7 @@ export class MainlineDispatchPersonView extends view(
 }
 
 function describe([kind = 0, value = 0, percent = 0]: readonly number[]): Markup {
-  const [names, text] = KINDS[kind] ?? KINDS[1]!;
+  const [names, text] = BONUS_KINDS[kind] ?? BONUS_KINDS[1]!;
   const strong = (what: string) => HtmlTextUtil.color(what, '#22904a');
   return markup`${strong(names[value] ?? '')}${Language[text]}${strong(`+${percent}%`)}`;
 }

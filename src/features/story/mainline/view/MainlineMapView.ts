@@ -25,15 +25,15 @@ import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
 import type { Outcome } from '../encounters';
-import { shown } from '../hands';
+import { viewControls } from '../hands';
 import { mainlineHooks } from '../hooks';
 import type { LevelRun } from '../LevelRun';
 import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
 import { MainlineProxy } from '../MainlineProxy';
-import { StageRefMgr, type Step } from '../MainlineRefs';
-import { bandOf, stepPrice } from '../MainlineRules';
-import { askForDearStep } from './map/askForDearStep';
-import { MapSigns } from './map/MapSigns';
+import { StageRefMgr, type StoryStep } from '../MainlineRefs';
+import { priceBand, stepPrice } from '../MainlineRules';
+import { confirmExpensiveStep } from './map/confirmExpensiveStep';
+import { MapStatus } from './map/MapStatus';
 import { MapSwitches } from './map/MapSwitches';
 
 const { MARKETING_POINT } = eCURRENCY_INITIAL_TYPE;
@@ -47,7 +47,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   /** Whether the characters are still reacting to the last event. */
   private isWatching = false;
   private switches!: MapSwitches;
-  private signs!: MapSigns;
+  private mapStatus!: MapStatus;
 
   protected override listens(): EventHandlers {
     const { MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE, FIGHT_ATTR_CHANGE } = NotifyName;
@@ -58,10 +58,10 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
         this.switches.refresh();
         this.walkOn();
       },
-      ...onAny([CmdCode.TalentPowerBc, FIGHT_ATTR_CHANGE], () => this.signs.powerChanged()),
+      ...onAny([CmdCode.TalentPowerBc, FIGHT_ATTR_CHANGE], () => this.mapStatus.powerChanged()),
       // A monthly card also changes the price of a step.
       [CmdCode.MonthlyCardBc]: this.redraw,
-      [CmdCode.MonthlyCardInfo]: () => this.signs.showCards(),
+      [CmdCode.MonthlyCardInfo]: () => this.mapStatus.showCards(),
       [MAINLINE_AUTO_FIGHT]: () => {
         if (MainLineAutoFightMgr.it.autoFight) this.switches.speedUp();
         this.updateAutoFight();
@@ -76,7 +76,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   protected override onInitUI(): void {
     const { ui } = this;
     this.switches = new MapSwitches(ui);
-    this.signs = new MapSigns(ui);
+    this.mapStatus = new MapStatus(ui);
     ui.btnForward.clickHandler = () => this.goByHand(() => this.handleGO());
     ui.btnForwardGuide.on('click', this, () => this.handleGO());
     ui.btnGo.clickHandler = () => this.goByHand(() => void this.startEvent());
@@ -106,14 +106,14 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     if (MainLineAutoFightMgr.it.canAutoFight && !GlobalData.player.autoForward) this.switches.speedUp();
     this.updateAutoFight();
     this.redraw();
-    clock.frameOnce(EVENT_FRAMES, this, this.lookAround);
+    clock.frameOnce(EVENT_FRAMES, this, this.resumeLevel);
     MusicManager.ins().playMusicById(eBackgroundMusic.MainlineMap);
     this.comparePower();
     if (isNew) AppFacade.it.eventAll(NotifyName.MAINLINE_ON_PASS_LEVEL_GUIDE, stage.stageRefId);
   }
 
   private redraw(): void {
-    this.signs.show(this.run!.stage);
+    this.mapStatus.show(this.run!.stage);
   }
 
   /** Shows how much the power of the player's line-up has changed since the last call. */
@@ -146,8 +146,8 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   // Walking
 
   /** Resumes an event that was waiting when the player left, or continues walking if auto-walk is on. */
-  private lookAround(): void {
-    if (MainlineProxy.re.getCurrentEvent()) this.meet();
+  private resumeLevel(): void {
+    if (MainlineProxy.re.getCurrentEvent()) this.prepareEvent();
     else this.walkOn();
   }
 
@@ -169,14 +169,14 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     const { re } = MainlineProxy;
     const auto = MainLineAutoFightMgr.it;
     // A waiting event costs nothing, so check it before the money.
-    if (re.isLastStep() || re.getCurrentEvent()) this.meet();
+    if (re.isLastStep() || re.getCurrentEvent()) this.prepareEvent();
     else if (!auto.isMoneyEnough) {
       if (auto.canAutoFight) auto.autoState = MainlineAutoFightState.MoneyNotEnough;
-      else tellOfStrength(auto.findStepRef(re.getCurrentLevelStep()));
+      else suggestStrongerPartners(auto.findStepRef(re.getCurrentLevelStep()));
     } else if (GlobalData.player.autoForward) this.walk();
     else {
       const next = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep() + 1);
-      askForDearStep(bandOf(FightUtil.getTotalTalentPower(), next?.powerRequire ?? []), () => this.walk());
+      confirmExpensiveStep(priceBand(FightUtil.getTotalTalentPower(), next?.powerRequire ?? []), () => this.walk());
     }
   }
 
@@ -186,13 +186,13 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     this.ui.viewMap.forward(() => {
       MainlineProxy.re.requestForward().then(
         () => this.arrive(),
-        () => this.stayBehind(),
+        () => this.undoStep(),
       );
     });
   }
 
   /** The server refused the step: move the player's figure back. */
-  private stayBehind(): void {
+  private undoStep(): void {
     if (this.ui.destroyed) return;
     this.isForwarding = false;
     this.ui.viewMap.update();
@@ -202,15 +202,15 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
 
   private arrive(): void {
     if (this.ui.destroyed) return;
-    this.signs.showSpared();
+    this.mapStatus.showSpared();
     this.redraw();
-    if (MainlineProxy.re.getCurrentEvent()) this.meet();
+    if (MainlineProxy.re.getCurrentEvent()) this.prepareEvent();
     else this.goOn();
   }
 
   // Events
 
-  private meet(): void {
+  private prepareEvent(): void {
     const event = MainlineProxy.re.getCurrentEvent();
     this.isForwarding = event !== null;
     if (!event) {
@@ -229,20 +229,20 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     const { ui } = this;
     const eventId = MainlineProxy.re.getCurrentEvent()?.eventId ?? 0;
     this.isForwarding = true;
-    const outcome = await this.run!.meet(shown);
-    if (outcome?.found?.length) this.bring(outcome.found);
+    const outcome = await this.run!.meet(viewControls);
+    if (outcome?.found?.length) this.showFoundItems(outcome.found);
     if (!outcome) this.isForwarding = false;
     else if (ui.destroyed) this.goOn();
     else {
       ui.boxBoss.visible = false;
       this.showOutcome(eventId, outcome, () => {
         if (ui.destroyed) this.goOn();
-        else this.watch();
+        else this.playReaction();
       });
     }
   }
 
-  private watch(): void {
+  private playReaction(): void {
     this.isWatching = true;
     this.ui.viewMap.afterEvent(() => {
       this.isWatching = false;
@@ -274,7 +274,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   }
 
   /** Shows the items from a box and lets them fly to their counters. */
-  private bring(items: readonly ItemVO[]): void {
+  private showFoundItems(items: readonly ItemVO[]): void {
     UIHelper.showTipsItemRewards(items);
     if (MainLineAutoFightMgr.it.canAutoFight) MainLineAutoFightMgr.it.updateAwardList(items);
     if (this.ui.destroyed) return;
@@ -284,7 +284,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
       items.some(({ itemRefId }) => itemRefId === MARKETING_POINT) &&
       points >= getConstantRefNumber('MarketingPointShowTipsValue');
     for (const item of items) flyFrom(viewMap.boxMe, item);
-    this.signs.showAdded(items);
+    this.mapStatus.showAdded(items);
   }
 
   protected override onClose(): void {
@@ -301,7 +301,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
 }
 
 /** Called when the player can't afford a step. Shows how much cheaper it is with a stronger line-up. */
-function tellOfStrength(step: Step | null): void {
+function suggestStrongerPartners(step: StoryStep | null): void {
   const strong = step?.powerRequire.at(-1) ?? 0;
   if (!step || FightUtil.getTotalTalentPower() >= strong) return;
   const price = MathUtil.brief(stepPrice(step, strong, mainlineHooks.priceChange()));

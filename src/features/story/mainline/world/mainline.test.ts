@@ -5,7 +5,7 @@ import { grant, MONEY, ownedCount, RENOWN } from '#world/kit/goods';
 import { addPartner, recalculatePower, talentOf } from '#world/kit/partners';
 import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
-import { stepsOf } from '../MainlineRules';
+import { parseStepIds } from '../MainlineRules';
 import { stageRef } from '../tables';
 
 const LI = 101;
@@ -58,7 +58,7 @@ async function passLevel(id: number): Promise<void> {
     );
     expect((await ask(CmdCode.MainClothingBattle, { clothingRefId })).info.star).toBeGreaterThan(0);
   }
-  for (const _ of stepsOf({ stepIds })) {
+  for (const _ of parseStepIds({ stepIds })) {
     const { eventType } = await ask(CmdCode.MainForward);
     expect(await meet(eventType)).toBe(true);
   }

@@ -17,7 +17,7 @@ import { pastActionCounts, recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { errand, isStoryOver, stepPrice, stepsOf } from '../MainlineRules';
+import { isStoryOver, parseStepIds, rateStoryErrand, stepPrice } from '../MainlineRules';
 import { chapterRef, stageEventRef, stageNpcRef, stageRef, stepRef } from '../tables';
 
 type Stage = RowOf<typeof stageRef>;
@@ -68,10 +68,10 @@ const story = definePlayerState<Story>(
 rankingMeasures.set('story', { now: (player) => story(player).stage, isWhole: true });
 
 const stageOf = (player: Player): Stage => stages.get(story(player).stage)!;
-const stepOf = (stage: Stage, step: number): Step | undefined => steps.get(stepsOf(stage)[step - 1] ?? 0);
+const stepOf = (stage: Stage, step: number): Step | undefined => steps.get(parseStepIds(stage)[step - 1] ?? 0);
 
 /** Returns the player's current level. Refuses if it has another type or requires a higher player level. */
-function enter(player: Player, type: MainlineLevelType): Stage {
+function requireLevel(player: Player, type: MainlineLevelType): Stage {
   const stage = stageOf(player);
   if (isOver(player) || stage.type !== type) throw new Refusal('故事还没有讲到这里');
   const { identityId } = chapters.get(stage.chapterRefId)!;
@@ -87,21 +87,21 @@ pastActionCounts.set('stage', (player, only) => {
 });
 
 /** Returns the step whose event is waiting, and its level. Refuses if no event of this type is waiting. */
-function waiting(player: Player, type: MainlineEventType): { readonly stage: Stage; readonly step: Step } {
-  const stage = enter(player, MainlineLevelType.Normal);
+function requireEvent(player: Player, type: MainlineEventType): { readonly stage: Stage; readonly step: Step } {
+  const stage = requireLevel(player, MainlineLevelType.Normal);
   const step = stepOf(stage, story(player).step);
   if (!story(player).isWaiting || step?.lastEventType !== type) throw new Refusal('这里没有什么要你定夺的');
   return { stage, step };
 }
 
 /** Completes the current event, and the level if it was the last one. */
-function met(player: Player): void {
+function completeEvent(player: Player): void {
   const own = story(player);
   own.isWaiting = false;
-  if (own.step === stepsOf(stageOf(player)).length) pass(player);
+  if (own.step === parseStepIds(stageOf(player)).length) completeLevel(player);
 }
 
-function pass(player: Player): void {
+function completeLevel(player: Player): void {
   const own = story(player);
   const { stageRefId, nextStageRefId, passReward } = stageOf(player);
   own.boxes.push(stageRefId);
@@ -126,7 +126,7 @@ export const handlers: Handlers = {
     const { step, isWaiting, boxes, scene } = story(player);
     const stage = stageOf(player);
     const { lastEventType = 0, eventId = 0 } = (isWaiting && stepOf(stage, step)) || {};
-    const npcs = [0, ...stepsOf(stage)].map((id) => people.get(id)?.refId ?? 0);
+    const npcs = [0, ...parseStepIds(stage)].map((id) => people.get(id)?.refId ?? 0);
     return {
       stageId: stage.stageRefId,
       chapterId: stage.chapterRefId,
@@ -139,7 +139,7 @@ export const handlers: Handlers = {
     };
   },
   [CmdCode.MainBeginStage]: (player, { stageRefId }) => {
-    if (stageRefId !== enter(player, stageOf(player).type).stageRefId) throw new Refusal('故事还没有讲到这里');
+    if (stageRefId !== requireLevel(player, stageOf(player).type).stageRefId) throw new Refusal('故事还没有讲到这里');
     return {};
   },
   [CmdCode.MainChangeAutoForward]: (player, { status }) => {
@@ -149,7 +149,7 @@ export const handlers: Handlers = {
 
   [CmdCode.MainForward]: (player) => {
     const own = story(player);
-    const stage = enter(player, MainlineLevelType.Normal);
+    const stage = requireLevel(player, MainlineLevelType.Normal);
     const next = stepOf(stage, own.step + 1);
     if (own.isWaiting || !next) throw new Refusal('先把眼前的事办妥');
     const power = powerOf(player);
@@ -158,11 +158,11 @@ export const handlers: Handlers = {
     own.isWaiting = true;
     const isBox = next.lastEventType === BOX;
     const reward = isBox ? grant(player, addGoldCardBonus(player, resolveGoods(next.reward))) : [];
-    if (isBox) met(player);
+    if (isBox) completeEvent(player);
     return { step, eventType: next.lastEventType, eventId: next.eventId, reward };
   },
   [CmdCode.MainOptSelect]: (player, { select }) => {
-    const { step } = waiting(player, DECISION);
+    const { step } = requireEvent(player, DECISION);
     const { optAResult, optBResult } = events.get(step.eventId)!;
     const outcomes: readonly Outcome[] = select === CmdOptEnum.A ? optAResult : optBResult;
     const [won] = draw(
@@ -170,40 +170,41 @@ export const handlers: Handlers = {
       1,
     );
     grant(player, [won!]);
-    met(player);
+    completeEvent(player);
     return { select, result: [won!.index] };
   },
   [CmdCode.MainTalentSelect]: (player, { talentRefId: [chosen = 0] }) => {
-    const { stage, step } = waiting(player, DISPATCH);
+    const { stage, step } = requireEvent(player, DISPATCH);
     const who = talentOf(player, chosen) && talents.get(chosen);
     if (!who) throw new Refusal('没有这位伙伴');
     const { buff, reward } = events.get(step.eventId)!;
-    const { rate } = errand(powerOf(player, chosen), who, buff, stage.powerRequire);
+    const { rate } = rateStoryErrand(powerOf(player, chosen), who, buff, stage.powerRequire);
     const result = Math.random() * 100 < rate;
     const itemList = result ? grant(player, addGoldCardBonus(player, resolveGoods(reward))) : [];
-    met(player);
+    completeEvent(player);
     return { result, itemList };
   },
   [CmdCode.MainBossBattle]: (player) => {
-    const { step } = waiting(player, BOSS);
+    const { step } = requireEvent(player, BOSS);
     if (lineUpOf(player).length === 0) throw new Refusal('先请一位伙伴上阵');
     const result = fightBattle(player, enemyTeam(Number(step.enemy)));
     if (!result.isVictory) return { result, reward: [] };
     const reward = grant(player, addGoldCardBonus(player, resolveGoods(step.reward)));
-    met(player);
+    completeEvent(player);
     return { result, reward };
   },
 
   [CmdCode.MainClothingBattle]: (player, { clothingRefId }) => {
-    const { clothingStageRefId } = enter(player, MainlineLevelType.Clothes);
+    const { clothingStageRefId } = requireLevel(player, MainlineLevelType.Clothes);
     const info = judge(player, clothingRefId, clothingStageRefId);
     recordAction(player, 'contest', 1, info.star ?? 0);
-    if (info.star) pass(player);
+    if (info.star) completeLevel(player);
     return { info };
   },
   [CmdCode.MainDialogStage]: (player, { stageRefId }) => {
-    if (enter(player, MainlineLevelType.Dialog).stageRefId !== stageRefId) throw new Refusal('故事还没有讲到这里');
-    pass(player);
+    if (requireLevel(player, MainlineLevelType.Dialog).stageRefId !== stageRefId)
+      throw new Refusal('故事还没有讲到这里');
+    completeLevel(player);
     return {};
   },
   [CmdCode.SectionRecord]: (player, { status, dialogGroupId, stageRefId, backSee }) => {

@@ -1,14 +1,14 @@
 import { clock } from '#engine/Clock';
 import { view } from '#framework/view/view';
 import { MainlineMemoryViewUI } from '#ui/plot/MainlineMemoryView';
-import { memories } from '../memories';
+import { replayableChapters } from '../replayableChapters';
 import { MainlineMemoryItem } from './item/MainlineMemoryItem';
 
 /** Lists the passed levels by chapter, so that the player can replay their scenes. */
 export class MainlineMemoryView extends view(MainlineMemoryViewUI) {
   protected override updateUI(): void {
     const { boxChapters, boxNone, panel } = this.ui;
-    const chapters = memories();
+    const chapters = replayableChapters();
     boxChapters.destroyChildren();
     for (const { chapter, levels, isPassed } of chapters) {
       boxChapters.addChild(new MainlineMemoryItem()).show(chapter, levels, isPassed);

@@ -22,14 +22,14 @@ import { pushView, submit } from '#kit/view/tap';
 import { NewPlotDialogUI } from '#ui/plot/NewPlotDialog';
 import { DialogueRefMgr } from '../DialogueRefMgr';
 import { OPENING_STORY } from '../loadDialogRes';
-import { readMove } from '../moves';
+import { parseMove } from '../moves';
 import type { PlotArgs } from '../PlotArgs';
 import { PlotCache } from '../PlotCache';
 import { PlotSoundCache } from '../PlotSoundCache';
-import { endPlot, PlotUtil } from '../PlotUtil';
+import { notifyPlotEnd, PlotUtil } from '../PlotUtil';
 import type { DialogueRow } from '../tables';
-import { clothesOf } from './PlotFigure';
-import { PlotItem, type PlotScene, SHOUT_FRAME, shouts } from './PlotItem';
+import { heroineClothes } from './PlotFigure';
+import { isShoutedLine, PlotItem, type PlotScene, SHOUT_FRAME } from './PlotItem';
 
 const AUTO_SKIP_MS = 1000;
 /** Time without taps after a scene, so that a tap on its last line doesn't also hit the view below. */
@@ -79,7 +79,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
     void this.showPlot();
     // Auto-play skips the whole scene, since a choice would stop it.
     if (args.isAutoSkip && MainLineAutoFightMgr.it.canAutoFight) clock.once(AUTO_SKIP_MS, this, this.skipAll);
-    if (playing) endPlot(playing, false);
+    if (playing) notifyPlotEnd(playing, false);
   }
 
   // Lines
@@ -87,7 +87,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
   private async showPlot(): Promise<void> {
     const { row, item: old } = this;
     const item = new PlotItem(row, this.scene);
-    const [kind] = readMove(row.bgInMove);
+    const [kind] = parseMove(row.bgInMove);
     this.item = item;
     this.shown.add(row.dialogueId);
     item.autoPlay(this.isAuto);
@@ -124,10 +124,10 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
       if (ui.destroyed) return;
       if (row.bg) await fetchPicture(PathUtil.getBgJpg(row.bg), ui);
       if (row.iconType === 1 && row.icon) await fetchPicture(PathUtil.getPaintingLargeBase(row.icon), ui);
-      if (shouts(row)) await fetchPicture(SHOUT_FRAME, ui);
+      if (isShoutedLine(row)) await fetchPicture(SHOUT_FRAME, ui);
       if (row.iconType === 2 && !isDressed) {
         isDressed = true;
-        await new Promise<void>((done) => DressHelper.loadClothesList(clothesOf(row), done));
+        await new Promise<void>((done) => DressHelper.loadClothesList(heroineClothes(row), done));
       }
     }
   }
@@ -225,7 +225,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
       MusicManager.ins().playMusicById(args.upperMusicById);
       LockManager.it.lockTime(LOCK_MS);
       if (args.groupId === OPENING_STORY && !ViewMgr.it.getMediator('MainCityView')) ViewMgr.it.push('MainCityView');
-      endPlot(args, this.isSkipped);
+      notifyPlotEnd(args, this.isSkipped);
     }
     EventCenter.eventAll(NotifyName.DIALOG_CLOSE, NewPlotDialog.NAME);
   }

@@ -7,7 +7,7 @@ import { idsOf } from '#features/wardrobe/dress/DressRules';
 import { Second } from '#framework/constants';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { PlotItemUI } from '#ui/plot/PlotItem';
-import { moved, readMove } from '../moves';
+import { animateNode, parseMove } from '../moves';
 import type { PlotCache } from '../PlotCache';
 import { PlotUtil } from '../PlotUtil';
 import type { DialogueRow } from '../tables';
@@ -15,7 +15,7 @@ import type { DialogueRow } from '../tables';
 const MOVE_MS = 500;
 
 /** Ids of the clothes that the heroine wears in a line. */
-export function clothesOf({ clothId, iconFace }: DialogueRow): number[] {
+export function heroineClothes({ clothId, iconFace }: DialogueRow): number[] {
   return [...(clothId.trim() ? idsOf(clothId) : DressProxy.re.storyClothes), ...idsOf(iconFace)];
 }
 
@@ -48,7 +48,7 @@ export class PlotFigure {
     const { ui, row, cache } = this;
     if (cache.femaleModel) ui.boxFemaleModel.addChild(cache.femaleModel);
     DressHelper.putModelCallback(ui.boxFemaleModel, (model) => {
-      const clothes = clothesOf(row);
+      const clothes = heroineClothes(row);
       if (model === cache.femaleModel && clothes.join() === cache.customList.join()) return;
       cache.femaleModel = model;
       cache.customList = clothes;
@@ -97,7 +97,7 @@ export class PlotFigure {
   }
 
   private move(layer: Node, effect: string): void {
-    const [kind, a, b] = readMove(effect);
+    const [kind, a, b] = parseMove(effect);
     const { stance } = this.cache;
     const way = layer.width * Math.max(stance.zoom, 1);
     const quadOut = { ease: ease.quadOut };
@@ -120,7 +120,7 @@ export class PlotFigure {
     const side = { 1: 1, 2: -1 }[row.iconOutMove];
     if (layer && side) {
       const x = layer.x + side * layer.width * Math.max(layer.scaleX, 1);
-      await moved(layer, { x }, MOVE_MS, ease.quadIn);
+      await animateNode(layer, { x }, MOVE_MS, ease.quadIn);
     }
     this.ui.spModel.visible = false;
   }

@@ -11,12 +11,12 @@ import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ShakeUtils } from '#kit/effect/ShakeUtils';
 import { typeWriter } from '#kit/effect/typeWriter';
 import { PlotItemUI } from '#ui/plot/PlotItem';
-import { WAKING } from '../loadDialogRes';
-import { moved, readMove, waited } from '../moves';
-import type { PlotChosen } from '../PlotArgs';
+import { WAKE_TRANSITION } from '../loadDialogRes';
+import { animateNode, parseMove, waitMs } from '../moves';
+import type { PlotChoiceHandler } from '../PlotArgs';
 import type { PlotCache } from '../PlotCache';
 import type { PlotSoundCache } from '../PlotSoundCache';
-import { withName, withPlayer } from '../plotText';
+import { insertNameAsMarkup, insertPlayerName } from '../plotText';
 import type { DialogueRow, PlotOption } from '../tables';
 import { PlotFigure } from './PlotFigure';
 import { PlotOpenEyeView } from './PlotOpenEyeView';
@@ -40,7 +40,7 @@ const shoutSize = (place: number, length: number): number =>
 
 /** Frame of shouted lines. Preloaded only for scenes that have some. */
 export const SHOUT_FRAME = 'ui/plot/plot_img_shout.png';
-export const shouts = ({ talentPos }: DialogueRow): boolean =>
+export const isShoutedLine = ({ talentPos }: DialogueRow): boolean =>
   talentPos === leftExclamation || talentPos === rightExclamation;
 
 /** Name plates of the player and of other speakers. */
@@ -53,7 +53,7 @@ const titles = {
 export interface PlotScene {
   readonly cache: PlotCache;
   readonly sounds: PlotSoundCache;
-  readonly chosen: PlotChosen | null;
+  readonly chosen: PlotChoiceHandler | null;
 }
 
 /** Line of a scene, with its background, figure, effects and items. */
@@ -63,7 +63,7 @@ export class PlotItem extends PlotItemUI {
   private isComplete = false;
   private completeLine: (() => void) | null = null;
   /** Ends the line and passes on the id of the next one. Null while the line isn't waiting for the player. */
-  private goOn: ((next: number) => void) | null = null;
+  private resolveNext: ((next: number) => void) | null = null;
 
   constructor(
     readonly row: DialogueRow,
@@ -113,7 +113,7 @@ export class PlotItem extends PlotItemUI {
     imgBg.visible = row.bg !== '';
     if (!row.bg) return;
     imgBg.skin = PathUtil.getBgJpg(row.bg);
-    if (kind === WAKING) {
+    if (kind === WAKE_TRANSITION) {
       spBackground.visible = false;
       await PlotOpenEyeView.play(this.spSwitchEffect, () => {
         spBackground.visible = true;
@@ -122,10 +122,10 @@ export class PlotItem extends PlotItemUI {
     if (kind === 2 || kind === 3) {
       spBackground.alpha = 0;
       if (kind === 3) spBackground.scale(FAR_ZOOM);
-      await moved(spBackground, { alpha: 1, scaleX: 1, scaleY: 1 }, FADE_MS, ease.quadOut);
+      await animateNode(spBackground, { alpha: 1, scaleX: 1, scaleY: 1 }, FADE_MS, ease.quadOut);
     }
-    if (kind === 4) await moved(spBackground, this.look(row.bgInMove), BACKGROUND_MOVE_MS);
-    const [wait] = readMove(row.bgWaitMove);
+    if (kind === 4) await animateNode(spBackground, this.look(row.bgInMove), BACKGROUND_MOVE_MS);
+    const [wait] = parseMove(row.bgWaitMove);
     if (wait === 1 || wait === 2) ShakeUtils.shakeSprite(spBackground, wait === 2);
     if (wait === 4) Object.assign(spBackground, this.look(row.bgWaitMove));
   }
@@ -134,12 +134,12 @@ export class PlotItem extends PlotItemUI {
   async showBackgroundExit(kind: number): Promise<void> {
     this.mouseEnabled = false;
     for (const layer of [this.spModel, this.spItem, this.spDialogFrame]) layer.visible = false;
-    if (kind === 2 || kind === 3) await waited(this, FADE_MS);
+    if (kind === 2 || kind === 3) await waitMs(this, FADE_MS);
   }
 
   /** Parses "4_x_y_zoom": pixels from the middle of the screen, and the scale in per cent. */
   private look(text: string): { x: number; y: number; scaleX: number; scaleY: number } {
-    const [, x, y, zoom] = readMove(text);
+    const [, x, y, zoom] = parseMove(text);
     const scale = (zoom || 100) / 100;
     return { x: this.width / 2 + x, y: this.height / 2 + y, scaleX: scale, scaleY: scale };
   }
@@ -160,7 +160,7 @@ export class PlotItem extends PlotItemUI {
       cache.effectUrl = path;
       cache.effectSk = new Skeleton();
       layer.alpha = 0;
-      cache.effectSk.load(path, () => moved(layer, { alpha: 1 }, EFFECT_FADE_MS));
+      cache.effectSk.load(path, () => animateNode(layer, { alpha: 1 }, EFFECT_FADE_MS));
     }
     const [x = 0, y = 0, zoom = 100] = specialEffectParam ? specialEffectParam.split('_').map(Number) : [];
     layer
@@ -193,8 +193,8 @@ export class PlotItem extends PlotItemUI {
 
   private async hideItem(): Promise<void> {
     if (this.row.goodsEnd === 1) {
-      for (const picture of this.spItem.children) void moved(picture, { alpha: 0 }, GOODS_FADE_MS);
-      await waited(this, GOODS_GONE_MS);
+      for (const picture of this.spItem.children) void animateNode(picture, { alpha: 0 }, GOODS_FADE_MS);
+      await waitMs(this, GOODS_GONE_MS);
     }
     this.spItem.visible = false;
     this.spItem.destroyChildren();
@@ -205,7 +205,7 @@ export class PlotItem extends PlotItemUI {
   private showDialogFrame(): Promise<number> {
     const { row, scene } = this;
     const { talentPos: kind } = row;
-    const isShout = shouts(row);
+    const isShout = isShoutedLine(row);
     const isLoud = isShout && this.shouted.length <= SHOUT.most;
     scene.sounds.setBgm(row.bgm);
     scene.sounds.setSound(row.sound1, row.sound2);
@@ -229,10 +229,10 @@ export class PlotItem extends PlotItemUI {
       ShakeUtils.shakeSprite(this.imgExclamation, false, 1);
     }
     return new Promise((done) => {
-      this.goOn = done;
-      if (kind === option) this.offer(row.optionCountList);
+      this.resolveNext = done;
+      if (kind === option) this.showOptions(row.optionCountList);
       else if (isLoud) this.shout();
-      else this.write(withPlayer(row.desc));
+      else this.write(insertNameAsMarkup(row.desc));
     });
   }
 
@@ -249,11 +249,11 @@ export class PlotItem extends PlotItemUI {
     const { nickname } = GlobalData.player;
     this.imgTitle.skin = skin;
     this.txtName.strokeColor = stroke;
-    this.txtName.text = isPlayer ? nickname : withName(this.row.name);
+    this.txtName.text = isPlayer ? nickname : insertPlayerName(this.row.name);
   }
 
   private get shouted(): string[] {
-    return [...withName(this.row.desc)];
+    return [...insertPlayerName(this.row.desc)];
   }
 
   private shout(): void {
@@ -285,12 +285,12 @@ export class PlotItem extends PlotItemUI {
   }
 
   private leave(next: number): void {
-    this.goOn?.(next);
-    this.goOn = null;
+    this.resolveNext?.(next);
+    this.resolveNext = null;
   }
 
   /** Shows the options of a choice. Auto-play repeats the player's last choice instead. */
-  private offer(options: readonly PlotOption[]): void {
+  private showOptions(options: readonly PlotOption[]): void {
     const last = this.isAuto && UserLocalStore.getDialogOptionRecord(this.row.dialogueId);
     const known = options.find(([id]) => id === last);
     if (known) {

@@ -1,16 +1,16 @@
 import { view } from '#framework/view/view';
 import type { CmdSoulmateVO } from '#protocol/net';
 import { SoulmatePlayerMainDialogUI } from '#ui/soulmate/SoulmatePlayerMainDialog';
-import { infoOf } from '../SoulmateProxy';
-import { showNearness, showSoulmate } from './showSoulmate';
+import { toSoulmateInfo } from '../SoulmateProxy';
+import { showIntimacy, showSoulmate } from './showSoulmate';
 
 /** Soulmate that another player has invited home. */
 export class OtherSoulmateDialog extends view(SoulmatePlayerMainDialogUI)<readonly [soulmate: CmdSoulmateVO]> {
   static override readonly NAME: string = 'OtherSoulmateDialog';
 
   protected override updateUI(): void {
-    const info = infoOf(this.args[0]);
+    const info = toSoulmateInfo(this.args[0]);
     showSoulmate(this.ui, info.soulmateRefId, info.clothingRefId);
-    showNearness(this.ui, info);
+    showIntimacy(this.ui, info);
   }
 }

@@ -5,7 +5,7 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SoulmatePlayerMainDialogUI } from '#ui/soulmate/SoulmatePlayerMainDialog';
 import { SoulmateProxy } from '../SoulmateProxy';
-import { showNearness, showSoulmate } from './showSoulmate';
+import { showIntimacy, showSoulmate } from './showSoulmate';
 
 /** Soulmate that the player has met, with a button to invite him home. */
 export class SoulmatePlayerMainDialog extends view(SoulmatePlayerMainDialogUI)<
@@ -35,7 +35,7 @@ export class SoulmatePlayerMainDialog extends view(SoulmatePlayerMainDialogUI)<
     const { ui } = this;
     const info = SoulmateProxy.re.getSoulmateInfo(this.args[0]);
     if (!info) return;
-    showNearness(ui, info);
+    showIntimacy(ui, info);
     const isAtHome = SoulmateProxy.re.getFavorite() === info;
     ui.boxInvite.visible = true;
     ui.btnInvite.visible = !isAtHome;

@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
 import { SoulmateUnlockDialogUI } from '#ui/soulmate/SoulmateUnlockDialog';
 import { SoulmateRefMgr } from '../SoulmateRefs';
-import { cityOf } from './showSoulmate';
+import { soulmateCity } from './showSoulmate';
 
 /** Introduces a soulmate that the player has just met. */
 export class SoulmateUnlockDialog extends view(SoulmateUnlockDialogUI)<readonly [soulmate: number]> {
@@ -17,7 +17,7 @@ export class SoulmateUnlockDialog extends view(SoulmateUnlockDialogUI)<readonly 
     const [id] = this.args;
     ui.imgPeople.skin = `ui/globalTalent/junshan_img_${id}big.png`;
     ui.lbName.text = SoulmateRefMgr.it.getSoulmateRefById(id)?.name ?? '';
-    ui.lbDesc.text = StringUtil.format(Language.soulmateWords.meet, cityOf(id)?.name);
+    ui.lbDesc.text = StringUtil.format(Language.soulmateWords.meet, soulmateCity(id)?.name);
     celebrate(ui, 'great');
   }
 }

@@ -14,30 +14,30 @@ import type { SoulmateInfoVO } from '../SoulmateProxy';
 import { SoulmateRefMgr } from '../SoulmateRefs';
 
 /** City that a soulmate looks after. */
-export const cityOf = (soulmate: number): GlobalTalentCityRef | undefined =>
+export const soulmateCity = (soulmate: number): GlobalTalentCityRef | undefined =>
   GlobalTalentCityRefMgr.it.getRefs().find(({ soulMateRefId }) => soulMateRefId === soulmate);
 
 /** Shows a soulmate as tall as the box. Replaces the previous one, even if that is still loading. */
-export function standMan(box: Node, clothes: number): void {
+export function showSoulmateModel(box: Node, clothes: number): void {
   box.destroyChildren();
   DressHelper.putMaleModel(clothes, box.addChild(new Box()).size(box.width, box.height));
 }
 
 /** Shows a soulmate in front of his city, in the given clothes or in his usual ones. */
 export function showSoulmate(ui: SoulmatePlayerMainDialogUI, soulmate: number, clothes?: number): void {
-  const city = cityOf(soulmate);
+  const city = soulmateCity(soulmate);
   const row = SoulmateRefMgr.it.getSoulmateRefById(soulmate);
   ui.imgGround.skin = `ui/globalTalent/land_${city?.refId ?? 1}.png`;
   ui.lbName.text = row?.name ?? '';
   ui.lbCity.text = city?.name ?? '';
-  standMan(ui.boxMale, clothes || (row?.clothingRefId ?? 0));
+  showSoulmateModel(ui.boxMale, clothes || (row?.clothingRefId ?? 0));
 }
 
 /** Shows the player's intimacy with a soulmate, and how much is missing until he introduces the next partner. */
-export function showNearness(ui: SoulmatePlayerMainDialogUI, info: SoulmateInfoVO): void {
+export function showIntimacy(ui: SoulmatePlayerMainDialogUI, info: SoulmateInfoVO): void {
   const { intimacy } = info.soulmateIntimacyInfoVO;
   const [next] = GlobalTalentRefMgr.it
-    .getGlobalTalentRefByCity(cityOf(info.soulmateRefId)?.refId ?? 0)
+    .getGlobalTalentRefByCity(soulmateCity(info.soulmateRefId)?.refId ?? 0)
     .filter(({ soulMateIntimacy }) => soulMateIntimacy > intimacy)
     .sort((a, b) => a.soulMateIntimacy - b.soulMateIntimacy);
   const { soulmateWords } = Language;

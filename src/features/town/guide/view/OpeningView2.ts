@@ -3,7 +3,7 @@ import { Animation } from '#engine/ani/Animation';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { tween } from '#engine/Tween';
-import { EYES, filesOfFirstLine, OPENING_STORY } from '#features/story/plot/loadDialogRes';
+import { EYES_ANIMATION, filesOfFirstLine, OPENING_STORY } from '#features/story/plot/loadDialogRes';
 import { fetchStreet } from '#features/town/mainHall/fetchStreet';
 import { fetchLetters } from '#framework/assets/fetchLetters';
 import { EventCenter } from '#framework/facade/EventCenter';
@@ -36,7 +36,7 @@ const fetchCity = (): void => fetchStreet(filesOfFirstLine(OPENING_STORY));
  * up to the first shop.
  */
 function fetchNext(): void {
-  fetchStreet([EYES]);
+  fetchStreet([EYES_ANIMATION]);
   void loadView('NewPlotDialog', true);
   fetchLetters('雇');
 }

@@ -7,8 +7,8 @@ import { tween } from '#engine/Tween';
 import type { Panel } from '#engine/ui/Panel';
 import { WishTreeUtils } from '#features/draws/wishTree/WishTreeUtils';
 import { SoulmateProxy } from '#features/story/soulmate/SoulmateProxy';
-import { clothesAtHome } from '#features/story/soulmate/SoulmateRefs';
-import { standMan } from '#features/story/soulmate/view/showSoulmate';
+import { homeSoulmateClothes } from '#features/story/soulmate/SoulmateRefs';
+import { showSoulmateModel } from '#features/story/soulmate/view/showSoulmate';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
 import { PicturePage } from '#features/town/mainCity/view/PicturePage';
@@ -140,7 +140,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
 
   /** Shows the favourite soulmate beside the player's figure, or removes him while the tab is hidden. */
   private accompany(): void {
-    if (this.figure) standMan(this.ui.boxMale, clothesAtHome(SoulmateProxy.re.getFavorite()));
+    if (this.figure) showSoulmateModel(this.ui.boxMale, homeSoulmateClothes(SoulmateProxy.re.getFavorite()));
     else this.ui.boxMale.destroyChildren();
   }
 

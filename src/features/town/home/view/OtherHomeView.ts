@@ -1,7 +1,7 @@
 import { clock } from '#engine/Clock';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
-import { clothesAtHome } from '#features/story/soulmate/SoulmateRefs';
-import { standMan } from '#features/story/soulmate/view/showSoulmate';
+import { homeSoulmateClothes } from '#features/story/soulmate/SoulmateRefs';
+import { showSoulmateModel } from '#features/story/soulmate/view/showSoulmate';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
@@ -72,7 +72,7 @@ export class OtherHomeView extends view(HomeViewUI)<Card> {
     this.home = home;
     const { boxFemale, boxMale, boxSoulmate } = this.ui;
     void standIn(boxFemale).wear(wornAtHome(home.clothingInfo?.look?.clothingRefId ?? []));
-    standMan(boxMale, clothesAtHome(home.soulmateInfo));
+    showSoulmateModel(boxMale, homeSoulmateClothes(home.soulmateInfo));
     boxSoulmate.visible = !!home.soulmate;
   }
 }

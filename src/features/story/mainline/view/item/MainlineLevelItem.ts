@@ -16,7 +16,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import { MainlineLevelItemUI } from '#ui/mainline/item/MainlineLevelItem';
 import { MainlineProxy } from '../../MainlineProxy';
-import type { Stage } from '../../MainlineRefs';
+import type { StoryLevel } from '../../MainlineRefs';
 
 const HEIGHT = 860;
 /** Height of the scroll while its level is locked. */
@@ -35,7 +35,7 @@ const typeSkins: Partial<Record<MainlineEventType, string>> = {
 
 /** Level of the story, shown as a scroll in the chapter view. */
 export class MainlineLevelItem extends MainlineLevelItemUI {
-  private stage: Stage | null = null;
+  private stage: StoryLevel | null = null;
 
   constructor() {
     super();
@@ -49,11 +49,11 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
     });
   }
 
-  set dataSource(stage: Stage) {
+  set dataSource(stage: StoryLevel) {
     this.setData(stage);
   }
 
-  setData(stage: Stage): void {
+  setData(stage: StoryLevel): void {
     const isSame = this.stage === stage;
     this.stage = stage;
     const { re } = MainlineProxy;
@@ -126,7 +126,7 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
     this.lbRenown.text = MathUtil.brief(ItemUtils.getResItemNum(RENOWN));
   }
 
-  private showBox({ chapterRefId, levelId, boxReward }: Stage): void {
+  private showBox({ chapterRefId, levelId, boxReward }: StoryLevel): void {
     const [first] = ItemUtils.design2itemList(boxReward);
     const isDue = MainlineProxy.re.hasLevelReward(chapterRefId, levelId);
     this.boxReward.visible = first !== undefined;

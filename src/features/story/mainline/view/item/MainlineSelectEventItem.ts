@@ -3,7 +3,7 @@ import { numberToChinese } from '#framework/util/NumberFormat';
 import { MainlineSelectEventItemUI } from '#ui/mainline/item/MainlineSelectEventItem';
 
 /** Maximum number of outcomes that fit beside the text. Longer lists are shown below it. */
-const BESIDE = 2;
+const MAX_BESIDE = 2;
 
 /** Option of a decision, with its possible outcomes. */
 export class MainlineSelectEventItem extends MainlineSelectEventItemUI {
@@ -11,7 +11,7 @@ export class MainlineSelectEventItem extends MainlineSelectEventItemUI {
     const { lbDesc, lbOption, listBelow, listBeside } = this;
     lbOption.text = `${Language.p550}${numberToChinese(index + 1)}`;
     lbDesc.text = text;
-    const isBeside = (outcomes?.length ?? 0) <= BESIDE;
+    const isBeside = (outcomes?.length ?? 0) <= MAX_BESIDE;
     listBeside.visible = isBeside;
     listBelow.visible = !isBeside;
     (isBeside ? listBeside : listBelow).array = outcomes;

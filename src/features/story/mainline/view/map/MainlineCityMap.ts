@@ -15,7 +15,7 @@ import { ResLoading } from '#kit/loading/ResLoading';
 import { MapEffHelper } from '#kit/map/MapEffHelper';
 import { UIHelper } from '#kit/UIHelper';
 import { MainlineCityMapUI } from '#ui/mainline/map/MainlineCityMap';
-import { findPath, nearTo, spotOf, stepNpcDirection } from '../../CityRoads';
+import { crossingPosition, findPath, pointNearCrossing, stepNpcDirection } from '../../CityRoads';
 import { cityGround } from '../../city';
 import { MainlineProxy } from '../../MainlineProxy';
 import { type StageNpc, StagePathRefMgr, StageRefMgr } from '../../MainlineRefs';
@@ -49,16 +49,16 @@ export class MainlineCityMap extends MainlineCityMapUI {
   /** Shows the current level, with the player's figure at the current step. */
   init(): void {
     this.showGround();
-    this.frameLoop(1, this.follow);
-    this.clearPeople();
+    this.frameLoop(1, this.followPlayer);
+    this.clearCharacters();
     const stage = MainlineProxy.re.getCurrentChapterRef();
     const way = StagePathRefMgr.it.getStagePathRefById(stage?.pathId ?? 0);
     this.stepIndex = way?.path ?? [];
-    this.skMe = this.stand(this.boxMe, HEROINE, skMeScale);
+    this.skMe = this.addCharacter(this.boxMe, HEROINE, skMeScale);
     this.update();
     for (const step of way?.npcGroup ?? []) this.loadNpc(step);
     this.markSteps();
-    this.follow();
+    this.followPlayer();
   }
 
   setFlyTargetPosition(x: number, y: number): void {
@@ -67,7 +67,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
 
   private showGround(): void {
     const numberOf = ({ name }: Node): number => Number(name.split('_')[1]);
-    void this.coverBareGround();
+    void this.waitForGround();
     for (const tile of [...this.mapLeft.children, ...this.mapRight.children]) {
       if (!(tile instanceof Image)) continue;
       tile.skin = BigResPathUtils.getMainlineMapBg(numberOf(tile));
@@ -79,13 +79,13 @@ export class MainlineCityMap extends MainlineCityMapUI {
   }
 
   /** Shows the loading cover until the ground has loaded, so that no character walks over an empty map. */
-  private async coverBareGround(): Promise<void> {
+  private async waitForGround(): Promise<void> {
     ResLoading.it.show();
     await load(cityGround());
     if (!this.destroyed) ResLoading.it.hide();
   }
 
-  private stand(place: Node, url: string, scale: number): Skeleton {
+  private addCharacter(place: Node, url: string, scale: number): Skeleton {
     const person = new Skeleton();
     person.scale(scale);
     place.addChild(person);
@@ -104,9 +104,10 @@ export class MainlineCityMap extends MainlineCityMapUI {
     const { step, boxMe, skMe } = this;
     if (this.destroyed || this.isMoving) return;
     const node = this.nodeOf(step);
-    const [x, y] = step > 0 ? nearTo(node, this.nodeOf(step - 1), moveNearNpcDistance) : spotOf(node);
+    const [x, y] =
+      step > 0 ? pointNearCrossing(node, this.nodeOf(step - 1), moveNearNpcDistance) : crossingPosition(node);
     boxMe.pos(x, y);
-    const faces = step > 0 ? (x < spotOf(node)[0] ? 1 : -1) : (stepNpcDirection[node - 1] ?? 1);
+    const faces = step > 0 ? (x < crossingPosition(node)[0] ? 1 : -1) : (stepNpcDirection[node - 1] ?? 1);
     if (skMe) skMe.scaleX = faces * skMeScale;
   }
 
@@ -114,8 +115,8 @@ export class MainlineCityMap extends MainlineCityMapUI {
     const row = MainlineProxy.re.getMapNpcConfig(step);
     if (!row || (row.npcMiss !== 0 && step <= this.step)) return;
     const node = this.nodeOf(step);
-    const [x, y] = spotOf(node);
-    const npc = this.stand(this.boxModel, row.npcURL, row.scale);
+    const [x, y] = crossingPosition(node);
+    const npc = this.addCharacter(this.boxModel, row.npcURL, row.scale);
     npc.pos(x, y);
     npc.scaleX = row.scale * (stepNpcDirection[node - 1] ?? 1);
     this.skNpc.set(step, npc);
@@ -134,14 +135,14 @@ export class MainlineCityMap extends MainlineCityMapUI {
       const row = StageRefMgr.it.getStepRefById(level, step);
       if (!row || this.skNpc.has(step)) continue;
       const mark = new Image();
-      const [x, y] = spotOf(this.nodeOf(step));
+      const [x, y] = crossingPosition(this.nodeOf(step));
       mark.skin = row.lastEventType === MainlineEventType.BOX ? 'ui/kit/icon/chest.png' : 'ui/kit/icon/speech.png';
       mark.size(MARK, MARK).pos(x - MARK / 2, y - MARK);
       this.marks.push(this.spContainer.addChild(mark));
     }
   }
 
-  private clearPeople(): void {
+  private clearCharacters(): void {
     this.isMoving = false;
     clearTweens(this.boxMe);
     for (const node of [...this.skNpc.values(), ...this.marks]) node.destroy();
@@ -158,8 +159,8 @@ export class MainlineCityMap extends MainlineCityMapUI {
     const next = this.nodeOf(this.step + 1);
     const way = findPath(this.nodeOf(this.step), next);
     const before = way.at(-2) ?? next;
-    const spots = way.slice(0, -1).map(spotOf);
-    if (way.length > 0) spots.push(nearTo(next, before, moveNearNpcDistance));
+    const spots = way.slice(0, -1).map(crossingPosition);
+    if (way.length > 0) spots.push(pointNearCrossing(next, before, moveNearNpcDistance));
     this.isMoving = true;
     this.skMe?.play('move', true);
     const speed = getConstantRefNumbers('mainlineWalkSpeed', '_')[UserLocalStore.getMainlineWalkSpeedIndex()];
@@ -170,7 +171,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
     });
   }
 
-  private walk([to, ...rest]: ReturnType<typeof spotOf>[], speed: number, done: () => void): void {
+  private walk([to, ...rest]: ReturnType<typeof crossingPosition>[], speed: number, done: () => void): void {
     const { boxMe, skMe } = this;
     if (!to) {
       done();
@@ -189,7 +190,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
    * Called every frame. Keeps the player's figure in the middle of the screen, except near the map's edges. Regularly
    * sorts characters and buildings by depth.
    */
-  private follow(): void {
+  private followPlayer(): void {
     const { spContainer, boxMe, boxModel } = this;
     const hold = (at: number, room: number, size: number): number => Math.min(0, Math.max(room - size, room / 2 - at));
     spContainer.pos(hold(boxMe.x, this.width, spContainer.width), hold(boxMe.y, this.height, spContainer.height));
@@ -199,7 +200,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
 
   // Conversation and reactions
 
-  private get quickness(): number {
+  private get talkSpeed(): number {
     return UserLocalStore.getMainlineWalkSpeedIndex() + 1;
   }
 
@@ -246,7 +247,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
       return;
     }
     const bubble = new MainlineTalkItem();
-    const { quickness } = this;
+    const { talkSpeed: quickness } = this;
     bubble.setWord(text);
     bubble.pos(speaker.x, speaker.y - ABOVE.talk);
     bubble.scale(0);
@@ -269,7 +270,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
       done();
       return;
     }
-    who.rate = this.quickness;
+    who.rate = this.talkSpeed;
     who.once('stopped', this, () => {
       who.rate = 1;
       who.play('idle', true);
@@ -280,7 +281,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
 
   dispose(): void {
     ResLoading.it.hide();
-    this.clearTimer(this.follow);
-    this.clearPeople();
+    this.clearTimer(this.followPlayer);
+    this.clearCharacters();
   }
 }

@@ -31,8 +31,8 @@ export class MapSwitches {
   private readonly offers = new Map<Node, { readonly fnId: number; readonly badge: Node }>();
 
   constructor(private readonly ui: MainlineMapViewUI) {
-    ui.boxAuto.on('click', this, this.switchWalk);
-    ui.boxAutoFight.on('click', this, this.switchPlay);
+    ui.boxAuto.on('click', this, this.toggleAutoWalk);
+    ui.boxAutoFight.on('click', this, this.toggleAutoPlay);
     ui.btnSpeed.on('click', this, () => this.changeSpeed());
     ui.btnBuyBuff.on('click', this, () => pushView(ui.btnBuyBuff, 'MainlineMonthCardDialog'));
   }
@@ -47,13 +47,13 @@ export class MapSwitches {
     newFunctionBadge.show(btnSpeed, mainlineSpeed2, 'MainSpeed');
     newFunctionBadge.show(boxAuto, mainlineAutoForward, 'MainAuto');
     newFunctionBadge.show(boxAutoFight, mainlineAutoFight, 'MainFight');
-    this.offer(btnSpeed, mainlineWalkSpeedFuncId.find((fnId) => !isOpen(fnId)) ?? 0);
-    this.offer(boxAuto, isOpen(mainlineAutoForward) ? 0 : mainlineAutoForward);
-    this.offer(boxAutoFight, isOpen(mainlineAutoFight) ? 0 : mainlineAutoFight);
+    this.showOffer(btnSpeed, mainlineWalkSpeedFuncId.find((fnId) => !isOpen(fnId)) ?? 0);
+    this.showOffer(boxAuto, isOpen(mainlineAutoForward) ? 0 : mainlineAutoForward);
+    this.showOffer(boxAutoFight, isOpen(mainlineAutoFight) ? 0 : mainlineAutoFight);
   }
 
   /** Shows a badge on a locked switch with the monthly card or VIP level that unlocks it. Removes an outdated badge. */
-  private offer(control: Node, fnId: number): void {
+  private showOffer(control: Node, fnId: number): void {
     const old = this.offers.get(control);
     if (old?.fnId === fnId) return;
     if (old && !old.badge.destroyed) old.badge.destroy();
@@ -80,16 +80,16 @@ export class MapSwitches {
     return false;
   }
 
-  private async switchWalk(): Promise<void> {
+  private async toggleAutoWalk(): Promise<void> {
     const isOn = GlobalData.player.autoForward;
     if (!isOn && !this.checkOpen(mainlineAutoForward)) return;
     // Auto-play needs auto-walk, so switch it off, too.
-    if (isOn && MainLineAutoFightMgr.it.autoFight) await this.switchPlay();
+    if (isOn && MainLineAutoFightMgr.it.autoFight) await this.toggleAutoPlay();
     newFunctionBadge.hide(this.ui.boxAuto, 'MainAuto');
     await submit(this.ui.boxAuto, () => MainlineProxy.re.requestAutoForward(!isOn));
   }
 
-  private async switchPlay(): Promise<void> {
+  private async toggleAutoPlay(): Promise<void> {
     if (!MainLineAutoFightMgr.it.autoFight && !this.checkOpen(mainlineAutoFight)) return;
     newFunctionBadge.hide(this.ui.boxAutoFight, 'MainFight');
     await submit(this.ui.boxAutoFight, () => MainlineProxy.re.changeAutoFight());
@@ -107,7 +107,7 @@ export class MapSwitches {
 
   /** Called when auto-play starts. Turns on auto-walk and the highest unlocked speed. */
   speedUp(): void {
-    if (!GlobalData.player.autoForward) void this.switchWalk();
+    if (!GlobalData.player.autoForward) void this.toggleAutoWalk();
     const closed = mainlineWalkSpeedFuncId.findIndex((fnId) => !isOpen(fnId));
     this.changeSpeed(closed < 0 ? mainlineWalkSpeedFuncId.length : closed);
   }

@@ -1,4 +1,4 @@
-import { ChapterRefMgr, type Stage } from '#features/story/mainline/MainlineRefs';
+import { ChapterRefMgr, type StoryLevel } from '#features/story/mainline/MainlineRefs';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -12,7 +12,7 @@ export class MainlineMemoryItem extends MainlineMemoryItemUI {
     this.boxChapter.on('click', this, () => this.fold(this.listLevel.visible));
   }
 
-  show(chapter: number, levels: readonly Stage[], isPassed: boolean): this {
+  show(chapter: number, levels: readonly StoryLevel[], isPassed: boolean): this {
     this.txtName.text = ChapterRefMgr.it.getChapterRefById(chapter)?.name ?? '';
     this.lbChapter.text = StringUtil.format(Language.p542, numberToChinese(chapter));
     this.imgPass.visible = isPassed;

@@ -1,22 +1,22 @@
 import { clock } from '#engine/Clock';
-import type { Stage } from '#features/story/mainline/MainlineRefs';
+import type { StoryLevel } from '#features/story/mainline/MainlineRefs';
 import { eBackgroundMusic } from '#framework/enums/views';
 import { PathUtil } from '#framework/util/PathUtil';
 import { trackTap } from '#kit/dialog/trackTap';
 import { MainlineMemoryLevelItemUI } from '#ui/plot/item/MainlineMemoryLevelItem';
-import type { PlotEnded } from '../../PlotArgs';
+import type { PlotEndHandler } from '../../PlotArgs';
 import { PlotUtil } from '../../PlotUtil';
 
 /** Passed level. A tap replays its scenes. */
 export class MainlineMemoryLevelItem extends MainlineMemoryLevelItemUI {
-  private stage: Stage | null = null;
+  private stage: StoryLevel | null = null;
 
   constructor() {
     super();
     this.on('click', this, this.replay);
   }
 
-  set dataSource(stage: Stage) {
+  set dataSource(stage: StoryLevel) {
     this.stage = stage;
     this.txtName.text = stage.name;
     this.lbStage.text = `${stage.chapterRefId}-${stage.levelId}`;
@@ -31,7 +31,7 @@ export class MainlineMemoryLevelItem extends MainlineMemoryLevelItemUI {
     else end();
   }
 
-  private play(scene: number, ended?: PlotEnded): void {
+  private play(scene: number, ended?: PlotEndHandler): void {
     trackTap(this, 'NewPlotDialog');
     const { stageRefId } = this.stage!;
     void PlotUtil.openPlotDialogView1(scene, eBackgroundMusic.Building, true, ended, stageRefId, true);

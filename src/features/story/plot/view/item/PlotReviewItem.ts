@@ -2,7 +2,7 @@ import { ePlotTalent } from '#framework/enums/mainline';
 import { PathUtil } from '#framework/util/PathUtil';
 import { PlotReviewItemUI } from '#ui/plot/item/PlotReviewItem';
 import { PlotUtil } from '../../PlotUtil';
-import { withName, withPlayer } from '../../plotText';
+import { insertNameAsMarkup, insertPlayerName } from '../../plotText';
 import type { DialogueRow } from '../../tables';
 
 const { left, right, leftExclamation, rightExclamation } = ePlotTalent;
@@ -17,8 +17,8 @@ export class PlotReviewItem extends PlotReviewItemUI {
   show(row: DialogueRow): this {
     const { talentPos, name, desc, iconType, icon } = row;
     const isPlayer = talentPos === right || talentPos === rightExclamation;
-    this.txtContent.html = withPlayer(desc);
-    this.txtName.text = withName(name);
+    this.txtContent.html = insertNameAsMarkup(desc);
+    this.txtName.text = insertPlayerName(name);
     this.txtName.color = isPlayer ? PLAYER : SPEAKER;
     this.txtName.visible = talentPos !== ePlotTalent.not;
     this.imgHead.visible = this.txtName.visible;

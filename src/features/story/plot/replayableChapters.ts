@@ -1,17 +1,17 @@
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
-import { type Stage, StageRefMgr } from '#features/story/mainline/MainlineRefs';
+import { StageRefMgr, type StoryLevel } from '#features/story/mainline/MainlineRefs';
 
-export interface Memory {
+export interface ReplayableChapter {
   readonly chapter: number;
   /** Passed levels that have scenes. */
-  readonly levels: Stage[];
+  readonly levels: StoryLevel[];
   readonly isPassed: boolean;
 }
 
 /** Chapters whose scenes the player can replay. */
-export function memories(): Memory[] {
+export function replayableChapters(): ReplayableChapter[] {
   const { re } = MainlineProxy;
-  const chapters = new Map<number, Stage[]>();
+  const chapters = new Map<number, StoryLevel[]>();
   for (const stage of StageRefMgr.it.getAllRefs()) {
     const { stageRefId, chapterRefId: chapter, enterScriptId, passScriptId } = stage;
     if (!re.isPassed(stageRefId) || (enterScriptId <= 0 && passScriptId <= 0)) continue;

@@ -15,7 +15,7 @@ const LAST_BOXES = [uid149, uid150, uid151, uid152, uid153] as const;
 const IN_SIGHT = 4;
 
 /** Controls of the chapter view that the guide points to. Those out of view are scrolled into it first. */
-export function chapterGuide(
+export function chapterGuidePointers(
   { btnClose, listChapter, listLevel }: MainlineChapterViewUI,
   choose: (chapter: number) => void,
 ): readonly Pointer[] {

@@ -19,9 +19,9 @@ import type { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
 import { mainlineHooks } from '../../hooks';
 import { MainLineAutoFightMgr } from '../../MainLineAutoFightMgr';
 import { MainlineProxy } from '../../MainlineProxy';
-import { type Stage, StageRefMgr } from '../../MainlineRefs';
-import { stepPrice, stepsOf } from '../../MainlineRules';
-import { showGauge } from './showGauge';
+import { StageRefMgr, type StoryLevel } from '../../MainlineRefs';
+import { parseStepIds, stepPrice } from '../../MainlineRules';
+import { showPowerGauge } from './showPowerGauge';
 
 const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
 const POWER = { short: '#ff8383', enough: '#73f39c' };
@@ -30,10 +30,10 @@ const MARK = 30;
 const GLITTER = { x: -22, y: -24 };
 
 /** Status displays of the story map: progress, price of the next step, and the enemy's power before a battle. */
-export class MapSigns {
+export class MapStatus {
   constructor(private readonly ui: MainlineMapViewUI) {}
 
-  show(stage: Stage): void {
+  show(stage: StoryLevel): void {
     const { btnBuyBuff, boxForward, boxBoss } = this.ui;
     const isBoss = MainlineProxy.re.getCurrentEvent()?.eventType === MainlineEventType.BOSS;
     this.showProgress(stage);
@@ -58,17 +58,17 @@ export class MapSigns {
     const { re } = MainlineProxy;
     const step = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep());
     const power = FightUtil.getTotalTalentPower();
-    if (step) this.riseFromCards(stepPrice(step, power) - stepPrice(step, power, mainlineHooks.priceChange()));
+    if (step) this.animateCardGain(stepPrice(step, power) - stepPrice(step, power, mainlineHooks.priceChange()));
   }
 
   /** Animates the money that the gold card added to the found items. */
   showAdded(found: readonly ItemVO[]): void {
     const money = found.find(({ itemRefId }) => itemRefId === DOLLAR)?.count ?? 0;
-    this.riseFromCards(addedByCard(ActivityProxy.re.storyChange(eMonthCardType.gold), money));
+    this.animateCardGain(addedByCard(ActivityProxy.re.storyChange(eMonthCardType.gold), money));
   }
 
   /** Starts beside the button: at the edge of the screen there is no room for the number. */
-  private riseFromCards(money: number): void {
+  private animateCardGain(money: number): void {
     const { btnBuyBuff } = this.ui;
     if (money <= 0 || !btnBuyBuff.visible) return;
     const { x, y } = topLayerCentre(btnBuyBuff);
@@ -79,12 +79,12 @@ export class MapSigns {
     const { re } = MainlineProxy;
     const next = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep() + 1);
     MainLineAutoFightMgr.it.updateStepCost();
-    if (next) showGauge(this.ui, next, FightUtil.getTotalTalentPower(), MainLineAutoFightMgr.it.stepPrice);
+    if (next) showPowerGauge(this.ui, next, FightUtil.getTotalTalentPower(), MainLineAutoFightMgr.it.stepPrice);
   }
 
-  private showProgress(stage: Stage): void {
+  private showProgress(stage: StoryLevel): void {
     const { barStep, boxMark, boxBossHead, imgBossHead } = this.ui;
-    const count = stepsOf(stage).length;
+    const count = parseStepIds(stage).length;
     const walked = MainlineProxy.re.getCurrentLevelStep();
     barStep.value = walked / count;
     boxMark.destroyChildren();

@@ -2,8 +2,8 @@ import { tween } from '#engine/Tween';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import type { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
-import type { Step } from '../../MainlineRefs';
-import { bandOf, strengthOf } from '../../MainlineRules';
+import type { StoryStep } from '../../MainlineRefs';
+import { powerGaugeFill, priceBand } from '../../MainlineRules';
 import type { OpenTradeLineItem } from '../item/OpenTradeLineItem';
 
 /** Horizontal position of the marker for each price band, the most expensive first. */
@@ -12,12 +12,12 @@ const BANDS = ['j18', 'j19', 'j20', 'j21', 'j22'] as const;
 const MOVE_MS = 500;
 
 /** Shows the power of the line-up, and which of the five price bands it reaches for the next step. */
-export function showGauge(ui: MainlineMapViewUI, { powerRequire }: Step, power: number, price: number): void {
-  const band = bandOf(power, powerRequire);
+export function showPowerGauge(ui: MainlineMapViewUI, { powerRequire }: StoryStep, power: number, price: number): void {
+  const band = priceBand(power, powerRequire);
   ui.lbPower.text = MathUtil.brief(power);
   ui.lbPrice.text = MathUtil.brief(price);
   ui.imgPower.visible = true;
-  tween(ui.barStrength, { value: strengthOf(power, powerRequire) }, MOVE_MS, { replace: true });
+  tween(ui.barStrength, { value: powerGaugeFill(power, powerRequire) }, MOVE_MS, { replace: true });
   tween(ui.barPower, { value: (BANDS.length - band) / BANDS.length }, MOVE_MS, { replace: true });
   tween(ui.imgPower, { x: boxPowerPos[band] ?? boxPowerPos[4] }, MOVE_MS, { replace: true });
   // The cheapest band is on the left, where the bar begins.

@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { type CmdBattleResultInfo, ReportType } from '#protocol/net';
 
 /** Swaps both sides of a battle if another player attacked this one, so that the player is always on the own side. */
-export function seenFrom(report: CmdBattleResultInfo, playerId = GlobalData.player.playerId): void {
+export function putPlayerFirst(report: CmdBattleResultInfo, playerId = GlobalData.player.playerId): void {
   const { selfLineup, enemyLineup, reportInfo } = report;
   if (enemyLineup?.player?.playerId !== playerId) return;
   report.selfLineup = enemyLineup;

@@ -6,12 +6,12 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { MainlineProxy } from '../../MainlineProxy';
 
 /** Number of price bands that count as expensive: the first two of five. */
-const DEAR_BANDS = 2;
+const EXPENSIVE_BANDS = 2;
 
 /** Asks the player to confirm an expensive step, at most once per level, then calls `goOn`. */
-export function askForDearStep(band: number, goOn: () => void): void {
+export function confirmExpensiveStep(band: number, goOn: () => void): void {
   const isAsked =
-    band < DEAR_BANDS &&
+    band < EXPENSIVE_BANDS &&
     PlayerProxy.re.getTempData(TEMP_DATA_KEY.MAINLINE_COST_TIP) !== 'true' &&
     gameHooks.functionClosed(eOpenRefId.talent) === '' &&
     MainlineProxy.re.isFirstQuestion();
