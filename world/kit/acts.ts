@@ -1,5 +1,5 @@
 import { dialogueOtherRef, type PlotOption } from '#features/story/plot/tables';
-import { raised } from '#features/theatre/buildingStar/BuildingStarRules';
+import { addPercent } from '#features/theatre/buildingStar/BuildingStarRules';
 import { thresholdsOf } from '#features/wardrobe/dress/DressRules';
 import { clothingStageRef } from '#features/wardrobe/dress/tables';
 import type { MessageBody } from '#protocol/message';
@@ -89,7 +89,7 @@ export function applyApplause(
   if (!applause) return info;
   const scoreInfo = (info.scoreInfo ?? []).map(({ score, ...style }) => ({
     ...style,
-    score: raised(Number(score), applause),
+    score: addPercent(Number(score), applause),
   }));
   const row = typeof contest === 'number' ? loadRows(clothingStageRef).get(contest) : contest;
   const star = row ? thresholdsOf(row).filter((least) => sumScores({ scoreInfo }) >= least).length : info.star;

@@ -18,7 +18,7 @@ import {
   type CmdBuildingStarNewPlayerInfo,
   CmdEnumActivityType,
 } from '#protocol/net';
-import { auditionWindow, isWithin, matchingLabels, partnerEffect } from './NewStarRules';
+import { auditionWindow, isInWindow, matchingLabelCount, partnerEffect } from './NewStarRules';
 import * as tables from './tables';
 
 export type NewStarStyle = RowOf<typeof tables.buildingStarNewStyleRef>;
@@ -127,7 +127,7 @@ export class BuildingNewStarMainVO {
 
   /** Number of labels wanted this week that a partner has. */
   labelMateNum = (partnerLabel: string): number =>
-    matchingLabels(this.getCurBuildingStarNewStyleRef()?.partnerLables ?? '', partnerLabel);
+    matchingLabelCount(this.getCurBuildingStarNewStyleRef()?.partnerLables ?? '', partnerLabel);
 
   /** Score bonus of each backstage partner, in hundredths of a percent: integers, so that the sum is exact. */
   get additions(): number[] {
@@ -157,7 +157,7 @@ export class BuildingNewStarMainVO {
   /** Whether the player has an outfit and a ticket for an audition match, and the auditions are open. */
   getRedAuditionPKAll(): boolean {
     const now = TimerUtils.serverTime;
-    const isOn = isWithin(auditionWindow(weekStart()), now);
+    const isOn = isInWindow(auditionWindow(weekStart()), now);
     const tickets = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.AUDITION_NUM);
     return this.getDramaOpen() && this.clothes.length > 0 && isOn && tickets >= 1;
   }

@@ -5,7 +5,7 @@ import type { BuildingNewStarMainVO, NewStarStage } from './BuildingNewStarMainV
 import { BuildingStarNewPlayStageRewardRefMgr } from './BuildingStarNewRefs';
 import type { buildingStarNewPlayStageRewardRef } from './tables';
 
-export type ScoreReward = RowOf<typeof buildingStarNewPlayStageRewardRef>;
+export type PlayScoreReward = RowOf<typeof buildingStarNewPlayStageRewardRef>;
 
 /** The player's progress in this week's play. */
 export class BuildingStarNewPlayVO {
@@ -52,7 +52,7 @@ export class BuildingStarNewPlayVO {
   isAlready = (rewardId: number): boolean => this.rewardIds.includes(rewardId);
 
   /** First unclaimed reward for the total score, or the last reward if all were claimed. */
-  getPlayStageRewardRefByScore(): ScoreReward | undefined {
+  getPlayStageRewardRefByScore(): PlayScoreReward | undefined {
     const all = BuildingStarNewPlayStageRewardRefMgr.it.getRefs();
     return all.find(({ refId }) => !this.isAlready(refId)) ?? all.at(-1);
   }

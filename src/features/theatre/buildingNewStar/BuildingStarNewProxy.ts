@@ -24,7 +24,7 @@ declare module '#framework/facade/EventMap' {
 }
 
 /** Heat ranking of a season. `players[0]` has rank 1. Ranks that no player has are undefined. */
-interface HeatRank {
+interface HeatRanking {
   readonly players: readonly (CmdBuildingStarNewRankPlayer | undefined)[];
   readonly own: CmdBuildingStarNewRankPlayer | null;
 }
@@ -33,7 +33,7 @@ interface NewStar {
   readonly main: BuildingNewStarMainVO;
   /** null until first loaded. */
   play: BuildingStarNewPlayVO | null;
-  readonly ranks: Map<number, HeatRank>;
+  readonly ranks: Map<number, HeatRanking>;
   costume: readonly number[];
 }
 
@@ -83,7 +83,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
     return this.state.main.getSeason();
   }
 
-  getCmdBuildingStarNewRankPlayers = (season = this.season): HeatRank['players'] =>
+  getCmdBuildingStarNewRankPlayers = (season = this.season): HeatRanking['players'] =>
     this.state.ranks.get(season)?.players ?? [];
   getCmdBuildingStarNewRankPlayer = (rank: number, season = this.season): CmdBuildingStarNewRankPlayer | undefined =>
     this.getCmdBuildingStarNewRankPlayers(season)[rank - 1];
@@ -135,7 +135,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
 
   // Play
 
-  private keepPlay = ({ play }: { readonly play: CmdBuildingStarNewPlayVO | null }): void => {
+  private updatePlay = ({ play }: { readonly play: CmdBuildingStarNewPlayVO | null }): void => {
     this.state.play ??= new BuildingStarNewPlayVO(this.state.main);
     this.state.play.setData(play);
   };
@@ -143,17 +143,17 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
   sendBuildingStarNewPlayInfo = () =>
     request(CmdCode.BuildingStarNewPlayInfo, null, (answer) => {
       this.state.play = null;
-      this.keepPlay(answer);
+      this.updatePlay(answer);
     });
 
   sendBuildingStarNewPlayStart = (stageId: number) =>
-    request(CmdCode.BuildingStarNewPlayStart, { stageId }, this.keepPlay);
+    request(CmdCode.BuildingStarNewPlayStart, { stageId }, this.updatePlay);
 
   /** Sends the chosen answer of an act's story. Without an answer, reports that the story has ended. */
   sendBuildingStarNewPlayProcess = (chooseId = 0) =>
     request(CmdCode.BuildingStarNewPlayProcess, chooseId ? { chooseId } : {}, (answer) => {
       const wasOver = this.state.play?.end;
-      this.keepPlay(answer);
+      this.updatePlay(answer);
       if (!wasOver && this.state.play?.end) AppFacade.it.tell(NotifyName.BuildingStarNewPlayCompleted);
     });
 
@@ -162,12 +162,12 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
     const { clothesStageRefId: stage, info } = await request(
       CmdCode.BuildingStarNewPlayBattle,
       { clothingRefId },
-      this.keepPlay,
+      this.updatePlay,
     );
     this.state.costume = clothingRefId;
     return info && { stage, info };
   }
 
   sendBuildingStarNewPlayScoreReward = (rewardId: number) =>
-    request(CmdCode.BuildingStarNewPlayScoreReward, { rewardId }, this.keepPlay);
+    request(CmdCode.BuildingStarNewPlayScoreReward, { rewardId }, this.updatePlay);
 }

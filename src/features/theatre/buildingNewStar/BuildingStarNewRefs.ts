@@ -1,13 +1,13 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { rangeHolds } from '#features/theatre/buildingStar/BuildingStarRules';
+import { rangeContains } from '#features/theatre/buildingStar/BuildingStarRules';
 import { singleton } from '#framework/singleton';
 import { weekStart } from '#framework/time/week';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { lastOf, partnerEffect, windowOf } from './NewStarRules';
+import { lastRank, partnerEffect, phaseWindow } from './NewStarRules';
 import * as tables from './tables';
 
-export type Role = RowOf<typeof tables.buildingStarNewRankRef>;
+export type NewStarRole = RowOf<typeof tables.buildingStarNewRankRef>;
 
 export class BuildingStarNewTimeRefMgr extends refs(tables.buildingStarNewTimeRef, {
   id: 'getBuildingStarNewTimeRefRefDicttRefById',
@@ -20,7 +20,7 @@ export class BuildingStarNewTimeRefMgr extends refs(tables.buildingStarNewTimeRe
   /** Formats the dates on which the auditions and the play begin, as "2026.06.01-2026.06.05". */
   getActivityTime(): string {
     const all = this.getRefs();
-    const startOf = (row: (typeof all)[number] | undefined): number => windowOf(row, weekStart()).start;
+    const startOf = (row: (typeof all)[number] | undefined): number => phaseWindow(row, weekStart()).start;
     return TimerUtils.period(startOf(all[0]), startOf(all.at(-1)));
   }
 }
@@ -33,26 +33,26 @@ export class BuildingStarNewRankRefMgr extends refs(tables.buildingStarNewRankRe
     return singleton(this);
   }
 
-  getDifficultyRef(difficulty: number): Role | undefined {
+  getDifficultyRef(difficulty: number): NewStarRole | undefined {
     return this.getRefs().find((row) => row.difficulty === difficulty);
   }
 
   /** Role that belongs to a rank; undefined after the last rank with a role. */
-  getRef(place: number): Role | undefined {
-    return this.getRefs().find(({ rank }) => rangeHolds(rank, place));
+  getRef(place: number): NewStarRole | undefined {
+    return this.getRefs().find(({ rank }) => rangeContains(rank, place));
   }
 
-  getFrontRefs(): (Role | undefined)[] {
+  getFrontRefs(): (NewStarRole | undefined)[] {
     return [1, 2, 3].map((place) => this.getRef(place));
   }
 
   getRankTotalNum(): number {
     const last = this.getRefs().at(-1);
-    return last ? lastOf(last) : 0;
+    return last ? lastRank(last) : 0;
   }
 
   /** Next role that needs more heat, or the lead if there is none. */
-  getHeatRef(heat: number): Role | undefined {
+  getHeatRef(heat: number): NewStarRole | undefined {
     const rising = this.getRefs().sort((a, b) => a.heat - b.heat);
     return rising.find((row) => row.heat > heat) ?? rising.at(-1);
   }

@@ -1,6 +1,13 @@
 import { expect, it } from 'vitest';
 import '#world/kit/tables';
-import { auditionWindow, dramaWindow, isWithin, lineUpScore, matchingLabels, partnerEffect } from './NewStarRules';
+import {
+  auditionWindow,
+  dramaWindow,
+  isInWindow,
+  lineUpScore,
+  matchingLabelCount,
+  partnerEffect,
+} from './NewStarRules';
 
 const DAY = 86_400_000;
 const MONDAY = Date.UTC(2026, 5, 1);
@@ -18,12 +25,12 @@ it.each([
   ['3,5', '35', 0],
   ['', '', 0],
 ])('counts matching labels: wanted "%s", owned "%s" gives %i', (wanted, own, count) => {
-  expect(matchingLabels(wanted, own)).toBe(count);
+  expect(matchingLabelCount(wanted, own)).toBe(count);
 });
 
 it('starts the play at the moment when the auditions end', () => {
   const friday = MONDAY + 4 * DAY;
-  const at = (time: number) => [auditionWindow(MONDAY), dramaWindow(MONDAY)].map((span) => isWithin(span, time));
+  const at = (time: number) => [auditionWindow(MONDAY), dramaWindow(MONDAY)].map((span) => isInWindow(span, time));
   expect([MONDAY, friday - 1, friday, MONDAY + 7 * DAY].map(at)).toEqual([
     [true, false],
     [true, false],

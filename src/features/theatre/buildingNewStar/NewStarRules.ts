@@ -1,6 +1,6 @@
 import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
-import { rangeHolds } from '#features/theatre/buildingStar/BuildingStarRules';
+import { rangeContains } from '#features/theatre/buildingStar/BuildingStarRules';
 import { Second } from '#framework/constants';
 import { share } from '#framework/util/share';
 import {
@@ -14,22 +14,23 @@ const [AUDITION, DRAMA] = [1, 2];
 
 type Times = Pick<RowOf<typeof buildingStarNewTimeRef>, 'startTime' | 'endTime'>;
 
-export interface Window {
+export interface TimeWindow {
   readonly start: number;
   readonly end: number;
 }
 
 /** Times of one phase of the week. `end` is exclusive. Without a row, the phase never begins. */
-export const windowOf = (row: Times | undefined, weekStart: number): Window => ({
+export const phaseWindow = (row: Times | undefined, weekStart: number): TimeWindow => ({
   start: weekStart + (row?.startTime ?? 0) * Second,
   end: weekStart + (row?.endTime ?? 0) * Second,
 });
 
 /** Times of the audition matches in a week. The play follows, see `dramaWindow`. */
-export const auditionWindow = (weekStart: number): Window =>
-  windowOf(rows(buildingStarNewTimeRef).get(AUDITION), weekStart);
-export const dramaWindow = (weekStart: number): Window => windowOf(rows(buildingStarNewTimeRef).get(DRAMA), weekStart);
-export const isWithin = ({ start, end }: Window, now: number): boolean => start <= now && now < end;
+export const auditionWindow = (weekStart: number): TimeWindow =>
+  phaseWindow(rows(buildingStarNewTimeRef).get(AUDITION), weekStart);
+export const dramaWindow = (weekStart: number): TimeWindow =>
+  phaseWindow(rows(buildingStarNewTimeRef).get(DRAMA), weekStart);
+export const isInWindow = ({ start, end }: TimeWindow, now: number): boolean => start <= now && now < end;
 
 /**
  * Row with the score bonus of a backstage partner; undefined if no row fits. `labels` is the number of matching labels.
@@ -44,7 +45,7 @@ export const partnerEffect = (
   );
 
 /** Counts the wanted labels that a partner has. Both arguments are comma-separated ids. */
-export function matchingLabels(wanted: string, own: string): number {
+export function matchingLabelCount(wanted: string, own: string): number {
   const has = own.split(',');
   return wanted.split(',').filter((label) => label && has.includes(label)).length;
 }
@@ -61,11 +62,11 @@ export const lineUpScore = (clothingScore: number, additions: readonly number[])
 type Role = RowOf<typeof buildingStarNewRankRef>;
 
 /** Best role that a rank and its heat qualify for. Rank 0 means unranked. */
-export const roleFor = (place: number, heat: number): Role | undefined =>
-  rows(buildingStarNewRankRef).find((role) => place > 0 && place <= lastOf(role) && heat >= role.heat);
+export const findBestRole = (place: number, heat: number): Role | undefined =>
+  rows(buildingStarNewRankRef).find((role) => place > 0 && place <= lastRank(role) && heat >= role.heat);
 
 /** Last rank of a range such as "4#10". */
-export const lastOf = ({ rank }: Pick<Role, 'rank'>): number => Number(rank.split('#')[1] ?? 0);
+export const lastRank = ({ rank }: Pick<Role, 'rank'>): number => Number(rank.split('#')[1] ?? 0);
 
-export const prizeOf = (place: number): RowOf<typeof buildingStarNewRankRewardRef> | undefined =>
-  rows(buildingStarNewRankRewardRef).find(({ rank }) => rangeHolds(rank, place));
+export const findRankReward = (place: number): RowOf<typeof buildingStarNewRankRewardRef> | undefined =>
+  rows(buildingStarNewRankRewardRef).find(({ rank }) => rangeContains(rank, place));

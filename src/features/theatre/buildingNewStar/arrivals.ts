@@ -1,11 +1,11 @@
-import { whenAtEase } from '#features/theatre/buildingStar/arrivals';
+import { showWhenIdle } from '#features/theatre/buildingStar/arrivals';
 import { BuildingStarUtil } from '#features/theatre/buildingStar/BuildingStarUtil';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { BuildingStarNewProxy } from './BuildingStarNewProxy';
 
 /** Shows that another player has overtaken this one in the heat ranking. Waits for the end of a play or contest. */
 export const showOvertaken = (): void =>
-  whenAtEase(() => {
+  showWhenIdle(() => {
     // The auditions may have ended while the dialog was waiting.
     if (BuildingStarUtil.isPlayPKTime())
       DialogViewManager.ins().pushWithPriority(1, 'BuildingNewStarAuditionExceedDialog');
@@ -13,7 +13,7 @@ export const showOvertaken = (): void =>
 
 /** Shows the curtain call of the week's play. Waits for the end of a play or contest. */
 export const showPlayEnd = (): void =>
-  whenAtEase(() => {
+  showWhenIdle(() => {
     const play = BuildingStarNewProxy.re.getBuildingStarNewPlayVO;
     if (play?.end) DialogViewManager.ins().push('BuildingNewStarPlayEndDialog', play);
   }, 'new star play end');

@@ -1,6 +1,6 @@
 import { badges } from '#data/redpoint/badges';
 import { BuildingStarUtil } from '#features/theatre/buildingStar/BuildingStarUtil';
-import { isCoffeeDue } from '#features/theatre/buildingStar/badges';
+import { isPopularityBadgeLit } from '#features/theatre/buildingStar/badges';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
@@ -9,7 +9,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { LineUpPart } from './BuildingNewStarMainVO';
 import { BuildingStarNewProxy } from './BuildingStarNewProxy';
-import { prizeOf } from './NewStarRules';
+import { findRankReward } from './NewStarRules';
 
 const { AUDITION_NUM, ZI_MING } = eCURRENCY_INITIAL_TYPE;
 const {
@@ -26,12 +26,12 @@ const {
 
 function isRankRewardDue(): boolean {
   const { getBuildingNewStarMainVO: week, getMyRank } = BuildingStarNewProxy.re;
-  const isPaid = week.canRankReward || prizeOf(getMyRank()?.rank ?? 0) !== undefined;
+  const isPaid = week.canRankReward || findRankReward(getMyRank()?.rank ?? 0) !== undefined;
   return BuildingStarUtil.isPlayTime() && !week.rankReward && isPaid;
 }
 
 /** Whether a reward for the total score can be claimed, and whether the next act has a contest to play. */
-function playLights(): readonly [reward: boolean, stage: boolean] {
+function playBadges(): readonly [reward: boolean, stage: boolean] {
   const play = BuildingStarNewProxy.re.getBuildingStarNewPlayVO;
   if (!play || !BuildingStarUtil.isPlayTime()) return [false, false];
   const reward = play.getPlayStageRewardRefByScore();
@@ -70,8 +70,8 @@ export const buildingNewStarCtrl = badges({
   lights() {
     const { getBuildingNewStarMainVO: week } = BuildingStarNewProxy.re;
     const isOpen = week.getDramaOpen();
-    const isCoffee = isCoffeeDue();
-    const [reward, stage] = playLights();
+    const isCoffee = isPopularityBadgeLit();
+    const [reward, stage] = playBadges();
     const path = (...steps: string[]): string => buildingNewStarCtrl.path(...steps);
     return [
       [path(DRAMA, SCHEME, CLOTHING), week.getRedAuditionAll(LineUpPart.clothing)],

@@ -47,11 +47,11 @@ const isLit = (...steps: string[]): boolean => {
   RPMgr.setNode(node, buildingNewStarCtrl.path('BuildingStarNew_Drama', ...steps));
   return RPMgr.isShowByNode(node);
 };
-const screen = (): BuildingNewStarAuditionViewUI =>
+const auditionView = (): BuildingNewStarAuditionViewUI =>
   ViewMgr.it.getMediator('BuildingNewStarAuditionView')!.view as BuildingNewStarAuditionViewUI;
 const isMatchOver = (): boolean => /SucDialog|LoseDialog/.test(driver.views().at(-1) ?? '');
 
-const played = (
+const playWithScores = (
   scores: readonly number[],
   rewardIds: readonly number[] = [],
   difficulty = 1,
@@ -69,12 +69,12 @@ it.each([
   ['claims the one that she has just reached', [1500, 1000], [1], 2],
   ['keeps the last one in sight', [4000, 4000], [1, 2, 3, 4], 4],
 ])('selects the score reward to show: %s', (_, scores, claimed, refId) => {
-  expect(played(scores, claimed).getPlayStageRewardRefByScore()?.refId).toBe(refId);
+  expect(playWithScores(scores, claimed).getPlayStageRewardRefByScore()?.refId).toBe(refId);
 });
 
 it('finds the next act of the play', () => {
   const next = (count: number, difficulty = 1) =>
-    played(Array(count).fill(900), [], difficulty).getLatestRef()?.stageId;
+    playWithScores(Array(count).fill(900), [], difficulty).getLatestRef()?.stageId;
   expect([next(0), next(2), next(4), next(0, 0)]).toEqual([1, 3, 4, undefined]);
 });
 
@@ -129,7 +129,7 @@ it('saves a line-up and plays an audition match', async () => {
   expect(ownedCount(player, TICKET)).toBe(tickets - 1);
   await driver.closeView(driver.views().at(-1)!);
   await driver.settle();
-  expect(screen().lblHeatMyMun.text).toBe(`${ownedCount(player, HEAT)}`);
+  expect(auditionView().lblHeatMyMun.text).toBe(`${ownedCount(player, HEAT)}`);
   await driver.tap('imgReport');
   await driver.sees('BuildingNewStarReporDialog');
   await driver.closeView('BuildingNewStarReporDialog');
@@ -146,12 +146,12 @@ it('shows the match result when the player closes the loading view early', async
 it('opens the play to players with a role when the auditions end', async () => {
   grant(player, [{ id: TICKET, count: 25 }]);
   for (let i = 0; i < 25; i++) await SocketMgr.it.send(CmdCode.BuildingStarNewPkMatch);
-  expect([screen().imgOver.visible, screen().imgShow.visible]).toEqual([false, false]);
+  expect([auditionView().imgOver.visible, auditionView().imgShow.visible]).toEqual([false, false]);
   // Fake the ranking, since the player's real rank depends on the bots.
   const known = { season: week.getSeason(), myInfos: { rank: 2, difficulty: 3, score: 120 } };
   driver.answer(CmdCode.BuildingStarNewHeatRankInfo, known);
   await re.sendBuildingStarNewHeatRankInfo();
-  expect([screen().lblMyRank.text, screen().lblMyRole.text]).toEqual(['2', '配角']);
+  expect([auditionView().lblMyRank.text, auditionView().lblMyRole.text]).toEqual(['2', '配角']);
   // Try to save another line-up after the auditions have ended.
   await driver.tap('imgPlan');
   await driver.tap('btnChange');
@@ -164,7 +164,7 @@ it('opens the play to players with a role when the auditions end', async () => {
   for (const piece of TEA) late.viewClothes.selected([piece]);
   await driver.tap('btnSave');
   await driver.sees('BuildingNewStarAuditionView');
-  await driver.until(() => screen().imgOver.visible && !screen().imgShow.gray);
+  await driver.until(() => auditionView().imgOver.visible && !auditionView().imgShow.gray);
   await waitForText('lblHeatMyMun', `${ownedCount(player, HEAT)}`);
   await driver.tap('imgPlan');
   expect(tips).toHaveBeenLastCalledWith('本周的海选结束了');
@@ -296,8 +296,8 @@ it('shows the new week after a reconnect if the broadcast was lost', async () =>
   await driver.advance(2000);
   await driver.settle();
   lost.mockRestore();
-  expect(screen().lblScore.text).not.toBe('0');
+  expect(auditionView().lblScore.text).not.toBe('0');
   await driver.askAgain(CmdCode.BuildingStarNewInfo);
   await driver.settle();
-  expect([screen().lblScore.text, (await driver.text('panel/0')).includes(playerName)]).toEqual(['0', false]);
+  expect([auditionView().lblScore.text, (await driver.text('panel/0')).includes(playerName)]).toEqual(['0', false]);
 });

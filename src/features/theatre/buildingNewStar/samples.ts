@@ -49,14 +49,14 @@ const past = (season: number) =>
   });
 
 /** Play after three contests and the last scene. */
-function played(): BuildingStarNewPlayVO {
+function finishedPlay(): BuildingStarNewPlayVO {
   const stages = [3, 2, 2].map((star, i) => ({ stageId: i + 1, score: 2410 - 300 * i, star }));
   const play = new CmdBuildingStarNewPlayVO({ difficulty: 1, stages, end: true });
   return new BuildingStarNewPlayVO(BuildingStarNewProxy.re.getBuildingNewStarMainVO).setData(play);
 }
 
 /** Saves a line-up and plays some audition matches. */
-async function audition(matches = 0): Promise<void> {
+async function playMatches(matches = 0): Promise<void> {
   const { re } = BuildingStarNewProxy;
   const partners = TalentProxy.re.getTalentRefIds().slice(0, 2);
   await re.sendBuildingStarNewLineUpSave(LANTERNS, partners, false);
@@ -65,14 +65,14 @@ async function audition(matches = 0): Promise<void> {
 }
 
 /** Plays an audition match and returns the id of a match report; 0 if the player can't play yet. */
-async function lastMatch(): Promise<number | bigint> {
-  await audition(1).catch(() => {});
+async function matchReportId(): Promise<number | bigint> {
+  await playMatches(1).catch(() => {});
   const news = await BuildingStarNewProxy.re.sendBuildingStarNewBattleReport().catch(() => null);
   return news?.reports[0]?.uniqueId ?? 0;
 }
 
 /** Gives the player the lead role, with two acts played. */
-async function lead(): Promise<void> {
+async function giveLeadRole(): Promise<void> {
   const { re } = BuildingStarNewProxy;
   await re.sendBuildingStarNewPlayInfo();
   const stages = [3, 2].map((star, i) => ({ stageId: i + 1, score: 2410 - 300 * i, star }));
@@ -80,18 +80,18 @@ async function lead(): Promise<void> {
 }
 
 export const samples = {
-  'BuildingNewStarAuditionView:ready': () => audition(4),
-  'BuildingNewStarSchemeDialog:ready': audition,
-  'BuildingNewStarBackstageSelectDialog:ready': audition,
-  'BuildingNewStarReportDialog:matches': () => audition(4),
-  'BuildingNewStarAuditionAction:lead': lead,
+  'BuildingNewStarAuditionView:ready': () => playMatches(4),
+  'BuildingNewStarSchemeDialog:ready': playMatches,
+  'BuildingNewStarBackstageSelectDialog:ready': playMatches,
+  'BuildingNewStarReportDialog:matches': () => playMatches(4),
+  'BuildingNewStarAuditionAction:lead': giveLeadRole,
   BuildingNewStarAuditionFightLoadingView: () => match(CmdBuildingStarNewPKResult.TYPE_PK_WIN),
   BuildingNewStarSucDialog: () => match(CmdBuildingStarNewPKResult.TYPE_PK_WIN),
   BuildingNewStarLoseDialog: () => match(CmdBuildingStarNewPKResult.TYPE_PK_LOST),
   BuildingNewStarTheatrePast: () => [[0, 1, 2].map(past), () => {}],
-  BuildingNewStarSchemePreView: lastMatch,
+  BuildingNewStarSchemePreView: matchReportId,
   BuildingNewStarSchemeRankPreView: () => firstId,
-  BuildingNewStarPlayEndDialog: played,
+  BuildingNewStarPlayEndDialog: finishedPlay,
   BuildingStarPlaySuccess: () =>
     new CmdClothingStageBattleInfo({
       star: 2,

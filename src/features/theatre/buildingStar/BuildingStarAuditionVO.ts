@@ -8,7 +8,7 @@ import type {
   CmdBuildingStarCastVO,
   CmdBuildingStarStageInfo,
 } from '#protocol/net';
-import { inPairs } from './BuildingStarRules';
+import { joinPairs } from './BuildingStarRules';
 
 /** State of the troupe's auditions, and of the roles that the player was offered. */
 export class BuildingStarAuditionVO {
@@ -39,7 +39,7 @@ export class BuildingStarAuditionVO {
   /** Roles of that audition, joined in pairs for a list with two per row. */
   getBuildingStarConfigCmdRefs(): string[] {
     const roles = this.audition?.playInfo.map(({ difficultyRefId }) => difficultyRefId) ?? [];
-    return inPairs(roles.sort((a, b) => a - b));
+    return joinPairs(roles.sort((a, b) => a - b));
   }
 
   // Contracts

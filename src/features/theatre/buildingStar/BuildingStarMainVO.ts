@@ -9,7 +9,7 @@ import {
   TaskState,
 } from '#protocol/net';
 import { BuildingStarAuditionRefMgr, BuildingStarRankRewardRefMgr } from './BuildingStarRefs';
-import { auditionAt, auditionsFrom } from './BuildingStarRules';
+import { openAuditionAt, seasonAuditions } from './BuildingStarRules';
 
 export enum SeasonState {
   running = 1,
@@ -91,7 +91,7 @@ export class BuildingStarMainVO {
   /** Id of the open audition; -1 if none is open, undefined if no season is known. */
   getAuditionTwoId(): number | undefined {
     if (!this.globalInfo) return undefined;
-    return auditionAt(this.openTime, TimerUtils.serverTime)?.refId ?? -1;
+    return openAuditionAt(this.openTime, TimerUtils.serverTime)?.refId ?? -1;
   }
 
   /**
@@ -109,7 +109,7 @@ export class BuildingStarMainVO {
   /** End of the open audition, or start of the next one; undefined if no season is known. */
   auditionTurn(): { readonly isOn: boolean; readonly at: number } | undefined {
     const isOn = this.getAuditionTwoId() !== -1;
-    const window = auditionsFrom(this.openTime).find(({ refId }) => refId === this.getAuditionId());
+    const window = seasonAuditions(this.openTime).find(({ refId }) => refId === this.getAuditionId());
     return window && { isOn, at: isOn ? window.end : window.start };
   }
 

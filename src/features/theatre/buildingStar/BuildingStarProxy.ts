@@ -22,7 +22,7 @@ import {
 import { BuildingStarAuditionVO } from './BuildingStarAuditionVO';
 import { BuildingStarMainVO } from './BuildingStarMainVO';
 import { BuildingStarRankTopHistoryVO } from './BuildingStarRankTopHistoryVO';
-import { auditionsFrom } from './BuildingStarRules';
+import { seasonAuditions } from './BuildingStarRules';
 import { BuildingStarTangquanVO } from './BuildingStarTangquanVO';
 import { BuildingStarTaskVO } from './BuildingStarTaskVO';
 
@@ -34,7 +34,7 @@ declare module '#framework/facade/EventMap' {
 }
 
 const { buildingStarFinishCount, buildingStarScore, popularity } = CmdRankType;
-export const SEASON_BOARDS: readonly CmdRankType[] = [buildingStarScore, buildingStarFinishCount];
+export const SEASON_RANK_TYPES: readonly CmdRankType[] = [buildingStarScore, buildingStarFinishCount];
 
 interface Troupe {
   readonly main: BuildingStarMainVO;
@@ -101,7 +101,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     });
     AppFacade.it.listen(this, {
       [CmdCode.RankInfo]: ({ type }) => {
-        if (SEASON_BOARDS.includes(type)) AppFacade.it.eventAll(NotifyName.BUILDING_STAR_RANK_SHOW, type);
+        if (SEASON_RANK_TYPES.includes(type)) AppFacade.it.eventAll(NotifyName.BUILDING_STAR_RANK_SHOW, type);
       },
       // Reload `startAuditionIds`, which determine the next audition.
       [NotifyName.BUILDING_STAR_TIME_END_UPDATE]: () => void retryRequest(this.sendBuildingStarInfo),
@@ -180,7 +180,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
 
   /** Requests the player's ranks in both season rankings. */
   askPlaces(): void {
-    for (const board of SEASON_BOARDS) void RankProxy.re.sendRankInfo(board);
+    for (const board of SEASON_RANK_TYPES) void RankProxy.re.sendRankInfo(board);
   }
 
   // Season
@@ -195,7 +195,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
   /** Schedules an event for the start and end of the season and of each audition. */
   updateActivityTime(): void {
     const { openTime, endTime, closeTime } = this.state.main;
-    const windows = auditionsFrom(openTime).flatMap(({ start, end }) => [start, end + 1]);
+    const windows = seasonAuditions(openTime).flatMap(({ start, end }) => [start, end + 1]);
     for (const moment of [openTime, endTime, closeTime + 1, ...windows])
       ExpireTimerProxy.re.add(moment, { name: NotifyName.BUILDING_STAR_TIME_END_UPDATE });
   }
@@ -250,30 +250,30 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
 
   // Contracts and acts
 
-  private keepContract = ({
+  private updateContract = ({
     castInfo,
     nowSignAuditionId,
   }: Answer<typeof CmdCode.BuildingStarCastSign | typeof CmdCode.BuildingStarCastGiveUp>): void => {
     this.state.audition.setBuildingStarCastSign(castInfo);
     this.state.audition.setNowSignAuditionId(nowSignAuditionId);
   };
-  private keepCast = ({ castInfo }: { readonly castInfo: CmdBuildingStarCastVO | null }): void =>
+  private updateCast = ({ castInfo }: { readonly castInfo: CmdBuildingStarCastVO | null }): void =>
     this.state.audition.setBuildingStarCastSign(castInfo);
 
   sendBuildingStarCastInfo = () =>
     request(CmdCode.BuildingStarCastInfo, null, (answer) => this.state.audition.setBuildingStarCastInfo(answer));
 
   sendBuildingStarCastSignReq = (auditionId: number) =>
-    request(CmdCode.BuildingStarCastSign, { auditionId }, this.keepContract);
+    request(CmdCode.BuildingStarCastSign, { auditionId }, this.updateContract);
   sendBuildingStarCastGiveUpReq = (auditionId: number) =>
-    request(CmdCode.BuildingStarCastGiveUp, { auditionId }, this.keepContract);
+    request(CmdCode.BuildingStarCastGiveUp, { auditionId }, this.updateContract);
 
   sendBuildingStarCastStartReq = (auditionId: number, stageId: number) =>
-    request(CmdCode.BuildingStarCastStart, { auditionId, stageId }, this.keepCast);
+    request(CmdCode.BuildingStarCastStart, { auditionId, stageId }, this.updateCast);
 
   /** Sends the chosen answer of an act's story. Without an answer, reports that the story has ended. */
   sendBuildingStarCastProcessReq = (auditionId: number, chooseId = 0) =>
-    request(CmdCode.BuildingStarCastProcess, { auditionId, ...(chooseId && { chooseId }) }, this.keepCast);
+    request(CmdCode.BuildingStarCastProcess, { auditionId, ...(chooseId && { chooseId }) }, this.updateCast);
 
   /** Sends the outfit for the contest of the current act and returns the jury's verdict. */
   async sendBuildingStarCastBattleReq(auditionId: number, clothingRefId: number[]): Promise<Verdict | null> {
@@ -281,7 +281,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     const { clothesStageRefId: stage, info } = await request(
       CmdCode.BuildingStarCastBattle,
       { auditionId, clothingRefId },
-      this.keepCast,
+      this.updateCast,
     );
     return info && { stage, info };
   }

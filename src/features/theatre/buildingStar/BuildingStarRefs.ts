@@ -2,13 +2,13 @@ import { refs } from '#data/ref/refs';
 import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
-import { friendBonus, inPairs } from './BuildingStarRules';
+import { friendBonus, joinPairs } from './BuildingStarRules';
 import * as tables from './tables';
 
-export type Play = RowOf<typeof tables.buildingStarPlayRef>;
-export type Role = RowOf<typeof tables.buildingStarPlayDifficultyRef>;
-export type Act = RowOf<typeof tables.buildingStarPlayStageRef>;
-export type Task = RowOf<typeof tables.buildingStarTaskRef>;
+export type TroupePlay = RowOf<typeof tables.buildingStarPlayRef>;
+export type TroupeRole = RowOf<typeof tables.buildingStarPlayDifficultyRef>;
+export type TroupeAct = RowOf<typeof tables.buildingStarPlayStageRef>;
+export type TroupeTask = RowOf<typeof tables.buildingStarTaskRef>;
 export type PopularityLevel = RowOf<typeof tables.buildingStarLevelRef>;
 export type Rest = RowOf<typeof tables.buildingStarRestTypeRef>;
 
@@ -39,7 +39,7 @@ export class BuildingStarPlayDifficultyRefMgr extends refs(tables.buildingStarPl
 
   /** Roles, joined in pairs for lists with two per row. */
   getBuildingStarConfigTwoRefs(): string[] {
-    return inPairs(this.getBuildingStarConfigRefs().map(({ refId }) => refId));
+    return joinPairs(this.getBuildingStarConfigRefs().map(({ refId }) => refId));
   }
 }
 
@@ -58,7 +58,7 @@ export class BuildingStarPlayStageRefMgr extends refs(tables.buildingStarPlaySta
     return singleton(this);
   }
 
-  getbuildingStarPlayStageTypeRefs(playId: number, difficulty: number): Act[] {
+  getbuildingStarPlayStageTypeRefs(playId: number, difficulty: number): TroupeAct[] {
     return this.actsOf(playId).filter((act) => act.difficulty === difficulty);
   }
 }
@@ -75,7 +75,7 @@ export class BuildingStarTaskRefMgr extends refs(tables.buildingStarTaskRef, {
   /** Plays that have tasks, joined in pairs for lists with two per row. */
   getBuildingStarConfigTwoRefs(): string[] {
     const plays = new Set(this.getBuildingStarTaskRefs().map(({ playId }) => playId));
-    return inPairs([...plays].sort((a, b) => a - b));
+    return joinPairs([...plays].sort((a, b) => a - b));
   }
 }
 

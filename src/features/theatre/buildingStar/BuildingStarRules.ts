@@ -9,24 +9,24 @@ import { buildingStarAuditionRef, buildingStarLevelRef, buildingStarRestFriendEf
 export const { XIN_QING, JI_JI, PI_LAO, ZI_MING, StarCurrency, BUILDING_STAR_TI_LI } = eCURRENCY_INITIAL_TYPE;
 
 /** Joins ids in pairs for lists with two per row: "1,2", "3,4", "5". */
-export const inPairs = (ids: readonly number[]): string[] =>
+export const joinPairs = (ids: readonly number[]): string[] =>
   ids.flatMap((id, i) => (i % 2 ? [] : ids.slice(i, i + 2).join()));
 
 /** Whether a range such as "4#10" contains a value. Both ends are included. */
-export function rangeHolds(range: string, value: number): boolean {
+export function rangeContains(range: string, value: number): boolean {
   const [from = Number.NaN, to = Number.NaN] = range.split('#').map(Number);
   return from <= value && value <= to;
 }
 
 // Season
 
-interface Window {
+interface AuditionWindow {
   readonly refId: number;
   readonly start: number;
   readonly end: number;
 }
 
-export const auditionsFrom = (openTime: number): Window[] =>
+export const seasonAuditions = (openTime: number): AuditionWindow[] =>
   rows(buildingStarAuditionRef).map(({ refId, startTime, endTime }) => ({
     refId,
     start: openTime + startTime * Second,
@@ -34,48 +34,48 @@ export const auditionsFrom = (openTime: number): Window[] =>
   }));
 
 /** Audition that is open at a time. Both ends are included, so the earlier one wins if two auditions touch. */
-export const auditionAt = (openTime: number, now: number): Window | undefined =>
-  auditionsFrom(openTime).find(({ start, end }) => start <= now && now <= end);
+export const openAuditionAt = (openTime: number, now: number): AuditionWindow | undefined =>
+  seasonAuditions(openTime).find(({ start, end }) => start <= now && now <= end);
 
 // Acts and their pay
 
 type Act = Pick<RowOf<typeof buildingStarPlayStageRef>, 'needMood' | 'needActive' | 'needTire'>;
 
 /** Ids of the items that keep the player from starting an act: too little mood or enthusiasm, or too much fatigue. */
-export const unfitFor = ({ needMood, needActive, needTire }: Act, owned: (item: number) => number): number[] => [
+export const actBlockers = ({ needMood, needActive, needTire }: Act, owned: (item: number) => number): number[] => [
   ...(owned(XIN_QING) < needMood ? [XIN_QING] : []),
   ...(owned(JI_JI) < needActive ? [JI_JI] : []),
   ...(owned(PI_LAO) > needTire ? [PI_LAO] : []),
 ];
 
-export const isFitFor = (act: Act, owned: (item: number) => number): boolean => unfitFor(act, owned).length === 0;
+export const canStartAct = (act: Act, owned: (item: number) => number): boolean => actBlockers(act, owned).length === 0;
 
 const [ACTS, STARS] = [3, 3];
 
 /** Pay for a play by its total stars: `base` with one star in each act, 1.5 times as much with all stars. */
-export const payFor = (base: number, stars: number): number =>
+export const payForStars = (base: number, stars: number): number =>
   Math.floor((base * (ACTS * STARS + stars)) / (ACTS * STARS + ACTS));
 
 /** Lowest and highest pay for a play, e.g. "40~60". */
-export const payRange = (base: number): string => `${payFor(base, ACTS)}~${payFor(base, ACTS * STARS)}`;
+export const payRangeLabel = (base: number): string => `${payForStars(base, ACTS)}~${payForStars(base, ACTS * STARS)}`;
 
 /** Increases a value by a percentage. */
-export const raised = (value: number, percent: number): number => share(value, 10_000 + percent * 100);
+export const addPercent = (value: number, percent: number): number => share(value, 10_000 + percent * 100);
 
 // Rests and popularity
 
 /** Sign of a rest's effect on an item: resting reduces fatigue and increases the others. */
-export const signOf = (item: number): '-' | '+' => (item === PI_LAO ? '-' : '+');
+export const restEffectSign = (item: number): '-' | '+' => (item === PI_LAO ? '-' : '+');
 
 /** Bonus for resting with a friend, by closeness; undefined if no row fits. */
 export const friendBonus = (
   type: number,
   friendValue: number,
 ): RowOf<typeof buildingStarRestFriendEffectRef> | undefined =>
-  rows(buildingStarRestFriendEffectRef).find((row) => row.type === type && rangeHolds(row.range, friendValue));
+  rows(buildingStarRestFriendEffectRef).find((row) => row.type === type && rangeContains(row.range, friendValue));
 
 /** Highest popularity level that the points reach. */
-export const levelFor = (points: number): number =>
+export const popularityLevelAt = (points: number): number =>
   rows(buildingStarLevelRef).findLast(({ needCount }) => needCount <= points)?.refId ?? 1;
 
 /** Task of each season: number of plays to finish, reward, and navigation target. */

@@ -30,12 +30,12 @@ export class BuildingStarTangquanVO {
 
   /** Friends who have invited the player. */
   receivesFriends(): FriendInfo[] {
-    return friends(this.receives);
+    return findFriends(this.receives);
   }
 
   /** Friends available for an invitation. */
   getCoopFriend(): FriendInfo[] {
-    return friends(this.free);
+    return findFriends(this.free);
   }
 
   getInvites(): readonly number[] {
@@ -62,4 +62,5 @@ export class BuildingStarTangquanVO {
 const withOne = (ids: readonly number[], id: number): readonly number[] => (ids.includes(id) ? ids : [...ids, id]);
 
 /** Finds friends by id. Skips players who are no longer friends. */
-const friends = (ids: readonly number[]): FriendInfo[] => ids.flatMap((id) => FriendProxy.re.getFriendInfo(id) ?? []);
+const findFriends = (ids: readonly number[]): FriendInfo[] =>
+  ids.flatMap((id) => FriendProxy.re.getFriendInfo(id) ?? []);

@@ -1,7 +1,7 @@
 import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import { type CmdBuildingStarTaskInfo, TaskState } from '#protocol/net';
-import { BuildingStarTaskRefMgr, type Task } from './BuildingStarRefs';
+import { BuildingStarTaskRefMgr, type TroupeTask } from './BuildingStarRefs';
 
 const isDone = (task: CmdBuildingStarTaskInfo | undefined): boolean =>
   task?.state === TaskState.Achieved || task?.state === TaskState.Finished;
@@ -13,7 +13,7 @@ const ORDER: Partial<Record<TaskState, number>> = { [TaskState.Achieved]: 0, [Ta
 export class BuildingStarTaskVO {
   private readonly tasks = new KeyedList<CmdBuildingStarTaskInfo>(({ refId }) => refId);
   /** Last order of each play's tasks. Sorting starts from it, so that equal tasks don't change places. */
-  private readonly shown = new Map<number, readonly Task[]>();
+  private readonly shown = new Map<number, readonly TroupeTask[]>();
 
   setCmdBuildingStarTasks(tasks: readonly CmdBuildingStarTaskInfo[]): void {
     this.tasks.patch(tasks);
@@ -40,9 +40,9 @@ export class BuildingStarTaskVO {
     return all.filter(({ refId }) => isDone(this.tasks.get(refId))).length;
   }
 
-  getTaskRefs(playId: number): readonly Task[] {
+  getTaskRefs(playId: number): readonly TroupeTask[] {
     const before = this.shown.get(playId) ?? BuildingStarTaskRefMgr.it.getPlayIdBuildingStarTaskRefDict(playId);
-    const place = ({ refId }: Task): number => ORDER[this.tasks.get(refId)?.state ?? TaskState.UnAccepted] ?? 1;
+    const place = ({ refId }: TroupeTask): number => ORDER[this.tasks.get(refId)?.state ?? TaskState.UnAccepted] ?? 1;
     const now = [...before].sort((a, b) => place(a) - place(b));
     this.shown.set(playId, now);
     return now;

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { rows } from '#data/ref/rows';
 import type { Node } from '#engine/Node';
-import { auditionWindow, dramaWindow, isWithin } from '#features/theatre/buildingNewStar/NewStarRules';
+import { auditionWindow, dramaWindow, isInWindow } from '#features/theatre/buildingNewStar/NewStarRules';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
@@ -13,7 +13,7 @@ import { confirmCost } from '#kit/view/ask';
 import { pushView } from '#kit/view/tap';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { BuildingStarLevelRefMgr, BuildingStarVitPriceRefMgr } from './BuildingStarRefs';
-import { payRange, StarCurrency, ZI_MING } from './BuildingStarRules';
+import { payRangeLabel, StarCurrency, ZI_MING } from './BuildingStarRules';
 import { buildingStarPlayRewardRef } from './tables';
 
 /** Helpers shared by the views of the theatre. */
@@ -47,7 +47,7 @@ export const BuildingStarUtil = {
   getRewardsDesc(difficulty: number): string {
     const row = rows(buildingStarPlayRewardRef).find((role) => role.difficulty === difficulty);
     const pay = ItemUtils.design2itemList(row?.reward ?? '').find((item) => this.isDifficultyItem(item.itemRefId));
-    return pay ? payRange(Number(pay.count)) : '';
+    return pay ? payRangeLabel(Number(pay.count)) : '';
   },
 
   /** Whether the reward of a reached popularity level is unclaimed. */
@@ -59,8 +59,8 @@ export const BuildingStarUtil = {
   },
 
   /** Whether the play of the weekly new star activity is open. `isPlayPKTime` is the same for its auditions. */
-  isPlayTime: (): boolean => isWithin(dramaWindow(weekStart()), TimerUtils.serverTime),
-  isPlayPKTime: (): boolean => isWithin(auditionWindow(weekStart()), TimerUtils.serverTime),
+  isPlayTime: (): boolean => isInWindow(dramaWindow(weekStart()), TimerUtils.serverTime),
+  isPlayPKTime: (): boolean => isInWindow(auditionWindow(weekStart()), TimerUtils.serverTime),
 
   /** Opens the view with popularity levels and their rewards, if the theatre is unlocked. */
   openCoffeeTable(from: Node): void {

@@ -8,7 +8,7 @@ import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { whenIdle } from '#framework/view/whenIdle';
 import { CmdEnumActivityType } from '#protocol/net';
-import { BuildingStarProxy, SEASON_BOARDS } from './BuildingStarProxy';
+import { BuildingStarProxy, SEASON_RANK_TYPES } from './BuildingStarProxy';
 
 /** Whether the player is in the main city or in a view of the theatre, without open dialogs. */
 function isAtEase(): boolean {
@@ -17,11 +17,11 @@ function isAtEase(): boolean {
   return ViewMgr.it.isOnStreet || (ViewMgr.it.isFree && isInTheatre);
 }
 /** Shows news of the theatre when they don't interrupt a play or contest. Replaces waiting news of the same name. */
-export const whenAtEase = (show: () => void, name: string): void => whenIdle(isAtEase, show, name);
+export const showWhenIdle = (show: () => void, name: string): void => whenIdle(isAtEase, show, name);
 
 /** Shows the role that the player was offered. */
-export const showOffer = (): void =>
-  whenAtEase(() => {
+export const showRoleOffer = (): void =>
+  showWhenIdle(() => {
     const { re } = BuildingStarProxy;
     const offer = re.takeOffer();
     // The season may have ended while the offer was waiting.
@@ -30,7 +30,7 @@ export const showOffer = (): void =>
   }, 'role offer');
 
 export const showCurtainCall = (): void =>
-  whenAtEase(() => {
+  showWhenIdle(() => {
     const end = BuildingStarProxy.re.takeCastEnd();
     if (end) DialogViewManager.ins().push('BuildingStarPearOrchardDramaEndDialog', end);
   }, 'curtain call');
@@ -40,7 +40,9 @@ export async function showSeasonEnd(): Promise<void> {
   const { re } = BuildingStarProxy;
   // Load the new winners first: the stage shows them, too.
   await Promise.all([re.sendBuildingStarInfo(), re.sendBuildingStarRankTopHistoryReq()]);
-  const won = SEASON_BOARDS.find((board) => re.buildingStarMainVO.getCmdBuildingStarCastRankInfo(board)?.rank === 1);
+  const won = SEASON_RANK_TYPES.find(
+    (board) => re.buildingStarMainVO.getCmdBuildingStarCastRankInfo(board)?.rank === 1,
+  );
   const show = (): void => {
     if (won) DialogViewManager.ins().push('BuildingStarTheatreStageGoToDialog', won);
     else DialogViewManager.ins().push('BuildingStarTheatrePumpDialog');
@@ -51,7 +53,7 @@ export async function showSeasonEnd(): Promise<void> {
 const isSeasonOn = (): boolean => DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar);
 
 /** Login popup of the season, unless the player hid it for today. */
-export function greet(): void {
+export function showTroupePopup(): void {
   const isWanted = OpenMgr.checkOpenId(eOpenRefId.BuildingStar) && isSeasonOn();
   if (isWanted && !popupHiddenToday(Language.m123).get()) ViewMgr.it.push('BuildingStarLoginPumpDialog');
 }

@@ -10,7 +10,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, TaskState } from '#protocol/net';
-import { BuildingStarProxy, SEASON_BOARDS } from './BuildingStarProxy';
+import { BuildingStarProxy, SEASON_RANK_TYPES } from './BuildingStarProxy';
 import {
   BuildingStarLevelRefMgr,
   BuildingStarPlayDifficultyRefMgr,
@@ -25,13 +25,13 @@ const { BUILDING_STAR_TANGQUAN_FRIEND: FRIEND, BUILDING_STAR_TILI_MAX: STAMINA }
 const { BuildingStar2: THEATRE } = Door;
 const { BuildingStar2: TROUPE, BuildingStar6: SHOW, BuildingStar7: TASKS } = Place;
 /** Key in the player's saved data. The server sets it to 1 to light the badge for acting. */
-const CALL = 'TheatreBuildingStar6';
+const STAGE_CALL_KEY = 'TheatreBuildingStar6';
 
 /** States of badges, by their path below the function's own badge. */
 type Lights = readonly (readonly [steps: readonly (string | number)[], isLit: boolean])[];
 
 /** Whether the player can reach a popularity level, or claim a level's reward or that of the season's task. */
-export function isCoffeeDue(): boolean {
+export function isPopularityBadgeLit(): boolean {
   const { popularityLevel, seasonTaskState } = BuildingStarProxy.re.buildingStarMainVO;
   const next = BuildingStarLevelRefMgr.it.getBuildingStarLevelRefDictRefById(popularityLevel + 1);
   const canRise = next !== null && ItemUtils.getResItemNum(ZI_MING) >= next.needCount;
@@ -39,7 +39,7 @@ export function isCoffeeDue(): boolean {
 }
 
 function coffeeLights(isOpen: boolean, isPlaying: boolean): Lights {
-  const isDue = isCoffeeDue();
+  const isDue = isPopularityBadgeLit();
   const isSigned = BuildingStarProxy.re.buildingStarAuditionVO.nowSignAuditionId > 0;
   return [
     [[COFFEE], isDue],
@@ -62,14 +62,14 @@ function hasActs(): boolean {
 
 function theatreLights(isOpen: boolean, isPlaying: boolean): Lights {
   const { buildingStarMainVO: season, buildingStarTaskVO: tasks } = BuildingStarProxy.re;
-  const isCalled = CommonProxy.re.getJson<number>(CALL, 0) === 1;
+  const isCalled = CommonProxy.re.getJson<number>(STAGE_CALL_KEY, 0) === 1;
   return [
     [[THEATRE, TROUPE, SHOW], isPlaying && (isCalled || hasActs())],
     ...BuildingStarTaskRefMgr.it.getBuildingStarTaskRefs().map(({ playId, refId }): Lights[number] => {
       const isReady = tasks.getCmdBuildingStarTask(refId)?.state === TaskState.Achieved;
       return [[THEATRE, TROUPE, TASKS, playId, refId], isPlaying && isReady];
     }),
-    ...SEASON_BOARDS.map((board, i): Lights[number] => {
+    ...SEASON_RANK_TYPES.map((board, i): Lights[number] => {
       const isPaid = season.getCmdBuildingStarCastRankInfo(board)?.getRankReward ?? true;
       const isDue = isOpen && season.isRewarding && !isPaid && season.isRankReward(board);
       return [[THEATRE, RPPath.BUILDING_STAR_ACTIVITY_RANK, i], isDue];

@@ -10,7 +10,7 @@ import { showAnswerRewardTips, UIHelper } from '#kit/UIHelper';
 import { viewCloserUnless } from '#kit/view/viewCloserUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { enterHall, greet, showCurtainCall, showOffer, showSeasonEnd } from './arrivals';
+import { enterHall, showCurtainCall, showRoleOffer, showSeasonEnd, showTroupePopup } from './arrivals';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { BuildingStarPlayBuffRefMgr } from './BuildingStarRefs';
 import { BUILDING_STAR_TI_LI } from './BuildingStarRules';
@@ -18,7 +18,7 @@ import { BuildingStarUtil } from './BuildingStarUtil';
 import { buildingStarCtrl } from './badges';
 
 /** Id of the navigation target in the design tables. */
-const HALL = 11902;
+const BACKSTAGE = 11902;
 
 const fnId = eOpenRefId.BuildingStar;
 
@@ -26,9 +26,9 @@ export const buildingStarFeature: Feature = {
   proxies: [BuildingStarProxy],
   ways: {
     [eOpenRefId.BuildingStar]: 'BuildingStarMainView',
-    [HALL]: enterHall,
+    [BACKSTAGE]: enterHall,
   },
-  popups: { buildingStar: greet },
+  popups: { buildingStar: showTroupePopup },
   badges: [buildingStarCtrl],
   login: {
     [CmdCode.BuildingStarInfo]: { fnId, send: () => BuildingStarProxy.re.sendBuildingStarInfo() },
@@ -49,7 +49,7 @@ export const buildingStarFeature: Feature = {
         if (buff) gameHooks.showTips(StringUtil.format(buff.desc, `${buff.effect}%`));
       }
     },
-    ...onAny([CmdCode.BuildingStarAuditionResultBc, NotifyName.BUILDING_STAR_OPEN_AUDITION], showOffer),
+    ...onAny([CmdCode.BuildingStarAuditionResultBc, NotifyName.BUILDING_STAR_OPEN_AUDITION], showRoleOffer),
     [CmdCode.BuildingStarCastEndBc]: showCurtainCall,
     [CmdCode.BuildingStarTaskReward]: showAnswerRewardTips,
     [CmdCode.BuildingStarRankReward]: showAnswerRewardTips,

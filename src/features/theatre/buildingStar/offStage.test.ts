@@ -41,7 +41,7 @@ const { world, player } = await startTestGame((made) => {
 const { re } = BuildingStarProxy;
 
 /** Waits for a view that opens automatically. Closes popups of other features that cover it. */
-const comes = (view: string): Promise<unknown> =>
+const waitForPopup = (view: string): Promise<unknown> =>
   driver.until(() => {
     for (const guest of ['SpokesmanGetRedBagView', 'LimitCaravanView']) ViewMgr.it.popByName(guest);
     return driver.views().at(-1) === view;
@@ -205,7 +205,7 @@ it('lets the winner of a season claim the reward and choose a stage outfit', asy
   await driver.until(() => !driver.views().includes('BuildingStarTangquanDialog'));
   player.tell(CmdCode.HourRefreshBc, { hour: 0 });
   await driver.until(() => re.buildingStarTangquanVO.coopPlayer === null);
-  await comes('BuildingStarTheatreStageGoToDialog');
+  await waitForPopup('BuildingStarTheatreStageGoToDialog');
   await waitForText('labRank', '总分头名');
   await driver.tap('btnGoto');
   await driver.sees('BuildingStarTheatreStageView');
@@ -245,7 +245,7 @@ it('lets the winner of a season claim the reward and choose a stage outfit', asy
   await waitForText('lbWhat', '距落幕');
   await returnToCity(driver);
   await pass(12);
-  await comes('BuildingStarTheatrePumpDialog');
+  await waitForPopup('BuildingStarTheatrePumpDialog');
   expect(await driver.text('viewHead2/labName')).not.toBe(player.record.nickname);
   ViewMgr.it.push('BuildingStarTheatreStageView');
   await waitForText('BuildingStarTheatreStageView/labTitle', '第二季');

@@ -21,7 +21,7 @@ interface Performance {
 }
 
 /** Opener that all contests of the theatre pass to the dressing view, auditions included. */
-export const FROM = 'BuildingStarPearOrchardAuditionItem';
+export const CONTEST_OPENER = 'BuildingStarPearOrchardAuditionItem';
 
 /**
  * Plays an act of the troupe or of the new star activity: the story, then the contest. Resumes an act that the player
@@ -33,13 +33,13 @@ export async function playStage(
   { begun, told, start, process, battle }: Performance,
 ): Promise<boolean | null> {
   if (!begun) await start();
-  if (!told) await tell(plotId, process);
+  if (!told) await playStory(plotId, process);
   if (!(clothingStageRefId > 0)) return null;
-  return contest({ type: DressType.BuildingStarLevel, from: FROM, stage: clothingStageRefId }, battle);
+  return contest({ type: DressType.BuildingStarLevel, from: CONTEST_OPENER, stage: clothingStageRefId }, battle);
 }
 
 /** Resolves when the story has ended and the server has accepted all answers. */
-async function tell(plotId: number, process: Performance['process']): Promise<void> {
+async function playStory(plotId: number, process: Performance['process']): Promise<void> {
   const answers: Promise<unknown>[] = [];
   await new Promise<void>((ended) => {
     const choose = (option: number): void => {

@@ -35,7 +35,7 @@ const answer = (myRank: number) =>
   });
 
 /** Signs a contract for a play whose first act is finished. */
-function onStage(): void {
+function signContract(): void {
   const { buildingStarAuditionVO: audition } = BuildingStarProxy.re;
   const played = new CmdBuildingStarStageInfo({ stageId: 1, score: 1782, star: 2 });
   audition.setBuildingStarCastSign(
@@ -52,7 +52,7 @@ const curtain = (difficultyRefId: number) =>
   });
 
 /** Adds a friend who rests with the player. */
-function together(): void {
+function addCompanion(): void {
   const { buildingStarTangquanVO: company } = BuildingStarProxy.re;
   const [friend] = FriendProxy.re.getFriendList();
   if (friend) company.setCoopPlayer(new CmdOtherPlayerInfo({ playerId: friend.playerId }));
@@ -72,13 +72,13 @@ const winners = () =>
   );
 
 /** Sets the winners of a season that has just ended. */
-function seasonEnd(): void {
+function endSeason(): void {
   const { buildingStarRankTopHistoryVO: history } = BuildingStarProxy.re;
   for (const image of winners()) history.setTop1Info(image.rankType, image);
 }
 
 /** Begins the second season, so that the stage shows the winners of the first. */
-function pastSeason(): void {
+function addPastSeason(): void {
   const { buildingStarMainVO: now, buildingStarRankTopHistoryVO: history } = BuildingStarProxy.re;
   if (now.globalInfo) now.globalInfo.season = 2;
   const closeTime = now.openTime;
@@ -91,25 +91,25 @@ export const samples = {
   'BuildingStarPearOrchardAuditionSucAndFailDialog:none': () => answer(0),
   BuildingStarPearOrchardAuditionSucDialog: offer,
   BuildingStarPearOrchardContractView: offer,
-  BuildingStarPearOrchardShowView: onStage,
+  BuildingStarPearOrchardShowView: signContract,
   BuildingStarPearOrchardDramaEndDialog: () => curtain(ROLE),
   'BuildingStarPearOrchardDramaEndDialog:lead': () => curtain(33),
   BuildingStarTangquanDialog: () => [BuildingStarRestType.RestType1],
   'BuildingStarTangquanDialog:together'() {
-    together();
+    addCompanion();
     return [BuildingStarRestType.RestType2];
   },
   BuildingStarTangquanFriendDialog: () => [BuildingStarRestType.RestType3],
   BuildingStarTangquanShowDialog: rested,
   'BuildingStarTangquanShowDialog:together'() {
-    together();
+    addCompanion();
     return rested();
   },
   BuildingStarScriptGagsSingleShowView: () => 1,
   BuildingStarRankActivityRewardView: () => SCORE,
   BuildingStarRankView: () => [AUDITION, ROLE],
-  BuildingStarTheatreStageView: pastSeason,
-  BuildingStarTheatrePastDialog: pastSeason,
-  BuildingStarTheatrePumpDialog: seasonEnd,
+  BuildingStarTheatreStageView: addPastSeason,
+  BuildingStarTheatrePastDialog: addPastSeason,
+  BuildingStarTheatrePumpDialog: endSeason,
   BuildingStarTheatreStageGoToDialog: () => SCORE,
 };

@@ -11,7 +11,7 @@ import { startTestGame } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
-import { greet } from './arrivals';
+import { showTroupePopup } from './arrivals';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { BuildingStarMainRefMgr, BuildingStarPlayStageRefMgr } from './BuildingStarRefs';
 import { JI_JI, PI_LAO, XIN_QING, ZI_MING } from './BuildingStarRules';
@@ -30,7 +30,7 @@ const { player } = await startTestGame((world) => {
 const { re } = BuildingStarProxy;
 
 /** Taps a control and returns the tip that appears. */
-async function refusalOf(control: string): Promise<unknown> {
+async function tipAfterTap(control: string): Promise<unknown> {
   tips.mockClear();
   await driver.tap(control);
   return tips.mock.lastCall?.[0];
@@ -60,11 +60,11 @@ it.each([
 
 it("explains why closed rooms of the theatre can't be entered", async () => {
   await driver.open('BuildingStarMainView');
-  expect([await refusalOf('view3'), await refusalOf('view4')]).toEqual([Language.x90, Language.p4]);
+  expect([await tipAfterTap('view3'), await tipAfterTap('view4')]).toEqual([Language.x90, Language.p4]);
   GetWayMgr.it.pushMediatorOfId(11902);
   await driver.sees('BuildingStarPearOrchardView');
   await driver.until(() => re.myTotalRankVO !== null);
-  expect(await refusalOf('viewProject6')).toBe(Language.x96);
+  expect(await tipAfterTap('viewProject6')).toBe(Language.x96);
 });
 
 it("shows the player's rank for a role, and whether popularity is high enough", () => {
@@ -123,7 +123,7 @@ it('requires fitness to start an act, but not to continue it', async () => {
   await re.sendBuildingStarCastStartReq(AUDITION, 1);
   await driver.until(() => canPlay());
   expect([ownedCount(player, XIN_QING), ownedCount(player, PI_LAO), cell.listItem.visible]).toEqual([0, 60, false]);
-  expect(await refusalOf('viewProject5')).toBe(Language.x97);
+  expect(await tipAfterTap('viewProject5')).toBe(Language.x97);
 });
 
 it('shows an arrow until the description of the play is scrolled to its end', async () => {
@@ -153,11 +153,11 @@ it('offers no more roles in an audition after the player has left its play', asy
 });
 
 it('hides the invitation to the theatre for the rest of the day', async () => {
-  greet();
+  showTroupePopup();
   await driver.sees('BuildingStarLoginPumpDialog');
   await popupHiddenToday(Language.m123).set(true);
   await driver.closeView('BuildingStarLoginPumpDialog');
-  greet();
+  showTroupePopup();
   await driver.settle();
   expect(driver.views()).not.toContain('BuildingStarLoginPumpDialog');
   const tomorrow = vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(TimerUtils.serverTime + DAY);

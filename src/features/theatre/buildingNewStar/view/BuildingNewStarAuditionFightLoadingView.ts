@@ -19,28 +19,28 @@ export class BuildingNewStarAuditionFightLoadingView extends view(
   BuildingNewStarAuditionFightLoadingViewUI,
   eOpenRefId.BuildingStar,
 )<CmdBuildingStarNewPkMatchRspMsg> {
-  private isTold = false;
+  private isResultShown = false;
 
   protected override onInitUI(): void {
     const { ui } = this;
     const { enemy, self } = this.args;
     if (self) this.show(ui.mine, ui.lblServer1, self, () => enemy && this.show(ui.theirs, ui.lblServer2, enemy));
     clock.once(SHOWN_MS, this, () => {
-      this.tell();
+      this.showResult();
       this.destroy();
     });
   }
 
-  private tell(): void {
-    if (this.isTold) return;
-    this.isTold = true;
+  private showResult(): void {
+    if (this.isResultShown) return;
+    this.isResultShown = true;
     const isWon = this.args.result === CmdBuildingStarNewPKResult.TYPE_PK_WIN;
     ViewMgr.it.push(isWon ? 'BuildingNewStarSucDialog' : 'BuildingNewStarLoseDialog', this.args);
   }
 
   /** Shows the result at once if the player closes the view early with the back key. */
   protected override onClose(): void {
-    this.tell();
+    this.showResult();
   }
 
   private show(

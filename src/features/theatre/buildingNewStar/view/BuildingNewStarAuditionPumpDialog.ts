@@ -9,7 +9,7 @@ import type { CmdBuildingStarNewRankPlayer } from '#protocol/net';
 import { BuildingNewStarAuditionPumpDialogUI } from '#ui/buildingNewStar/BuildingNewStarAuditionPumpDialog';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRefMgr, BuildingStarNewTimeRefMgr } from '../BuildingStarNewRefs';
-import { clothesOf } from './showTarget';
+import { loadLineUpClothes } from './showOtherLineUp';
 
 /**
  * Winner of the week's auditions, and all players who won a role. Closing the dialog hides it for the rest of the day.
@@ -40,7 +40,7 @@ export class BuildingNewStarAuditionPumpDialog extends view(
     ui.labName.text = winner.playerName;
     ui.labServerName.text = AccountManager.it.getServerById(winner.serverId)?.getNameReplace() ?? '';
     ui.uiRole.setData(winner.difficulty);
-    void ui.boxFemale.wear(clothesOf(winner.playerId));
+    void ui.boxFemale.wear(loadLineUpClothes(winner.playerId));
   }
 
   override destroy(): void {

@@ -12,8 +12,8 @@ import { BuildingNewStarAuditionRankUI } from '#ui/buildingNewStar/BuildingNewSt
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
 import { buildingNewStarCtrl } from '../badges';
-import type { HeatPlace } from './item/BuildingNewStarAuditionRankItem';
-import { clothesOf } from './showTarget';
+import type { HeatRankRow } from './item/BuildingNewStarAuditionRankItem';
+import { loadLineUpClothes } from './showOtherLineUp';
 import { thisWeek } from './weekDays';
 
 /** Heat rankings of this week and last week. Ranks with a role are listed even if no player has them. */
@@ -26,13 +26,13 @@ export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRan
     imgAwardRank.clickHandler = () => pushView(imgAwardRank, 'BuildingNewStarRankRewardView');
     const loadThis = (): Promise<RankingData> => {
       timeLine.untilOver(thisWeek().audition.end);
-      return load(week.getSeason());
+      return loadRanking(week.getSeason());
     };
     const reload = bindRankPage(this.ui, [
       { label: Language.thisNewStar, load: loadThis },
       {
         label: Language.lastNewStar,
-        load: () => load(week.getSeason() - 1),
+        load: () => loadRanking(week.getSeason() - 1),
         closed: week.getSeason() > 1 ? '' : Language.fc22,
       },
     ]);
@@ -40,7 +40,7 @@ export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRan
   }
 }
 
-async function load(season: number): Promise<RankingData> {
+async function loadRanking(season: number): Promise<RankingData> {
   const { re } = BuildingStarNewProxy;
   await re.sendBuildingStarNewHeatRankInfo(season);
   const mine = re.getMyRank(season);
@@ -49,12 +49,12 @@ async function load(season: number): Promise<RankingData> {
   const role = BuildingStarNewRankRefMgr.it.getDifficultyRef(mine?.difficulty ?? 0);
   const places = Array.from({ length: BuildingStarNewRankRefMgr.it.getRankTotalNum() }, (_, i) => i + 1);
   return {
-    rows: places.map((place) => placeOf(place, season)),
+    rows: places.map((place) => rankRow(place, season)),
     own: { ...createOwnEntry(rank, mine?.score ?? 0), title: role?.name ?? (rank > 0 ? Language.x183 : Language.m250) },
   };
 }
 
-function placeOf(place: number, season: number): HeatPlace {
+function rankRow(place: number, season: number): HeatRankRow {
   const { re } = BuildingStarNewProxy;
   const role = BuildingStarNewRankRefMgr.it.getRef(place);
   const player = re.getCmdBuildingStarNewRankPlayer(place, season);
@@ -69,6 +69,6 @@ function placeOf(place: number, season: number): HeatPlace {
     name,
     personality,
     score: longToNumber(player.score),
-    clothes: () => clothesOf(playerId),
+    clothes: () => loadLineUpClothes(playerId),
   };
 }

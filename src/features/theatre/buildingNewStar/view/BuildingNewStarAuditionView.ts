@@ -23,7 +23,7 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
 import { buildingNewStarCtrl } from '../badges';
 import { lineUpScore } from '../NewStarRules';
-import { showWishes } from './showWishes';
+import { showWantedLineUp } from './showWantedLineUp';
 import { thisWeek } from './weekDays';
 
 const { AUDITION_HEAT, AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
@@ -37,7 +37,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     return {
       [CmdCode.BuildingStarNewHeatRankInfo]: () => this.showRank(),
       [CmdCode.ItemBc]: () => {
-        this.showTarget();
+        this.showNextRole();
         this.showHeat();
       },
       [CmdCode.BuildingStarNewLineUpSave]: () => this.showLineUp(),
@@ -61,7 +61,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
       if (this.isOver) gameHooks.showTips(Language.x170);
       else pushView(ui.imgPlan, 'BuildingNewStarSchemeDialog');
     };
-    ui.imgPk.clickHandler = () => this.match();
+    ui.imgPk.clickHandler = () => this.startMatch();
     ui.imgShow.clickHandler = () => {
       if (ui.imgShow.gray) gameHooks.showTips(Language.m251);
       else pushView(ui.imgShow, 'BuildingNewStarAuditionAction');
@@ -69,7 +69,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     this.wearBadges();
     this.showLineUp();
     this.showTime();
-    void re.sendBuildingStarNewHeatRankInfo().then(() => this.greet());
+    void re.sendBuildingStarNewHeatRankInfo().then(() => this.showWinners());
     pollRanking(ui, () => void re.sendBuildingStarNewHeatRankInfo());
     void re.sendBuildingStarNewPlayInfo();
   }
@@ -104,7 +104,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     for (const sign of [ui.imgShow, ui.imgShowTime]) sign.visible = isOver;
     ui.boxTarget.visible = !isOver;
     ui.imgShow.gray = !play || play.difficulty <= 0;
-    this.showMatch();
+    this.updateMatchButton();
     const [words, end] = isOver ? [Language.x169, monday + WEEK] : [Language.x168, audition.end];
     const show = (left: number): void => {
       ui.lblAuditionTime.text = StringUtil.format(words, TimerUtils.leftTime(left));
@@ -126,24 +126,24 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
   private showLineUp(): void {
     const { ui } = this;
     const week = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
-    showWishes(ui);
+    showWantedLineUp(ui);
     void ui.boxCharacter.wear(week.getSelectClothingRefIds());
     ui.lblScore.text = `${week.getClothingScore()}`;
     ui.lblAdd.text = `+${week.getTalentInfoTotal()}%`;
     ui.labTotalScore.text = `${lineUpScore(week.getClothingScore(), week.additions)}`;
     ui.imgServer.visible = ui.lblServer.visible = week.getServerIds().length > 0;
     ui.lblServer.text = StringUtil.format(Language.newStarServers, week.getServerNames().join('、'));
-    this.showTarget();
-    this.showMatch();
+    this.showNextRole();
+    this.updateMatchButton();
   }
 
-  private showMatch(): void {
+  private updateMatchButton(): void {
     const { getSelectClothingRefIds } = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
     this.ui.imgPk.gray = this.isOver || getSelectClothingRefIds().length === 0;
   }
 
   /** Shows the next role that the player can reach, and the heat that it needs. */
-  private showTarget(): void {
+  private showNextRole(): void {
     const role = BuildingStarNewRankRefMgr.it.getHeatRef(ItemUtils.getResItemNum(AUDITION_HEAT));
     this.ui.lblHot.text = `${role?.heat ?? 0}`;
     this.ui.labRole.text = role?.name ?? '';
@@ -172,7 +172,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     return mine && BuildingStarNewRankRefMgr.it.getRef(mine.rank) ? mine : null;
   }
 
-  private match(): void {
+  private startMatch(): void {
     const { imgPk } = this.ui;
     const { re } = BuildingStarNewProxy;
     if (this.isOver) gameHooks.showTips(Language.x170);
@@ -182,7 +182,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
   }
 
   /** Shows the winners once a day while their play is on. */
-  private greet(): void {
+  private showWinners(): void {
     const isSeen = popupHiddenToday(Language.m123).get();
     if (!this.ui.destroyed && BuildingStarUtil.isPlayTime() && !isSeen)
       ViewMgr.it.push('BuildingNewStarAuditionPumpDialog');

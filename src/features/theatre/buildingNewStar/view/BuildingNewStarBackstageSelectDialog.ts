@@ -12,8 +12,8 @@ import { submit } from '#kit/view/tap';
 import { BuildingNewStarBackstageSelectDialogUI } from '#ui/buildingNewStar/BuildingNewStarBackstageSelectDialog';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewConfigRefMgr, BuildingStarNewPartnerEffectRefMgr } from '../BuildingStarNewRefs';
-import type { Candidate } from './item/BuildingNewStarPlayerItem';
-import { showPartnerWishes } from './showWishes';
+import type { BackstageCandidate } from './item/BuildingNewStarPlayerItem';
+import { showWantedLabels } from './showWantedLineUp';
 import { thisWeek } from './weekDays';
 
 /** Selects the backstage partners. Closing the dialog without saving restores the previous choice. */
@@ -21,27 +21,27 @@ export class BuildingNewStarBackstageSelectDialog extends view(
   BuildingNewStarBackstageSelectDialogUI,
   eOpenRefId.BuildingStar,
 ) {
-  private before: readonly number[] = [];
+  private previousPartners: readonly number[] = [];
   /** Sorted only once, so that partners don't move when the player taps them. */
-  private candidates: readonly Omit<Candidate, 'isChosen'>[] = [];
+  private candidates: readonly Omit<BackstageCandidate, 'isChosen'>[] = [];
   private isSaved = false;
 
   private get week() {
     return BuildingStarNewProxy.re.getBuildingNewStarMainVO;
   }
-  private get most(): number {
+  private get maxPartners(): number {
     return BuildingStarNewConfigRefMgr.it.getBuildingStarNewConfigRefDicttRefById(1)?.partner ?? 0;
   }
 
   protected override onInitUI(): void {
     const { btnPreserve, listNature, listTalent } = this.ui;
     closeAt(this, thisWeek().audition.end);
-    this.before = [...this.week.getSelectBehindTalents()];
-    showPartnerWishes(listNature);
+    this.previousPartners = [...this.week.getSelectBehindTalents()];
+    showWantedLabels(listNature);
     this.candidates = TalentProxy.re.talentInfoVOs
       .map((talent) => ({ talent, addition: this.additionOf(talent) }))
       .sort((a, b) => this.compare(a, b));
-    listTalent.tapHandler = ({ talent }: Candidate) => this.toggle(talent.talentRefId);
+    listTalent.tapHandler = ({ talent }: BackstageCandidate) => this.toggle(talent.talentRefId);
     btnPreserve.clickHandler = () => void this.save();
   }
 
@@ -52,7 +52,7 @@ export class BuildingNewStarBackstageSelectDialog extends view(
       isChosen: chosen.includes(candidate.talent.talentRefId),
     }));
     this.ui.labAddition.text = `${this.week.getTalentInfoTotal()}%`;
-    this.ui.labBattleNum.text = `${chosen.length}/${this.most}`;
+    this.ui.labBattleNum.text = `${chosen.length}/${this.maxPartners}`;
   }
 
   /** Uses the partner's current quality, which upgrades can raise above that in the table. */
@@ -61,8 +61,8 @@ export class BuildingNewStarBackstageSelectDialog extends view(
   }
 
   /** Sorts partners who were already chosen first, then by score bonus. */
-  private compare(a: Omit<Candidate, 'isChosen'>, b: Omit<Candidate, 'isChosen'>): number {
-    const isThere = ({ talent }: typeof a): number => Number(this.before.includes(talent.talentRefId));
+  private compare(a: Omit<BackstageCandidate, 'isChosen'>, b: Omit<BackstageCandidate, 'isChosen'>): number {
+    const isThere = ({ talent }: typeof a): number => Number(this.previousPartners.includes(talent.talentRefId));
     return (
       isThere(b) - isThere(a) ||
       b.addition - a.addition ||
@@ -74,7 +74,7 @@ export class BuildingNewStarBackstageSelectDialog extends view(
   private toggle(id: number): void {
     const chosen = this.week.getSelectBehindTalents();
     const at = chosen.indexOf(id);
-    if (at < 0 && chosen.length >= this.most) {
+    if (at < 0 && chosen.length >= this.maxPartners) {
       gameHooks.showTips(Language.x163);
       return;
     }
@@ -87,7 +87,7 @@ export class BuildingNewStarBackstageSelectDialog extends view(
     const { week } = this;
     const { re } = BuildingStarNewProxy;
     const chosen = week.getSelectBehindTalents();
-    if (chosen.length < this.most && !(await confirmAction(Language.x164))) return;
+    if (chosen.length < this.maxPartners && !(await confirmAction(Language.x164))) return;
     const answer = await submit(this.ui.btnPreserve, () =>
       re.sendBuildingStarNewLineUpSave(week.getSelectClothingRefIds(), chosen, week.rankReward),
     );
@@ -98,7 +98,7 @@ export class BuildingNewStarBackstageSelectDialog extends view(
   }
 
   protected override onClose(): void {
-    if (!this.isSaved) this.week.setSelectBehindTalents(this.before);
+    if (!this.isSaved) this.week.setSelectBehindTalents(this.previousPartners);
     AppFacade.it.tell(NotifyName.BUILDING_NEW_STAR_AUDITION_PRESERVE);
   }
 }

@@ -3,7 +3,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { CmdBuildingStarNewPKResult, type CmdBuildingStarNewPkMatchRspMsg } from '#protocol/net';
 import { BuildingNewStarLoseDialogUI } from '#ui/buildingNewStar/BuildingNewStarLoseDialog';
-import { showMatch } from './showMatch';
+import { showMatchResult } from './showMatchResult';
 
 const DRAW = 'ui/arena/arena_img_draw.png';
 
@@ -17,7 +17,7 @@ export class BuildingNewStarLoseDialog extends view(
     const { rankChange, result } = this.args;
     const isDraw = result === CmdBuildingStarNewPKResult.TYPE_PK_DRAW;
     ui.on('click', this, this.destroy);
-    showMatch(ui, this.args);
+    showMatchResult(ui, this.args);
     ui.lbRankMun.visible = false;
     ui.labRankName.text = rankText(rankChange);
     if (isDraw) this.setTitle(Language.evenMatch);

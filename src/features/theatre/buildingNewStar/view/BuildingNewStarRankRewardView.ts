@@ -14,7 +14,7 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRewardRefMgr } from '../BuildingStarNewRefs';
 import { thisWeek } from './weekDays';
 
-const FIRST = 3;
+const LAST_NAMED_RANK = 3;
 
 /** Rank rewards of the week's auditions. They can be claimed while the play is on. */
 export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewardViewUI, eOpenRefId.BuildingStar) {
@@ -45,7 +45,7 @@ export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewar
     showRankRewards(ui.panel, {
       bands: BuildingStarNewRankRewardRefMgr.it.getRefs().map(({ designation, rank: places, reward }) => ({
         places: places.replace('#', '_'),
-        note: holderOf(places),
+        note: holderNames(places),
         rewards: ItemUtils.design2itemList([designation, reward].filter(Boolean).join()),
       })),
       own: rank,
@@ -70,9 +70,9 @@ export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewar
 }
 
 /** Names of the players who currently have the ranks of a range such as "2#3". Empty after the top 3. */
-function holderOf(places: string): string {
+function holderNames(places: string): string {
   const [from = 0, to = 0] = places.split('#').map(Number);
-  if (to > FIRST) return '';
+  if (to > LAST_NAMED_RANK) return '';
   const holders = Array.from({ length: to - from + 1 }, (_, i) =>
     BuildingStarNewProxy.re.getCmdBuildingStarNewRankPlayer(from + i),
   );

@@ -16,11 +16,11 @@ import { BuildingNewStarSchemeDialogUI } from '#ui/buildingNewStar/BuildingNewSt
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { buildingNewStarCtrl } from '../badges';
 import { lineUpScore } from '../NewStarRules';
-import { showWishes } from './showWishes';
+import { showWantedLineUp } from './showWantedLineUp';
 import { thisWeek } from './weekDays';
 
-const PLACES = 3;
-const FREE = -1;
+const PARTNER_SLOTS = 3;
+const EMPTY_SLOT = -1;
 
 /** The player's line-up for the week's auditions: an outfit and backstage partners. */
 export class BuildingNewStarSchemeDialog extends view(BuildingNewStarSchemeDialogUI, eOpenRefId.BuildingStar) {
@@ -44,11 +44,11 @@ export class BuildingNewStarSchemeDialog extends view(BuildingNewStarSchemeDialo
     const week = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
     const clothes = week.getSelectClothingRefIds();
     const partners = week.getSelectBehindTalents();
-    showWishes(ui);
+    showWantedLineUp(ui);
     void ui.figure.wear(clothes);
     ui.imgTips.visible = clothes.length === 0;
     ui.listItem.array = clothes.map((piece) => new ItemVO(piece, 1));
-    ui.listPlayer.array = Array.from({ length: PLACES }, (_, place) => partners[place] ?? FREE);
+    ui.listPlayer.array = Array.from({ length: PARTNER_SLOTS }, (_, place) => partners[place] ?? EMPTY_SLOT);
     ui.lblScore.text = `${week.getClothingScore()}`;
     ui.labAddition.text = `+${week.getTalentInfoTotal()}%`;
     ui.lblTotalScore.text = `${lineUpScore(week.getClothingScore(), week.additions)}`;

@@ -2,7 +2,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { BuildingNewStarSchemePreViewUI } from '#ui/buildingNewStar/BuildingNewStarSchemePreView';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
-import { showTarget } from './showTarget';
+import { showOtherLineUp } from './showOtherLineUp';
 
 /** Line-up of the opponent in an audition match, by the id of the match report. */
 export class BuildingNewStarSchemePreView extends view(BuildingNewStarSchemePreViewUI, eOpenRefId.BuildingStar)<
@@ -11,6 +11,6 @@ export class BuildingNewStarSchemePreView extends view(BuildingNewStarSchemePreV
   protected override onInitUI(): void {
     void BuildingStarNewProxy.re
       .sendBuildingStarNewViewReportTarget(this.args)
-      .then(({ target }) => showTarget(this.ui, target));
+      .then(({ target }) => showOtherLineUp(this.ui, target));
   }
 }

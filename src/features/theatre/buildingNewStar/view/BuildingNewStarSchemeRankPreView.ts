@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarSchemeRankPreViewUI } from '#ui/buildingNewStar/BuildingNewStarSchemeRankPreView';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
-import { showTarget } from './showTarget';
+import { showOtherLineUp } from './showOtherLineUp';
 
 /** Line-up of a player in the heat ranking, by player id. */
 export class BuildingNewStarSchemeRankPreView extends view(
@@ -18,6 +18,6 @@ export class BuildingNewStarSchemeRankPreView extends view(
   protected override onInitUI(): void {
     void BuildingStarNewProxy.re
       .sendBuildingStarNewViewRankPlayer(this.args)
-      .then(({ target }) => showTarget(this.ui, target));
+      .then(({ target }) => showOtherLineUp(this.ui, target));
   }
 }

@@ -19,23 +19,23 @@ import type { RankedPlayer } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
-import { lineUpOf, MOST_PARTNERS, styleOf, targetOf } from './newStarLineUp';
+import { lineUpMessage, lineUpOf, MAX_BACKSTAGE_PARTNERS, seasonScript } from './newStarLineUp';
 import {
-  boardOf,
-  difficultyAt,
+  currentWeek,
+  heatRanking,
   isAuditioning,
   isPlaying,
   newStar,
-  placeIn,
-  prizeFor,
+  ownStanding,
+  phaseWindows,
   type Run,
+  rankRewardOf,
+  roleDifficulty,
   seasonOf,
-  shownPlace,
-  weekOf,
-  windowsOf,
+  shownRank,
 } from './newStarWeek';
 
-const QUIET = 2 * HOUR;
+const WARNING_INTERVAL = 2 * HOUR;
 
 // Messages
 
@@ -43,14 +43,14 @@ function globalInfoOf(run: Run): MessageBody<CmdBuildingStarNewGlobalInfo> {
   const season = seasonOf(run);
   return {
     season,
-    refId: styleOf(run, season).refId,
+    refId: seasonScript(run, season).refId,
     status: 1,
     serverIds: serversInArea(run.player.record.serverId),
   };
 }
 
 function playerInfoOf(run: Run): MessageBody<CmdBuildingStarNewPlayerInfo> {
-  const { clothes, isPaid, partners } = weekOf(run);
+  const { clothes, isPaid, partners } = currentWeek(run);
   const { clothingScore } = lineUpOf(run, run.player);
   return { clothingRefIds: [...clothes], partners: [...partners], rankReward: isPaid, clothingScore };
 }
@@ -60,8 +60,8 @@ function infoOf(run: Run): MessageBody<CmdBuildingStarNewInfoRspMsg> {
   return {
     globalInfo: globalInfoOf(run),
     playerInfo,
-    curRank: shownPlace(placeIn(run).place),
-    canRankReward: isPlaying(run) && !playerInfo.rankReward && prizeFor(run, seasonOf(run)).length > 0,
+    curRank: shownRank(ownStanding(run).place),
+    canRankReward: isPlaying(run) && !playerInfo.rankReward && rankRewardOf(run, seasonOf(run)).length > 0,
   };
 }
 
@@ -71,7 +71,7 @@ function rankRow(
   rank: number,
 ): MessageBody<CmdBuildingStarNewRankPlayer> {
   const card = publicProfile(requirePlayer(world, id));
-  return { ...card, playerName: card.nickname, rank, score, difficulty: difficultyAt(rank, score) };
+  return { ...card, playerName: card.nickname, rank, score, difficulty: roleDifficulty(rank, score) };
 }
 
 function saveLineUp(
@@ -83,21 +83,25 @@ function saveLineUp(
   if (clothes.length > 0) requireOutfit(player, clothes);
   const isHers = partners.every((id) => talentOf(player, id));
   if (!isHers || new Set(partners).size < partners.length) throw new Refusal('这位还不是你的伙伴');
-  if (partners.length > MOST_PARTNERS) throw new Refusal('幕后的位置满了');
+  if (partners.length > MAX_BACKSTAGE_PARTNERS) throw new Refusal('幕后的位置满了');
   // Don't save `rankReward` from the request: only the server decides whether the reward was claimed.
-  Object.assign(weekOf(run), { clothes: [...clothes], partners: [...partners] });
+  Object.assign(currentWeek(run), { clothes: [...clothes], partners: [...partners] });
 }
 
 // Past weeks
 
-function topOf(run: Run, season: number): MessageBody<CmdBuildingStarNewTopHistory> {
-  const { audition, drama } = windowsOf(run, season);
-  const [first] = boardOf(run, season);
+function pastWeekInfo(run: Run, season: number): MessageBody<CmdBuildingStarNewTopHistory> {
+  const { audition, drama } = phaseWindows(run, season);
+  const [first] = heatRanking(run, season);
   const winner = first && requirePlayer(run.player.world, first.id);
   // End one second early, so that the client shows Sunday as the last day, not Monday.
-  const info = { playName: styleOf(run, season).scriptName, openTime: audition.start, closeTime: drama.end - SECOND };
+  const info = {
+    playName: seasonScript(run, season).scriptName,
+    openTime: audition.start,
+    closeTime: drama.end - SECOND,
+  };
   if (!winner) return info;
-  const { clothingRefIds: clothingRefId = [], ...person } = targetOf(winner, lineUpOf(run, winner, season));
+  const { clothingRefIds: clothingRefId = [], ...person } = lineUpMessage(winner, lineUpOf(run, winner, season));
   return { ...info, top: { ...person, clothingRefId } };
 }
 
@@ -115,23 +119,23 @@ export const handlers: Handlers = {
   }),
   [CmdCode.BuildingStarNewHeatRankInfo]: newStar.play((player, { season: asked }, run) => {
     const season = asked > 0 && asked < seasonOf(run) ? asked : seasonOf(run);
-    const board = boardOf(run, season);
-    const { heat: score, place } = placeIn(run, season, board);
-    const own = { ...rankRow(player, { id: player.id, score }, place), rank: shownPlace(place) };
+    const board = heatRanking(run, season);
+    const { heat: score, place } = ownStanding(run, season, board);
+    const own = { ...rankRow(player, { id: player.id, score }, place), rank: shownRank(place) };
     return { season, players: board.map((one, i) => rankRow(player, one, i + 1)), myInfos: own };
   }),
   [CmdCode.BuildingStarNewViewRankPlayer]: newStar.play(({ world }, { playerId }, run) => {
     const season = [seasonOf(run), seasonOf(run) - 1].find((one) =>
-      boardOf(run, one).some(({ id }) => id === playerId),
+      heatRanking(run, one).some(({ id }) => id === playerId),
     );
     if (!season) throw new Refusal('榜上没有这个人');
     const person = requirePlayer(world, playerId);
-    return { target: targetOf(person, lineUpOf(run, person, season)) };
+    return { target: lineUpMessage(person, lineUpOf(run, person, season)) };
   }),
   [CmdCode.BuildingStarNewGainRankReward]: newStar.play((player, __, run) => {
-    const week = weekOf(run);
+    const week = currentWeek(run);
     if (!isPlaying(run)) throw new Refusal('名次奖励要等海选结束');
-    const prize = prizeFor(run, seasonOf(run));
+    const prize = rankRewardOf(run, seasonOf(run));
     if (week.isPaid || prize.length === 0) throw new Refusal('没有可以领取的名次奖励');
     week.isPaid = true;
     return { playerInfo: playerInfoOf(run), reward: grant(player, prize) };
@@ -139,32 +143,32 @@ export const handlers: Handlers = {
   [CmdCode.BuildingStarNewRankTopHistory]: newStar.play((_, { season }, run) => ({
     infos: pastSeasons(run)
       .filter((past) => !season || past === season)
-      .map((past) => topOf(run, past)),
+      .map((past) => pastWeekInfo(run, past)),
   })),
 };
 
 /** Condition for costumes that only players with a high rank in last week's heat ranking can buy. */
 purchaseConditions[PurchaseAuthority.newStarRank] = (player, last) => {
   const [run] = newStar.runs(player);
-  const { place } = run ? placeIn(run, seasonOf(run) - 1) : { place: 0 };
+  const { place } = run ? ownStanding(run, seasonOf(run) - 1) : { place: 0 };
   return place > 0 && place <= Number(last);
 };
 
 /** Notifies a player who was overtaken in the heat ranking, at most every two hours. */
-function warn(player: Player): void {
+function notifyOvertaken(player: Player): void {
   const [run] = newStar.runs(player);
   if (!run || !isAuditioning(run)) return;
-  const week = weekOf(run);
-  const { place } = placeIn(run);
+  const week = currentWeek(run);
+  const { place } = ownStanding(run);
   const now = player.world.clock.now();
-  if (!week.place || place <= week.place || now < week.toldAt + QUIET) return;
+  if (!week.place || place <= week.place || now < week.toldAt + WARNING_INTERVAL) return;
   Object.assign(week, { place, toldAt: now });
   player.tell(CmdCode.BuildingStarNewHeatRankDownBc, {});
 }
 
 export function start(world: World): void {
   world.clock.each('hour', () => {
-    for (const player of world.online()) warn(player);
+    for (const player of world.online()) notifyOvertaken(player);
   });
   world.clock.each('week', () => {
     for (const player of world.online())

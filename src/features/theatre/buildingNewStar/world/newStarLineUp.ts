@@ -8,16 +8,16 @@ import { talentOf, talentsOf } from '#world/kit/partners';
 import { weaknessOf } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { lineUpScore, matchingLabels, partnerEffect } from '../NewStarRules';
+import { lineUpScore, matchingLabelCount, partnerEffect } from '../NewStarRules';
 import {
   buildingStarNewClothingStageRef,
   buildingStarNewConfigRef,
   buildingStarNewPlayRef,
   buildingStarNewStyleRef,
 } from '../tables';
-import { partOf, type Run, seasonOf } from './newStarWeek';
+import { findWeek, type Run, seasonOf } from './newStarWeek';
 
-export const MOST_PARTNERS = loadRows(buildingStarNewConfigRef).get(1)!.partner;
+export const MAX_BACKSTAGE_PARTNERS = loadRows(buildingStarNewConfigRef).get(1)!.partner;
 const partners = loadRows(talentRef);
 
 interface Backstage {
@@ -36,12 +36,12 @@ export interface LineUp {
 }
 
 /** Script of a season. The scripts repeat in the same order. */
-export function styleOf({ rows }: Run, season: number) {
+export function seasonScript({ rows }: Run, season: number) {
   const styles = rows(buildingStarNewStyleRef);
   return styles[(season - 1) % styles.length]!;
 }
 
-export const stagesOf = ({ rows }: Run, scriptId: number, difficulty: number) =>
+export const findActs = ({ rows }: Run, scriptId: number, difficulty: number) =>
   rows(buildingStarNewPlayRef).filter((stage) => stage.refId === scriptId && stage.difficulty === difficulty);
 
 export const contestOf = ({ rows }: Run, refId: number) =>
@@ -49,18 +49,18 @@ export const contestOf = ({ rows }: Run, refId: number) =>
 
 /** Contest that scores the line-ups of a season: the one in the first act of its play. */
 export function auditionContest(run: Run, season: number) {
-  const { scriptId } = styleOf(run, season);
+  const { scriptId } = seasonScript(run, season);
   const first = run.rows(buildingStarNewPlayRef).find((stage) => stage.refId === scriptId && stage.stageId === 1)!;
   return contestOf(run, first.clothingStageRefId);
 }
 
 function additionOf(wanted: string, { refId, star }: Backstage): number {
   const { order, partnerLabel } = partners.get(refId)!;
-  return partnerEffect(matchingLabels(wanted, partnerLabel), star, order)?.addition ?? 0;
+  return partnerEffect(matchingLabelCount(wanted, partnerLabel), star, order)?.addition ?? 0;
 }
 
-function worthOf(run: Run, season: number, clothes: readonly number[], backstage: readonly Backstage[]): LineUp {
-  const { partnerLables } = styleOf(run, season);
+function createLineUp(run: Run, season: number, clothes: readonly number[], backstage: readonly Backstage[]): LineUp {
+  const { partnerLables } = seasonScript(run, season);
   const additions = backstage.map((partner) => additionOf(partnerLables, partner));
   const clothingScore = clothes.length > 0 ? scoreOutfit(clothes, auditionContest(run, season)) : 0;
   return {
@@ -77,15 +77,15 @@ const backstageOf = (player: Player, ids: readonly number[]): Backstage[] =>
 
 /** Line-up of a player or bot in a season. */
 export function lineUpOf(run: Run, one: Player, season = seasonOf(run)): LineUp {
-  if (one.isNeighbour) return rivalLineUp(run, one, season);
-  const week = partOf(one, run, season);
-  return worthOf(run, season, week?.clothes ?? [], backstageOf(one, week?.partners ?? []));
+  if (one.isNeighbour) return botLineUp(run, one, season);
+  const week = findWeek(one, run, season);
+  return createLineUp(run, season, week?.clothes ?? [], backstageOf(one, week?.partners ?? []));
 }
 
 /** Line-up of a bot. Stronger and luckier bots wear better suits. All bring the partners with the highest bonuses. */
-function rivalLineUp(run: Run, neighbour: Player, season: number): LineUp {
+function botLineUp(run: Run, neighbour: Player, season: number): LineUp {
   const contest = auditionContest(run, season);
-  const { partnerLables } = styleOf(run, season);
+  const { partnerLables } = seasonScript(run, season);
   const best = suitRows
     .map((suit) => ({ suit, score: scoreOutfit(suit.clothingRefIds, contest) }))
     .sort((a, b) => b.score - a.score);
@@ -95,11 +95,11 @@ function rivalLineUp(run: Run, neighbour: Player, season: number): LineUp {
     neighbour,
     talentsOf(neighbour).map(({ talentRefId }) => talentRefId!),
   ).sort((a, b) => additionOf(partnerLables, b) - additionOf(partnerLables, a));
-  return worthOf(run, season, suitOutfit(suit), friends.slice(0, MOST_PARTNERS));
+  return createLineUp(run, season, suitOutfit(suit), friends.slice(0, MAX_BACKSTAGE_PARTNERS));
 }
 
 /** Creates the message that shows a line-up to other players. */
-export function targetOf(person: Player, lineUp: LineUp): MessageBody<CmdBuildingStarNewTarget> {
+export function lineUpMessage(person: Player, lineUp: LineUp): MessageBody<CmdBuildingStarNewTarget> {
   const { clothes, clothingScore, partners, totalScore } = lineUp;
   const { nickname: playerName, serverId } = person.record;
   return { playerName, serverId, clothingRefIds: [...clothes], partners: [...partners], clothingScore, totalScore };

@@ -13,21 +13,21 @@ import { competitorsInArea, publicProfile, requirePlayer } from '#world/kit/peop
 import type { RankedPlayer } from '#world/kit/ranks';
 import { recordAction } from '#world/kit/recordAction';
 import type { Player } from '#world/Player';
-import { auditionContest, type LineUp, lineUpOf, targetOf } from './newStarLineUp';
+import { auditionContest, type LineUp, lineUpMessage, lineUpOf } from './newStarLineUp';
 import {
   AUDITION_HEAT,
   AUDITION_NUM,
-  boardOf,
-  difficultyAt,
+  currentWeek,
+  findWeek,
+  heatRanking,
   isAuditioning,
+  type MatchReport,
   newStar,
-  partOf,
-  placeIn,
-  type Report,
+  ownStanding,
   type Run,
+  roleDifficulty,
   seasonOf,
-  shownPlace,
-  weekOf,
+  shownRank,
 } from './newStarWeek';
 
 const { TYPE_PK_DRAW: DRAW, TYPE_PK_LOST: LOST, TYPE_PK_WIN: WON } = CmdBuildingStarNewPKResult;
@@ -36,8 +36,8 @@ const HEAT_WON = { [WON]: 30, [DRAW]: 15, [LOST]: 5 } as const;
 const THREAD = 200_067;
 const THREAD_WON = { [WON]: 3, [DRAW]: 2, [LOST]: 1 } as const;
 /** Maximum number of ranks between the player and the opponent. */
-const NEAR = 5;
-const REPORTS = 30;
+const MAX_RANK_DISTANCE = 5;
+const MAX_REPORTS = 30;
 
 function pkPlayer(person: Player, lineUp: LineUp, place: number): MessageBody<CmdBuildingStarNewPKPlayer> {
   const { clothes, clothingScore, partnerPercent, totalScore } = lineUp;
@@ -45,7 +45,7 @@ function pkPlayer(person: Player, lineUp: LineUp, place: number): MessageBody<Cm
   return {
     ...card,
     playerName: card.nickname,
-    rank: shownPlace(place),
+    rank: shownRank(place),
     totalScore,
     clothingScore,
     partnerPercent,
@@ -54,42 +54,44 @@ function pkPlayer(person: Player, lineUp: LineUp, place: number): MessageBody<Cm
 }
 
 /** Picks a random opponent with a similar rank. Unranked players meet those at the end of the ranking. */
-function rivalFor(run: Run, board: readonly RankedPlayer[]): Player {
+function pickOpponent(run: Run, board: readonly RankedPlayer[]): Player {
   const { player } = run;
   const own = board.findIndex(({ id }) => id === player.id);
   const at = own < 0 ? board.length : own;
   const canMeet = (one: Player): boolean => one !== player && lineUpOf(run, one).clothes.length > 0;
-  const near = board.slice(Math.max(0, at - NEAR), at + NEAR + 1).map(({ id }) => requirePlayer(player.world, id));
+  const near = board
+    .slice(Math.max(0, at - MAX_RANK_DISTANCE), at + MAX_RANK_DISTANCE + 1)
+    .map(({ id }) => requirePlayer(player.world, id));
   const rivals = near.filter(canMeet);
   // Pick any player or bot if there is no such opponent: on Monday, the ranking is still empty.
   const others = rivals.length > 0 ? rivals : competitorsInArea(player).filter(canMeet);
-  return others[Math.floor(dice(player.id, player.world.clock.now(), weekOf(run).heat)() * others.length)]!;
+  return others[Math.floor(dice(player.id, player.world.clock.now(), currentWeek(run).heat)() * others.length)]!;
 }
 
-function match(run: Run): MessageBody<CmdBuildingStarNewPkMatchRspMsg> {
+function playMatch(run: Run): MessageBody<CmdBuildingStarNewPkMatchRspMsg> {
   const { player } = run;
-  const week = weekOf(run);
+  const week = currentWeek(run);
   if (!isAuditioning(run)) throw new Refusal('本周的海选结束了');
   if (week.clothes.length === 0) throw new Refusal('先在方案里选好衣裳');
   const season = seasonOf(run);
   const { star } = judge(player, week.clothes, auditionContest(run, season));
   deduct(player, [{ id: AUDITION_NUM, count: 1 }]);
 
-  const board = boardOf(run);
-  const enemy = rivalFor(run, board);
+  const board = heatRanking(run);
+  const enemy = pickOpponent(run, board);
   const [mine, theirs] = [lineUpOf(run, player), lineUpOf(run, enemy)];
   const lead = mine.totalScore - theirs.totalScore;
   const result = lead > 0 ? WON : lead < 0 ? LOST : DRAW;
   const [originHeat, changeHeat] = [week.heat, HEAT_WON[result]];
-  const before = placeIn(run, season, board).place || board.length + 1;
+  const before = ownStanding(run, season, board).place || board.length + 1;
   const enemyPlace = board.findIndex(({ id }) => id === enemy.id) + 1;
   week.heat += changeHeat;
-  const { place } = placeIn(run);
+  const { place } = ownStanding(run);
   week.place = place;
 
   const time = player.world.clock.now();
-  const difficulty = difficultyAt(place, week.heat);
-  keepReport(week.reports, {
+  const difficulty = roleDifficulty(place, week.heat);
+  addReport(week.reports, {
     pkResult: result,
     enemy: enemy.id,
     lineUp: theirs,
@@ -98,7 +100,12 @@ function match(run: Run): MessageBody<CmdBuildingStarNewPkMatchRspMsg> {
     difficulty,
     time,
   });
-  tellRival(run, enemy, { pkResult: lead > 0 ? LOST : lead < 0 ? WON : DRAW, enemy: player.id, lineUp: mine, time });
+  addOpponentReport(run, enemy, {
+    pkResult: lead > 0 ? LOST : lead < 0 ? WON : DRAW,
+    enemy: player.id,
+    lineUp: mine,
+    time,
+  });
   recordAction(player, 'contest', 1, star ?? 0);
   return {
     self: pkPlayer(player, mine, place),
@@ -114,37 +121,41 @@ function match(run: Run): MessageBody<CmdBuildingStarNewPkMatchRspMsg> {
   };
 }
 
-/** Adds a report with a new id. Drops the oldest one if there are more than `REPORTS`. */
-function keepReport(reports: Report[], report: Omit<Report, 'uniqueId'>): void {
+/** Adds a report with a new id. Drops the oldest one if there are more than `MAX_REPORTS`. */
+function addReport(reports: MatchReport[], report: Omit<MatchReport, 'uniqueId'>): void {
   reports.push({ ...report, uniqueId: (reports.at(-1)?.uniqueId ?? 0) + 1 });
-  if (reports.length > REPORTS) reports.shift();
+  if (reports.length > MAX_REPORTS) reports.shift();
 }
 
 /** Adds a report for the challenged player, whose heat doesn't change. */
-function tellRival(run: Run, enemy: Player, report: Pick<Report, 'pkResult' | 'enemy' | 'lineUp' | 'time'>): void {
-  const week = partOf(enemy, run, seasonOf(run));
+function addOpponentReport(
+  run: Run,
+  enemy: Player,
+  report: Pick<MatchReport, 'pkResult' | 'enemy' | 'lineUp' | 'time'>,
+): void {
+  const week = findWeek(enemy, run, seasonOf(run));
   if (!week) return;
-  const place = boardOf(run).findIndex(({ id }) => id === enemy.id) + 1;
-  const difficulty = difficultyAt(place, week.heat);
-  keepReport(week.reports, { ...report, originHeat: week.heat, changeHeat: 0, difficulty });
+  const place = heatRanking(run).findIndex(({ id }) => id === enemy.id) + 1;
+  const difficulty = roleDifficulty(place, week.heat);
+  addReport(week.reports, { ...report, originHeat: week.heat, changeHeat: 0, difficulty });
 }
 
-function reportOf(run: Run, uniqueId: number): Report {
-  const report = weekOf(run).reports.find((one) => one.uniqueId === uniqueId);
+function reportOf(run: Run, uniqueId: number): MatchReport {
+  const report = currentWeek(run).reports.find((one) => one.uniqueId === uniqueId);
   if (!report) throw new Refusal('这份战报已经不在了');
   return report;
 }
 
 export const handlers: Handlers = {
-  [CmdCode.BuildingStarNewPkMatch]: newStar.play((_, __, run) => match(run)),
+  [CmdCode.BuildingStarNewPkMatch]: newStar.play((_, __, run) => playMatch(run)),
   [CmdCode.BuildingStarNewBattleReport]: newStar.play(({ world }, __, run) => ({
-    reports: weekOf(run).reports.map(({ enemy, lineUp, ...report }) => ({
+    reports: currentWeek(run).reports.map(({ enemy, lineUp, ...report }) => ({
       ...report,
       enemy: pkPlayer(requirePlayer(world, enemy), lineUp, 0),
     })),
   })),
   [CmdCode.BuildingStarNewViewReportTarget]: newStar.play(({ world }, { uniqueId }, run) => {
     const { enemy, lineUp } = reportOf(run, Number(uniqueId));
-    return { target: targetOf(requirePlayer(world, enemy), lineUp) };
+    return { target: lineUpMessage(requirePlayer(world, enemy), lineUp) };
   }),
 };

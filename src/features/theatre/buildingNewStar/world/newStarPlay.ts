@@ -5,18 +5,27 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { AnswerEffect, beginAct, finishStory, performAct } from '#world/kit/acts';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { buildingStarNewPlayBuffRef } from '../tables';
-import { contestOf, stagesOf, styleOf } from './newStarLineUp';
-import { difficultyAt, isPlaying, newStar, placeIn, type Run, rewardsReached, seasonOf, weekOf } from './newStarWeek';
+import { contestOf, findActs, seasonScript } from './newStarLineUp';
+import {
+  claimableScoreRewards,
+  currentWeek,
+  isPlaying,
+  newStar,
+  ownStanding,
+  type Run,
+  roleDifficulty,
+  seasonOf,
+} from './newStarWeek';
 
 /** Difficulty of the role that the player won; 0 = no role, or the play isn't open. */
 function roleIn(run: Run): number {
   if (!isPlaying(run)) return 0;
-  const { heat, place } = placeIn(run);
-  return difficultyAt(place, heat);
+  const { heat, place } = ownStanding(run);
+  return roleDifficulty(place, heat);
 }
 
 function playVO(run: Run): MessageBody<CmdBuildingStarNewPlayVO> {
-  const { isOver: end, taken: rewardIds, stages, ...play } = weekOf(run).play;
+  const { isOver: end, taken: rewardIds, stages, ...play } = currentWeek(run).play;
   return { ...play, end, rewardIds, stages: stages.map((stage) => ({ ...stage })), difficulty: roleIn(run) };
 }
 
@@ -24,13 +33,15 @@ function stageIn(run: Run, stageId: number) {
   if (!isPlaying(run)) throw new Refusal('这出戏已经落幕了');
   const difficulty = roleIn(run);
   if (!difficulty) throw new Refusal('赢得角色才能登台');
-  const stage = stagesOf(run, styleOf(run, seasonOf(run)).scriptId, difficulty).find((one) => one.stageId === stageId);
+  const stage = findActs(run, seasonScript(run, seasonOf(run)).scriptId, difficulty).find(
+    (one) => one.stageId === stageId,
+  );
   if (!stage) throw new Refusal('这一幕还没有开始');
   return stage;
 }
 
-function enter(run: Run, stageId: number): void {
-  const { play } = weekOf(run);
+function startAct(run: Run, stageId: number): void {
+  const { play } = currentWeek(run);
   const { clothingStageRefId } = stageIn(run, stageId);
   if (stageId > play.stages.length + 1) throw new Refusal('先把前一幕演完');
   if (play.isOver && !clothingStageRefId) throw new Refusal('这出戏已经谢幕了');
@@ -44,14 +55,14 @@ function enter(run: Run, stageId: number): void {
  * ends the play.
  */
 function hear(run: Run, option: number): void {
-  const { play } = weekOf(run);
+  const { play } = currentWeek(run);
   const { clothingStageRefId, plotId, refId } = stageIn(run, play.curStage);
   if (finishStory(play, plotId, option) !== AnswerEffect.nothing) play.buffIds = [refId];
   if (!clothingStageRefId) Object.assign(play, { isOver: true, curStage: 0, passPlot: false, buffIds: [] });
 }
 
-function perform(run: Run, clothes: readonly number[]): MessageBody<CmdBuildingStarNewPlayBattleRspMsg> {
-  const { play } = weekOf(run);
+function playContest(run: Run, clothes: readonly number[]): MessageBody<CmdBuildingStarNewPlayBattleRspMsg> {
+  const { play } = currentWeek(run);
   const { clothingStageRefId: clothesStageRefId } = stageIn(run, play.curStage);
   const buffs = run.rows(buildingStarNewPlayBuffRef).filter(({ refId }) => play.buffIds.includes(refId));
   const applause = buffs.reduce((sum, { effect }) => sum + effect, 0);
@@ -65,17 +76,17 @@ export const handlers: Handlers = {
     return { play: run ? playVO(run) : {} };
   },
   [CmdCode.BuildingStarNewPlayStart]: newStar.play((_, { stageId }, run) => {
-    enter(run, stageId);
+    startAct(run, stageId);
     return { play: playVO(run) };
   }),
   [CmdCode.BuildingStarNewPlayProcess]: newStar.play((_, { chooseId }, run) => {
     hear(run, chooseId);
     return { play: playVO(run) };
   }),
-  [CmdCode.BuildingStarNewPlayBattle]: newStar.play((_, { clothingRefId }, run) => perform(run, clothingRefId)),
+  [CmdCode.BuildingStarNewPlayBattle]: newStar.play((_, { clothingRefId }, run) => playContest(run, clothingRefId)),
   [CmdCode.BuildingStarNewPlayScoreReward]: newStar.play((player, { rewardId }, run) => {
-    const week = weekOf(run);
-    const row = rewardsReached(week).find(({ refId }) => refId === rewardId);
+    const week = currentWeek(run);
+    const row = claimableScoreRewards(week).find(({ refId }) => refId === rewardId);
     if (!isPlaying(run) || !row) throw new Refusal('这份奖励现在不能领');
     week.play.taken.push(rewardId);
     return { play: playVO(run), reward: grant(player, resolveGoods(row.reward)) };

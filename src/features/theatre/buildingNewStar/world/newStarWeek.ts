@@ -11,17 +11,17 @@ import { computeRanking, type RankedPlayer } from '#world/kit/ranks';
 import { botScore } from '#world/kit/rivals';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { auditionWindow, dramaWindow, isWithin, prizeOf, roleFor } from '../NewStarRules';
+import { auditionWindow, dramaWindow, findBestRole, findRankReward, isInWindow } from '../NewStarRules';
 import { buildingStarNewPlayStageRewardRef } from '../tables';
 import type { LineUp } from './newStarLineUp';
 
 export const { AUDITION_HEAT, AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
 /** Heat that a player gains in a day with three matches, some won and some lost. The scores of bots are based on it. */
-const PACE = 50;
+const HEAT_PER_DAY = 50;
 
 const scoreRewards = loadRows(buildingStarNewPlayStageRewardRef);
 
-export interface Report {
+export interface MatchReport {
   readonly uniqueId: number;
   readonly pkResult: CmdBuildingStarNewPKResult;
   readonly enemy: number;
@@ -34,11 +34,11 @@ export interface Report {
 }
 
 /** A player's data of one week. */
-export interface Week {
+export interface NewStarWeek {
   clothes: readonly number[];
   partners: readonly number[];
   heat: number;
-  reports: Report[];
+  reports: MatchReport[];
   /** Rank after the last match or notification. `toldAt` is the time of the last notification about being overtaken. */
   place: number;
   toldAt: number;
@@ -49,7 +49,7 @@ export interface Week {
   isSettled: boolean;
 }
 
-const newWeek = (): Week => ({
+const newWeek = (): NewStarWeek => ({
   clothes: [],
   partners: [],
   heat: 0,
@@ -63,7 +63,7 @@ const newWeek = (): Week => ({
 
 interface Own {
   /** Data of each week, by season number. */
-  readonly weeks: Record<number, Week>;
+  readonly weeks: Record<number, NewStarWeek>;
 }
 
 /** Weekly new star activity. It never ends: each week is a season of its own. */
@@ -74,7 +74,7 @@ export const newStar = activity(
 );
 export type Run = RunOf<typeof newStar>;
 
-newStar.owes((run) => Object.keys(run.own.weeks).flatMap((season) => owedFor(run, Number(season))));
+newStar.owes((run) => Object.keys(run.own.weeks).flatMap((season) => unclaimedRewards(run, Number(season))));
 
 // Weeks
 
@@ -83,26 +83,26 @@ export const seasonOf = ({ player, startTime }: Run): number => {
   return clock.weekOf() - clock.weekOf(startTime) + 1;
 };
 
-export function windowsOf({ player, startTime }: Run, season: number) {
+export function phaseWindows({ player, startTime }: Run, season: number) {
   const { clock } = player.world;
   const monday = clock.startOf((clock.weekOf(startTime) + season - 1) * 7 + MONDAY / DAY);
   return { audition: auditionWindow(monday), drama: dramaWindow(monday) };
 }
 
 export const isAuditioning = (run: Run): boolean =>
-  isWithin(windowsOf(run, seasonOf(run)).audition, run.player.world.clock.now());
+  isInWindow(phaseWindows(run, seasonOf(run)).audition, run.player.world.clock.now());
 export const isPlaying = (run: Run): boolean =>
-  isWithin(windowsOf(run, seasonOf(run)).drama, run.player.world.clock.now());
+  isInWindow(phaseWindows(run, seasonOf(run)).drama, run.player.world.clock.now());
 
 /**
  * Returns the player's data of the current week. The first call in a week mails unclaimed rewards of past weeks and
  * removes the player's heat.
  */
-export function weekOf(run: Run): Week {
+export function currentWeek(run: Run): NewStarWeek {
   const { own, player } = run;
   const season = seasonOf(run);
   if (!own.weeks[season]) {
-    for (const [past, week] of Object.entries(own.weeks)) settle(run, Number(past), week);
+    for (const [past, week] of Object.entries(own.weeks)) closeWeek(run, Number(past), week);
     const heat = ownedCount(player, AUDITION_HEAT);
     if (heat > 0) deduct(player, [{ id: AUDITION_HEAT, count: heat }]);
     own.weeks[season] = newWeek();
@@ -110,26 +110,26 @@ export function weekOf(run: Run): Week {
   return own.weeks[season];
 }
 
-function settle(run: Run, season: number, week: Week): void {
+function closeWeek(run: Run, season: number, week: NewStarWeek): void {
   if (week.isSettled) return;
-  deliverUnclaimed(run, owedFor(run, season));
+  deliverUnclaimed(run, unclaimedRewards(run, season));
   // Keep the line-up and the heat: other players can still view last week's ranking.
   Object.assign(week, { isSettled: true, reports: [] });
 }
 
-function owedFor(run: Run, season: number): Goods[] {
+function unclaimedRewards(run: Run, season: number): Goods[] {
   const week = run.own.weeks[season]!;
   if (week.isSettled) return [];
-  const prize = week.isPaid ? [] : prizeFor(run, season);
-  return [...prize, ...rewardsReached(week).flatMap(({ reward }) => resolveGoods(reward))];
+  const prize = week.isPaid ? [] : rankRewardOf(run, season);
+  return [...prize, ...claimableScoreRewards(week).flatMap(({ reward }) => resolveGoods(reward))];
 }
 
-export function prizeFor(run: Run, season: number): Goods[] {
-  const prize = prizeOf(placeIn(run, season).place);
+export function rankRewardOf(run: Run, season: number): Goods[] {
+  const prize = findRankReward(ownStanding(run, season).place);
   return prize ? resolveGoods([prize.designation, prize.reward].filter(Boolean).join()) : [];
 }
 
-export const rewardsReached = ({ play: { stages, taken } }: Week) => {
+export const claimableScoreRewards = ({ play: { stages, taken } }: NewStarWeek) => {
   const total = stages.reduce((sum, { score }) => sum + score, 0);
   return scoreRewards.filter(({ refId, score }) => score <= total && !taken.includes(refId));
 };
@@ -137,27 +137,28 @@ export const rewardsReached = ({ play: { stages, taken } }: Week) => {
 // Heat ranking
 
 /** A player's data of a season; undefined if the player didn't take part. */
-export const partOf = (one: Player, run: Run, season: number): Week | undefined =>
+export const findWeek = (one: Player, run: Run, season: number): NewStarWeek | undefined =>
   (roundDataOf(one, run)?.own as Own | undefined)?.weeks[season];
 
 const heatOf = (run: Run, season: number) => {
-  const { start: startTime, end: endTime } = windowsOf(run, season).audition;
+  const { start: startTime, end: endTime } = phaseWindows(run, season).audition;
   const span = { startTime, endTime, activityId: `${run.activityId} ${season}` };
-  return (one: Player): number => (one.isNeighbour ? botScore(one, PACE, span) : (partOf(one, run, season)?.heat ?? 0));
+  return (one: Player): number =>
+    one.isNeighbour ? botScore(one, HEAT_PER_DAY, span) : (findWeek(one, run, season)?.heat ?? 0);
 };
 
 /** Heat ranking across the servers of the player's area, best first. Final once the auditions are over. */
-export const boardOf = (run: Run, season = seasonOf(run)): RankedPlayer[] =>
+export const heatRanking = (run: Run, season = seasonOf(run)): RankedPlayer[] =>
   computeRanking(run.player, heatOf(run, season), { across: true });
 
 /** The player's own rank and heat. Rank 0 means unranked. */
-export function placeIn(run: Run, season = seasonOf(run), board = boardOf(run, season)) {
+export function ownStanding(run: Run, season = seasonOf(run), board = heatRanking(run, season)) {
   const place = board.findIndex(({ id }) => id === run.player.id) + 1;
   return { place, heat: board[place - 1]?.score ?? 0 };
 }
 
 /** Difficulty of the role that a rank and its heat qualify for; 0 = no role. */
-export const difficultyAt = (place: number, heat: number): number => roleFor(place, heat)?.difficulty ?? 0;
+export const roleDifficulty = (place: number, heat: number): number => findBestRole(place, heat)?.difficulty ?? 0;
 
 /** Rank as the client expects it: -1 for unranked players. */
-export const shownPlace = (place: number): number => place || -1;
+export const shownRank = (place: number): number => place || -1;

@@ -108,7 +108,7 @@ const contestOf = (play: number, difficulty: number): number => FIRST_CONTEST + 
 /**
  * Play whose contest an act uses. The second act uses that of the next play, so that the player has to change clothes.
  */
-const dressedFor = (play: number, stage: number): number => (stage === 2 ? (play % PLAYS.length) + 1 : play);
+const contestPlay = (play: number, stage: number): number => (stage === 2 ? (play % PLAYS.length) + 1 : play);
 
 function contest({ styles, label, suits }: Play, id: number, difficulty: number) {
   const [least, middle, most] = STARS.map((score) => score * SCALE[difficulty]!);
@@ -190,7 +190,7 @@ writeRows(
         refId,
         difficulty,
         ...stage(one, refId, i + 1),
-        clothingStageRefId: contestOf(dressedFor(refId, i + 1), difficulty),
+        clothingStageRefId: contestOf(contestPlay(refId, i + 1), difficulty),
         needMood: 10,
         needActive: 10,
         needTire: 45,
@@ -242,7 +242,7 @@ const tables: Readonly<Record<string, readonly object[]>> = {
         refId: id,
         difficulty,
         ...stage(one, id, i + 1),
-        clothingStageRefId: i + 1 < acts.length ? contestOf(dressedFor(id, i + 1), 0) : 0,
+        clothingStageRefId: i + 1 < acts.length ? contestOf(contestPlay(id, i + 1), 0) : 0,
       })),
     ),
   ),

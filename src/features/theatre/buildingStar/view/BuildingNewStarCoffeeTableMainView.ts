@@ -42,7 +42,7 @@ export class BuildingNewStarCoffeeTableMainView extends view(
     void boxFemale.wear(DressProxy.re.getDressClothes());
     boxBecome.on('click', this, () => pushView(boxBecome, 'BuildingStarBecomeFamousMainView'));
     boxQualifications.on('click', this, () => pushView(boxQualifications, 'BuildingStarRankDialog'));
-    btnPromotion.clickHandler = () => this.rise();
+    btnPromotion.clickHandler = () => this.levelUp();
   }
 
   private get levels() {
@@ -84,7 +84,7 @@ export class BuildingNewStarCoffeeTableMainView extends view(
     };
   }
 
-  private async rise(): Promise<void> {
+  private async levelUp(): Promise<void> {
     const { next } = this.levels;
     if (!next) gameHooks.showTips(Language.y110);
     else if (ItemUtils.getResItemNum(ZI_MING) < next.needCount) gameHooks.showTips(Language.x124);

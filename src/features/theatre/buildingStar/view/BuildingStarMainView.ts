@@ -33,7 +33,7 @@ export class BuildingStarMainView extends view(BuildingStarMainViewUI, eOpenRefI
     );
     // Some entrances are open only while a season runs.
     const seasons = onAny([ACTIVITY_ADD_UPDATE, ACTIVITY_REMOVE], ({ activityType }) => {
-      if (activityType === CmdEnumActivityType.buildingStar) this.ask();
+      if (activityType === CmdEnumActivityType.buildingStar) this.requestInfo();
     });
     return { ...news, ...seasons };
   }
@@ -46,10 +46,10 @@ export class BuildingStarMainView extends view(BuildingStarMainViewUI, eOpenRefI
     });
     RPMgr.setNode(view4.imgBg, buildingStarCtrl.path(Door.BuildingStar4));
     RPMgr.setNode(viewTitle, buildingStarCtrl.path(RPPath.BUILDING_STAR_COFFEE_TABLE));
-    this.ask();
+    this.requestInfo();
   }
 
-  private ask(): void {
+  private requestInfo(): void {
     void BuildingStarProxy.re.sendBuildingStarInfo();
   }
 

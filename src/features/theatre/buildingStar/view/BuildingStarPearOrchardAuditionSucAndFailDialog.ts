@@ -6,7 +6,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { CmdCode } from '#protocol/codes';
 import { BuildingStarPearOrchardAuditionSucAndFailDialogUI } from '#ui/buildingStar/BuildingStarPearOrchardAuditionSucAndFailDialog';
-import { showOnSet } from './onSet';
+import { showRolePoster } from './onSet';
 
 /** Result of an audition: the player's score, and the rank among all candidates for the role. */
 export class BuildingStarPearOrchardAuditionSucAndFailDialog extends view(
@@ -19,7 +19,7 @@ export class BuildingStarPearOrchardAuditionSucAndFailDialog extends view(
     const entry = auditionInfo?.playInfo.find((play) => play.difficultyRefId === difficultyRefId);
     const rank = entry?.myRank ?? -1;
     const score = `${longToNumber(auditionInfo?.lastRecord?.score)}`;
-    showOnSet(ui, difficultyRefId);
+    showRolePoster(ui, difficultyRefId);
     ui.labScore.text = ui.labFailScore.text = score;
     ui.boxSuc.visible = rank > 0;
     ui.boxFail.visible = rank <= 0;

@@ -7,7 +7,7 @@ import { pushView, submit } from '#kit/view/tap';
 import type { CmdBuildingStarAuditionResultBC } from '#protocol/net';
 import { BuildingStarPearOrchardAuditionSucDialogUI } from '#ui/buildingStar/BuildingStarPearOrchardAuditionSucDialog';
 import { BuildingStarProxy } from '../BuildingStarProxy';
-import { partOf, showOnSet } from './onSet';
+import { roleWithPlay, showRolePoster } from './onSet';
 
 /** Offers a role after a successful audition. The player can view the contract or decline. */
 export class BuildingStarPearOrchardAuditionSucDialog extends view(
@@ -32,8 +32,8 @@ export class BuildingStarPearOrchardAuditionSucDialog extends view(
 
   protected override updateUI(): void {
     const { difficultyRefId } = this.args;
-    const part = partOf(difficultyRefId);
-    showOnSet(this.ui, difficultyRefId);
+    const part = roleWithPlay(difficultyRefId);
+    showRolePoster(this.ui, difficultyRefId);
     this.ui.labRole.text = part ? `${part.play.name} · ${part.role.roleName}` : '';
   }
 }

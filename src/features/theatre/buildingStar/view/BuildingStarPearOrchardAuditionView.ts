@@ -21,7 +21,7 @@ export class BuildingStarPearOrchardAuditionView extends view(
         this.fill,
       ),
       // The player has accepted or declined a role: refresh the list, which is empty then.
-      ...onAny([CmdCode.BuildingStarCastSign, CmdCode.BuildingStarCastGiveUp], this.askRoles),
+      ...onAny([CmdCode.BuildingStarCastSign, CmdCode.BuildingStarCastGiveUp], this.requestRoles),
     };
   }
 
@@ -34,10 +34,10 @@ export class BuildingStarPearOrchardAuditionView extends view(
     };
     // Close one second early, because a request would arrive too late.
     if (turn?.isOn) countdown(this.ui, turn.at - Second, show, () => this.destroy());
-    this.askRoles();
+    this.requestRoles();
   }
 
-  private askRoles(): void {
+  private requestRoles(): void {
     const { re } = BuildingStarProxy;
     const auditionId = re.buildingStarMainVO.getAuditionId();
     if (auditionId !== undefined) void re.sendBuildingStarAuditionInfo(auditionId);

@@ -7,8 +7,8 @@ import type { CmdBuildingStarAuditionResultBC } from '#protocol/net';
 import { BuildingStarPearOrchardContractViewUI } from '#ui/buildingStar/BuildingStarPearOrchardContractView';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarUtil } from '../BuildingStarUtil';
-import { partOf, showOnSet } from './onSet';
-import { payOf, setFameAside, showPay } from './pay';
+import { roleWithPlay, showRolePoster } from './onSet';
+import { rolePay, showFameApart, showRolePay } from './pay';
 
 /** Contract for a role, which the player signs to join the play. */
 export class BuildingStarPearOrchardContractView extends view(
@@ -30,15 +30,15 @@ export class BuildingStarPearOrchardContractView extends view(
 
   protected override updateUI(): void {
     const { ui } = this;
-    const part = partOf(this.args.difficultyRefId);
+    const part = roleWithPlay(this.args.difficultyRefId);
     if (!part) return;
     const { role, play } = part;
-    showOnSet(ui, role.refId);
+    showRolePoster(ui, role.refId);
     ui.labFirstParty.text = ui.labPlaygroup.text = play.name;
     ui.labPartyB.text = GlobalData.player.nickname;
     ui.labRole.text = role.roleName;
     const range = BuildingStarUtil.getRewardsDesc(role.difficulty);
-    const rest = setFameAside(ui, payOf(role), (fame) => (fame ? range : '+0'));
-    showPay(ui.listItem, rest, role.difficulty);
+    const rest = showFameApart(ui, rolePay(role), (fame) => (fame ? range : '+0'));
+    showRolePay(ui.listItem, rest, role.difficulty);
   }
 }

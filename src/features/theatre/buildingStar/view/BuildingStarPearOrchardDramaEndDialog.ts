@@ -8,9 +8,9 @@ import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
 import type { CmdBuildingStarCastEndBC } from '#protocol/net';
 import { BuildingStarPearOrchardDramaEndDialogUI } from '#ui/buildingStar/BuildingStarPearOrchardDramaEndDialog';
-import { backToTheatre } from './backToTheatre';
-import { partOf, showOnSet } from './onSet';
-import { setFameAside } from './pay';
+import { roleWithPlay, showRolePoster } from './onSet';
+import { showFameApart } from './pay';
+import { returnToTheatre } from './returnToTheatre';
 
 /** Curtain call of a play: total score and pay. The player wears the clothes of the last contest. */
 export class BuildingStarPearOrchardDramaEndDialog extends view(
@@ -27,13 +27,13 @@ export class BuildingStarPearOrchardDramaEndDialog extends view(
   protected override updateUI(): void {
     const { ui } = this;
     const { difficultyRefId, reward, totalScore } = this.args;
-    const part = partOf(difficultyRefId);
-    showOnSet(ui, difficultyRefId);
+    const part = roleWithPlay(difficultyRefId);
+    showRolePoster(ui, difficultyRefId);
     if (part) ui.imgStage.skin = PathUtil.getBuildingStarStage(part.play.refId);
     ui.labPlaygroupName.text = part?.play.name ?? '';
     ui.labIntegral.text = `${longToNumber(totalScore)}`;
     const won = ItemUtils.server2itemList(reward);
-    ui.listItem.array = setFameAside(ui, won, (fame) => `+${fame?.count ?? 0}`);
+    ui.listItem.array = showFameApart(ui, won, (fame) => `+${fame?.count ?? 0}`);
   }
 
   protected override finalClose(): void {
@@ -42,6 +42,6 @@ export class BuildingStarPearOrchardDramaEndDialog extends view(
 
   override destroy(): void {
     super.destroy();
-    backToTheatre();
+    returnToTheatre();
   }
 }

@@ -18,9 +18,9 @@ import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarPlayStageRefMgr } from '../BuildingStarRefs';
 import { BuildingStarUtil } from '../BuildingStarUtil';
 import { buildingStarCtrl } from '../badges';
-import { backToTheatre } from './backToTheatre';
-import { partOf } from './onSet';
-import { payOf, setFameAside, showPay } from './pay';
+import { roleWithPlay } from './onSet';
+import { rolePay, showFameApart, showRolePay } from './pay';
+import { returnToTheatre } from './returnToTheatre';
 
 const { BuildingStar2: TROUPE, BuildingStar6: SHOW } = Place;
 
@@ -41,7 +41,7 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
   protected override onInitUI(): void {
     const { ui } = this;
     const { cast, buildingStarAuditionVO: audition } = BuildingStarProxy.re;
-    const part = cast && partOf(cast.difficultyRefId);
+    const part = cast && roleWithPlay(cast.difficultyRefId);
     if (!part) {
       SysLog.error('数据错误,请检查数据', audition.nowSignAuditionId);
       return;
@@ -60,8 +60,8 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
     ui.viewNum.setData();
     ui.viewShow.setData();
     const range = BuildingStarUtil.getRewardsDesc(role.difficulty);
-    const rest = setFameAside(ui, payOf(role), (fame) => (fame ? `${fame.itemName} ${range}` : '0'));
-    showPay(ui.listItem, rest, role.difficulty);
+    const rest = showFameApart(ui, rolePay(role), (fame) => (fame ? `${fame.itemName} ${range}` : '0'));
+    showRolePay(ui.listItem, rest, role.difficulty);
     ui.btnGiveUp.clickHandler = () => this.giveUp(role.giveUpCost);
     // Measures the new text, so that the arrow is correct.
     ui.palCount.refresh();
@@ -78,7 +78,7 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
   private showActs(): void {
     const { labScore, listOrchardShow } = this.ui;
     const { cast, buildingStarAuditionVO: audition } = BuildingStarProxy.re;
-    const part = cast && partOf(cast.difficultyRefId);
+    const part = cast && roleWithPlay(cast.difficultyRefId);
     if (!part) return;
     const { type, difficulty } = part.role;
     const acts = BuildingStarPlayStageRefMgr.it.getbuildingStarPlayStageTypeRefs(type, difficulty);
@@ -98,6 +98,6 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
   /** Overrides `destroy` instead of `onClose`, which also runs at logout: the theatre must not open then. */
   override destroy(): void {
     super.destroy();
-    backToTheatre();
+    returnToTheatre();
   }
 }

@@ -8,14 +8,14 @@ import { CmdCode } from '#protocol/codes';
 import { BuildingStarPearOrchardViewUI } from '#ui/buildingStar/BuildingStarPearOrchardView';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { buildingStarCtrl } from '../badges';
-import { placesChange } from './placesChange';
+import { onRoomsChange } from './onRoomsChange';
 
 const pathOf = (place: Place | string): string => buildingStarCtrl.path(Door.BuildingStar2, Place.BuildingStar2, place);
 
 /** Backstage of the theatre: entrances to the auditions, the acts and the tasks of the plays. */
 export class BuildingStarPearOrchardView extends view(BuildingStarPearOrchardViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
-    return { ...placesChange(this.updateUI), [CmdCode.ItemBc]: () => this.ui.viewNum.setData() };
+    return { ...onRoomsChange(this.updateUI), [CmdCode.ItemBc]: () => this.ui.viewNum.setData() };
   }
 
   protected override onInitUI(): void {

@@ -10,11 +10,11 @@ import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { pushView } from '#kit/view/tap';
 import type { CmdRankType } from '#protocol/net';
 import { BuildingStarRankActivityDetailViewUI } from '#ui/buildingStar/BuildingStarRankActivityDetailView';
-import { SEASON_BOARDS } from '../BuildingStarProxy';
+import { SEASON_RANK_TYPES } from '../BuildingStarProxy';
 import { buildingStarCtrl } from '../badges';
-import { boardOf } from '../boards';
-import { ownFame } from './ownFame';
-import { clothesOf } from './showCompany';
+import { rankingStyle } from '../boards';
+import { ownTheatreRank } from './ownTheatreRank';
+import { fetchPlayerClothes } from './showRestingPlayers';
 
 /** Rankings of the season by total score and by number of finished plays. */
 export class BuildingStarRankActivityDetailView extends view(
@@ -27,22 +27,26 @@ export class BuildingStarRankActivityDetailView extends view(
       buildingStarCtrl.path(Door.BuildingStar2, RPPath.BUILDING_STAR_ACTIVITY_RANK, ...more);
     RPMgr.setNode(ui.imgRankReward, badge());
     ui.imgRankReward.on('click', this, () =>
-      pushView(ui.imgRankReward, 'BuildingStarRankActivityRewardView', SEASON_BOARDS[ui.listTitle.selectedIndex]!),
+      pushView(ui.imgRankReward, 'BuildingStarRankActivityRewardView', SEASON_RANK_TYPES[ui.listTitle.selectedIndex]!),
     );
     const reload = bindRankPage(
       ui,
-      SEASON_BOARDS.map((board, i) => ({ label: boardOf(board).label, badge: badge(i), load: () => load(board) })),
+      SEASON_RANK_TYPES.map((board, i) => ({
+        label: rankingStyle(board).label,
+        badge: badge(i),
+        load: () => loadRanking(board),
+      })),
     );
     pollRanking(ui, reload);
   }
 }
 
-async function load(board: CmdRankType): Promise<RankingData> {
+async function loadRanking(board: CmdRankType): Promise<RankingData> {
   await RankProxy.re.sendRankInfo(board);
   return {
     rows: RankProxy.re
       .rankList(board)
-      .map((row) => ({ ...rankEntryOf(row), clothes: () => clothesOf(row.getPlayerId()) })),
-    own: ownFame(RankProxy.re.myRankVO(board)),
+      .map((row) => ({ ...rankEntryOf(row), clothes: () => fetchPlayerClothes(row.getPlayerId()) })),
+    own: ownTheatreRank(RankProxy.re.myRankVO(board)),
   };
 }

@@ -10,7 +10,7 @@ import type { CmdRankType } from '#protocol/net';
 import { BuildingStarRankActivityRewardViewUI } from '#ui/buildingStar/BuildingStarRankActivityRewardView';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarRankRewardRefMgr } from '../BuildingStarRefs';
-import { boardOf } from '../boards';
+import { rankingStyle } from '../boards';
 
 /** Rewards for the ranks of a season. They can be claimed after its play phase. */
 export class BuildingStarRankActivityRewardView extends view(
@@ -23,20 +23,20 @@ export class BuildingStarRankActivityRewardView extends view(
       // Another season may have begun.
       [CmdCode.BuildingStarInfo]: () => {
         this.updateUI();
-        this.ask();
+        this.requestRanking();
       },
     };
   }
 
   /** Label of the countdown while a season runs, as set in the layout. */
-  private whileOn = '';
+  private seasonLabel = '';
 
   protected override onInitUI(): void {
-    this.whileOn = this.ui.timeLine.lbWhat.text;
-    this.ask();
+    this.seasonLabel = this.ui.timeLine.lbWhat.text;
+    this.requestRanking();
   }
 
-  private ask(): void {
+  private requestRanking(): void {
     void RankProxy.re.sendRankInfo(this.args);
   }
 
@@ -48,9 +48,9 @@ export class BuildingStarRankActivityRewardView extends view(
     const paid = isRewarding ? season.getCmdBuildingStarCastRankInfo(board) : undefined;
     const place = Math.max(0, paid?.rank ?? RankProxy.re.myRankVO(board)?.getRank() ?? 0);
     const leaders = RankProxy.re.rankList(board);
-    ui.lbBoard.text = boardOf(board).label;
+    ui.lbBoard.text = rankingStyle(board).label;
     ui.lbRank.text = ownRankLabel(place, Language.p185);
-    ui.timeLine.lbWhat.text = isRewarding ? Language.x123 : this.whileOn;
+    ui.timeLine.lbWhat.text = isRewarding ? Language.x123 : this.seasonLabel;
     ui.timeLine.until(isRewarding ? season.closeTime : season.endTime);
     showRankRewards(ui.list, {
       bands: BuildingStarRankRewardRefMgr.it

@@ -6,7 +6,7 @@ import type { RankEntry } from '#kit/cell/RankRow';
 import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { CmdRankType } from '#protocol/net';
 import { BuildingStarRankDialogUI } from '#ui/buildingStar/BuildingStarRankDialog';
-import { ownFame } from './ownFame';
+import { ownTheatreRank } from './ownTheatreRank';
 
 const { popularity } = CmdRankType;
 
@@ -19,7 +19,7 @@ export class BuildingStarRankDialog extends view(BuildingStarRankDialogUI) {
 
   protected override onInitUI(): void {
     const { boxClothes, boxFemale } = this.ui;
-    bindRankPage(this.ui, [{ label: '', load }]);
+    bindRankPage(this.ui, [{ label: '', load: loadRanking }]);
     // Hide the figure of players without saved outfits.
     const { wear } = boxClothes;
     boxClothes.wear = (clothes) => {
@@ -29,16 +29,16 @@ export class BuildingStarRankDialog extends view(BuildingStarRankDialogUI) {
   }
 }
 
-async function load(): Promise<RankingData> {
+async function loadRanking(): Promise<RankingData> {
   await RankProxy.re.sendRankInfo(popularity);
   return {
     rows: RankProxy.re.rankList(popularity).map((row) => ({
-      ...asKnown(rankEntryOf(row)),
+      ...labelPopularity(rankEntryOf(row)),
       honour: row.getDesignation(),
       wardrobe: () => fetchOutfits(row.getPlayerId(), row.getServerId()),
     })),
-    own: asKnown(ownFame(RankProxy.re.myRankVO(popularity))),
+    own: labelPopularity(ownTheatreRank(RankProxy.re.myRankVO(popularity))),
   };
 }
 
-const asKnown = (row: RankEntry): RankEntry => ({ ...row, score: `${Language.x71} ${row.score}` });
+const labelPopularity = (row: RankEntry): RankEntry => ({ ...row, score: `${Language.x71} ${row.score}` });

@@ -12,9 +12,9 @@ import { view } from '#framework/view/view';
 import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { BuildingStarRankViewUI } from '#ui/buildingStar/BuildingStarRankView';
 import { BuildingStarProxy } from '../BuildingStarProxy';
-import { auditionsFrom } from '../BuildingStarRules';
-import { partOf } from './onSet';
-import { ownFame } from './ownFame';
+import { seasonAuditions } from '../BuildingStarRules';
+import { roleWithPlay } from './onSet';
+import { ownTheatreRank } from './ownTheatreRank';
 
 const SLIDE_MS = 500;
 const AWAY = -420;
@@ -30,9 +30,9 @@ export class BuildingStarRankView extends view(BuildingStarRankViewUI, eOpenRefI
   protected override onInitUI(): void {
     const { ui } = this;
     const [auditionId, roleId] = this.args;
-    const part = partOf(roleId);
+    const part = roleWithPlay(roleId);
     const { openTime } = BuildingStarProxy.re.buildingStarMainVO;
-    const window = auditionsFrom(openTime).find(({ refId }) => refId === auditionId);
+    const window = seasonAuditions(openTime).find(({ refId }) => refId === auditionId);
     if (part) ui.lb1.text = `《${part.play.rankName}》${Language.x98}`;
     ui.timeLine.until(window?.end ?? 0);
     bindRankPage(ui, [{ label: '', load: () => this.load() }]);
@@ -40,7 +40,7 @@ export class BuildingStarRankView extends view(BuildingStarRankViewUI, eOpenRefI
     ui.btnClothes.on('click', this, () => {
       const chosen = BuildingStarProxy.re.rankList[ui.listRank.selectedIndex];
       if (!chosen) return;
-      collection.clothes = outfitOf(chosen);
+      collection.clothes = candidateClothes(chosen);
       this.slide(0);
     });
   }
@@ -50,10 +50,10 @@ export class BuildingStarRankView extends view(BuildingStarRankViewUI, eOpenRefI
     await re.sendBuildingStarAuditionRank(...this.args);
     return {
       rows: re.rankList.map((row) => {
-        const outfit = outfitOf(row);
+        const outfit = candidateClothes(row);
         return { ...rankEntryOf(row), ...(outfit.length > 0 && { clothes: async () => outfit }) };
       }),
-      own: ownFame(re.myRankVO),
+      own: ownTheatreRank(re.myRankVO),
     };
   }
 
@@ -63,4 +63,5 @@ export class BuildingStarRankView extends view(BuildingStarRankViewUI, eOpenRefI
 }
 
 /** Clothes that a candidate wore in the audition. The server sends them as "501101#502101". */
-const outfitOf = (row: CommonRankVO): number[] => DressUtil.receivedClothes(row.data.extInfo.split('#').map(Number));
+const candidateClothes = (row: CommonRankVO): number[] =>
+  DressUtil.receivedClothes(row.data.extInfo.split('#').map(Number));

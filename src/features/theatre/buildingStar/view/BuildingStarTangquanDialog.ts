@@ -23,10 +23,10 @@ import { CmdCode } from '#protocol/codes';
 import { BuildingStarTangquanDialogUI } from '#ui/buildingStar/BuildingStarTangquanDialog';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarRestTypeRefMgr, type Rest } from '../BuildingStarRefs';
-import { friendBonus, JI_JI, PI_LAO, raised, signOf, XIN_QING } from '../BuildingStarRules';
+import { addPercent, friendBonus, JI_JI, PI_LAO, restEffectSign, XIN_QING } from '../BuildingStarRules';
 import { BuildingStarUtil } from '../BuildingStarUtil';
 import { buildingStarCtrl } from '../badges';
-import { showCompany } from './showCompany';
+import { showRestingPlayers } from './showRestingPlayers';
 
 /** Options for a rest, alone or with a friend. Each room restores mood or enthusiasm, or removes fatigue. */
 export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogUI, eOpenRefId.BuildingStar)<
@@ -69,7 +69,7 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
   private showAll(): void {
     const { ui } = this;
     const friend = BuildingStarProxy.re.buildingStarTangquanVO.selectFriend();
-    showCompany(ui);
+    showRestingPlayers(ui);
     ui.boxPlayer.visible = friend !== undefined;
     ui.boxInvitation.visible = !friend;
     if (friend) {
@@ -117,4 +117,4 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
 }
 
 const gainText = ({ itemRefId, itemName, count }: ItemVO, bonus: number): string =>
-  `${itemName}${signOf(itemRefId)}${MathUtil.brief(raised(Number(count), bonus))}`;
+  `${itemName}${restEffectSign(itemRefId)}${MathUtil.brief(addPercent(Number(count), bonus))}`;

@@ -7,8 +7,8 @@ import { UIHelper } from '#kit/UIHelper';
 import type { CmdItemVO } from '#protocol/net';
 import { BuildingStarTangquanShowDialogUI } from '#ui/buildingStar/BuildingStarTangquanShowDialog';
 import { BuildingStarRestTypeRefMgr } from '../BuildingStarRefs';
-import { signOf } from '../BuildingStarRules';
-import { showCompany } from './showCompany';
+import { restEffectSign } from '../BuildingStarRules';
+import { showRestingPlayers } from './showRestingPlayers';
 
 const STEP_MS = 30;
 const FULL = 100;
@@ -26,7 +26,7 @@ export class BuildingStarTangquanShowDialog extends view(BuildingStarTangquanSho
       ui.imgBg.skin = PathUtil.getBuildingStar(rest.imgBGEffect);
       ui.labCount.text = rest.countBGEffect;
     }
-    showCompany(ui);
+    showRestingPlayers(ui);
     clock.loop(STEP_MS, this, this.step);
     this.step();
   }
@@ -42,6 +42,6 @@ export class BuildingStarTangquanShowDialog extends view(BuildingStarTangquanSho
   protected override onClose(): void {
     clock.clearAll(this);
     const [gain] = ItemUtils.server2itemList(this.args[1]);
-    if (gain) UIHelper.showTipsItemRewards([gain], signOf(gain.itemRefId));
+    if (gain) UIHelper.showTipsItemRewards([gain], restEffectSign(gain.itemRefId));
   }
 }

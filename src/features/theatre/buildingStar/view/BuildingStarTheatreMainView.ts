@@ -10,14 +10,14 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { BuildingStarTheatreMainViewUI } from '#ui/buildingStar/BuildingStarTheatreMainView';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { buildingStarCtrl } from '../badges';
-import { placesChange } from './placesChange';
+import { onRoomsChange } from './onRoomsChange';
 
 const PLACES = [Place.BuildingStar1, Place.BuildingStar2, Place.BuildingStar3, Place.BuildingStar4] as const;
 
 /** Hall of the theatre: entrances to the backstage area and to the rooms for a rest. */
 export class BuildingStarTheatreMainView extends view(BuildingStarTheatreMainViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
-    return { ...placesChange(this.updateUI), [CmdCode.ItemBc]: () => this.ui.viewNum.setData() };
+    return { ...onRoomsChange(this.updateUI), [CmdCode.ItemBc]: () => this.ui.viewNum.setData() };
   }
 
   protected override onInitUI(): void {

@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { BuildingStarTheatrePumpDialogUI } from '#ui/buildingStar/BuildingStarTheatrePumpDialog';
 import { BuildingStarProxy } from '../BuildingStarProxy';
-import { seasonDays } from './seasonDays';
+import { formatSeasonDates } from './formatSeasonDates';
 import { showWinners } from './showWinners';
 
 /** Announces the winners of the season that has just ended. */
@@ -17,7 +17,7 @@ export class BuildingStarTheatrePumpDialog extends view(BuildingStarTheatrePumpD
   protected override updateUI(): void {
     const { buildingStarMainVO: season, buildingStarRankTopHistoryVO: history } = BuildingStarProxy.re;
     const { buildingStarFinishCount, buildingStarScore } = CmdRankType;
-    this.ui.labTime.text = seasonDays(season.startTime, season.endTime);
+    this.ui.labTime.text = formatSeasonDates(season.startTime, season.endTime);
     showWinners(this.ui, [history.getTop1Info(buildingStarFinishCount), history.getTop1Info(buildingStarScore)]);
   }
 }

@@ -8,7 +8,7 @@ import { pushView, submit } from '#kit/view/tap';
 import type { CmdRankType } from '#protocol/net';
 import { BuildingStarTheatreStageGoToDialogUI } from '#ui/buildingStar/BuildingStarTheatreStageGoToDialog';
 import { BuildingStarProxy } from '../BuildingStarProxy';
-import { boardOf } from '../boards';
+import { rankingStyle } from '../boards';
 
 /** Congratulates the player on winning a season, and leads to the stage of the winners. */
 export class BuildingStarTheatreStageGoToDialog extends view(
@@ -17,7 +17,7 @@ export class BuildingStarTheatreStageGoToDialog extends view(
 )<CmdRankType> {
   protected override onInitUI(): void {
     const { btnGoto, btnLater, figure, imgIcon, labRank } = this.ui;
-    const { label, trophy } = boardOf(this.args);
+    const { label, trophy } = rankingStyle(this.args);
     imgIcon.skin = trophy;
     labRank.text = StringUtil.format(Language.bestOf, label);
     void figure.wear(DressProxy.re.getDressClothes());

@@ -15,7 +15,7 @@ import type { CmdBuildingStarTopImage } from '#protocol/net';
 import { BuildingStarTheatreStageViewUI } from '#ui/buildingStar/BuildingStarTheatreStageView';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarPlayRefMgr } from '../BuildingStarRefs';
-import { seasonDays } from './seasonDays';
+import { formatSeasonDates } from './formatSeasonDates';
 import { showWinners } from './showWinners';
 
 /** Number of plays. Each season uses the set of another play, in turn. */
@@ -42,7 +42,7 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
     const { re } = BuildingStarProxy;
     this.history.season = this.history.getCurSeason(re.buildingStarMainVO.season);
     boxPrevious.on('click', this, () => pushView(boxPrevious, 'BuildingStarTheatrePastDialog'));
-    boxModelling.on('click', this, () => this.dress());
+    boxModelling.on('click', this, () => this.chooseOutfit());
     void re.sendBuildingStarRankTopHistoryReq(this.history.season);
   }
 
@@ -56,7 +56,7 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
     }
     ui.labTitle.text = StringUtil.format(Language.x67, numberToChinese(history.season));
     const { openTime, closeTime } = history.getBuildingStarRankTopSeasonInfo(history.season) ?? now;
-    ui.labTime.text = seasonDays(openTime, closeTime);
+    ui.labTime.text = formatSeasonDates(openTime, closeTime);
     // Select the player first if the stage outfit is still missing.
     if (this.selected < 0) this.selected = images.findIndex((image) => this.isOwn(image) && !hasLook(image));
     showWinners(ui, images, Math.max(0, this.selected), (index) => {
@@ -73,7 +73,7 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
     return isLatest && season.getCmdBuildingStarCastRankInfo(rankType)?.rank === 1;
   }
 
-  private async dress(): Promise<void> {
+  private async chooseOutfit(): Promise<void> {
     const image = this.images[this.selected];
     if (!image) return;
     if (hasLook(image)) {

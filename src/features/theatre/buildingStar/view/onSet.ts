@@ -3,7 +3,12 @@ import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { FigurePanel } from '#kit/figure/FigurePanel';
 import { BuildingStarProxy } from '../BuildingStarProxy';
-import { BuildingStarPlayDifficultyRefMgr, BuildingStarPlayRefMgr, type Play, type Role } from '../BuildingStarRefs';
+import {
+  BuildingStarPlayDifficultyRefMgr,
+  BuildingStarPlayRefMgr,
+  type TroupePlay,
+  type TroupeRole,
+} from '../BuildingStarRefs';
 
 interface Set {
   readonly imgPoster: Image;
@@ -11,15 +16,17 @@ interface Set {
 }
 
 /** Role with its play; undefined if the id is unknown. */
-export function partOf(difficultyRefId: number): { readonly role: Role; readonly play: Play } | undefined {
+export function roleWithPlay(
+  difficultyRefId: number,
+): { readonly role: TroupeRole; readonly play: TroupePlay } | undefined {
   const role = BuildingStarPlayDifficultyRefMgr.it.getBuildingStarPlayDifficultyRef(difficultyRefId);
   const play = role && BuildingStarPlayRefMgr.it.getBuildingStarPlayRefById(role.type);
   return play ? { role, play } : undefined;
 }
 
 /** Shows the poster of a role's play, and in front of it the player in the clothes of the last contest. */
-export function showOnSet({ imgPoster, figure }: Set, difficultyRefId: number): void {
-  const poster = partOf(difficultyRefId)?.play.poster3;
+export function showRolePoster({ imgPoster, figure }: Set, difficultyRefId: number): void {
+  const poster = roleWithPlay(difficultyRefId)?.play.poster3;
   if (poster) imgPoster.skin = PathUtil.getBuildingStar(poster);
   const { costume } = BuildingStarProxy.re;
   void figure.wear(costume.length > 0 ? costume : DressProxy.re.getDressClothes());

@@ -4,18 +4,18 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import type { List } from '#engine/ui/List';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { BuildingStarPlayRewardRefMgr, type Role } from '../BuildingStarRefs';
+import { BuildingStarPlayRewardRefMgr, type TroupeRole } from '../BuildingStarRefs';
 import { ZI_MING } from '../BuildingStarRules';
 import { BuildingStarUtil } from '../BuildingStarUtil';
 
 /** Pay of a role for the minimum number of stars. */
-export const payOf = ({ type, difficulty }: Role): ItemVO[] =>
+export const rolePay = ({ type, difficulty }: TroupeRole): ItemVO[] =>
   ItemUtils.design2itemList(
     BuildingStarPlayRewardRefMgr.it.getBuildingStarPlayRewardRef(type, difficulty)?.reward ?? '',
   );
 
 /** Lists the pay of a role. Items that depend on the player's stars show a range, such as "40~60". */
-export function showPay(list: List, items: readonly ItemVO[], difficulty: number): void {
+export function showRolePay(list: List, items: readonly ItemVO[], difficulty: number): void {
   list.renderHandler = (box: ItemBox) => {
     const id = box.vo?.itemRefId ?? 0;
     if (BuildingStarUtil.isDifficultyItem(id)) box.setCustomCountStr(BuildingStarUtil.getRewardsDesc(difficulty));
@@ -29,7 +29,7 @@ interface Pay {
 }
 
 /** Shows the popularity in a reward with an icon and label of its own. Returns the other items. */
-export function setFameAside(
+export function showFameApart(
   { imgItem, labPopularity }: Pay,
   items: readonly ItemVO[],
   words: (fame: ItemVO | undefined) => string,

@@ -2,7 +2,7 @@ import { definePlayerState } from '#world/kit/defineState';
 import { ownedCount } from '#world/kit/goods';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { levelFor, ZI_MING } from '../BuildingStarRules';
+import { popularityLevelAt, ZI_MING } from '../BuildingStarRules';
 import { buildingStarLevelRef } from '../tables';
 
 interface Fame {
@@ -13,13 +13,13 @@ interface Fame {
 
 const levels = loadRows(buildingStarLevelRef);
 /** Number of player levels for each popularity level of a bot. */
-const RISE = 3;
+const LEVELS_PER_POPULARITY = 3;
 
 export const fameOf = definePlayerState<Fame>(
   'popularity',
   () => ({ level: 1, taken: [] }),
   ({ isNeighbour, record, id }) => {
-    const level = Math.max(1, Math.min(levels.length, Math.floor(record.level / RISE) - (id % 2)));
+    const level = Math.max(1, Math.min(levels.length, Math.floor(record.level / LEVELS_PER_POPULARITY) - (id % 2)));
     return isNeighbour ? { level } : {};
   },
 );
@@ -31,4 +31,5 @@ export function popularityOf(player: Player): number {
   return levels.get(level)!.needCount + (player.id % 50) + 1;
 }
 
-export const canRise = (player: Player): boolean => levelFor(ownedCount(player, ZI_MING)) > fameOf(player).level;
+export const canRaisePopularity = (player: Player): boolean =>
+  popularityLevelAt(ownedCount(player, ZI_MING)) > fameOf(player).level;

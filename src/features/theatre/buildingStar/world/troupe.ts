@@ -11,11 +11,19 @@ import { defineRankingBoard } from '#world/kit/ranks';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { auditionsFrom, JI_JI, XIN_QING } from '../BuildingStarRules';
+import { JI_JI, seasonAuditions, XIN_QING } from '../BuildingStarRules';
 import { buildingStarLevelRef } from '../tables';
-import { canRise, fameOf, popularityOf } from './popularity';
-import { offerAgain } from './troupeAuditions';
-import { boardIn, imagesOf, pastSeasons, type Run, seasonTaskOf, troupe, windowOf } from './troupeSeason';
+import { canRaisePopularity, fameOf, popularityOf } from './popularity';
+import { sendRoleOffer } from './troupeAuditions';
+import {
+  pastSeasons,
+  seasonRanking,
+  seasonTaskOf,
+  seasonTimes,
+  type TroupeRun,
+  troupe,
+  winnerImages,
+} from './troupeSeason';
 
 const levels = loadRows(buildingStarLevelRef);
 const SEASON_BOARDS = [CmdRankType.buildingStarFinishCount, CmdRankType.buildingStarScore];
@@ -28,7 +36,7 @@ defineRankingBoard(CmdRankType.popularity, popularityOf);
 
 const visits = definePlayerState('theatre', () => ({ hasCome: false }));
 
-function come(player: Player): void {
+function grantFirstVisit(player: Player): void {
   const own = visits(player);
   if (own.hasCome || !isFunctionOpen(player, eOpenRefId.BuildingStar)) return;
   own.hasCome = true;
@@ -42,13 +50,13 @@ function come(player: Player): void {
 // Season
 
 /** The player's ranks in the last finished season. */
-function placesOf(player: Player, run: Run | undefined): MessageBody<CmdBuildingStarPlayerRankInfo>[] {
+function lastSeasonRanks(player: Player, run: TroupeRun | undefined): MessageBody<CmdBuildingStarPlayerRankInfo>[] {
   const last = pastSeasons(player).at(-1);
   if (!last) return [];
   return SEASON_BOARDS.map((rankType) => ({
     rankType,
     rank: (last.places[rankType]?.indexOf(player.id) ?? -1) + 1,
-    getRankReward: !run || run.isOngoing || boardIn(run, rankType)!.isPaid,
+    getRankReward: !run || run.isOngoing || seasonRanking(run, rankType)!.isPaid,
   }));
 }
 
@@ -57,21 +65,21 @@ function infoOf(player: Player): MessageBody<CmdBuildingStarInfoRspMsg> {
   const { level, taken } = fameOf(player);
   const now = player.world.clock.now();
   return {
-    globalInfo: windowOf(player),
+    globalInfo: seasonTimes(player),
     popularityLevel: level,
     levelRewardRefIds: taken,
-    playerRankInfo: placesOf(player, run),
+    playerRankInfo: lastSeasonRanks(player, run),
     ...(run && {
       ...seasonTaskOf(run.seasonTask),
       buyVitTimes: run.own.boughtStamina,
       nowSignAuditionId: run.own.signed,
-      startAuditionIds: auditionsFrom(run.startTime).flatMap(({ refId, start }) => (start <= now ? refId : [])),
+      startAuditionIds: seasonAuditions(run.startTime).flatMap(({ refId, start }) => (start <= now ? refId : [])),
     }),
   };
 }
 
 /** Saves the outfit that a winner of the last season wears on the stage. It can be chosen only once. */
-function dressWinner(player: Player, rankType: number, clothes: number[]) {
+function saveWinnerOutfit(player: Player, rankType: number, clothes: number[]) {
   const shown = pastSeasons(player).at(-1);
   if (!shown || shown.places[rankType]?.[0] !== player.id) throw new Refusal('只有这一季的头名可以定造型');
   if (shown.looks[rankType]) throw new Refusal('造型已经定下了');
@@ -82,8 +90,8 @@ function dressWinner(player: Player, rankType: number, clothes: number[]) {
 
 export const handlers: Handlers = {
   [CmdCode.BuildingStarInfo]: (player) => {
-    come(player);
-    offerAgain(troupe.runs(player)[0]);
+    grantFirstVisit(player);
+    sendRoleOffer(troupe.runs(player)[0]);
     return infoOf(player);
   },
   [CmdCode.BuildingStarTaskInfo]: (player) => ({
@@ -103,7 +111,7 @@ export const handlers: Handlers = {
 
   [CmdCode.BuildingStarLevelUp]: (player) => {
     const fame = fameOf(player);
-    if (!canRise(player)) throw new Refusal('名气还不够晋升');
+    if (!canRaisePopularity(player)) throw new Refusal('名气还不够晋升');
     return { popularityLevel: ++fame.level };
   },
   [CmdCode.BuildingStarLevelReward]: (player, { levelRewardRefId: level }) => {
@@ -115,10 +123,10 @@ export const handlers: Handlers = {
   },
 
   [CmdCode.BuildingStarRankReward]: troupe.award((player, { rankType }, run) => {
-    const board = boardIn(run, rankType);
+    const board = seasonRanking(run, rankType);
     if (!board) throw new Refusal('没有这个榜');
     const reward = board.claim();
-    return { rankInfo: placesOf(player, run).find((place) => place.rankType === rankType), reward };
+    return { rankInfo: lastSeasonRanks(player, run).find((place) => place.rankType === rankType), reward };
   }),
   [CmdCode.BuildingStarRankTopHistory]: (player, { season }) => ({
     seasonInfos: pastSeasons(player)
@@ -127,22 +135,22 @@ export const handlers: Handlers = {
         season: past.season,
         openTime: past.openTime,
         closeTime: past.closeTime,
-        images: imagesOf(player, past),
+        images: winnerImages(player, past),
       })),
   }),
   [CmdCode.BuildingStarChangeRankTopImage]: (player, { rankType, clothingRefId }) =>
-    dressWinner(player, rankType, clothingRefId),
+    saveWinnerOutfit(player, rankType, clothingRefId),
 };
 
 /** Notifies a player if a season has begun or ended. Called at midnight. */
-function tellSeason(player: Player): void {
+function notifySeasonChange(player: Player): void {
   const { clock } = player.world;
-  const globalInfo = windowOf(player);
+  const globalInfo = seasonTimes(player);
   const today = clock.startOf(clock.dayOf());
   const isOver = globalInfo.endTime === today;
   if (isOver || globalInfo.startTime === today) player.tell(CmdCode.BuildingStarGlobalInfoChangeBc, { globalInfo });
   const last = pastSeasons(player).at(-1);
-  if (isOver && last) player.tell(CmdCode.BuildingStarRankEndBc, { images: imagesOf(player, last) });
+  if (isOver && last) player.tell(CmdCode.BuildingStarRankEndBc, { images: winnerImages(player, last) });
 }
 
 export function start(world: World): void {
@@ -150,6 +158,7 @@ export function start(world: World): void {
     if (isFunctionOpen(player, eOpenRefId.BuildingStar)) card.popularityLevel = fameOf(player).level;
   });
   world.clock.each('day', () => {
-    for (const player of world.online()) if (isFunctionOpen(player, eOpenRefId.BuildingStar)) tellSeason(player);
+    for (const player of world.online())
+      if (isFunctionOpen(player, eOpenRefId.BuildingStar)) notifySeasonChange(player);
   });
 }

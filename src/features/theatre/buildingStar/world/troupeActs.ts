@@ -7,9 +7,9 @@ import { deduct, type Goods, grant, ownedCount, resolveGoods } from '#world/kit/
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { isFitFor, PI_LAO, payFor, XIN_QING } from '../BuildingStarRules';
+import { canStartAct, PI_LAO, payForStars, XIN_QING } from '../BuildingStarRules';
 import * as tables from '../tables';
-import { type Cast, castOf, castVO, type Run, troupe } from './troupeSeason';
+import { type Cast, castOf, castVO, type TroupeRun, troupe } from './troupeSeason';
 
 const roles = loadRows(tables.buildingStarPlayDifficultyRef);
 const acts = loadRows(tables.buildingStarPlayStageRef);
@@ -18,9 +18,9 @@ const buffs = loadRows(tables.buildingStarPlayBuffRef);
 /** Reward for an answer that brings a gift. */
 const GIFT: readonly Goods[] = [{ id: 200_067, count: 5 }];
 
-const contractVO = (run: Run, cast: Cast) => ({ castInfo: castVO(cast), nowSignAuditionId: run.own.signed });
+const contractVO = (run: TroupeRun, cast: Cast) => ({ castInfo: castVO(cast), nowSignAuditionId: run.own.signed });
 
-function sign(run: Run, auditionId: number): Cast {
+function sign(run: TroupeRun, auditionId: number): Cast {
   const cast = castOf(run, auditionId);
   if (!cast || cast.isSign || cast.isGiveUp || run.own.signed) throw new Refusal('没有可以签的合约');
   cast.isSign = true;
@@ -29,7 +29,7 @@ function sign(run: Run, auditionId: number): Cast {
 }
 
 /** Leaves the current play, which costs mood, or declines an offered role. */
-function giveUp(run: Run, auditionId: number): Cast {
+function giveUp(run: TroupeRun, auditionId: number): Cast {
   const cast = castOf(run, auditionId);
   const isRunning = cast?.isSign && run.own.signed === auditionId;
   if (!cast || cast.isGiveUp || (cast.isSign && !isRunning)) throw new Refusal('没有可以放弃的角色');
@@ -42,7 +42,7 @@ function giveUp(run: Run, auditionId: number): Cast {
   return cast;
 }
 
-function running(run: Run, auditionId: number): Cast {
+function requireContract(run: TroupeRun, auditionId: number): Cast {
   const cast = castOf(run, auditionId);
   if (!cast || run.own.signed !== auditionId) throw new Refusal('还没有签约的戏');
   return cast;
@@ -54,11 +54,11 @@ function actsOf({ difficultyRefId }: Cast) {
 }
 const actOf = (cast: Cast, stageId = cast.curStage) => actsOf(cast).find((act) => act.stageId === stageId);
 
-function enter(player: Player, cast: Cast, stageId: number): void {
+function startAct(player: Player, cast: Cast, stageId: number): void {
   const act = actOf(cast, stageId);
   if (!act || stageId !== cast.stages.length + 1) throw new Refusal('先把前一幕演完');
   if (cast.curStage > 0) throw new Refusal('这一幕还没有演完');
-  if (!isFitFor(act, (item) => ownedCount(player, item))) throw new Refusal('状态不佳，先去歇一歇再登台');
+  if (!canStartAct(act, (item) => ownedCount(player, item))) throw new Refusal('状态不佳，先去歇一歇再登台');
   const cost = resolveGoods(act.enterCost);
   deduct(
     player,
@@ -82,17 +82,17 @@ function hear(player: Player, cast: Cast, option: number): MessageBody<CmdBuildi
   };
 }
 
-function perform(run: Run, cast: Cast, clothes: readonly number[]): MessageBody<CmdBuildingStarCastBattleRspMsg> {
+function perform(run: TroupeRun, cast: Cast, clothes: readonly number[]): MessageBody<CmdBuildingStarCastBattleRspMsg> {
   const act = actOf(cast);
   if (!act) throw new Refusal('这一幕还没有开始');
   const applause = cast.buffIds.reduce((sum, id) => sum + (buffs.get(id)?.effect ?? 0), 0);
   const { info } = performAct(run.player, cast, clothes, act.clothingStageRefId, applause);
-  if (cast.stages.length === actsOf(cast).length) end(run, cast);
+  if (cast.stages.length === actsOf(cast).length) endPlay(run, cast);
   return { castInfo: castVO(cast), clothesStageRefId: act.clothingStageRefId, info };
 }
 
 /** Ends the play after its last act, and pays the player by the stars. */
-function end(run: Run, cast: Cast): void {
+function endPlay(run: TroupeRun, cast: Cast): void {
   const { own, player, score, shows } = run;
   const { difficultyRefId, stages } = cast;
   const { type, difficulty } = roles.get(difficultyRefId)!;
@@ -102,7 +102,7 @@ function end(run: Run, cast: Cast): void {
   const totalScore = sum((stage) => stage.score);
   const pay = resolveGoods(pays.get(type, difficulty)!.reward).map(({ id, count }) => ({
     id,
-    count: payFor(count, stars),
+    count: payForStars(count, stars),
   }));
   own.signed = 0;
   score.add(totalScore);
@@ -120,14 +120,14 @@ export const handlers: Handlers = {
   [CmdCode.BuildingStarCastSign]: troupe.play((_, { auditionId }, run) => contractVO(run, sign(run, auditionId))),
   [CmdCode.BuildingStarCastGiveUp]: troupe.play((_, { auditionId }, run) => contractVO(run, giveUp(run, auditionId))),
   [CmdCode.BuildingStarCastStart]: troupe.play((player, { auditionId, stageId }, run) => {
-    const cast = running(run, auditionId);
-    enter(player, cast, stageId);
+    const cast = requireContract(run, auditionId);
+    startAct(player, cast, stageId);
     return { castInfo: castVO(cast) };
   }),
   [CmdCode.BuildingStarCastProcess]: troupe.play((player, { auditionId, chooseId }, run) =>
-    hear(player, running(run, auditionId), chooseId),
+    hear(player, requireContract(run, auditionId), chooseId),
   ),
   [CmdCode.BuildingStarCastBattle]: troupe.play((_, { auditionId, clothingRefId }, run) =>
-    perform(run, running(run, auditionId), clothingRefId),
+    perform(run, requireContract(run, auditionId), clothingRefId),
   ),
 };

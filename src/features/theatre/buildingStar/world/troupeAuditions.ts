@@ -12,17 +12,17 @@ import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import { defineDelayedCall } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
-import { auditionsFrom, ZI_MING } from '../BuildingStarRules';
+import { seasonAuditions, ZI_MING } from '../BuildingStarRules';
 import { buildingStarPlayDifficultyRef } from '../tables';
 import { fameOf } from './popularity';
-import { type Cast, castOf, castVO, newCast, type Run, type Tryout, troupe } from './troupeSeason';
+import { type Cast, castOf, castVO, newCast, type TroupeRun, type Tryout, troupe } from './troupeSeason';
 
 const roles = loadRows(buildingStarPlayDifficultyRef);
 const OFFERED_WITHIN = 10_000;
 
 const RIVALS = 12;
 
-type Wanted = Pick<Tryout, 'auditionId' | 'difficultyRefId'>;
+type AuditionRole = Pick<Tryout, 'auditionId' | 'difficultyRefId'>;
 
 interface Candidate {
   readonly player: Player;
@@ -31,7 +31,7 @@ interface Candidate {
 }
 
 /** Bots that compete for a role. Larger roles attract stronger bots with better outfits. */
-function rivalsFor({ activityId, player }: Run, difficultyRefId: number): Candidate[] {
+function botCandidates({ activityId, player }: TroupeRun, difficultyRefId: number): Candidate[] {
   const { difficulty, clothingStageRefId } = roles.get(difficultyRefId)!;
   const neighbours = botsOf(player);
   const from = Math.round(((3 - difficulty) * (neighbours.length - RIVALS)) / 2);
@@ -43,7 +43,7 @@ function rivalsFor({ activityId, player }: Run, difficultyRefId: number): Candid
 }
 
 /** Ranking for a role, best score first. Candidates below the minimum score are left out. */
-function candidatesFor(run: Run, role: Wanted): Candidate[] {
+function candidatesFor(run: TroupeRun, role: AuditionRole): Candidate[] {
   const { player } = run;
   const { minPassScore } = roles.get(role.difficultyRefId)!;
   const played = player.world.played
@@ -53,41 +53,41 @@ function candidatesFor(run: Run, role: Wanted): Candidate[] {
       const tryout = own && tryoutFor(own, role);
       return tryout && tryout.score >= minPassScore ? { ...tryout, player: one } : [];
     });
-  return [...played, ...rivalsFor(run, role.difficultyRefId)].sort((a, b) => b.score - a.score);
+  return [...played, ...botCandidates(run, role.difficultyRefId)].sort((a, b) => b.score - a.score);
 }
 
-const tryoutFor = ({ own }: Run, role: Wanted): Tryout | undefined =>
+const tryoutFor = ({ own }: TroupeRun, role: AuditionRole): Tryout | undefined =>
   own.tryouts.findLast((one) => one.auditionId === role.auditionId && one.difficultyRefId === role.difficultyRefId);
 
 /** The player's rank for a role; 0 without an audition or after a failed one. */
-const placeFor = (run: Run, role: Wanted): number =>
+const auditionRank = (run: TroupeRun, role: AuditionRole): number =>
   candidatesFor(run, role).findIndex(({ player }) => player === run.player) + 1;
 
 /** Roles of an audition. It has the same id as its play. */
 const rolesOf = (auditionId: number) => roles.by('type', auditionId);
 
-function auditionInfo(run: Run, auditionId: number): MessageBody<CmdBuildingStarAuditionInfo> {
+function auditionInfo(run: TroupeRun, auditionId: number): MessageBody<CmdBuildingStarAuditionInfo> {
   const last = run.own.tryouts.findLast((one) => one.auditionId === auditionId);
   return {
     playInfo: rolesOf(auditionId).map(({ refId: difficultyRefId }) => ({
       difficultyRefId,
       isAttend: tryoutFor(run, { auditionId, difficultyRefId }) !== undefined,
-      myRank: placeFor(run, { auditionId, difficultyRefId }),
+      myRank: auditionRank(run, { auditionId, difficultyRefId }),
     })),
     ...(last && { lastRecord: { score: last.score } }),
   };
 }
 
 /** Whether the player has signed for a role of this audition, or declined it. */
-function isDecided(run: Run, auditionId: number): boolean {
+function isDecided(run: TroupeRun, auditionId: number): boolean {
   const cast = castOf(run, auditionId);
   return !!cast && (cast.isSign || cast.isGiveUp);
 }
 
-function checkAudition(run: Run, auditionId: number, difficultyRefId: number): void {
+function requireAuditionAllowed(run: TroupeRun, auditionId: number, difficultyRefId: number): void {
   const { own, player, startTime } = run;
   const now = player.world.clock.now();
-  const window = auditionsFrom(startTime).find(({ refId }) => refId === auditionId);
+  const window = seasonAuditions(startTime).find(({ refId }) => refId === auditionId);
   if (!window || now < window.start || now > window.end) throw new Refusal('这场试镜不在进行中');
   if (own.signed) throw new Refusal('合约在身，演完这一场再来试镜');
   const role = rolesOf(auditionId).find(({ refId }) => refId === difficultyRefId);
@@ -100,11 +100,11 @@ function checkAudition(run: Run, auditionId: number, difficultyRefId: number): v
  * Saves an audition, and offers the role if score and rank are high enough. The offer replaces an earlier one from the
  * same audition.
  */
-function audition(run: Run, tryout: Tryout): Cast | undefined {
+function saveAudition(run: TroupeRun, tryout: Tryout): Cast | undefined {
   const { auditionId, difficultyRefId } = tryout;
   const { own, player } = run;
   own.tryouts.push(tryout);
-  const place = placeFor(run, tryout);
+  const place = auditionRank(run, tryout);
   if (!place || place > roles.get(difficultyRefId)!.maxRank) return castOf(run, auditionId);
   const cast = newCast(auditionId, difficultyRefId);
   const { casts } = own;
@@ -114,7 +114,7 @@ function audition(run: Run, tryout: Tryout): Cast | undefined {
 }
 
 /** Sends the offer of a role that the player hasn't answered yet. Called again until then. */
-export function offerAgain(run: Run | undefined): void {
+export function sendRoleOffer(run: TroupeRun | undefined): void {
   const cast = run?.isOngoing && !run.own.signed && run.own.casts.findLast((one) => !one.isSign && !one.isGiveUp);
   if (!run || !cast) return;
   const { auditionId, difficultyRefId } = cast;
@@ -122,21 +122,21 @@ export function offerAgain(run: Run | undefined): void {
 }
 
 const offer = defineDelayedCall('troupeOffer', (player, _: { readonly auditionId: number }) =>
-  offerAgain(troupe.runs(player)[0]),
+  sendRoleOffer(troupe.runs(player)[0]),
 );
 
 export const handlers: Handlers = {
   [CmdCode.BuildingStarAuditionInfo]: troupe.always((_, { auditionId }, run) => {
-    offerAgain(run);
+    sendRoleOffer(run);
     const info = auditionInfo(run, auditionId);
     // List no roles: the server would refuse another audition.
     return { auditionInfo: isDecided(run, auditionId) ? { ...info, playInfo: [] } : info };
   }),
   [CmdCode.BuildingStarAuditionStart]: troupe.play((player, request, run) => {
     const { auditionId, difficultyRefId, clothingRefId: clothes } = request;
-    checkAudition(run, auditionId, difficultyRefId);
+    requireAuditionAllowed(run, auditionId, difficultyRefId);
     const info = judge(player, clothes, roles.get(difficultyRefId)!.clothingStageRefId);
-    const cast = audition(run, { auditionId, difficultyRefId, clothes, score: sumScores(info) });
+    const cast = saveAudition(run, { auditionId, difficultyRefId, clothes, score: sumScores(info) });
     recordAction(player, 'contest', 1, info.star ?? 0);
     recordAction(player, 'audition');
     return { difficultyRefId, auditionInfo: auditionInfo(run, auditionId), castInfo: castVO(cast), info };
@@ -156,7 +156,7 @@ export const handlers: Handlers = {
           popularityLevel: fameOf(one).level,
         };
       }),
-      myRank: { myRank: placeFor(run, role), myScore: tryoutFor(run, role)?.score ?? 0 },
+      myRank: { myRank: auditionRank(run, role), myScore: tryoutFor(run, role)?.score ?? 0 },
     };
   }),
 };

@@ -15,7 +15,7 @@ import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { friendBonus, PI_LAO, raised } from '../BuildingStarRules';
+import { addPercent, friendBonus, PI_LAO } from '../BuildingStarRules';
 import { buildingStarRestTypeRef, buildingStarVitPriceRef } from '../tables';
 import { troupe } from './troupeSeason';
 
@@ -33,14 +33,14 @@ const companies = definePlayerState<Company>('troupeRest', () => ({ day: 0, with
 const companyOf = (player: Player): Company => resetDaily(companies(player), player.world, { with: 0, asked: [] });
 
 /** Friend who rests with the player today; undefined after the end of the friendship. */
-const guestOf = (player: Player): Player | undefined =>
+const companionOf = (player: Player): Player | undefined =>
   friendsOf(player).find(({ id }) => id === companyOf(player).with);
 
-const isFree = (player: Player): boolean => isFunctionOpen(player, eOpenRefId.BuildingStar) && !guestOf(player);
+const isFree = (player: Player): boolean => isFunctionOpen(player, eOpenRefId.BuildingStar) && !companionOf(player);
 
 /** Friends whose invitations are still open. */
-const callersOf = (player: Player): Player[] =>
-  friendsOf(player).filter((friend) => !guestOf(friend) && companyOf(friend).asked.includes(player.id));
+const invitersOf = (player: Player): Player[] =>
+  friendsOf(player).filter((friend) => !companionOf(friend) && companyOf(friend).asked.includes(player.id));
 
 function invite(player: Player, friend: Player): void {
   if (!areFriends(player, friend)) throw new Refusal('你们还不是好友');
@@ -55,11 +55,11 @@ function invite(player: Player, friend: Player): void {
 
 const accept = defineReaction('restTogether', (friend, inviter: number) => {
   const player = requirePlayer(friend.world, inviter);
-  if (callersOf(friend).includes(player) && isFree(friend)) join(player, friend);
+  if (invitersOf(friend).includes(player) && isFree(friend)) makeCompanions(player, friend);
 });
 
 /** Makes two players companions for today, and notifies the one who sent the invitation. */
-function join(inviter: Player, guest: Player): void {
+function makeCompanions(inviter: Player, guest: Player): void {
   for (const [one, other] of [
     [inviter, guest],
     [guest, inviter],
@@ -74,10 +74,10 @@ function rest(player: Player, refId: number): MessageBody<CmdBuildingStarRestRsp
   if (!way) throw new Refusal('没有这样的歇法');
   const [{ id, count } = { id: 0, count: 0 }] = resolveGoods(way.baseReward);
   if (id === PI_LAO && ownedCount(player, PI_LAO) === 0) throw new Refusal('现在一点也不累');
-  const friend = guestOf(player);
+  const friend = companionOf(player);
   const bond = friend && friendshipOf(player, friend);
   const bonus = bond && friendBonus(way.type, bond.value);
-  const goods = { id, count: raised(count, bonus?.effect ?? 0) };
+  const goods = { id, count: addPercent(count, bonus?.effect ?? 0) };
   deduct(player, resolveGoods(way.vitCost));
   if (id === PI_LAO) deduct(player, [{ id, count: Math.min(goods.count, ownedCount(player, id)) }]);
   else grant(player, [goods]);
@@ -87,11 +87,11 @@ function rest(player: Player, refId: number): MessageBody<CmdBuildingStarRestRsp
 
 export const handlers: Handlers = {
   [CmdCode.BuildingStarRestInfo]: (player) => {
-    const guest = guestOf(player);
+    const guest = companionOf(player);
     return {
       ...(guest && { coopPlayer: publicProfile(guest) }),
       invites: companyOf(player).asked,
-      receives: callersOf(player).map(({ id }) => id),
+      receives: invitersOf(player).map(({ id }) => id),
       selectList: friendsOf(player).filter(isFree).map(publicProfile),
     };
   },
@@ -108,8 +108,8 @@ export const handlers: Handlers = {
   [CmdCode.BuildingStarRestDealWithInvite]: troupe.play((player, { playerId }) => {
     const friend = requirePlayer(player.world, playerId);
     if (!isFree(player)) throw new Refusal('今天已经有人陪你了');
-    if (!callersOf(player).includes(friend)) throw new Refusal('这份邀请已经过期了');
-    join(friend, player);
+    if (!invitersOf(player).includes(friend)) throw new Refusal('这份邀请已经过期了');
+    makeCompanions(friend, player);
     return { coopPlayer: publicProfile(friend) };
   }),
   [CmdCode.BuildingStarBuyVit]: troupe.play((player, _, { own }) => {

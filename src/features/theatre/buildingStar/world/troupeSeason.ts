@@ -80,15 +80,16 @@ const bandsOf = (type: CmdRankType): RewardBand[] =>
       rank: `${minRank}_${maxRank}`,
       reward: [designation, reward].filter(Boolean).join(),
     }));
-const places = (type: typeof SHOWS | typeof SCORE) => ranking({ type, bands: () => bandsOf(type), pace: PACE[type] });
+const rankingPart = (type: typeof SHOWS | typeof SCORE) =>
+  ranking({ type, bands: () => bandsOf(type), pace: PACE[type] });
 
 /** Seasons of the theatre's troupe. Winners are kept after a season, see `pastSeasons`. */
 export const troupe = activity(
   CmdEnumActivityType.buildingStar,
   {
     own: (): Season => ({ casts: [], signed: 0, tryouts: [], boughtStamina: 0 }),
-    score: places(SCORE),
-    shows: places(SHOWS),
+    score: rankingPart(SCORE),
+    shows: rankingPart(SHOWS),
     tasks: tasks({
       rows: () =>
         loadRows(buildingStarTaskRef).map(({ refId: id, count: target, finishCondition, ...row }) =>
@@ -108,19 +109,19 @@ export const troupe = activity(
   },
   { isFor: (player) => isFunctionOpen(player, eOpenRefId.BuildingStar) },
 );
-export type Run = RunOf<typeof troupe>;
+export type TroupeRun = RunOf<typeof troupe>;
 
-type SeasonTask = Pick<Run['seasonTask'], 'count' | 'taken'>;
+type SeasonTask = Pick<TroupeRun['seasonTask'], 'count' | 'taken'>;
 export const seasonTaskOf = ({ count, taken }: SeasonTask) => ({
   seasonTaskProgress: Math.min(count, SEASON_TASK.goal),
   seasonTaskState:
     taken.length > 0 ? TaskState.Finished : count >= SEASON_TASK.goal ? TaskState.Achieved : TaskState.Accepted,
 });
 
-export const boardIn = (run: Pick<Run, 'score' | 'shows'>, type: CmdRankType): Ranking | undefined =>
+export const seasonRanking = (run: Pick<TroupeRun, 'score' | 'shows'>, type: CmdRankType): Ranking | undefined =>
   ({ [SCORE]: run.score, [SHOWS]: run.shows })[type as number];
 
-export const castOf = ({ own }: Run, auditionId: number): Cast | undefined =>
+export const castOf = ({ own }: TroupeRun, auditionId: number): Cast | undefined =>
   own.casts.find((cast) => cast.auditionId === auditionId);
 
 // Past seasons
@@ -149,7 +150,7 @@ function hallOfFame(): ActivityPart<object, Share> {
     const season = seasonOf(activityId);
     const { seasons } = hall(player);
     if (round.isOngoing || seasons.some((past) => past.season === season)) return;
-    const { score, shows } = round as Round & Pick<Run, 'score' | 'shows'>;
+    const { score, shows } = round as Round & Pick<TroupeRun, 'score' | 'shows'>;
     const ids = (board: Ranking): number[] => board.list().map(({ playerId }) => playerId!);
     const all = { [SHOWS]: ids(shows), [SCORE]: ids(score) };
     const looks = Object.entries(all).flatMap(([type, [winner]]) => {
@@ -171,7 +172,7 @@ function hallOfFame(): ActivityPart<object, Share> {
   };
 }
 
-export const imagesOf = (player: Player, { places: all, looks }: Past): MessageBody<CmdBuildingStarTopImage>[] =>
+export const winnerImages = (player: Player, { places: all, looks }: Past): MessageBody<CmdBuildingStarTopImage>[] =>
   [SHOWS, SCORE].flatMap((rankType) => {
     const winner = all[rankType]?.[0];
     if (winner === undefined) return [];
@@ -184,7 +185,7 @@ export const imagesOf = (player: Player, { places: all, looks }: Past): MessageB
 const FAR = 60;
 
 /** Times of the current season, or of the next one. */
-export function windowOf(player: Player): MessageBody<CmdBuildingStarGlobalInfo> {
+export function seasonTimes(player: Player): MessageBody<CmdBuildingStarGlobalInfo> {
   const { clock, store } = player.world;
   const line = calendar.lines.find(({ activity: name, off }) => name === 'troupe' && !off);
   const [today, opened] = [clock.dayOf(), clock.dayOf(store.data.openTime)];

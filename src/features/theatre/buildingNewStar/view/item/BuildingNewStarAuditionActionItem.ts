@@ -44,13 +44,13 @@ export class BuildingNewStarAuditionActionItem extends BuildingNewStarAuditionAc
     RPMgr.setIcon(isNext && hasContest, this.btnStartShow);
     this.btnStartShow.clickHandler = () => {
       if (this.btnStartShow.gray) gameHooks.showTips(Language.x113);
-      else void submit(this.btnStartShow, () => perform(stage));
+      else void submit(this.btnStartShow, () => performStage(stage));
     };
   }
 }
 
 /** Plays an act. Resumes it if the player left it unfinished. */
-async function perform(stage: NewStarStage): Promise<void> {
+async function performStage(stage: NewStarStage): Promise<void> {
   const { re } = BuildingStarNewProxy;
   const play = re.getBuildingStarNewPlayVO;
   const begun = play?.curStage === stage.stageId;

@@ -6,12 +6,12 @@ import { AccountManager } from '#platform/login/AccountManager';
 import { BuildingNewStarAuditionRankItemUI } from '#ui/buildingNewStar/item/BuildingNewStarAuditionRankItem';
 
 /** Row of the heat ranking. If no player has this rank, `score` is the heat that its role needs. */
-export interface HeatPlace extends RankingRow {
+export interface HeatRankRow extends RankingRow {
   readonly difficulty: number;
 }
 
 export class BuildingNewStarAuditionRankItem extends BuildingNewStarAuditionRankItemUI {
-  set dataSource(row: HeatPlace) {
+  set dataSource(row: HeatRankRow) {
     const { difficulty, name, personality, place, playerId = 0, score, serverId = 0 } = row;
     const isTaken = playerId > 0;
     showRankMedal(this, place, isTaken);

@@ -3,7 +3,7 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { Language } from '#framework/Language';
 import { BuildingNewStarBackstagePlayerItemUI } from '#ui/buildingNewStar/item/BuildingNewStarBackstagePlayerItem';
 import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
-import { showPartner } from '../showPartner';
+import { showPartnerHead } from '../showPartnerHead';
 
 /** Slot for a backstage partner, with the partner's score bonus. The id -1 means an empty slot. */
 export class BuildingNewStarBackstagePlayerItem extends BuildingNewStarBackstagePlayerItemUI {
@@ -13,7 +13,7 @@ export class BuildingNewStarBackstagePlayerItem extends BuildingNewStarBackstage
 
   setData(talentRefId: number): void {
     const stars = TalentProxy.re.getTalentInfoVO(talentRefId)?.star ?? 0;
-    const row = showPartner(this, talentRefId);
+    const row = showPartnerHead(this, talentRefId);
     this.imgAdd.visible = row !== null;
     this.star.visible = row !== null;
     this.star.setData(stars);

@@ -28,11 +28,11 @@ export class BuildingNewStarMainNameItem extends BuildingNewStarMainNameItemUI {
         TimerUtils.timeFormat(monday + 6 * Day, 'MM.dd'),
       ];
       this.labTime.text = `${first}-${last}`;
-    } else if (isRunning) this.waitForFirst();
+    } else if (isRunning) this.showFirstOpening();
   }
 
   /** Counts down to the first opening, `openCondition1` days after the server opened. */
-  private waitForFirst(): void {
+  private showFirstOpening(): void {
     const day = FunctionOpenRefMgr.it.getFunctionOpenRefById(eOpenRefId.BuildingStar)?.openCondition1 ?? 1;
     countdown(this, TimerUtils.openServerTime + day * Day, (left) => {
       this.labTime.text = TimerUtils.leftTime(left, 'hh:mm:ss') + Language.x176;

@@ -2,10 +2,10 @@ import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
 import { idsOf } from '#features/wardrobe/dress/DressRules';
 import { BuildingNewStarPlayerItemUI } from '#ui/buildingNewStar/item/BuildingNewStarPlayerItem';
 import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
-import { showPartner } from '../showPartner';
+import { showPartnerHead } from '../showPartnerHead';
 import type { BuildingNewStarCharacterSub } from '../sub/BuildingNewStarCharacterSub';
 
-export interface Candidate {
+export interface BackstageCandidate {
   readonly talent: TalentInfoVO;
   /** Score bonus as a backstage partner, in percent. */
   readonly addition: number;
@@ -14,14 +14,14 @@ export interface Candidate {
 
 /** Partner to choose for backstage. Labels that this week doesn't ask for are greyed out. */
 export class BuildingNewStarPlayerItem extends BuildingNewStarPlayerItemUI {
-  set dataSource(candidate: Candidate) {
+  set dataSource(candidate: BackstageCandidate) {
     this.setData(candidate);
   }
 
-  setData({ addition, isChosen, talent }: Candidate): void {
+  setData({ addition, isChosen, talent }: BackstageCandidate): void {
     const { level, order, ref, star, talentRefId } = talent;
     const week = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
-    showPartner(this, talentRefId, order);
+    showPartnerHead(this, talentRefId, order);
     this.star.setData(star);
     this.lblName.text = ref.name;
     this.lblLevel.text = `Lv.${level}`;

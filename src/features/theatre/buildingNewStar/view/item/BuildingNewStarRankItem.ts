@@ -2,17 +2,17 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { BuildingNewStarRankItemUI } from '#ui/buildingNewStar/item/BuildingNewStarRankItem';
 import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
-import type { Role } from '../../BuildingStarNewRefs';
+import type { NewStarRole } from '../../BuildingStarNewRefs';
 
 const [TAKEN, FREE, HEAT] = ['#d1763e', '#e55946', '#57a74f'];
 
 /** Rank from 1 to 3 with its player, or with the heat that its role needs if no player has it. */
 export class BuildingNewStarRankItem extends BuildingNewStarRankItemUI {
-  set dataSource(place: { readonly rank: number; readonly role: Role | undefined }) {
+  set dataSource(place: { readonly rank: number; readonly role: NewStarRole | undefined }) {
     this.setData(place.role, place.rank);
   }
 
-  setData(role: Role | undefined, rank: number): void {
+  setData(role: NewStarRole | undefined, rank: number): void {
     const player = BuildingStarNewProxy.re.getCmdBuildingStarNewRankPlayer(rank);
     this.lblRank.text = `${rank}`;
     this.lblRole.text = role?.name ?? '';

@@ -7,7 +7,7 @@ import { pushView } from '#kit/view/tap';
 import { CmdBuildingStarNewPKResult, type CmdBuildingStarNewReport } from '#protocol/net';
 import { BuildingNewStarReporItemUI } from '#ui/buildingNewStar/item/BuildingNewStarReporItem';
 import { BuildingStarNewRankRefMgr } from '../../BuildingStarNewRefs';
-import { heatText } from '../showMatch';
+import { heatChangeLabel } from '../showMatchResult';
 
 const { TYPE_PK_DRAW, TYPE_PK_LOST, TYPE_PK_WIN } = CmdBuildingStarNewPKResult;
 const result = () =>
@@ -27,7 +27,7 @@ export class BuildingNewStarReporItem extends BuildingNewStarReporItemUI {
     const { changeHeat, difficulty, enemy, originHeat, pkResult, time, uniqueId } = report;
     [this.lblResult.text, this.lblResult.color] = result()[pkResult];
     this.lblHot.text = `${originHeat}`;
-    this.lblHotAdd.text = heatText(changeHeat);
+    this.lblHotAdd.text = heatChangeLabel(changeHeat);
     this.lblHotAdd.color = changeHeat >= 0 ? colour.good : colour.bad;
     this.lblRole.text = BuildingStarNewRankRefMgr.it.getDifficultyRef(difficulty)?.name ?? Language.x183;
     const { p45, p46, p182 } = Language;

@@ -1,9 +1,9 @@
 import { colour } from '#assets/art/tokens';
 import { Language } from '#framework/Language';
 import { BuildingNewStarSchemePrePlayerItemUI } from '#ui/buildingNewStar/item/BuildingNewStarSchemePrePlayerItem';
-import { showPartner } from '../showPartner';
+import { showPartnerHead } from '../showPartnerHead';
 
-interface Helper {
+interface BackstagePartner {
   readonly refId: number;
   readonly star: number;
   /** Score bonus in percent. */
@@ -12,8 +12,8 @@ interface Helper {
 
 /** Backstage partner of another player; null for an empty slot. */
 export class BuildingNewStarSchemePrePlayerItem extends BuildingNewStarSchemePrePlayerItemUI {
-  set dataSource(helper: Helper | null) {
-    showPartner(this, helper?.refId ?? 0);
+  set dataSource(helper: BackstagePartner | null) {
+    showPartnerHead(this, helper?.refId ?? 0);
     this.viewStar.visible = helper !== null;
     this.viewStar.setData(helper?.star ?? 0);
     this.lblAdd.text = helper ? `+${helper.addition}%` : Language.p391;

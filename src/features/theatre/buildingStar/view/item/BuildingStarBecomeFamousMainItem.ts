@@ -8,7 +8,7 @@ import { submit } from '#kit/view/tap';
 import { BuildingStarBecomeFamousMainItemUI } from '#ui/buildingStar/item/BuildingStarBecomeFamousMainItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 import type { PopularityLevel } from '../../BuildingStarRefs';
-import { showFame } from './showFame';
+import { showPopularityLevel } from './showPopularityLevel';
 
 /** Popularity level with its reward. A tap claims the reward. */
 export class BuildingStarBecomeFamousMainItem extends BuildingStarBecomeFamousMainItemUI {
@@ -22,7 +22,7 @@ export class BuildingStarBecomeFamousMainItem extends BuildingStarBecomeFamousMa
 
   setData(row: PopularityLevel): void {
     this.row = row;
-    showFame(this, row, { bg: row.imgBG, item: row.imgItem, stroke: row.labStrokeColor });
+    showPopularityLevel(this, row, { bg: row.imgBG, item: row.imgItem, stroke: row.labStrokeColor });
     this.listItem.array = ItemUtils.design2itemList(row.reward);
     shrinkToParent(this.listItem);
     this.refreshData();

@@ -1,14 +1,14 @@
 import { BuildingStarCommonShowItemUI } from '#ui/buildingStar/item/BuildingStarCommonShowItem';
-import { followPlaces, showPlaces } from './showPlaces';
+import { bindSeasonRanks, showSeasonRanks } from './showSeasonRanks';
 
 /** The player's ranks in the season, as a compact sign over a picture. */
 export class BuildingStarCommonShowItem extends BuildingStarCommonShowItemUI {
   constructor() {
     super();
-    followPlaces(this);
+    bindSeasonRanks(this);
   }
 
   setData(): void {
-    showPlaces(this);
+    showSeasonRanks(this);
   }
 }

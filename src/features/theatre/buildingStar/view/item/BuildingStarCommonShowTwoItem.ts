@@ -1,14 +1,14 @@
 import { BuildingStarCommonShowTwoItemUI } from '#ui/buildingStar/item/BuildingStarCommonShowTwoItem';
-import { followPlaces, showPlaces } from './showPlaces';
+import { bindSeasonRanks, showSeasonRanks } from './showSeasonRanks';
 
 /** The player's ranks in the season, as a row across the page. */
 export class BuildingStarCommonShowTwoItem extends BuildingStarCommonShowTwoItemUI {
   constructor() {
     super();
-    followPlaces(this);
+    bindSeasonRanks(this);
   }
 
   setData(): void {
-    showPlaces(this);
+    showSeasonRanks(this);
   }
 }

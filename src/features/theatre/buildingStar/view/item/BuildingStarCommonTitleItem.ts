@@ -8,7 +8,7 @@ import { BuildingStarProxy } from '../../BuildingStarProxy';
 import { BuildingStarLevelRefMgr } from '../../BuildingStarRefs';
 import { ZI_MING } from '../../BuildingStarRules';
 import { BuildingStarUtil } from '../../BuildingStarUtil';
-import { showFame } from './showFame';
+import { showPopularityLevel } from './showPopularityLevel';
 
 /** The player's popularity level, and the progress to the next one. A tap opens the popularity view. */
 export class BuildingStarCommonTitleItem extends BuildingStarCommonTitleItemUI {
@@ -26,7 +26,7 @@ export class BuildingStarCommonTitleItem extends BuildingStarCommonTitleItemUI {
     const { it } = BuildingStarLevelRefMgr;
     const row = it.getBuildingStarLevelRefDictRefById(level);
     const target = it.getBuildingStarLevelRefDictRefById(level + 1) ?? row;
-    if (row) showFame(this, row, { bg: row.imgBG1, item: row.imgItem1, stroke: row.labStrokeColor1 });
+    if (row) showPopularityLevel(this, row, { bg: row.imgBG1, item: row.imgItem1, stroke: row.labStrokeColor1 });
     this.labCurNum.text = MathUtil.brief(ItemUtils.getResItemNum(ZI_MING));
     this.labTotalNum.text = `/${target?.needCount ?? 0}`;
   }

@@ -5,7 +5,7 @@ import { BuildingStarCommonTwoTitleItemUI } from '#ui/buildingStar/item/Building
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 import { BuildingStarLevelRefMgr } from '../../BuildingStarRefs';
 import { BuildingStarUtil } from '../../BuildingStarUtil';
-import { showFame } from './showFame';
+import { showPopularityLevel } from './showPopularityLevel';
 
 /** Popularity level beside a player's name. */
 export class BuildingStarCommonTwoTitleItem extends BuildingStarCommonTwoTitleItemUI {
@@ -35,6 +35,6 @@ export class BuildingStarCommonTwoTitleItem extends BuildingStarCommonTwoTitleIt
   private show(level: number): void {
     const row = BuildingStarLevelRefMgr.it.getBuildingStarLevelRefDictRefById(level);
     this.visible = row !== null;
-    if (row) showFame(this, row, { bg: row.imgBG, item: row.imgItem, stroke: row.labStrokeColor });
+    if (row) showPopularityLevel(this, row, { bg: row.imgBG, item: row.imgItem, stroke: row.labStrokeColor });
   }
 }

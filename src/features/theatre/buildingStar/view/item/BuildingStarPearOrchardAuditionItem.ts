@@ -9,11 +9,11 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { confirmAction } from '#kit/view/ask';
 import { pushView } from '#kit/view/tap';
 import { BuildingStarPearOrchardAuditionItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardAuditionItem';
-import { audition } from '../../audition';
+import { auditionForRole } from '../../auditionForRole';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
-import { BuildingStarPlayDifficultyRefMgr, BuildingStarPlayRefMgr, type Role } from '../../BuildingStarRefs';
+import { BuildingStarPlayDifficultyRefMgr, BuildingStarPlayRefMgr, type TroupeRole } from '../../BuildingStarRefs';
 import { ZI_MING } from '../../BuildingStarRules';
-import { payOf, showPay } from '../pay';
+import { rolePay, showRolePay } from '../pay';
 
 const GREEN = '#57a74f';
 const RED = '#ea4d49';
@@ -40,7 +40,7 @@ export class BuildingStarPearOrchardAuditionItem extends BuildingStarPearOrchard
     this.listStyle.array = DressUtil.getStyleRefById(stage?.suggestStyleRefIds ?? '');
     this.labMinScore.text = `${role.minPassScore}`;
     this.labRankDesc.text = StringUtil.format(Language.x114, role.maxRank);
-    showPay(this.listItem, payOf(role), role.difficulty);
+    showRolePay(this.listItem, rolePay(role), role.difficulty);
     this.btnRank.clickHandler = () => {
       const auditionId = BuildingStarProxy.re.buildingStarMainVO.getAuditionId();
       if (auditionId !== undefined) pushView(this.btnRank, 'BuildingStarRankView', [auditionId, roleId]);
@@ -49,7 +49,7 @@ export class BuildingStarPearOrchardAuditionItem extends BuildingStarPearOrchard
     this.showGate(role);
   }
 
-  private showStanding({ refId, maxRank }: Role): void {
+  private showStanding({ refId, maxRank }: TroupeRole): void {
     const entry = BuildingStarProxy.re.buildingStarAuditionVO.getCmdBuildingStarPlayInfo(refId);
     const rank = entry?.myRank ?? 0;
     const hasTried = entry?.isAttend === true;
@@ -62,7 +62,7 @@ export class BuildingStarPearOrchardAuditionItem extends BuildingStarPearOrchard
     this.labStartShow.strokeColor = hasTried ? '#e2955c' : '#e36e65';
   }
 
-  private showGate(role: Role): void {
+  private showGate(role: TroupeRole): void {
     const popularity = ItemUtils.getResItemNum(ZI_MING);
     const isKnown = popularity >= role.needPopularity;
     this.labCondition.text = `${role.needPopularity}`;
@@ -72,12 +72,12 @@ export class BuildingStarPearOrchardAuditionItem extends BuildingStarPearOrchard
     this.btnStartShow.clickHandler = () => (isKnown ? this.start(role) : gameHooks.showTips(Language.x62));
   }
 
-  private async start(role: Role): Promise<void> {
+  private async start(role: TroupeRole): Promise<void> {
     const { buildingStarMainVO: season, buildingStarAuditionVO: known } = BuildingStarProxy.re;
     // Read the id first: the next audition may begin while the player chooses an outfit.
     const auditionId = season.getAuditionId();
     if (auditionId === undefined) return;
     if (known.getLastRecord() && !(await confirmAction(Language.x64))) return;
-    await audition(auditionId, role);
+    await auditionForRole(auditionId, role);
   }
 }

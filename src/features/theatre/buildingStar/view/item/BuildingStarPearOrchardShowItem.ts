@@ -6,8 +6,8 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { submit } from '#kit/view/tap';
 import { BuildingStarPearOrchardShowItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardShowItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
-import type { Act } from '../../BuildingStarRefs';
-import { JI_JI, PI_LAO, unfitFor, XIN_QING } from '../../BuildingStarRules';
+import type { TroupeAct } from '../../BuildingStarRefs';
+import { actBlockers, JI_JI, PI_LAO, XIN_QING } from '../../BuildingStarRules';
 import { playStage } from '../../playStage';
 
 /** Names of the rests that restore mood and enthusiasm or remove fatigue. */
@@ -19,7 +19,7 @@ const RESTS: Readonly<Record<number, string>> = {
 
 /** Act of the play for which the player has a contract. */
 export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShowItemUI {
-  private act: Act | undefined;
+  private act: TroupeAct | undefined;
   /** Why the act can't be played; empty if it can. */
   private reason = '';
 
@@ -29,16 +29,16 @@ export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShow
     this.btnStartShow.clickHandler = () => this.start();
   }
 
-  set dataSource(act: Act) {
+  set dataSource(act: TroupeAct) {
     this.setData(act);
   }
 
-  setData(act: Act): void {
+  setData(act: TroupeAct): void {
     const { cast, buildingStarAuditionVO: audition } = BuildingStarProxy.re;
     const played = audition.getStage(audition.nowSignAuditionId, act.stageId);
     // A started act is already paid for, so its requirements no longer matter.
     const isBegun = cast?.curStage === act.stageId;
-    const unfit = isBegun ? [] : unfitFor(act, ItemUtils.getResItemNum);
+    const unfit = isBegun ? [] : actBlockers(act, ItemUtils.getResItemNum);
     const isFit = unfit.length === 0;
     const isNext = act.stageId === 1 || audition.getStage(audition.nowSignAuditionId, act.stageId - 1) !== undefined;
     this.act = act;

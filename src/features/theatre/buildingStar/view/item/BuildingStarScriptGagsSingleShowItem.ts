@@ -4,11 +4,11 @@ import { CLAIM_STATES, showClaim } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import { BuildingStarScriptGagsSingleShowItemUI } from '#ui/buildingStar/item/BuildingStarScriptGagsSingleShowItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
-import type { Task } from '../../BuildingStarRefs';
+import type { TroupeTask } from '../../BuildingStarRefs';
 
 /** Task of a play. Its text in the design tables may contain markup. */
 export class BuildingStarScriptGagsSingleShowItem extends BuildingStarScriptGagsSingleShowItemUI {
-  set dataSource(task: Task) {
+  set dataSource(task: TroupeTask) {
     const { refId, desc, count: goal, reward, targetLocation: way } = task;
     const { re } = BuildingStarProxy;
     const { buildingStarTaskVO: tasks } = re;

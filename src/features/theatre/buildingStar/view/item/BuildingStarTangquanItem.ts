@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BuildingStarTangquanItemUI } from '#ui/buildingStar/item/BuildingStarTangquanItem';
 import type { Rest } from '../../BuildingStarRefs';
-import { signOf } from '../../BuildingStarRules';
+import { restEffectSign } from '../../BuildingStarRules';
 
 /** Option for a rest, with its effect and its cost. */
 export class BuildingStarTangquanItem extends BuildingStarTangquanItemUI {
@@ -11,7 +11,7 @@ export class BuildingStarTangquanItem extends BuildingStarTangquanItemUI {
     const [cost] = ItemUtils.design2itemList(rest.vitCost);
     this.imgBg.skin = PathUtil.getBuildingStar(rest.imgBG);
     this.labItemName.text = gain?.itemName ?? '';
-    this.labFatigueNum.text = gain ? `${signOf(gain.itemRefId)}${gain.count}` : '';
+    this.labFatigueNum.text = gain ? `${restEffectSign(gain.itemRefId)}${gain.count}` : '';
     this.imgCost.skin = cost?.getItemIcon() ?? '';
     this.labMoveNum.text = cost ? `-${cost.count}` : '';
   }

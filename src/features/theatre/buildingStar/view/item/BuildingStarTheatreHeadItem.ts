@@ -2,7 +2,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { CmdBuildingStarTopImage } from '#protocol/net';
 import { BuildingStarTheatreHeadItemUI } from '#ui/buildingStar/item/BuildingStarTheatreHeadItem';
-import { boardOf } from '../../boards';
+import { rankingStyle } from '../../boards';
 
 /** Winner of one of the season's rankings. A tap shows the winner on the stage. */
 export class BuildingStarTheatreHeadItem extends BuildingStarTheatreHeadItemUI {
@@ -19,7 +19,7 @@ export class BuildingStarTheatreHeadItem extends BuildingStarTheatreHeadItemUI {
     if (!image) return;
     this.labName.text = image.playerName;
     this.imgHead.setData(image.playerPersonality);
-    const { label, trophy } = boardOf(image.rankType);
+    const { label, trophy } = rankingStyle(image.rankType);
     this.imgIcon.skin = trophy;
     this.labRank.text = StringUtil.format(Language.bestOf, label);
   }

@@ -4,14 +4,14 @@ import type { CmdBuildingStarNewTarget } from '#protocol/net';
 import type { BuildingNewStarSchemePreViewUI } from '#ui/buildingNewStar/BuildingNewStarSchemePreView';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 
-const PLACES = 3;
+const PARTNER_SLOTS = 3;
 
 /** Loads the clothes in the line-up of a player from the heat ranking. */
-export const clothesOf = async (playerId: number): Promise<readonly number[]> =>
+export const loadLineUpClothes = async (playerId: number): Promise<readonly number[]> =>
   (await BuildingStarNewProxy.re.sendBuildingStarNewViewRankPlayer(playerId)).target?.clothingRefIds ?? [];
 
 /** Shows the line-up of another player. */
-export function showTarget(ui: BuildingNewStarSchemePreViewUI, target: CmdBuildingStarNewTarget | null): void {
+export function showOtherLineUp(ui: BuildingNewStarSchemePreViewUI, target: CmdBuildingStarNewTarget | null): void {
   if (!target || ui.destroyed) return;
   const { getOtherSingleTalentInfoAdd } = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
   const partners = target.partners.map(({ refId, star }) => ({
@@ -28,5 +28,5 @@ export function showTarget(ui: BuildingNewStarSchemePreViewUI, target: CmdBuildi
   ui.lblScore.text = `${longToNumber(target.clothingScore)}`;
   ui.lblTotalAdd.text = `+${total}%`;
   ui.listClothing.array = target.clothingRefIds;
-  ui.listPlayer.array = Array.from({ length: PLACES }, (_, place) => partners[place] ?? null);
+  ui.listPlayer.array = Array.from({ length: PARTNER_SLOTS }, (_, place) => partners[place] ?? null);
 }

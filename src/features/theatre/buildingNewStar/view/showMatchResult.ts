@@ -4,12 +4,12 @@ import type { CmdBuildingStarNewPkMatchRspMsg } from '#protocol/net';
 import type { BuildingNewStarSucDialogUI } from '#ui/buildingNewStar/BuildingNewStarSucDialog';
 
 /** Shows both players of an audition match, the change of heat, and the other rewards. */
-export function showMatch(ui: BuildingNewStarSucDialogUI, match: CmdBuildingStarNewPkMatchRspMsg): void {
+export function showMatchResult(ui: BuildingNewStarSucDialogUI, match: CmdBuildingStarNewPkMatchRspMsg): void {
   const { changeHeat, enemy, originHeat, reward, self } = match;
   if (self) ui.mine.show(self);
   if (enemy) ui.theirs.show(enemy);
   ui.labHotNum.text = `${originHeat}`;
-  ui.labHotAdd.text = heatText(changeHeat);
+  ui.labHotAdd.text = heatChangeLabel(changeHeat);
   const won = ItemUtils.server2itemList(reward).filter(
     ({ itemRefId }) => itemRefId !== eCURRENCY_INITIAL_TYPE.AUDITION_HEAT,
   );
@@ -18,4 +18,4 @@ export function showMatch(ui: BuildingNewStarSucDialogUI, match: CmdBuildingStar
 }
 
 /** Formats a change of heat, e.g. " +30". */
-export const heatText = (change: number): string => (change >= 0 ? ` +${change}` : ` ${change}`);
+export const heatChangeLabel = (change: number): string => (change >= 0 ? ` +${change}` : ` ${change}`);

@@ -3,7 +3,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 
 /** Listeners that call `update` when a room in the theatre may have opened or closed. */
-export const placesChange = (update: () => void): EventHandlers =>
+export const onRoomsChange = (update: () => void): EventHandlers =>
   onAny(
     [
       CmdCode.BuildingStarAuditionInfo,

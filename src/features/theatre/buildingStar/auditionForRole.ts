@@ -2,15 +2,18 @@ import { contest } from '#features/wardrobe/dress/contest';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { BuildingStarProxy } from './BuildingStarProxy';
-import type { Role } from './BuildingStarRefs';
-import { FROM } from './playStage';
+import type { TroupeRole } from './BuildingStarRefs';
+import { CONTEST_OPENER } from './playStage';
 
 type Answer = Awaited<ReturnType<BuildingStarProxy['sendBuildingStarAuditionStart']>>;
 
 /** Lets the player choose an outfit for a role, then shows the jury's verdict and the player's rank. */
-export async function audition(auditionId: number, { refId, clothingStageRefId: stage }: Role): Promise<void> {
+export async function auditionForRole(
+  auditionId: number,
+  { refId, clothingStageRefId: stage }: TroupeRole,
+): Promise<void> {
   let answer: Answer | undefined;
-  const screen = { type: DressType.BuildingStarLevel, from: FROM, stage };
+  const screen = { type: DressType.BuildingStarLevel, from: CONTEST_OPENER, stage };
   const verdict = await contest(screen, async (clothes) => {
     answer = await BuildingStarProxy.re.sendBuildingStarAuditionStart(auditionId, refId, clothes);
     return answer.info && { stage, info: answer.info };

@@ -5,7 +5,7 @@ import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarLevelRefMgr } from '../BuildingStarRefs';
 
 /** The player's own row in a ranking of the theatre. Its title is the player's popularity level. */
-export function ownFame(own: CommonMyRankVO | null): RankEntry {
+export function ownTheatreRank(own: CommonMyRankVO | null): RankEntry {
   const { popularityLevel } = BuildingStarProxy.re.buildingStarMainVO;
   const title = BuildingStarLevelRefMgr.it.getBuildingStarLevelRefDictRefById(popularityLevel)?.name;
   return { ...ownRankEntry(own), title };

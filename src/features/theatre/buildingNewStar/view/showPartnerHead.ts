@@ -2,7 +2,7 @@ import type { Image } from '#engine/ui/Image';
 import { type TalentRef, TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { PathUtil } from '#framework/util/PathUtil';
 
-interface Place {
+interface PartnerSlot {
   readonly imgQuality: Image;
   readonly imgHead: Image;
 }
@@ -11,7 +11,11 @@ interface Place {
  * Shows a partner's head on the background of the partner's quality, or an empty slot if the id is unknown. Returns the
  * partner's row.
  */
-export function showPartner({ imgHead, imgQuality }: Place, talentRefId: number, order?: number): TalentRef | null {
+export function showPartnerHead(
+  { imgHead, imgQuality }: PartnerSlot,
+  talentRefId: number,
+  order?: number,
+): TalentRef | null {
   const row = TalentRefMgr.it.getTalentRefById(talentRefId);
   imgQuality.skin = row ? PathUtil.getItemQualityBg((order ?? row.order) + 1) : 'ui/kit/itemEmpty.png';
   imgHead.skin = row ? PathUtil.getPaintingHeadBg(row) : '';

@@ -22,18 +22,18 @@ const GREEN = '#57a74f';
 const RED = '#ea4d49';
 
 /** Keeps the player's ranks in the season up to date, and opens the rankings when the button is tapped. */
-export function followPlaces(row: Row): void {
+export function bindSeasonRanks(row: Row): void {
   row.btnRank.on('click', row, () => pushView(row.btnRank, 'BuildingStarRankActivityDetailView'));
   AppFacade.it.listen(
     row,
-    onAny([NotifyName.BUILDING_STAR_RANK_SHOW], () => showPlaces(row)),
+    onAny([NotifyName.BUILDING_STAR_RANK_SHOW], () => showSeasonRanks(row)),
   );
 }
 
-export function showPlaces({ labNum, labGet, labIntegral, labRank }: Row): void {
+export function showSeasonRanks({ labNum, labGet, labIntegral, labRank }: Row): void {
   const { myKillRankVO: shows, myTotalRankVO: score } = BuildingStarProxy.re;
-  labNum.text = `${countOf(shows)}${Language.p84}`;
-  labIntegral.text = MathUtil.brief(countOf(score));
+  labNum.text = `${rankedValue(shows)}${Language.p84}`;
+  labIntegral.text = MathUtil.brief(rankedValue(score));
   for (const [label, own] of [
     [labGet, shows],
     [labRank, score],
@@ -45,4 +45,4 @@ export function showPlaces({ labNum, labGet, labIntegral, labRank }: Row): void 
 }
 
 /** Value of the player in a ranking; 0 if unranked. */
-const countOf = (own: CommonMyRankVO | null): number => (own && own.getRank() > 0 ? own.getValue() : 0);
+const rankedValue = (own: CommonMyRankVO | null): number => (own && own.getRank() > 0 ? own.getValue() : 0);

@@ -9,15 +9,15 @@ interface Place {
 }
 
 /** Shows the player's figure, and beside it the friend who rests with the player. */
-export function showCompany({ figure, friend }: Place): void {
+export function showRestingPlayers({ figure, friend }: Place): void {
   const { coopPlayer } = BuildingStarProxy.re.buildingStarTangquanVO;
   void figure.wear(DressProxy.re.getDressClothes());
   friend.visible = coopPlayer !== null;
-  if (coopPlayer) void friend.wear(clothesOf(coopPlayer.playerId));
+  if (coopPlayer) void friend.wear(fetchPlayerClothes(coopPlayer.playerId));
 }
 
 /** Requests the clothes that a player currently wears. */
-export async function clothesOf(playerId: number): Promise<readonly number[]> {
+export async function fetchPlayerClothes(playerId: number): Promise<readonly number[]> {
   const { look } = await FriendProxy.re.reqOtherPlayerModel(playerId);
   return look?.clothingRefId ?? [];
 }

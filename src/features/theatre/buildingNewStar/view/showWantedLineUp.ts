@@ -4,7 +4,7 @@ import type { DressCollocationTargetView } from '#features/wardrobe/dress/view/D
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 
 /** Shows the labels that backstage partners should have this week. */
-export function showPartnerWishes(listNature: List<number>): void {
+export function showWantedLabels(listNature: List<number>): void {
   const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
   listNature.array = idsOf(style?.partnerLables ?? '');
 }
@@ -15,9 +15,9 @@ interface Wishes {
 }
 
 /** Shows the wanted labels of backstage partners, and the clothes that the jury prefers this week. */
-export function showWishes({ listNature, panClothingLabel }: Wishes): void {
+export function showWantedLineUp({ listNature, panClothingLabel }: Wishes): void {
   const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
-  showPartnerWishes(listNature);
+  showWantedLabels(listNature);
   panClothingLabel.visible = style !== undefined;
   if (style)
     panClothingLabel.setSelectData(style.suggestStyleRefIds, style.suggestLabelRefIds, style.suggestClothingRefIds);

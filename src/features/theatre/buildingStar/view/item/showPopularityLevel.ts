@@ -17,7 +17,7 @@ interface Style {
 }
 
 /** Shows a popularity level with its name and icon. */
-export function showFame(bar: Bar, { refId, name }: PopularityLevel, { bg, item, stroke }: Style): void {
+export function showPopularityLevel(bar: Bar, { refId, name }: PopularityLevel, { bg, item, stroke }: Style): void {
   bar.imgBg.skin = PathUtil.getBuildingStar(bg);
   bar.imgItem.skin = PathUtil.getBuildingStar(item);
   bar.labLevel.text = `LV${refId}`;
