@@ -4,7 +4,7 @@ import type { Panel } from '#engine/ui/Panel';
 import { chatLinks } from '#features/people/chat/links';
 import { gameServerMsgRef } from '#features/people/chat/tables';
 import { openFunction } from '#features/town/funcOpen/world/levels';
-import type { PicturePage } from '#features/town/mainCity/view/PicturePage';
+import type { MainCityPage } from '#features/town/mainCity/view/MainCityPage';
 import { host } from '#framework/config/host';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -322,7 +322,7 @@ function pathTo(fnId: number): string {
   return type === 1 ? `${ICONS[mainPosition]}${fnId} ${ENTRY_POINTS.get(fnId)}` : ENTRY_POINTS.get(fnId)!;
 }
 
-interface Page extends PicturePage<any> {
+interface Page extends MainCityPage<any> {
   readonly ui: any;
 }
 

@@ -29,7 +29,7 @@ import { vipLevelRef } from '#features/payments/vip/tables';
 import { stageRef } from '#features/story/mainline/tables';
 import { buildingStarPlayDifficultyRef } from '#features/theatre/buildingStar/tables';
 import { achievementTaskRef, activeRewardRef, dailyTaskRef } from '#features/town/task/tables';
-import { GRADE_GOALS } from '#features/town/task/world/tasks';
+import { GRADE_TASK_ACTIONS } from '#features/town/task/world/tasks';
 import { dreamRef } from '#features/wardrobe/dream/tables';
 import { thresholdsOf } from '#features/wardrobe/dress/DressRules';
 import { clothingStageRef } from '#features/wardrobe/dress/tables';
@@ -155,7 +155,7 @@ const asked: readonly Asked[] = [
     name: `PlayerIdentityRefTask ${id}`,
     fnId: eOpenRefId.industryLevel,
     days: Number.POSITIVE_INFINITY,
-    goal: { type: GRADE_GOALS[sort - 1]!, target },
+    goal: { type: GRADE_TASK_ACTIONS[sort - 1]!, target },
     way,
   })),
 ];

@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import { inTaskOrder } from '#features/town/task/TaskRules';
+import { compareTasks } from '#features/town/task/TaskRules';
 import { singleton } from '#framework/singleton';
 import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -99,7 +99,7 @@ export class WxShareMgr {
       state: this.getShareTaskVO(refId)?.state ?? TaskState.UnAccepted,
     });
     const rows = ShareTaskRefMgr.it.getShareTaskRefsByType(taskKind);
-    return rows.sort((a, b) => inTaskOrder(orderOf(a), orderOf(b)));
+    return rows.sort((a, b) => compareTasks(orderOf(a), orderOf(b)));
   }
 
   get hasReward(): boolean {

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ActionGoal } from '#data/ref/countedActions';
-import { byTaskState } from '#features/town/task/TaskRules';
+import { compareTaskStates } from '#features/town/task/TaskRules';
 import { KeyedList } from '#framework/util/KeyedList';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
@@ -43,7 +43,7 @@ export class ActivityTasks {
 
   /** Creates list rows of tasks: claimable ones first, claimed ones last, otherwise in the given order. */
   claims(rows: readonly Quest[], isOver: boolean, take: (id: number) => Promise<unknown>): NamedClaim[] {
-    const sorted = [...rows].sort((a, b) => byTaskState(this.stateOf(a), this.stateOf(b)));
+    const sorted = [...rows].sort((a, b) => compareTaskStates(this.stateOf(a), this.stateOf(b)));
     return sorted.map((row) => ({
       label: row.desc,
       state: CLAIM_STATES[this.stateOf(row)],

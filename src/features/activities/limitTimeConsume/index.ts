@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { activitiesOf } from '#features/town/mainCity/icons';
+import { iconActivities } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { onAny } from '#framework/facade/EventMap';
@@ -69,11 +69,11 @@ export const limitTimeConsumeFeature: Feature = {
   after: onAny([CmdCode.LimitRankActivityUse, CmdCode.KfLimitRankUse], showUseReward),
   plug() {
     for (const [index, fnId] of CONTEST_FUNCTIONS.entries()) {
-      activitiesOf.set(fnId, () => listOf(contestIdOf(index + 1)));
+      iconActivities.set(fnId, () => listOf(contestIdOf(index + 1)));
       MainCityIconCustomChecker.add({ [fnId]: () => contestIdOf(index + 1) !== null });
     }
     for (const [type, fnId] of CROSS_SERVER_FUNCTIONS.entries()) {
-      activitiesOf.set(fnId, () => listOf(farOf(type)?.activityId));
+      iconActivities.set(fnId, () => listOf(farOf(type)?.activityId));
       MainCityIconCustomChecker.add({ [fnId]: () => farOf(type) !== undefined });
     }
   },

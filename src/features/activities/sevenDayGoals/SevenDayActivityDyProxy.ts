@@ -4,7 +4,7 @@ import { CountsById } from '#features/activities/activity/CountsById';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { normalizeDayTask } from '#features/activities/activity/RowRules';
 import { goalState } from '#features/activities/activity/StepRules';
-import { pointsFor } from '#features/town/task/TaskProxy';
+import { requiredPoints } from '#features/town/task/TaskProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -48,7 +48,7 @@ export class SevenDayActivityDyProxy extends RecordsProxy {
     const record = this.records.get();
     if (!record) return false;
     const { activeReward, goals, points, tasks } = record;
-    const steps = points.map((row) => ({ refId: row.refId, goal: pointsFor(row) }));
+    const steps = points.map((row) => ({ refId: row.refId, goal: requiredPoints(row) }));
     return (
       steps.some((step) => goalState(step, ownedGoalPoints(), activeReward) === 'ready') ||
       tasks.isReady(goals.filter(({ days }) => days <= currentGoalDay()).map(normalizeDayTask))

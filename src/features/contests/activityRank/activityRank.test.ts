@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { raise } from '#features/town/funcOpen/world/levels';
+import { raiseLevel } from '#features/town/funcOpen/world/levels';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { CmdDiamondConsumeInfo, DynamicLotteryTimes } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
@@ -90,7 +90,7 @@ it('unlocks VIP offers in the open view when the VIP level rises', async () => {
   await driver.tap('tab/2');
   await driver.settle();
   expect(await driver.text('SubSale/list')).toContain('VIP3 可买');
-  raise(player, 'vipLevel', 5);
+  raiseLevel(player, 'vipLevel', 5);
   await driver.settle();
   expect(await driver.text('SubSale/list')).not.toContain('VIP3 可买');
 });

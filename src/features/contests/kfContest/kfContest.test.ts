@@ -5,7 +5,7 @@ import { serverName } from '#features/contests/rank/serverName';
 import { RankStageRewardProxy } from '#features/contests/rankContest/RankStageRewardProxy';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { eGuildLog } from '#features/guilds/guild/GuildRules';
-import { targetOf } from '#features/town/change/tipTargets';
+import { findTipTarget } from '#features/town/change/tipTargets';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';
@@ -98,9 +98,9 @@ it('lights the badge when the player reaches a rewarded score', async () => {
 
 it('offers no link to a contest while the function is locked', () => {
   const [activityId = ''] = ids();
-  expect(targetOf(activityId)?.name).toBe(contest().faces[0]!.name);
+  expect(findTipTarget(activityId)?.name).toBe(contest().faces[0]!.name);
   const closed = vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('达到29级后开启');
-  expect(targetOf(activityId)).toBeUndefined();
+  expect(findTipTarget(activityId)).toBeUndefined();
   closed.mockRestore();
 });
 

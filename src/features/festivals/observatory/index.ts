@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { chatLinks } from '#features/people/chat/links';
-import { activitiesOf } from '#features/town/mainCity/icons';
+import { iconActivities } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { OBSERVATORY_FUNCTIONS } from '#framework/enums/activities';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
@@ -56,7 +56,7 @@ export const observatoryFeature: Feature = {
     [CmdCode.ObservatoryStageBattle]: undressWhenOver,
   },
   plug() {
-    for (const fnId of OBSERVATORY_FUNCTIONS) activitiesOf.set(fnId, () => [idOf(fnId) ?? []].flat());
+    for (const fnId of OBSERVATORY_FUNCTIONS) iconActivities.set(fnId, () => [idOf(fnId) ?? []].flat());
     MainCityIconCustomChecker.add(
       Object.fromEntries(OBSERVATORY_FUNCTIONS.map((fnId) => [fnId, () => idOf(fnId) !== undefined])),
     );

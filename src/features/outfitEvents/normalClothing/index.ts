@@ -1,4 +1,4 @@
-import { activitiesOf } from '#features/town/mainCity/icons';
+import { iconActivities } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
@@ -15,6 +15,6 @@ export const normalClothingFeature: Feature = {
   badges: [normalClothingCtrl],
   after: { [CmdCode.NormalClothingDirectBuyBc]: showAnswerReward },
   plug() {
-    activitiesOf.set(NormalClothing, () => NormalClothingProxy.re.records.ids);
+    iconActivities.set(NormalClothing, () => NormalClothingProxy.re.records.ids);
   },
 };

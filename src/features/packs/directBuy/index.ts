@@ -1,4 +1,4 @@
-import { activitiesOf } from '#features/town/mainCity/icons';
+import { iconActivities } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
@@ -27,7 +27,7 @@ export const directBuyFeature: Feature = {
   plug() {
     for (const [fnId, type] of Object.entries(PACK_TYPES)) {
       MainCityIconCustomChecker.add({ [fnId]: () => DirectBuyProxy.re.isOpen(type) });
-      activitiesOf.set(Number(fnId), () => [DirectBuyProxy.re.getActivityId(type) ?? ''].filter(Boolean));
+      iconActivities.set(Number(fnId), () => [DirectBuyProxy.re.getActivityId(type) ?? ''].filter(Boolean));
     }
   },
 };

@@ -5,7 +5,7 @@ import { TempleProxy } from '#features/business/temple/TempleProxy';
 import { TempleRefMgr } from '#features/business/temple/TempleRefMgr';
 import { TempleUtils } from '#features/business/temple/TempleUtils';
 import { FightUtil } from '#features/partners/fight/FightUtil';
-import { raise } from '#features/town/funcOpen/world/levels';
+import { raiseLevel } from '#features/town/funcOpen/world/levels';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { driver } from '#tests/driver/headless';
@@ -27,7 +27,7 @@ const hasBadge = (fnId: number): boolean => RPMgr.isShow(`RP_${fnId}`);
 
 it('shows the badge at the required level until the player opens the pack', async () => {
   expect(hasBadge(FIRST)).toBe(false);
-  raise(player, 'level', 22);
+  raiseLevel(player, 'level', 22);
   await driver.until(() => hasBadge(FIRST));
   await closeViewsAbove('MainCityView');
   expect(icons()).toEqual([true, false]);

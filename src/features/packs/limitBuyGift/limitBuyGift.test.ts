@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { EmailProxy } from '#features/people/email/EmailProxy';
-import { raise } from '#features/town/funcOpen/world/levels';
+import { raiseLevel } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -84,7 +84,7 @@ it('gives the free gift once, and then lists it last', async () => {
 });
 
 it('shows the badge when a new VIP level unlocks a free gift', async () => {
-  raise(player, 'vipLevel', 1);
+  raiseLevel(player, 'vipLevel', 1);
   await driver.until(isLit);
   await re.sendLimitBuyGiftBuy(record().activityId, VIP, 1);
   await closeRewardDialog();

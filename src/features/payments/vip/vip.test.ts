@@ -3,7 +3,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { stage } from '#engine/Stage';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
-import { raise } from '#features/town/funcOpen/world/levels';
+import { raiseLevel } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -193,7 +193,7 @@ it('opens no offers where payments are hidden', async () => {
 
 it('sells the pack of a VIP level that the player reaches in the open view', async () => {
   await driver.open('VipChargeGift', 3);
-  raise(player, 'vipLevel', 3);
+  raiseLevel(player, 'vipLevel', 3);
   await driver.settle();
   await driver.tap('btnBuy');
   await driver.until(() => VipProxy.re.isBuyChargeGift(3));

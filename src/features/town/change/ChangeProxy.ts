@@ -33,12 +33,12 @@ interface Known {
 /**
  * Whether a log entry replaces the last one: the server merges equal changes within a minute and adds up their amounts.
  */
-const continues = (log: CmdChangeLogVO, last: CmdChangeLogVO | undefined): boolean =>
+const replacesLast = (log: CmdChangeLogVO, last: CmdChangeLogVO | undefined): boolean =>
   last?.refId === log.refId &&
   longToNumber(log.time) - longToNumber(last.time) < Minute &&
   log.fields.slice(0, -1).join() === last.fields.slice(0, -1).join();
 
-const markOf = (type: CmdChangeLogType): string => `ChangeMsg${type}`;
+const readTimeKey = (type: CmdChangeLogType): string => `ChangeMsg${type}`;
 
 /** Log of power and income gains, and tips about the player's ranks in contests. */
 export class ChangeProxy extends StateProxy<Known> {
@@ -53,7 +53,7 @@ export class ChangeProxy extends StateProxy<Known> {
     handleBroadcast(CmdCode.ChangeLogBc, this, ({ type, log }) => {
       if (!log) return;
       const known = this.getInfos(type);
-      const goesOn = continues(log, known.at(-1));
+      const goesOn = replacesLast(log, known.at(-1));
       this.keep(type, [...(goesOn ? known.slice(0, -1) : known), log]);
     });
     handleBroadcast(CmdCode.ActivityRankScoreChangeBc, this, this.queue);
@@ -71,7 +71,7 @@ export class ChangeProxy extends StateProxy<Known> {
   getInfos = (type: CmdChangeLogType): readonly CmdChangeLogVO[] => this.state.logs.get(type) ?? [];
 
   /** Server time at which the player last read the log. */
-  readTime = (type: CmdChangeLogType): number => CommonProxy.re.getJson(markOf(type), 0);
+  readTime = (type: CmdChangeLogType): number => CommonProxy.re.getJson(readTimeKey(type), 0);
 
   isNew(type: CmdChangeLogType): boolean {
     const read = this.readTime(type);
@@ -79,7 +79,7 @@ export class ChangeProxy extends StateProxy<Known> {
   }
 
   async isRead(type: CmdChangeLogType): Promise<void> {
-    await CommonProxy.re.sendPlayerAppendInfoSave(markOf(type), `${TimerUtils.serverTime}`, true);
+    await CommonProxy.re.sendPlayerAppendInfoSave(readTimeKey(type), `${TimerUtils.serverTime}`, true);
     AppFacade.it.tell(NotifyName.ChangeMsg);
   }
 

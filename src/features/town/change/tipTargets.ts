@@ -9,7 +9,7 @@ export interface TipTarget {
 /** Functions that find a running contest by its activity id. Each feature with contests adds one. */
 export const tipTargets: ((activityId: string) => TipTarget | undefined)[] = [];
 
-export function targetOf(activityId: string): TipTarget | undefined {
+export function findTipTarget(activityId: string): TipTarget | undefined {
   for (const find of tipTargets) {
     const target = find(activityId);
     if (target) return target;

@@ -13,7 +13,7 @@ import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import type { FuncForeshowUI } from '#ui/foreshow/FuncForeshow';
 import { FuncForeshowProxy } from './FuncForeshowProxy';
-import { lockTexts } from './lockTexts';
+import { splitLockText } from './splitLockText';
 
 const [TASKS, GRADES, HOME] = [104, 108, 201];
 const { Accepted, Achieved, Finished } = TaskState;
@@ -72,5 +72,5 @@ it.each([
   ['开服7天、达到20级开启', 7, { condition: '达到20级', days: '开服7天' }],
   ['达到3、4级后开启', 0, { condition: '达到3、4级后', days: '' }],
 ])('splits "%s" into condition and days', (desc, openCondition1, texts) => {
-  expect(lockTexts({ desc, openCondition1 })).toEqual(texts);
+  expect(splitLockText({ desc, openCondition1 })).toEqual(texts);
 });

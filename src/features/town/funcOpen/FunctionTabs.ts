@@ -41,21 +41,23 @@ export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<
 
   protected override onInitUI(): void {
     super.onInitUI();
-    this.leaveEmpty();
+    this.closeIfEmpty();
     AppFacade.it.listen(
       this.ui,
-      onAny([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc, ACTIVITY_KNOWN, ACTIVITY_REWARDING], () => this.renew()),
+      onAny([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc, ACTIVITY_KNOWN, ACTIVITY_REWARDING], () =>
+        this.updateTabs(),
+      ),
     );
   }
 
-  private leaveEmpty(): void {
+  private closeIfEmpty(): void {
     if (this.tabs.length > 0) return;
     gameHooks.showTips(Language.p510);
     clock.once(1, this, this.destroy);
   }
 
   /** Updates the tabs when functions open or close while the view is open. */
-  private renew(): void {
+  private updateTabs(): void {
     const tabs = this.openTabs();
     const ids = tabs.map(({ fnId }) => fnId);
     if (ids.join() === this.tabs.map(({ fnId }) => fnId).join()) return;
@@ -64,7 +66,7 @@ export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<
     this.tabs = tabs;
     this.addTabItems();
     this.showTab(Math.max(0, ids.indexOf(shown)));
-    this.leaveEmpty();
+    this.closeIfEmpty();
   }
 
   protected override getSubNameList(): readonly ViewClass[] {

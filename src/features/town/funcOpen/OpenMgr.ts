@@ -18,7 +18,7 @@ export interface OpenCondition {
   readonly condition?: number;
 }
 
-interface Kind {
+interface ConditionType {
   isMet(target: number, condition: number): boolean;
   /** Formats the player's progress. */
   now?(target: number): string;
@@ -29,7 +29,7 @@ interface Kind {
 const { format } = StringUtil;
 const stageLabel = (key: number): string => `${Math.floor(key / 100)}-${key % 100}`;
 
-const KINDS: Readonly<Record<string, Kind>> = {
+const CONDITION_TYPES: Readonly<Record<string, ConditionType>> = {
   targetLevel: {
     isMet: (target) => GlobalData.player.level >= target,
     now: () => format(Language.w173, GlobalData.player.level),
@@ -82,7 +82,7 @@ export class OpenMgr {
 
   /** Conditions of unknown type count as met. */
   static checkClientIsOpen({ type, target = 0, condition = 0 }: OpenCondition): boolean {
-    return KINDS[type]?.isMet(target, condition) ?? true;
+    return CONDITION_TYPES[type]?.isMet(target, condition) ?? true;
   }
 
   static checkClientIsOpens(conditions: readonly OpenCondition[]): boolean {
@@ -90,10 +90,10 @@ export class OpenMgr {
   }
 
   static curStateByCondition({ type, target = 0 }: OpenCondition): string {
-    return KINDS[type]?.now?.(target) ?? '';
+    return CONDITION_TYPES[type]?.now?.(target) ?? '';
   }
 
   static conditionDesc({ type, target = 0, condition = 0 }: OpenCondition): string {
-    return KINDS[type]?.text?.(target, condition) ?? '';
+    return CONDITION_TYPES[type]?.text?.(target, condition) ?? '';
   }
 }

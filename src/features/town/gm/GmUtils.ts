@@ -27,7 +27,7 @@ export class GmUtils {
   static getNameList(text: string): readonly ItemRow[] {
     const id = Number(text);
     if (id) return GmUtils._items.filter(({ refId }) => refId === id);
-    const pattern = patternOf(text);
+    const pattern = parsePattern(text);
     return GmUtils._items.filter(({ name }) => (pattern ? pattern.test(name) : name.includes(text)));
   }
 
@@ -45,7 +45,7 @@ export class GmUtils {
 }
 
 /** Returns `null` if the text is no valid regular expression, such as "(". */
-function patternOf(text: string): RegExp | null {
+function parsePattern(text: string): RegExp | null {
   try {
     return new RegExp(text);
   } catch {

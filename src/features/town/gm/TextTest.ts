@@ -7,7 +7,7 @@ import { UnicodeUtil } from '#framework/util/UnicodeUtil';
 import { vnLangRef } from './tables';
 
 const ROWS = 30;
-const HEIGHT = 30;
+const ROW_HEIGHT = 30;
 const PAUSE_FRAMES = 10;
 
 /** Draws all Vietnamese texts over the screen, 30 at a time, and logs those with characters that aren't Vietnamese. */
@@ -20,7 +20,7 @@ export class TextTest<T extends Node> {
     make: () => T,
     private readonly show: (row: T, text: string) => void,
   ) {
-    this.rows = Array.from({ length: ROWS }, (_, at) => stage.addChild(make()).pos(0, at * HEIGHT));
+    this.rows = Array.from({ length: ROWS }, (_, at) => stage.addChild(make()).pos(0, at * ROW_HEIGHT));
   }
 
   async start(): Promise<void> {

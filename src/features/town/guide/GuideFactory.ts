@@ -6,7 +6,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
-import { EGuideTrigger, type startingTriggers } from './enums';
+import { EGuideTrigger, type startingGuideTriggers } from './enums';
 import { GuideMgr } from './GuideMgr';
 import { GuideNewProxy } from './GuideNewProxy';
 import { GuideTrigger, type TriggerKind } from './GuideTrigger';
@@ -55,15 +55,15 @@ const GuideMainChangeTrigger: TriggerKind = {
 
 const GuideGameInitTrigger: TriggerKind = { initCheck: (_step, start) => start() };
 
-const hasComeTo = (step: GuideVO): boolean =>
+const isPreviousStepDone = (step: GuideVO): boolean =>
   step.getTriggerId() > 0 && GuideNewProxy.re.isAppointGuideId(step.getTriggerId()) && !GuideNewProxy.re.isAllFinish();
 
 const GuideCompleteGuideIdTrigger: TriggerKind = {
-  canTrigger: hasComeTo,
-  initCheck: (step, start) => void (hasComeTo(step) && start()),
+  canTrigger: isPreviousStepDone,
+  initCheck: (step, start) => void (isPreviousStepDone(step) && start()),
   listens: (step, start) => ({
-    [NotifyName.GuideFinish]: () => hasComeTo(step) && start(),
-    [NotifyName.GuideNext]: () => !GuideMgr.it.isActive() && hasComeTo(step) && start(),
+    [NotifyName.GuideFinish]: () => isPreviousStepDone(step) && start(),
+    [NotifyName.GuideNext]: () => !GuideMgr.it.isActive() && isPreviousStepDone(step) && start(),
   }),
 };
 
@@ -78,7 +78,7 @@ const GuideFirstGotoTrigger: TriggerKind = {
   }),
 };
 
-const kinds: Readonly<Record<(typeof startingTriggers)[number], TriggerKind>> = {
+const kinds: Readonly<Record<(typeof startingGuideTriggers)[number], TriggerKind>> = {
   [EGuideTrigger.MainTask]: GuideMainTaskTrigger,
   [EGuideTrigger.Custom]: GuideCustomTrigger,
   [EGuideTrigger.NewFnOpen]: GuideNewFnOpenTrigger,

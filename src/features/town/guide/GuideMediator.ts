@@ -10,9 +10,9 @@ import { GuideMgr } from './GuideMgr';
 import { GuideNewRefMgr } from './GuideRefs';
 
 /** Waits for the player's tasks and story progress, which the guide depends on. */
-const START_MS = 200;
+const START_DELAY = 200;
 /** Upper limit of the saved number of visits. Only the first visit is treated differently. */
-const VISITS = 3;
+const MAX_VISITS = 3;
 
 /** Runs the guide from the first view until logout. */
 export class GuideMediator implements Mediator {
@@ -30,11 +30,11 @@ export class GuideMediator implements Mediator {
   }
 
   onRegister(): void {
-    UserLocalStore.setGetInfoGuideNum(Math.min(UserLocalStore.getGetInfoGuideNum() + 1, VISITS));
+    UserLocalStore.setGetInfoGuideNum(Math.min(UserLocalStore.getGetInfoGuideNum() + 1, MAX_VISITS));
     GuideNewRefMgr.it.init();
     void TaskProxy.re.requestLoginTaskInfo();
     void MainlineProxy.re.requestSceneInfo();
-    clock.once(START_MS, this, this.start);
+    clock.once(START_DELAY, this, this.start);
   }
 
   private start(): void {

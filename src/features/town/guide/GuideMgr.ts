@@ -65,7 +65,7 @@ export class GuideMgr {
   start(): void {
     const group = GuideNewProxy.re.getTopGroup();
     this.setGroup(group?.canTrigger() ? group : null);
-    if (this.group) this.leadBack(this.group);
+    if (this.group) this.applyResetRule(this.group);
     if (this.group?.isOvertaken()) this.group.allDone();
     // All of its steps may have been skipped.
     if (this.group?.isDone()) this.finish(this.group);
@@ -76,13 +76,13 @@ export class GuideMgr {
    * Applies `resetRefId` when the player returns to an interrupted group: plays auxiliary steps first, or skips steps.
    * Does so once per visit, but not in the first one.
    */
-  private leadBack(group: GuideGroupVO): void {
+  private applyResetRule(group: GuideGroupVO): void {
     const rule = group.getTopGuide()?.getRef().resetRefId;
     if (!rule || this.isRunAuxiliary || UserLocalStore.getGetInfoGuideNum() <= 1) return;
     this.isRunAuxiliary = true;
-    const [first = 0] = numbersIn(rule);
+    const [first = 0] = parseNumbers(rule);
     if (first > 0) GuideNewAuxiliaryRefMgr.it.initGuideVO(first);
-    for (let top = group.getTopGuide(); top && numbersIn(top.getRef().resetRefId).includes(SKIP); ) {
+    for (let top = group.getTopGuide(); top && parseNumbers(top.getRef().resetRefId).includes(SKIP); ) {
       top.done();
       top = group.getTopGuide();
     }
@@ -179,4 +179,4 @@ export class GuideMgr {
   }
 }
 
-const numbersIn = (rule: string): number[] => (rule ? rule.split(',').map(Number) : []);
+const parseNumbers = (rule: string): number[] => (rule ? rule.split(',').map(Number) : []);

@@ -9,9 +9,9 @@ import { EGuideSkip, EGuideTrigger } from './enums';
 import type { GuideGroupVO } from './GuideGroupVO';
 import { GuideMgr } from './GuideMgr';
 import { GuideNewRefMgr } from './GuideRefs';
-import { type GuideInfo, PROGRESS } from './tables';
+import { GUIDE_PROGRESS_KEY, type GuideStepParams } from './tables';
 
-const STARTS = 'CGuideKeyTrigger';
+const START_COUNTS_KEY = 'CGuideKeyTrigger';
 
 interface Finished {
   readonly groupId: number;
@@ -19,14 +19,14 @@ interface Finished {
   guideId: number;
 }
 
-interface Triggered {
+interface StartCount {
   readonly groupId: number;
   count: number;
 }
 
 interface State {
   finished: Finished[];
-  triggered: Triggered[];
+  triggered: StartCount[];
   /** Groups that have begun, the latest one last. */
   active: GuideGroupVO[];
 }
@@ -51,8 +51,8 @@ export class GuideNewProxy extends StateProxy<State> {
   }
 
   private load(): void {
-    this.state.finished = CommonProxy.re.getJson(PROGRESS, []);
-    this.state.triggered = CommonProxy.re.getJson(STARTS, []);
+    this.state.finished = CommonProxy.re.getJson(GUIDE_PROGRESS_KEY, []);
+    this.state.triggered = CommonProxy.re.getJson(START_COUNTS_KEY, []);
   }
 
   /** Closes a view again if the current step requires it to stay closed. */
@@ -63,7 +63,7 @@ export class GuideNewProxy extends StateProxy<State> {
   get finishGroups(): readonly Finished[] {
     return this.state.finished;
   }
-  get triggerGroups(): readonly Triggered[] {
+  get triggerGroups(): readonly StartCount[] {
     return this.state.triggered;
   }
 
@@ -73,15 +73,15 @@ export class GuideNewProxy extends StateProxy<State> {
   findFinish(groupId: number): Finished | undefined {
     return this.state.finished.find((record) => record.groupId === groupId);
   }
-  getTrigger(groupId: number): Triggered | undefined {
+  getTrigger(groupId: number): StartCount | undefined {
     return this.state.triggered.find((record) => record.groupId === groupId);
   }
 
   /** Whether all groups are complete. An interrupted group isn't, even if some of its progress was saved. */
   isAllFinish(): boolean {
-    return GuideNewRefMgr.it.getOrderGroups().every(({ groupId }) => this.isWhole(groupId));
+    return GuideNewRefMgr.it.getOrderGroups().every(({ groupId }) => this.isGroupComplete(groupId));
   }
-  private isWhole(groupId: number): boolean {
+  private isGroupComplete(groupId: number): boolean {
     return this.findFinish(groupId)?.guideId === GuideNewRefMgr.it.getGroupEnd(groupId)?.refId;
   }
 
@@ -105,7 +105,7 @@ export class GuideNewProxy extends StateProxy<State> {
   }
 
   /** Parameters of the current step that other features read. */
-  topInfo(): GuideInfo {
+  topInfo(): GuideStepParams {
     return this.getTopGroup()?.getTopGuide()?.getExEInfo() ?? {};
   }
 
@@ -116,7 +116,7 @@ export class GuideNewProxy extends StateProxy<State> {
     const known = this.findFinish(groupId);
     if (known) known.guideId = guideId;
     else this.state.finished.push({ groupId, guideId });
-    if (this.isWhole(groupId)) this.removeActivite(groupId);
+    if (this.isGroupComplete(groupId)) this.removeActivite(groupId);
   }
 
   pushTrigger(groupId: number, count: number): void {
@@ -127,12 +127,12 @@ export class GuideNewProxy extends StateProxy<State> {
 
   pushFinishAndSave(groupId: number, guideId: number): Promise<void> {
     this.pushFinish(groupId, guideId);
-    return save(PROGRESS, this.state.finished);
+    return save(GUIDE_PROGRESS_KEY, this.state.finished);
   }
 
   pushTriggerAndSave(groupId: number, count: number): Promise<void> {
     this.pushTrigger(groupId, count);
-    return save(STARTS, this.state.triggered);
+    return save(START_COUNTS_KEY, this.state.triggered);
   }
 
   /** Marks a group as active. Returns false if it was already. */

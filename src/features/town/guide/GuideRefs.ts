@@ -6,10 +6,10 @@ import { GuideNewProxy } from './GuideNewProxy';
 import { GuideVO } from './GuideVO';
 import { type GuideRow, guideNewAuxiliaryRef, guideNewRef } from './tables';
 
-const ASKED = { id: 'getRef', all: 'getAllRefs', by: { getGroupRefs: 'group' } } as const;
+const LOOKUPS = { id: 'getRef', all: 'getAllRefs', by: { getGroupRefs: 'group' } } as const;
 
 /** Groups of the guide with the player's saved progress. */
-export class GuideNewRefMgr extends refs(guideNewRef, ASKED) {
+export class GuideNewRefMgr extends refs(guideNewRef, LOOKUPS) {
   static override get it(): GuideNewRefMgr {
     return singleton(this);
   }
@@ -44,7 +44,7 @@ export class GuideNewRefMgr extends refs(guideNewRef, ASKED) {
 }
 
 /** Auxiliary steps that lead the player back to an interrupted group. Their progress isn't saved. */
-export class GuideNewAuxiliaryRefMgr extends refs(guideNewAuxiliaryRef, ASKED) {
+export class GuideNewAuxiliaryRefMgr extends refs(guideNewAuxiliaryRef, LOOKUPS) {
   static override get it(): GuideNewAuxiliaryRefMgr {
     return singleton(this);
   }

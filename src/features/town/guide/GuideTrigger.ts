@@ -6,7 +6,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Global } from '#framework/util/Global';
-import { actionOf, type GuideAction } from './actions';
+import { type GuideAction, guideActionOf } from './actions';
 import type { GuideGroupVO } from './GuideGroupVO';
 import { GuideMgr } from './GuideMgr';
 import { GuideNewRefMgr } from './GuideRefs';
@@ -22,7 +22,7 @@ declare module '#framework/facade/EventMap' {
 }
 
 /** Tabs of the main city by the guide ids of their buttons. */
-const pages = (): Readonly<Record<number, MainCityTab>> => ({
+const tabsByGuideId = (): Readonly<Record<number, MainCityTab>> => ({
   [CGuideUid.uid1]: MainCityTab.Home,
   [CGuideUid.uid102]: MainCityTab.mainShop,
   [CGuideUid.uid103]: MainCityTab.Building,
@@ -53,7 +53,7 @@ export class GuideTrigger {
     private readonly kind: TriggerKind,
   ) {
     this.step = step;
-    this.action = actionOf(step.getExEInfo());
+    this.action = guideActionOf(step.getExEInfo());
     AppFacade.it.listen(this, kind.listens?.(step, this.start) ?? {});
   }
 
@@ -107,7 +107,7 @@ export class GuideTrigger {
     const group = this.getGroupVO();
     const isLate = group?.getStartGuide() === this.step && group.isPast();
     // The player may have opened this tab before the step began.
-    const isThere = pages()[this.step.getUIId()] === Global.curMainCityTab;
+    const isThere = tabsByGuideId()[this.step.getUIId()] === Global.curMainCityTab;
     return isLate || isThere || (this.action?.isReached?.(this.step.getExEInfo()) ?? false);
   }
 

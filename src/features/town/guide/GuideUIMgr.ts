@@ -12,38 +12,38 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-const entries = new Map<number, GuideTarget>();
+const guideControls = new Map<number, GuideTarget>();
 
-const tell = (ids: number | readonly number[], isThere: boolean): void =>
+const notifyChange = (ids: number | readonly number[], isThere: boolean): void =>
   AppFacade.it.sendNotification(NotifyName.GuideUIShow, ids, String(isThere));
 
 /** Controls that open views have registered for the guide, by guide id. */
 export const GuideUIMgr = {
-  has: (id: number): boolean => entries.has(id),
-  get: (id: number): GuideTarget | null => entries.get(id) ?? null,
+  has: (id: number): boolean => guideControls.has(id),
+  get: (id: number): GuideTarget | null => guideControls.get(id) ?? null,
 
   /** Control that a step points to, or `null` if it doesn't exist now. */
   find(step: GuideVO): Node | null {
-    const entry = entries.get(step.getUIId());
+    const entry = guideControls.get(step.getUIId());
     return (typeof entry === 'function' ? entry(step.getExEInfo(), step) : entry) ?? null;
   },
 
   set(id: number, entry: GuideTarget | null | undefined, notify = true): void {
     if (!entry) return;
     Object.assign(entry, { [GuideTagUid]: id });
-    entries.set(id, entry);
-    if (notify) tell(id, true);
+    guideControls.set(id, entry);
+    if (notify) notifyChange(id, true);
   },
 
   remove(id: number, notify = true): void {
-    entries.delete(id);
-    if (notify) tell(id, false);
+    guideControls.delete(id);
+    if (notify) notifyChange(id, false);
   },
 
   removeList(ids: readonly number[]): void {
-    for (const id of ids) entries.delete(id);
-    tell(ids, false);
+    for (const id of ids) guideControls.delete(id);
+    notifyChange(ids, false);
   },
 
-  clear: (): void => entries.clear(),
+  clear: (): void => guideControls.clear(),
 };

@@ -1,9 +1,9 @@
 import { EGuideSkip, EGuideTips, type EGuideTrigger } from './enums';
 import { GuideFactory } from './GuideFactory';
 import type { GuideTrigger } from './GuideTrigger';
-import type { GuideInfo, GuideRow } from './tables';
+import type { GuideRow, GuideStepParams } from './tables';
 
-const NOTHING: GuideInfo = {};
+const NOTHING: GuideStepParams = {};
 
 /** Step of the guide: its row in the design table, and whether it is done. */
 export class GuideVO {
@@ -53,7 +53,7 @@ export class GuideVO {
   getUIId(): number {
     return this.row.uiId;
   }
-  getExEInfo(): GuideInfo {
+  getExEInfo(): GuideStepParams {
     return this.row.exeInfo ?? NOTHING;
   }
   getTrigger(): GuideTrigger | null {

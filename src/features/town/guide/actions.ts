@@ -12,32 +12,32 @@ import type { BaseMediator } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { loadView } from '#framework/view/viewSources';
 import { CmdCode } from '#protocol/codes';
-import type { actionNames } from './enums';
-import type { GuideInfo } from './tables';
+import type { guideActionNames } from './enums';
+import type { GuideStepParams } from './tables';
 
 type Finish = () => void;
 
 /** Action of a guide step, in addition to pointing at a control. */
 export interface GuideAction {
   /** Called when the step begins. */
-  exeUI?(info: GuideInfo, finish: Finish): void;
+  exeUI?(info: GuideStepParams, finish: Finish): void;
   /** Event handlers that are active from then on. */
-  listens?(info: GuideInfo, finish: Finish): EventHandlers;
+  listens?(info: GuideStepParams, finish: Finish): EventHandlers;
   /** Whether the step's goal has been reached already. */
-  isReached?(info: GuideInfo): boolean;
+  isReached?(info: GuideStepParams): boolean;
   /** The action ends the step, so taps don't count. */
   readonly endsStep?: true;
 }
 
-const openWay = ({ fnId = 0 }: GuideInfo): void => void GetWayMgr.it.pushMediatorOfId(fnId);
-const openView = ({ mediatorName }: GuideInfo): void => {
+const openWay = ({ fnId = 0 }: GuideStepParams): void => void GetWayMgr.it.pushMediatorOfId(fnId);
+const openView = ({ mediatorName }: GuideStepParams): void => {
   if (mediatorName) ViewMgr.it.push<any>(mediatorName);
 };
-const hasWorkers = ({ refId = 0, triggerCount = 0 }: GuideInfo): boolean =>
+const hasWorkers = ({ refId = 0, triggerCount = 0 }: GuideStepParams): boolean =>
   (BuildingProxy.re.getIndustryInfoVO(refId)?.workerNum ?? 0) >= triggerCount;
 
 /** Actions by the name that steps in the design tables use. */
-const guideActions: Readonly<Record<(typeof actionNames)[number], GuideAction>> = {
+const guideActions: Readonly<Record<(typeof guideActionNames)[number], GuideAction>> = {
   /**
    * Plays the opening animation. Opens the city instead in mini-game hosts, which require a fast start, and if the
    * animation fails to load.
@@ -80,5 +80,5 @@ const guideActions: Readonly<Record<(typeof actionNames)[number], GuideAction>> 
   GuideExeCloseAnimationBO: {},
 };
 
-export const actionOf = ({ external = '' }: GuideInfo): GuideAction | undefined =>
+export const guideActionOf = ({ external = '' }: GuideStepParams): GuideAction | undefined =>
   (guideActions as Readonly<Record<string, GuideAction>>)[external];

@@ -15,7 +15,7 @@ export enum EGuideTrigger {
 }
 
 /** Trigger types that can start a group. The others only classify it. */
-export const startingTriggers = [
+export const startingGuideTriggers = [
   EGuideTrigger.MainTask,
   EGuideTrigger.Custom,
   EGuideTrigger.NewFnOpen,
@@ -26,7 +26,7 @@ export const startingTriggers = [
 ] as const;
 
 /** Actions that steps in the design tables can name. */
-export const actionNames = [
+export const guideActionNames = [
   'GuideExeAnimationBO',
   'GuideExePlotBO',
   'GuideExeOpenUIByNameBO',

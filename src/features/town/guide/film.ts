@@ -4,11 +4,11 @@ import { loadView } from '#framework/view/viewSources';
 import { preloadPictures } from '#kit/assets/preloadPictures';
 
 /** Opening animation that new players see first. */
-export const FILM = 'ani/OpenningAnimation2.ani';
+export const OPENING_ANIMATION = 'ani/OpenningAnimation2.ani';
 
 /** Loads the opening animation with its view and all of its pictures. */
-export async function loadFilm(): Promise<void> {
-  const [film] = await Promise.all([load<AniFile>(FILM), loadView('OpeningView2', true)]);
+export async function loadOpeningAnimation(): Promise<void> {
+  const [film] = await Promise.all([load<AniFile>(OPENING_ANIMATION), loadView('OpeningView2', true)]);
   if (!film) return;
   const pictures = picturesOf(film);
   preloadPictures(pictures);

@@ -3,9 +3,9 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import { GuideMgr } from './GuideMgr';
+import { GuideNavigator } from './GuideNavigator';
 import { GuideNewRefMgr } from './GuideRefs';
 import { GuideVO } from './GuideVO';
-import { GuideWay } from './GuideWay';
 
 const TASK_DUE = 201;
 const TASK_SHOWN = 302;
@@ -13,7 +13,7 @@ const TASK_SHOWN = 302;
 await startTestGame();
 
 it('opens the view of a step only after other views have stopped moving', async () => {
-  const way = new GuideWay();
+  const way = new GuideNavigator();
   way.begin(GuideVO.create(GuideNewRefMgr.it.getRef(TASK_SHOWN)!));
   const isMoving = vi.spyOn(ViewMgr.it, 'isMoving', 'get').mockReturnValue(true);
   const look = async (): Promise<readonly string[]> => {
@@ -29,7 +29,7 @@ it('opens the view of a step only after other views have stopped moving', async 
 });
 
 it('points to the close button if the step needs another view', async () => {
-  const way = new GuideWay();
+  const way = new GuideNavigator();
   way.begin(GuideVO.create(GuideNewRefMgr.it.getRef(TASK_DUE)!));
   await driver.open('MainlineChapterView');
   way.find();

@@ -1,4 +1,4 @@
-import { loadStreet } from '#features/town/mainHall/fetchStreet';
+import { loadStreet } from '#features/town/mainHall/preloadStreet';
 import { host } from '#framework/config/host';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
@@ -10,7 +10,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Feature } from '#platform/Feature';
 import { platformHooks } from '#platform/hooks';
 import { GuideMainUI } from '#ui/guide/GuideMain';
-import { loadFilm } from './film';
+import { loadOpeningAnimation } from './film';
 import { GuideCmd } from './GuideMediator';
 import { GuideMgr } from './GuideMgr';
 import { GuideNewProxy } from './GuideNewProxy';
@@ -18,10 +18,10 @@ import { GuideUIMgr } from './GuideUIMgr';
 import { GuideMainScript } from './view/GuideMainScript';
 
 /** Step that plays the opening animation. After it, the game starts in the main city. */
-const FILM = 102;
+const OPENING_STEP = 102;
 const FIRST_VIEWS = ['MainCityView', 'OpeningView2'];
 
-const beginsInCity = (): boolean => !Global.enableGuide || GuideNewProxy.re.isAppointGuideId(FILM);
+const startsInCity = (): boolean => !Global.enableGuide || GuideNewProxy.re.isAppointGuideId(OPENING_STEP);
 
 export const guideFeature: Feature = {
   proxies: [GuideNewProxy],
@@ -29,11 +29,11 @@ export const guideFeature: Feature = {
   plug() {
     GuideMgr.openOverlay = () => LayerMgr.it.guideLayer.addChild(new GuideMainUI()).addScript(GuideMainScript);
     platformHooks.loadFirstView = async () => {
-      await (beginsInCity() || host.isMiniGame ? loadStreet() : loadFilm());
+      await (startsInCity() || host.isMiniGame ? loadStreet() : loadOpeningAnimation());
     };
     platformHooks.openFirstView = () => {
       const stands = EventCenter.wait(NotifyName.OpenView, guideFeature, (name) => FIRST_VIEWS.includes(name));
-      if (beginsInCity()) ViewMgr.it.push('MainCityView');
+      if (startsInCity()) ViewMgr.it.push('MainCityView');
       if (Global.enableGuide) AppFacade.it.sendNotification(NotifyName.GuideInit);
       return stands;
     };

@@ -1,10 +1,10 @@
 import { type Row, table } from '#data/ref/table';
 
 /** Key under which the server stores the completed steps of each group. */
-export const PROGRESS = 'GuideKey';
+export const GUIDE_PROGRESS_KEY = 'GuideKey';
 
 /** Optional parameters of a step, in addition to its columns. */
-export interface GuideInfo {
+export interface GuideStepParams {
   /** Name of the step's action. */
   readonly external?: string;
   /** View that opens with the step. */
@@ -60,4 +60,4 @@ export const guideNewRef = table('GuideNewRef', 'refId', columns);
 /** Auxiliary steps that lead the player back to an interrupted group. */
 export const guideNewAuxiliaryRef = table('GuideNewAuxiliaryRef', 'refId', columns);
 
-export type GuideRow = Omit<Row<typeof columns>, 'exeInfo'> & { readonly exeInfo: GuideInfo | null };
+export type GuideRow = Omit<Row<typeof columns>, 'exeInfo'> & { readonly exeInfo: GuideStepParams | null };

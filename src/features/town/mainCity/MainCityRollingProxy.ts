@@ -14,7 +14,7 @@ import { ERollingLabel, MainCityRollingVO } from './MainCityRollingVO';
 
 const CHECK_MS = 5000;
 
-interface Kind {
+interface ContestType {
   readonly fnId: number;
   readonly label: ERollingLabel;
   /** Table of the activity that names the page's picture. */
@@ -24,7 +24,7 @@ interface Kind {
 const { dyRankActivity, kfChallengeRank } = eOpenRefId;
 const { thisServer, crossServer } = ERollingLabel;
 
-const KINDS: Partial<Record<CmdEnumActivityType, Kind>> = {
+const CONTEST_TYPES: Partial<Record<CmdEnumActivityType, ContestType>> = {
   [CmdEnumActivityType.RankActivity]: { fnId: dyRankActivity, label: thisServer, table: 'rankActivityRef' },
   [CmdEnumActivityType.kfRankActivity]: { fnId: kfChallengeRank, label: crossServer, table: 'kfRankActivityRef' },
   [CmdEnumActivityType.kfGuildRankActivity]: {
@@ -72,7 +72,7 @@ export class MainCityRollingProxy extends StateProxy<KeyedList<MainCityRollingVO
 
   /** Adds a page for a rank contest. Returns false for other activities, which have none. */
   activityVo2rollingVO(activity: DynamicActivityVO, notify = true): boolean {
-    const kind = KINDS[activity.activityType];
+    const kind = CONTEST_TYPES[activity.activityType];
     if (!kind) return false;
     const { type, resources: picture } = activity.refs[kind.table]?.[0] ?? {};
     if (activity.activityType === CmdEnumActivityType.RankActivity && type === ERankActivityType.type24) return false;
@@ -83,7 +83,9 @@ export class MainCityRollingProxy extends StateProxy<KeyedList<MainCityRollingVO
   }
 
   private refresh(): void {
-    const activities = Object.keys(KINDS).flatMap((type) => DynamicActivityProxy.re.getActivityVOs(Number(type)));
+    const activities = Object.keys(CONTEST_TYPES).flatMap((type) =>
+      DynamicActivityProxy.re.getActivityVOs(Number(type)),
+    );
     for (const activity of activities) this.activityVo2rollingVO(activity, false);
     if (activities.length > 0) this.tell();
   }

@@ -18,7 +18,7 @@ export enum EIconPlace {
 }
 
 /** Functions that return the ids of running activities, by function id. Each of these activities has its own icon. */
-export const activitiesOf = new Map<number, () => readonly string[]>();
+export const iconActivities = new Map<number, () => readonly string[]>();
 
 /** Functions that return a short text for the corner of an icon, by function id. They are called every second. */
 export const iconTags = new Map<number, () => string>();

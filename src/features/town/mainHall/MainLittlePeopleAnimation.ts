@@ -9,9 +9,9 @@ import { MainInterfaceDialogRefMgr } from './MainInterfaceDialogRefMgr';
 type Facing = 'idle' | 'idle_b' | 'move' | 'move_b';
 
 /** Skins with five images for standing instead of two. */
-const LIVELY: readonly string[] = ['zc_03', 'zc_04', 'zc_15'];
-const framesOf = (skin: string, facing: Facing): number =>
-  facing.startsWith('move') ? 4 : LIVELY.includes(skin) ? 5 : 2;
+const FIVE_IMAGE_SKINS: readonly string[] = ['zc_03', 'zc_04', 'zc_15'];
+const imageCount = (skin: string, facing: Facing): number =>
+  facing.startsWith('move') ? 4 : FIVE_IMAGE_SKINS.includes(skin) ? 5 : 2;
 const FRAME_MS = 500;
 /** Maximum walking speed at `pace` 1, in pixels per millisecond: when strolling freely, and between two points. */
 const FREE_SPEED = 0.008;
@@ -19,7 +19,7 @@ const POINT_SPEED = 0.004;
 const STAND_MS = 1000;
 const SPEAK_MS = 5000;
 /** Distance in pixels from the feet up to the top edge of a speech bubble with one line. */
-const HEAD = 94;
+const BUBBLE_TOP = 94;
 /** Position of the feet in the images, in pixels. */
 const FEET = { x: 36, y: 104 };
 
@@ -37,7 +37,7 @@ const up: Move = { facing: 'move_b', x: 0, y: 1 };
 const down: Move = { facing: 'move', x: 0, y: -1 };
 
 /** Text of the last speech bubble on the street. The next one shows a different text. */
-let said = '';
+let lastText = '';
 
 /** Moves by kind of stroll. After each move, the next one is picked at random. */
 const CYCLES = {
@@ -48,7 +48,7 @@ const CYCLES = {
   verticalPoint: [up, down, stand],
 } as const satisfies Record<string, readonly Move[]>;
 
-export type Cycle = keyof typeof CYCLES;
+export type StrollCycle = keyof typeof CYCLES;
 
 /** Small figure that strolls about the street and can show speech bubbles. */
 export class MainLittlePeopleAnimation extends Node {
@@ -59,11 +59,11 @@ export class MainLittlePeopleAnimation extends Node {
   private to: XY = { x: 0, y: 0 };
   private baseScale = 1;
   private followsHeight = false;
-  private cycle: Cycle = 'idle';
+  private cycle: StrollCycle = 'idle';
   private facing: Facing | null = null;
-  private heardOn: Node | null = null;
+  private bubbleLayer: Node | null = null;
   private bubble: Node | null = null;
-  private silentTime = 0;
+  private bubbleEndTime = 0;
 
   constructor(private readonly skin: string) {
     super();
@@ -95,7 +95,7 @@ export class MainLittlePeopleAnimation extends Node {
     this.followsHeight = follows;
   }
 
-  play(cycle: Cycle): void {
+  play(cycle: StrollCycle): void {
     this.cycle = cycle;
     if (!this.parent) return;
     const move = pickRandom<Move>(CYCLES[cycle])!;
@@ -134,7 +134,7 @@ export class MainLittlePeopleAnimation extends Node {
     const { figure } = this;
     if (facing !== this.facing) {
       const folder = `effect/mainLittlePeople/${this.skin}/${this.skin}-${facing}`;
-      figure.images = Array.from({ length: framesOf(this.skin, facing) }, (_, i) => `${folder}_${i}.png`);
+      figure.images = Array.from({ length: imageCount(this.skin, facing) }, (_, i) => `${folder}_${i}.png`);
       this.facing = facing;
     }
     figure.interval = FRAME_MS / this.pace;
@@ -162,29 +162,29 @@ export class MainLittlePeopleAnimation extends Node {
   addTalkParent(layer: Node): void {
     this.hearOn(layer);
     this.frameLoop(1, this.moveBubble);
-    this.timer(untilNextLine(), this.speakNowAndThen);
+    this.timer(randomPause(), this.speakRepeatedly);
   }
 
-  private speakNowAndThen(): void {
+  private speakRepeatedly(): void {
     this.speak();
-    this.silentTime = clock.now + SPEAK_MS;
-    this.timer(SPEAK_MS + untilNextLine(), this.speakNowAndThen);
+    this.bubbleEndTime = clock.now + SPEAK_MS;
+    this.timer(SPEAK_MS + randomPause(), this.speakRepeatedly);
   }
 
   /** Sets the node to which speech bubbles are added. */
   hearOn(layer: Node): void {
-    this.heardOn = layer;
+    this.bubbleLayer = layer;
   }
 
   /** Shows a speech bubble with a random text until `fallSilent` is called. */
   speak(): void {
-    const others = MainInterfaceDialogRefMgr.it.getRefs().filter(({ desc }) => desc !== said);
-    const line = pickRandom(others)?.desc ?? said;
-    if (!this.heardOn || !line) return;
-    said = line;
+    const others = MainInterfaceDialogRefMgr.it.getRefs().filter(({ desc }) => desc !== lastText);
+    const line = pickRandom(others)?.desc ?? lastText;
+    if (!this.bubbleLayer || !line) return;
+    lastText = line;
     this.fallSilent();
-    this.bubble = this.heardOn.addChild(createSpeechBubble(line));
-    this.silentTime = Number.POSITIVE_INFINITY;
+    this.bubble = this.bubbleLayer.addChild(createSpeechBubble(line));
+    this.bubbleEndTime = Number.POSITIVE_INFINITY;
     this.moveBubble();
   }
 
@@ -194,12 +194,12 @@ export class MainLittlePeopleAnimation extends Node {
   }
 
   private moveBubble(): void {
-    if (clock.now >= this.silentTime) this.fallSilent();
+    if (clock.now >= this.bubbleEndTime) this.fallSilent();
     const { bubble, parent } = this;
     if (!bubble?.parent || !parent) return;
     const at = bubble.parent.globalToLocal(parent.localToGlobal({ x: this.x, y: this.y }));
     // Bubbles with more lines grow upwards, so that they don't cover the face.
-    bubble.pos(at.x - bubble.width / 2, at.y - HEAD + MIN_BUBBLE_HEIGHT - bubble.height);
+    bubble.pos(at.x - bubble.width / 2, at.y - BUBBLE_TOP + MIN_BUBBLE_HEIGHT - bubble.height);
   }
 
   protected override onDestroy(): void {
@@ -208,4 +208,4 @@ export class MainLittlePeopleAnimation extends Node {
 }
 
 /** Random pause before the next speech bubble, in milliseconds. */
-const untilNextLine = (): number => 15_000 + 25_000 * Math.random();
+const randomPause = (): number => 15_000 + 25_000 * Math.random();

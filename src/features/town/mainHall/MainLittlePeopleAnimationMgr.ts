@@ -1,9 +1,9 @@
 import type { Node, XY } from '#engine/Node';
 import { singleton } from '#framework/singleton';
-import { type Cycle, MainLittlePeopleAnimation } from './MainLittlePeopleAnimation';
+import { MainLittlePeopleAnimation, type StrollCycle } from './MainLittlePeopleAnimation';
 
 export interface Stroll {
-  readonly cycle: Cycle;
+  readonly cycle: StrollCycle;
   readonly scale?: number;
   readonly pace?: number;
   /** Whether the figure is drawn smaller the farther up it stands, for perspective. */

@@ -17,11 +17,11 @@ export class StreetLight extends Script {
   private sun: Image | null = null;
 
   override onEnable(): void {
-    clock.loop(Minute, this, this.look);
-    this.look();
+    clock.loop(Minute, this, this.updateLight);
+    this.updateLight();
   }
   override onDisable(): void {
-    clock.clear(this, this.look);
+    clock.clear(this, this.updateLight);
   }
 
   /** Shows the day or evening version of a picture, and switches it when the time comes. */
@@ -41,10 +41,10 @@ export class StreetLight extends Script {
     return this.isDark ? BigResPathUtils.getEvening(path) : path;
   }
 
-  private look(): void {
+  private updateLight(): void {
     if (this.isDark === isDark() || !this.owner.visible) return;
     this.isDark = !this.isDark;
-    for (const [picture, path] of this.pictures) change(picture, this.pathNow(path));
+    for (const [picture, path] of this.pictures) crossfade(picture, this.pathNow(path));
     if (this.sun) this.fade(this.sun);
   }
 
@@ -60,7 +60,7 @@ export class StreetLight extends Script {
 }
 
 /** Crossfades to a new picture: a copy of the old one lies on top and fades out. */
-function change(picture: Image, path: string): void {
+function crossfade(picture: Image, path: string): void {
   const last = picture.addChild(new Image()).size(picture.width, picture.height);
   last.mouseEnabled = false;
   last.skin = picture.skin;
@@ -74,4 +74,4 @@ function isDark(): boolean {
 }
 
 /** Path of a street picture's day or evening version, depending on the server time. */
-export const atThisHour = (path: string): string => (isDark() ? BigResPathUtils.getEvening(path) : path);
+export const dayOrEveningPath = (path: string): string => (isDark() ? BigResPathUtils.getEvening(path) : path);

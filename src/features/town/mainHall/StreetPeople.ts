@@ -6,34 +6,34 @@ import type { MainHallViewUI } from '#ui/mainHall/MainHallView';
 import type { MainLittlePeopleAnimation } from './MainLittlePeopleAnimation';
 import { MainLittlePeopleAnimationMgr } from './MainLittlePeopleAnimationMgr';
 
-const FEWEST = 16;
-const MOST = 30;
+const MIN_PEOPLE = 16;
+const MAX_PEOPLE = 30;
 const SKINS = 15;
 const PACE = 3;
 /** Every n-th person speaks now and then. With more, speech bubbles would crowd the street. */
-const SPEAKERS = 6;
+const PEOPLE_PER_SPEAKER = 6;
 /** Every n-th person walks on a bridge instead of a quay. */
-const CROSSERS = 6;
-const NEAR = 130;
-const ARM = 56;
+const PEOPLE_PER_CROSSER = 6;
+const MAX_CHAT_GAP = 130;
+const MIN_CHAT_GAP = 56;
 const SENTENCE_MS = 2600;
 /** Chance that two people start a chat, rolled every `SENTENCE_MS` while no others are chatting. */
-const SOCIABLE = 0.4;
+const CHAT_CHANCE = 0.4;
 
 /** People who stroll along both quays and over the bridges, and stop to chat in pairs. */
 export class StreetPeople extends Script {
   private readonly people: MainLittlePeopleAnimation[] = [];
   private chatting: readonly MainLittlePeopleAnimation[] = [];
-  private said = 0;
+  private nextSpeaker = 0;
 
-  private out = true;
+  private isStreetVisible = true;
 
   private get ui(): MainHallViewUI {
     return this.owner as MainHallViewUI;
   }
 
   override onAwake(): void {
-    clock.loop(SENTENCE_MS, this, this.goOn);
+    clock.loop(SENTENCE_MS, this, this.advanceChat);
   }
   override onDestroy(): void {
     clock.clearAll(this);
@@ -41,15 +41,15 @@ export class StreetPeople extends Script {
 
   /** Whether the street is visible. Hiding it ends the current chat. */
   set isOut(out: boolean) {
-    this.out = out;
+    this.isStreetVisible = out;
     for (const person of this.chatting) person.fallSilent();
     this.chatting = [];
-    this.said = 0;
+    this.nextSpeaker = 0;
   }
 
   /** Adds people to the street: the more shops are open, the busier it is. */
   fill(openShops: number): void {
-    const wanted = Math.min(MOST, FEWEST + openShops * 2);
+    const wanted = Math.min(MAX_PEOPLE, MIN_PEOPLE + openShops * 2);
     while (this.people.length < wanted) this.people.push(this.add(this.people.length));
     for (const quay of this.quays) quay.sortChildren((a, b) => a.y - b.y);
   }
@@ -61,8 +61,8 @@ export class StreetPeople extends Script {
   private add(index: number): MainLittlePeopleAnimation {
     const { boxBridge1, boxBridge2, boxBridge3, boxWordAnimation } = this.ui;
     const bridges = [boxBridge2, boxBridge3, boxBridge1];
-    const crosses = index % CROSSERS === CROSSERS - 1;
-    const parent = crosses ? bridges[Math.floor(index / CROSSERS) % bridges.length]! : this.quays[index % 2]!;
+    const crosses = index % PEOPLE_PER_CROSSER === PEOPLE_PER_CROSSER - 1;
+    const parent = crosses ? bridges[Math.floor(index / PEOPLE_PER_CROSSER) % bridges.length]! : this.quays[index % 2]!;
     // Multiples of the golden ratio spread any number of people evenly.
     const spread = (index * 0.618) % 1;
     const place = { x: spread * parent.width, y: ((index * 0.37) % 1) * parent.height };
@@ -72,29 +72,29 @@ export class StreetPeople extends Script {
       scale: crosses ? 0.8 : 0.92,
       pace: PACE,
     });
-    if (index % SPEAKERS === 0) person.addTalkParent(boxWordAnimation);
+    if (index % PEOPLE_PER_SPEAKER === 0) person.addTalkParent(boxWordAnimation);
     return person;
   }
 
-  private goOn(): void {
-    if (!this.out) return;
-    if (this.chatting.length === 0 && Math.random() < SOCIABLE) this.chatting = this.meeting();
+  private advanceChat(): void {
+    if (!this.isStreetVisible) return;
+    if (this.chatting.length === 0 && Math.random() < CHAT_CHANCE) this.chatting = this.startChat();
     for (const person of this.chatting) person.fallSilent();
-    const speaker = this.chatting[this.said++];
+    const speaker = this.chatting[this.nextSpeaker++];
     if (speaker) speaker.speak();
-    else this.part();
+    else this.endChat();
   }
 
   /**
    * Turns two people who are near each other on the same quay face to face. Returns an empty list if there are none.
    */
-  private meeting(): readonly MainLittlePeopleAnimation[] {
+  private startChat(): readonly MainLittlePeopleAnimation[] {
     const pairs = this.quays.flatMap((quay) => {
       const here = this.people.filter(({ parent }) => parent === quay).sort((a, b) => a.x - b.x);
       return here.slice(1).flatMap((other, i) => {
         const one = here[i]!;
         const gap = other.x - one.x;
-        return gap > ARM && gap < NEAR ? [[one, other] as const] : [];
+        return gap > MIN_CHAT_GAP && gap < MAX_CHAT_GAP ? [[one, other] as const] : [];
       });
     });
     const pair = pickRandom(pairs);
@@ -106,9 +106,9 @@ export class StreetPeople extends Script {
     return pair;
   }
 
-  private part(): void {
+  private endChat(): void {
     for (const person of this.chatting) person.start();
     this.chatting = [];
-    this.said = 0;
+    this.nextSpeaker = 0;
   }
 }

@@ -11,7 +11,7 @@ import { CmdCode } from '#protocol/codes';
  * Delay before a prank from the player's absence is shown. If another view covers the street by then, the delay starts
  * again on the player's return.
  */
-const LOOK_AROUND_MS = 5000;
+const PRANK_DELAY_MS = 5000;
 
 /** Plays pranks by other players on the street: eggs and thunderclouds. */
 export class StreetPranks extends SMediator {
@@ -34,7 +34,7 @@ export class StreetPranks extends SMediator {
   }
 
   private playLater(option: number): void {
-    this.owner.timer(LOOK_AROUND_MS, () => {
+    this.owner.timer(PRANK_DELAY_MS, () => {
       if (ViewMgr.it.isOnStreet) this.play(option);
       else whenOnStreet(() => this.playLater(option));
     });

@@ -11,7 +11,7 @@ import { EffectHelper } from '#kit/effect/EffectHelper';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
-import { fetchStreet } from './fetchStreet';
+import { preloadStreet } from './preloadStreet';
 
 const played = vi.spyOn(EffectHelper, 'playPrankEffect').mockImplementation(() => {});
 const [EGG, CLOUD] = [11, 12];
@@ -47,7 +47,7 @@ it('releases the pictures of destroyed street nodes', async () => {
 it('preloads all large pictures of the street', () => {
   const load = vi.spyOn(loader, 'load').mockImplementation(() => {});
   vi.spyOn(loader, 'atlasOf').mockReturnValue(null);
-  fetchStreet();
+  preloadStreet();
   const fetched = load.mock.calls.map(([file]) => file);
   const skinsIn = (node: Node): string[] => [
     ...(node instanceof Image && node.skin.startsWith('ui/bg/') ? [node.skin] : []),

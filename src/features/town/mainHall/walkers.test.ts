@@ -8,7 +8,7 @@ import { createSpeechBubble } from '#kit/map/actor/speechBubble';
 import { setUpViews } from '#tests/driver/setUpViews';
 import type { BuildingBubbleItemUI } from '#ui/kit/map/BuildingBubbleItem';
 import { MainInterfaceDialogRefMgr } from './MainInterfaceDialogRefMgr';
-import { type Cycle, MainLittlePeopleAnimation } from './MainLittlePeopleAnimation';
+import { MainLittlePeopleAnimation, type StrollCycle } from './MainLittlePeopleAnimation';
 
 const [LEFT_OR_UP, RIGHT_OR_DOWN] = [0, 0.25];
 const random = vi.spyOn(Math, 'random');
@@ -26,7 +26,7 @@ beforeEach(() => {
  * Lets a figure make one move over half of the possible distance. Returns its duration in milliseconds, and the
  * position and scale at its end.
  */
-function walk(cycle: Cycle, which: number, place: (walker: MainLittlePeopleAnimation) => void) {
+function walk(cycle: StrollCycle, which: number, place: (walker: MainLittlePeopleAnimation) => void) {
   const walker = new MainLittlePeopleAnimation('zc_01');
   place(walker);
   random.mockReturnValueOnce(which).mockReturnValue(0.5);

@@ -18,7 +18,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 
 /** Way to earn more money, shown as a row of `MakeMoneyView`. */
-export interface Entry {
+export interface WayToEarn {
   readonly name: string;
   readonly icon: string;
   readonly label: string;
@@ -32,27 +32,27 @@ export interface Entry {
 }
 
 /** Opens a shop. Without any, nothing opens: `MakeMoneyView` just closes, and the street below has a shop for sale. */
-const open = (shop: IndustryInfoVO | undefined): boolean => {
+const openShop = (shop: IndustryInfoVO | undefined): boolean => {
   if (shop) ViewMgr.it.push('IndustryMain', [shop.industryRefId, '']);
   return true;
 };
 
-const lead = (fnId: number): boolean => GetWayMgr.it.pushMediatorOfIdWithoutArgs(fnId);
+const navigateTo = (fnId: number): boolean => GetWayMgr.it.pushMediatorOfIdWithoutArgs(fnId);
 
 const seats = ({ talentInfo }: IndustryInfoVO) => talentInfo.filter(({ unlock }) => unlock);
 const hasFreeSeat = (shop: IndustryInfoVO): boolean => seats(shop).some(({ refId }) => refId <= 0);
 /** Number of partners in a shop who have a vehicle. */
-const drivers = ({ talentInfo }: IndustryInfoVO): number =>
+const vehicleOwnerCount = ({ talentInfo }: IndustryInfoVO): number =>
   talentInfo.filter(({ refId }) => Number(TalentProxy.re.getTalentInfoVO(refId)?.carUniqueId ?? 0) > 0).length;
 /** Number of cards with an hour's income that the player can still buy. */
-function goldCardsLeft(): number {
+function purchasableCardCount(): number {
   const { HundredGoodsShop } = eShopId;
   const card = ShopItemRefMgr.it.getShopItemByItemId(HundredGoodsShop, eCURRENCY_INITIAL_TYPE.GOLD_SURFACE);
   return card ? ShopProxy.re.getShopExchangeVO(HundredGoodsShop).getSurplusCount(card.id) : 0;
 }
 
 /** All ways to earn more money, with their current numbers. */
-export function waysToEarn(): Entry[] {
+export function waysToEarn(): WayToEarn[] {
   const shops = BuildingProxy.re.industryInfoVOs
     .filter((shop) => shop.isOpen)
     .sort((a, b) => a.industryRefId - b.industryRefId);
@@ -61,15 +61,15 @@ export function waysToEarn(): Entry[] {
   const placed = sum((shop) => seats(shop).filter(({ refId }) => refId > 0).length);
   const points = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.MARKETING_POINT);
   const [fewest] = [...shops].sort((a, b) => a.workerNum - b.workerNum);
-  const cardsLeft = goldCardsLeft();
-  const goldCards: Entry = {
+  const cardsLeft = purchasableCardCount();
+  const goldCards: WayToEarn = {
     name: 'MakeMoneyZSSCItem',
     icon: 'shop',
     label: Language.generalStore,
     title: Language.goldCards,
     value: [Language.stillSold, `${cardsLeft}`],
     calls: cardsLeft > 0 && !gameHooks.functionClosed(EFnId.shop),
-    go: () => lead(EFnId.shop),
+    go: () => navigateTo(EFnId.shop),
   };
   return [
     ...(gameHooks.hideRecharge() ? [] : [goldCards]),
@@ -90,7 +90,7 @@ export function waysToEarn(): Entry[] {
       title: Language.p569,
       value: [Language.p570, `${points}`],
       calls: points >= CELEBRATION_COST && !gameHooks.functionClosed(EFnId.marketing),
-      go: () => lead(EFnId.marketing),
+      go: () => navigateTo(EFnId.marketing),
     },
     {
       name: 'MakeMoneyZMYGItem',
@@ -101,7 +101,7 @@ export function waysToEarn(): Entry[] {
         sum(({ workerNum }) => workerNum),
         shops.length * (GlobalData.player.playerLevelRef?.maxWorkerNum ?? 0),
       ],
-      go: () => open(fewest),
+      go: () => openShop(fewest),
     },
     {
       name: 'MakeMoneyJZHBItem',
@@ -110,7 +110,7 @@ export function waysToEarn(): Entry[] {
       title: Language.p567,
       progress: [placed, places],
       calls: shops.some(hasFreeSeat),
-      go: () => open(shops.find(hasFreeSeat) ?? shops[0]),
+      go: () => openShop(shops.find(hasFreeSeat) ?? shops[0]),
     },
     {
       name: 'MakeMoneyDPKJItem',
@@ -119,21 +119,21 @@ export function waysToEarn(): Entry[] {
       title: Language.p563,
       value: [Language.p564, `${sum(({ buildBaseInfoVO }) => buildBaseInfoVO.level)}`],
       calls: shops.some(checkBuildExtensionRP),
-      go: () => open(shops.find(checkBuildExtensionRP) ?? shops[0]),
+      go: () => openShop(shops.find(checkBuildExtensionRP) ?? shops[0]),
     },
     {
       name: 'MakeMoneyHBItem',
       icon: 'wisdom',
       label: Language.p818,
       title: Language.p566,
-      go: () => lead(EFnId.talent),
+      go: () => navigateTo(EFnId.talent),
     },
     {
       name: 'MakeMoneyZJSDItem',
       icon: 'carriage',
       label: Language.p817,
       title: Language.p571,
-      value: [Language.p572, `${sum(drivers)}/${placed}`],
+      value: [Language.p572, `${sum(vehicleOwnerCount)}/${placed}`],
       go: () => VehicleUtil.showVehicleGarageView('MakeMoneyZJSDItem'),
     },
   ];

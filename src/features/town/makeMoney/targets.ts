@@ -7,23 +7,23 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { pushView } from '#kit/view/tap';
 
 /** Key of a value that the server saves for the player. False once the introduction to the money targets was shown. */
-export const FIRST_OPEN = 'FirstOpenMakeMoneyTarget';
+export const MONEY_INTRO_KEY = 'FirstOpenMakeMoneyTarget';
 
 /** Whether the reward was claimed. Rewards can only be claimed in order; the current target is 0 after the last one. */
-export function isTaken({ refId }: DollarRewardRef): boolean {
+export function isMoneyTargetTaken({ refId }: DollarRewardRef): boolean {
   const current = TaskProxy.re.getMakeMoneyTask();
   return current === 0 || current > refId;
 }
 
-export const canTake = ({ refId, need }: DollarRewardRef): boolean =>
+export const canTakeMoneyTarget = ({ refId, need }: DollarRewardRef): boolean =>
   TaskProxy.re.getMakeMoneyTask() === refId && TaskProxy.re.getMakeMoneyProgress() >= need;
 
-export function progressText({ need }: DollarRewardRef): string {
+export function moneyProgressText({ need }: DollarRewardRef): string {
   const money = (amount: number): string => MathUtil.brief(amount) + Language.w229;
   return `${money(TaskProxy.re.getMakeMoneyProgress())}/${money(need)}`;
 }
 
 /** Opens the money targets. The first time, an introduction comes before them. */
 export function openMoneyTargets(control: Node): void {
-  pushView(control, CommonProxy.re.getJson(FIRST_OPEN, true) ? 'MakeMoneyFirstDialog' : 'MakeMoneyTargetDialog');
+  pushView(control, CommonProxy.re.getJson(MONEY_INTRO_KEY, true) ? 'MakeMoneyFirstDialog' : 'MakeMoneyTargetDialog');
 }

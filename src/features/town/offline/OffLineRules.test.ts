@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { Day, Hour, Minute } from '#framework/constants';
-import { offlineHours, offlineMinutes } from './OffLineRules';
+import { paidOfflineHours, paidOfflineMinutes } from './OffLineRules';
 
 const EIGHT_HOURS = 28_800;
 
@@ -11,5 +11,5 @@ it.each([
   ['longer than is paid', 3 * Day, 480, 8],
   ['no time, by a clock that was set back', -Minute, 0, 0],
 ])('calculates the paid time away: %s', (_, away, minutes, hours) => {
-  expect([offlineMinutes(away, EIGHT_HOURS), offlineHours(away, EIGHT_HOURS)]).toEqual([minutes, hours]);
+  expect([paidOfflineMinutes(away, EIGHT_HOURS), paidOfflineHours(away, EIGHT_HOURS)]).toEqual([minutes, hours]);
 });

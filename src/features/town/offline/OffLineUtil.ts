@@ -1,12 +1,12 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { FightUtil } from '#features/partners/fight/FightUtil';
-import { offlineMinutes } from './OffLineRules';
+import { paidOfflineMinutes } from './OffLineRules';
 
 /** Maximum time away that shops are paid for at the player's grade, in seconds. */
-export const longestAway = (): number =>
+export const maxOfflineSeconds = (): number =>
   PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId)?.lastOfflineTime ?? 0;
 
 /** Income of the shops while the player was away. Only for display: the server has already paid it. */
 export const offlineIncome = (): number =>
-  FightUtil.getBuildingTotalDollarProfit() * offlineMinutes(GlobalData.player.timeAway, longestAway());
+  FightUtil.getBuildingTotalDollarProfit() * paidOfflineMinutes(GlobalData.player.timeAway, maxOfflineSeconds());

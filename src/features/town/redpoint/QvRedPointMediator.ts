@@ -21,7 +21,7 @@ export class QvRedPointMediator implements Mediator {
   static readonly NAME: string = 'QvRedPointMediator';
 
   readonly mediatorName = QvRedPointMediator.NAME;
-  private wishes: readonly RPCtrlCollectVO[] = [];
+  private subscriptions: readonly RPCtrlCollectVO[] = [];
 
   private readonly handlers: Readonly<Record<string, (body: any, type?: string) => void>> = {
     [NotifyName.CheckRPToggle]: (show: boolean, path = '') => (show ? RPMgr.show(path) : RPMgr.hide(path)),
@@ -37,7 +37,7 @@ export class QvRedPointMediator implements Mediator {
       this.call('itemTypes', item.type, item);
     },
     [CmdCode.ItemBc]: (itemIds: readonly number[]) => {
-      for (const { bag } of this.wishes) guard(() => bag?.(itemIds));
+      for (const { bag } of this.subscriptions) guard(() => bag?.(itemIds));
     },
   };
 
@@ -50,7 +50,7 @@ export class QvRedPointMediator implements Mediator {
   }
 
   onRegister(): void {
-    this.wishes = badgeControllers.flatMap((ctrl) => guard(() => ctrl.collect()) ?? []);
+    this.subscriptions = badgeControllers.flatMap((ctrl) => guard(() => ctrl.collect()) ?? []);
     for (const ctrl of badgeControllers) guard(() => ctrl.init());
   }
 
@@ -65,7 +65,7 @@ export class QvRedPointMediator implements Mediator {
   }
 
   private call(table: Table, key: number, about?: unknown): void {
-    for (const wish of this.wishes) guard(() => wish[table]?.[key]?.(about as never));
+    for (const wish of this.subscriptions) guard(() => wish[table]?.[key]?.(about as never));
   }
 }
 

@@ -7,8 +7,8 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { type CmdTaskInfoVOBC, CmdTaskType } from '#protocol/net';
-import { progressText } from './progressText';
 import { TaskProxy } from './TaskProxy';
+import { taskProgressText } from './taskProgressText';
 
 /** Views that tips must not cover. Queued tips are shown after the reward popup that follows these views. */
 const WAIT_VIEWS = ['FightLoadingView', 'FightView', 'DressMainView'];
@@ -21,11 +21,11 @@ export class MainTaskTipMgr {
   }
 
   private tips: { readonly task: number; readonly text: string }[] = [];
-  private told = '';
+  private lastTip = '';
 
   init(): void {
     this.tips = [];
-    this.told = '';
+    this.lastTip = '';
     AppFacade.it.news.release(this);
     AppFacade.it.listen(this, {
       [CmdCode.TaskInfoVobc]: this.addTips,
@@ -41,10 +41,10 @@ export class MainTaskTipMgr {
       ({ type, taskRefId }) => type === CmdTaskType.mainType && taskRefId === info.taskRefId,
     );
     if (!isMoved) return;
-    const tip = `${row.desc}(${progressText(info, row)})`;
+    const tip = `${row.desc}(${taskProgressText(info, row)})`;
     // The server sends all tasks again at each new level, including those without progress.
-    if (tip === this.told) return;
-    this.told = tip;
+    if (tip === this.lastTip) return;
+    this.lastTip = tip;
     this.tips.push({ task: info.taskRefId, text: tip });
     if (!WAIT_VIEWS.some((name) => ViewMgr.it.getMediator(name))) this.showTips();
   }

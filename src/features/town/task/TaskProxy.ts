@@ -15,7 +15,7 @@ import {
   type MainTaskRef,
   MainTaskRefMgr,
 } from './TaskRefs';
-import { offerMainReward } from './ways';
+import { offerMainTaskReward } from './ways';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -39,7 +39,7 @@ export class TaskProxy extends DynamicTasks {
   override onRegister(): void {
     super.onRegister();
     handleBroadcast(CmdCode.TaskInfoVobc, this, ({ taskInfo }) => this.state.own.merge(taskInfo));
-    handleBroadcast(CmdCode.DollarRewardInfoBc, this, this.keepTarget);
+    handleBroadcast(CmdCode.DollarRewardInfoBc, this, this.saveMoneyTarget);
   }
 
   /** Reloads tasks at midnight: daily tasks start again, and the season that the main task needs may have ended. */
@@ -93,7 +93,7 @@ export class TaskProxy extends DynamicTasks {
     if (table.getAllRefs().some(({ id }) => isReady(id))) return true;
     const points = type === dailyType ? this.getDailyPoint() : this.getAchievementPoint();
     return this.getPhaseRewardRefs(type).some(
-      (row) => !this.isTakePhaseReward(type, row.activeRewardRefId) && points >= pointsFor(row),
+      (row) => !this.isTakePhaseReward(type, row.activeRewardRefId) && points >= requiredPoints(row),
     );
   }
 
@@ -137,7 +137,7 @@ export class TaskProxy extends DynamicTasks {
   /** Sends the player's answer to the offer to claim all completed main tasks at once. */
   requestTaskMainSweep = (sweep: boolean) => request(CmdCode.TaskMainSweep, { sweep });
 
-  readonly autoOpenCanRewardMainTaskDialog = offerMainReward;
+  readonly autoOpenCanRewardMainTaskDialog = offerMainTaskReward;
 
   // Money targets
 
@@ -150,14 +150,14 @@ export class TaskProxy extends DynamicTasks {
     return this.state.moneyTarget.progress;
   }
 
-  sendDollarRewardInfo = () => request(CmdCode.DollarRewardInfo, null, (target) => this.keepTarget(target));
-  sendDollarRewardTake = () => request(CmdCode.DollarRewardTake, null, (target) => this.keepTarget(target));
+  sendDollarRewardInfo = () => request(CmdCode.DollarRewardInfo, null, (target) => this.saveMoneyTarget(target));
+  sendDollarRewardTake = () => request(CmdCode.DollarRewardTake, null, (target) => this.saveMoneyTarget(target));
 
-  private keepTarget({ refId, progress }: Pick<CmdDollarRewardInfoRspMsg, 'refId' | 'progress'>): void {
+  private saveMoneyTarget({ refId, progress }: Pick<CmdDollarRewardInfoRspMsg, 'refId' | 'progress'>): void {
     this.state.moneyTarget = { id: refId, progress: longToNumber(progress) };
   }
 }
 
 /** Number of points that opens a reward box. */
-export const pointsFor = ({ needActive }: Pick<ActiveRewardRef, 'needActive'>): number =>
+export const requiredPoints = ({ needActive }: Pick<ActiveRewardRef, 'needActive'>): number =>
   ItemUtils.design2itemList(needActive)[0]?.count ?? 0;

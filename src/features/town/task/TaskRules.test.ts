@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { TaskState } from '#protocol/net';
-import { fillBetweenMarks, inTaskOrder, stepsToShow } from './TaskRules';
+import { compareTasks, filledShare, visibleTasks } from './TaskRules';
 
 const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
 
@@ -14,7 +14,7 @@ it.each([
   [300, 1],
   [999, 1],
 ])('%i points fill %d of a bar with marks at 20, 50, 60, 100 and 300', (points, share) => {
-  expect(fillBetweenMarks(points, [20, 50, 60, 100, 300])).toBeCloseTo(share);
+  expect(filledShare(points, [20, 50, 60, 100, 300])).toBeCloseTo(share);
 });
 
 it('shows only the current step of each chain, claimable first and claimed last', () => {
@@ -26,6 +26,6 @@ it('shows only the current step of each chain, claimable first and claimed last'
     { id: 5, sort: 3, state: Achieved },
     { id: 6, sort: 4, state: UnAccepted },
   ];
-  const shown = stepsToShow(tasks).sort(inTaskOrder);
+  const shown = visibleTasks(tasks).sort(compareTasks);
   expect(shown.map(({ id }) => id)).toEqual([5, 6, 4, 2, 1]);
 });

@@ -10,14 +10,14 @@ interface Task {
 const ORDER: readonly TaskState[] = [Achieved, UnAccepted, Accepted, Finished];
 
 /** Sorts tasks by state: claimable ones first, claimed ones last. */
-export const byTaskState = (a: TaskState, b: TaskState): number => ORDER.indexOf(a) - ORDER.indexOf(b);
-export const inTaskOrder = (a: Task, b: Task): number => byTaskState(a.state, b.state) || a.sort - b.sort;
+export const compareTaskStates = (a: TaskState, b: TaskState): number => ORDER.indexOf(a) - ORDER.indexOf(b);
+export const compareTasks = (a: Task, b: Task): number => compareTaskStates(a.state, b.state) || a.sort - b.sort;
 
 /**
  * Selects the tasks to show: all claimed ones, and the current step of each chain. Tasks with the same `sort` form a
  * chain.
  */
-export function stepsToShow<T extends Task>(tasks: readonly T[]): T[] {
+export function visibleTasks<T extends Task>(tasks: readonly T[]): T[] {
   const due = new Set<number>();
   return tasks.filter(({ sort, state }) => {
     if (state === Finished) return true;
@@ -28,7 +28,7 @@ export function stepsToShow<T extends Task>(tasks: readonly T[]): T[] {
 }
 
 /** Filled share of a progress bar, from 0 to 1. Its marks are evenly spaced, even if their numbers aren't. */
-export function fillBetweenMarks(points: number, marks: readonly number[]): number {
+export function filledShare(points: number, marks: readonly number[]): number {
   const passed = marks.filter((mark) => points >= mark).length;
   const from = marks[passed - 1] ?? 0;
   const to = marks[passed] ?? Number.POSITIVE_INFINITY;

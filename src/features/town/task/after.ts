@@ -10,15 +10,15 @@ import { type CmdItemVO, CmdTaskType } from '#protocol/net';
 
 const { dailyType, achievementType, mainType, identityTask, talentType, dynamicTalentType } = CmdTaskType;
 /** Task types whose rewards appear as tips. Players claim many of these in a row, so popups would be in the way. */
-const TOLD_BY_TIPS: readonly CmdTaskType[] = [dailyType, achievementType, mainType, identityTask];
+const TIP_TYPES: readonly CmdTaskType[] = [dailyType, achievementType, mainType, identityTask];
 const { DAILY_POINT, ACHIEVEMENT_POINT } = eCURRENCY_INITIAL_TYPE;
 
 /** Points that aren't listed among the rewards, since their own views show the gain. */
-const POINTS: readonly number[] = [DAILY_POINT, ACHIEVEMENT_POINT, PASS_EXP];
+const HIDDEN_POINTS: readonly number[] = [DAILY_POINT, ACHIEVEMENT_POINT, PASS_EXP];
 const withoutPoints = (reward: readonly CmdItemVO[]): ItemVO[] =>
-  ItemUtils.server2itemList(reward).filter(({ itemRefId }) => !POINTS.includes(itemRefId));
+  ItemUtils.server2itemList(reward).filter(({ itemRefId }) => !HIDDEN_POINTS.includes(itemRefId));
 
-const show = (reward: readonly CmdItemVO[], byTips: boolean): void =>
+const showRewards = (reward: readonly CmdItemVO[], byTips: boolean): void =>
   byTips ? UIHelper.showTipsItemRewards(withoutPoints(reward)) : UIHelper.showRewardView(withoutPoints(reward));
 
 const { DynamicTaskReward, DynamicTaskActiveReward, DynamicTaskOnceReward } = CmdCode;
@@ -26,9 +26,9 @@ const { DynamicTaskReward, DynamicTaskActiveReward, DynamicTaskOnceReward } = Cm
 /** Shows the rewards after the player has claimed tasks or reward boxes. */
 export const afterTasks: EventHandlers = {
   // The `talentRecruit` feature shows the rewards of `talentType`, including points.
-  [CmdCode.TaskReward]: ({ type, reward }) => type !== talentType && show(reward, TOLD_BY_TIPS.includes(type)),
-  [CmdCode.TaskOnceReward]: ({ type, reward }) => show(reward, type !== mainType),
+  [CmdCode.TaskReward]: ({ type, reward }) => type !== talentType && showRewards(reward, TIP_TYPES.includes(type)),
+  [CmdCode.TaskOnceReward]: ({ type, reward }) => showRewards(reward, type !== mainType),
   ...onAny([CmdCode.TaskActiveReward, CmdCode.DollarRewardTake], showAnswerReward),
   ...onAny([DynamicTaskActiveReward, DynamicTaskOnceReward], showAnswerReward),
-  [DynamicTaskReward]: (answer) => answer.type !== dynamicTalentType && show(answer.reward, false),
+  [DynamicTaskReward]: (answer) => answer.type !== dynamicTalentType && showRewards(answer.reward, false),
 };

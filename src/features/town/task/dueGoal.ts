@@ -1,15 +1,15 @@
 import { PlayerIdentityRefTaskMgr } from '#data/ref/tables/PlayerRefs';
 import type { Node } from '#engine/Node';
 import { DollarRewardRefMgr } from '#features/business/building/BuildingRefs';
-import { canTake, progressText as moneyText, openMoneyTargets } from '#features/town/makeMoney/targets';
+import { canTakeMoneyTarget, moneyProgressText as moneyText, openMoneyTargets } from '#features/town/makeMoney/targets';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { pushView } from '#kit/view/tap';
 import { CmdTaskType, TaskState } from '#protocol/net';
-import { progressText } from './progressText';
 import { TaskProxy } from './TaskProxy';
+import { taskProgressText } from './taskProgressText';
 
 /** Next thing to do, as shown in the main city's task bar. */
 export interface DueGoal {
@@ -35,7 +35,7 @@ function mainTask(): DueGoal | null {
   return {
     heading: Language.mainTask,
     text,
-    progress: progressText(info, row),
+    progress: taskProgressText(info, row),
     isReady: info.state === TaskState.Achieved,
     open: (control) => pushView(control, 'MainTaskDialogView'),
   };
@@ -64,7 +64,7 @@ function moneyTarget(): DueGoal | null {
     heading: Language.moneyTarget,
     text: row.desc,
     progress: moneyText(row),
-    isReady: canTake(row),
+    isReady: canTakeMoneyTarget(row),
     open: openMoneyTargets,
   };
 }

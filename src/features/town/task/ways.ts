@@ -13,7 +13,7 @@ const SHOPS = [1, 2, 3, 4, 5, 6, 7, 8];
 const FIRST_SHOP = 10_101;
 
 /** Wraps a navigation target so that other views close and the main city shows the street first. */
-const inStreet = (go: () => void) => (): void => {
+const onStreet = (go: () => void) => (): void => {
   EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
   go();
 };
@@ -21,30 +21,30 @@ const inStreet = (go: () => void) => (): void => {
 /**
  * Opens a place to spend money: a shop to build or extend, or the general store if all shops are at the highest level.
  */
-function spend(): void {
+function openSpending(): void {
   const canGrow = BuildingProxy.re.industryInfoVOs.some(
     ({ isOpen, buildBaseInfoVO }) => !isOpen || !!buildBaseInfoVO.industryLevelRef?.cost,
   );
-  if (canGrow) inStreet(() => BuildingProxy.re.openBuildingExtension())();
+  if (canGrow) onStreet(() => BuildingProxy.re.openBuildingExtension())();
   else GetWayMgr.it.pushMediatorOfIdWithoutArgs(eOpenRefId.shop);
 }
 
 const toShop = (id: number) =>
-  inStreet(() => AppFacade.it.sendNotification(NotifyName.BUILDING_SHOW_BUILDING_DETAIL, id));
+  onStreet(() => AppFacade.it.sendNotification(NotifyName.BUILDING_SHOW_BUILDING_DETAIL, id));
 
 /** Navigation targets of tasks, by function. */
 export const taskWays: Ways = {
   [eOpenRefId.achieve]: 'TaskView',
   ...Object.fromEntries(SHOPS.map((id, index) => [FIRST_SHOP + index, toShop(id)])),
-  10110: inStreet(() => BuildingProxy.re.openBuildingRecruit()),
+  10110: onStreet(() => BuildingProxy.re.openBuildingRecruit()),
   10111: () => ViewMgr.it.push('BagView'),
   10112: () => ViewMgr.it.push('MakeMoneyTargetDialog'),
-  10113: inStreet(() => BuildingProxy.re.openBuildingExtension()),
-  10114: inStreet(() => BuildingProxy.re.openBuildingSend()),
-  10115: spend,
+  10113: onStreet(() => BuildingProxy.re.openBuildingExtension()),
+  10114: onStreet(() => BuildingProxy.re.openBuildingSend()),
+  10115: openSpending,
 };
 
 /** Opens the main task dialog if the player can claim the reward. */
-export function offerMainReward(): void {
+export function offerMainTaskReward(): void {
   if (TaskProxy.re.getFirstMainTask()?.state === TaskState.Achieved) ViewMgr.it.push('MainTaskDialogView');
 }

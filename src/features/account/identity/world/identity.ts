@@ -1,5 +1,5 @@
 import { playerIdentityRef } from '#data/ref/tables/tables';
-import { isGradeDone } from '#features/town/task/world/tasks';
+import { areGradeTasksClaimed } from '#features/town/task/world/tasks';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
@@ -19,7 +19,7 @@ export const handlers: Handlers = {
   [CmdCode.IdentityUp]: (player) => {
     const { record } = player;
     if (!grades.get(record.identityRefId + 1)) throw new Refusal('已经是最高的头衔了');
-    if (!isGradeDone(player)) throw new Refusal('头衔任务还没有做完');
+    if (!areGradeTasksClaimed(player)) throw new Refusal('头衔任务还没有做完');
     const goods = resolveGoods(grades.get(record.identityRefId)!.reward);
     record.identityRefId++;
     // Broadcast the new grade: the main city shows it, and shop income depends on it.

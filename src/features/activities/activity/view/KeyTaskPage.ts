@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { byTaskState } from '#features/town/task/TaskRules';
+import { compareTaskStates } from '#features/town/task/TaskRules';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -55,7 +55,7 @@ export abstract class KeyTaskPage extends ActivityRecordPage<KeyTaskViewUI> {
     const stateOf = ({ refId }: KeyTask): TaskState => getTaskState(game, refId);
     this.shownTasks = game.tasks
       .filter(({ days }) => days === day)
-      .sort((a, b) => byTaskState(stateOf(a), stateOf(b)) || a.refId - b.refId);
+      .sort((a, b) => compareTaskStates(stateOf(a), stateOf(b)) || a.refId - b.refId);
     this.showTasks(game);
     this.ui.listTask.scrollTo(0);
   }

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
-import { byTaskState } from '#features/town/task/TaskRules';
+import { compareTaskStates } from '#features/town/task/TaskRules';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -190,7 +190,7 @@ export class EasyPassView extends activityPage(
         const take = () => re.sendDynamicTaskReward(type, info.taskRefId);
         return row ? { info, row, isOver: re.isOver, gauge: this.ui.pbGuage, take } : [];
       })
-      .sort((a, b) => byTaskState(a.info.state, b.info.state));
+      .sort((a, b) => compareTaskStates(a.info.state, b.info.state));
   }
 
   private takeAll(isReady: boolean, take: () => Promise<unknown>): void {

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { type Goal, goalBoxes } from '#features/town/task/view/goalBoxes';
+import { type PointGoal, showGoalBoxes } from '#features/town/task/view/showGoalBoxes';
 import { CyclicityType } from '#framework/enums/activities';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
@@ -82,11 +82,11 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
     lbGrand.text = grand?.itemName ?? '';
     listPrize.array = shown.filter(({ order }) => order === 1).map(({ reward }) => firstReward(reward));
     lbProgress.text = re.progress;
-    goalBoxes(
+    showGoalBoxes(
       bar,
       re.progress,
       re.progressSteps.map(
-        ({ refId, progress, reward, state }): Goal => ({
+        ({ refId, progress, reward, state }): PointGoal => ({
           need: progress,
           state,
           rewards: ItemUtils.design2itemList(reward),

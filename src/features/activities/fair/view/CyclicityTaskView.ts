@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { inTaskOrder } from '#features/town/task/TaskRules';
+import { compareTasks } from '#features/town/task/TaskRules';
 import { CyclicityType } from '#framework/enums/activities';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
@@ -20,7 +20,7 @@ export class CyclicityTaskView extends view(CyclicityTaskViewUI, 0, FairPage) {
     const { re } = CyclicityActivityProxy;
     this.ui.list.array = tasks
       .map((row) => ({ ...row, sort: row.refId, state: task.get(row.refId)?.state ?? TaskState.Accepted }))
-      .sort(inTaskOrder)
+      .sort(compareTasks)
       .map(
         ({ refId, desc, finishCondition, reward, state, targetLocation }): NamedClaim => ({
           label: desc,

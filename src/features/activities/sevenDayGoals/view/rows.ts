@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { goalClaims } from '#features/activities/activity/goalClaims';
-import { pointsFor } from '#features/town/task/TaskProxy';
+import { requiredPoints } from '#features/town/task/TaskProxy';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
@@ -15,8 +15,8 @@ export function pointClaims(): NamedClaim[] {
   if (!record) return [];
   const goals = record.points.map((row) => ({
     ...row,
-    goal: pointsFor(row),
-    label: `${Language.p648}${pointsFor(row)}`,
+    goal: requiredPoints(row),
+    label: `${Language.p648}${requiredPoints(row)}`,
   }));
   return goalClaims(goals, {
     now: ownedGoalPoints(),

@@ -1,5 +1,5 @@
-import { isFunctionOpen, isFunctionOver, openAgain } from '#features/town/funcOpen/world/levels';
-import { endRecruitBoard } from '#features/town/task/world/tasks';
+import { isFunctionOpen, isFunctionOver, restartFunction } from '#features/town/funcOpen/world/levels';
+import { mailRecruitRewards } from '#features/town/task/world/tasks';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType, CmdTaskType } from '#protocol/net';
 import { activity } from '#world/kit/activity/activity';
@@ -30,7 +30,7 @@ function isBoardOver(player: Player): boolean {
   const own = past(player);
   if (!own.isOver && isFunctionOver(player, talentRecruitTask)) {
     own.isOver = true;
-    if (!player.isNeighbour) endRecruitBoard(player);
+    if (!player.isNeighbour) mailRecruitRewards(player);
   }
   return own.isOver;
 }
@@ -49,7 +49,7 @@ activity(
     begin: (player, { startTime }) => {
       const left = ownedCount(player, PARTNER_TASK_POINTS);
       if (left > 0) tryDeduct(player, [{ id: PARTNER_TASK_POINTS, count: left }]);
-      openAgain(player, talentRecruitTask, startTime);
+      restartFunction(player, talentRecruitTask, startTime);
       return {};
     },
     tasks: tasks({

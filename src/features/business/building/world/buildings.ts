@@ -2,7 +2,7 @@ import { playerIdentityRef, playerLevelRef } from '#data/ref/tables/tables';
 import { catIncomeIn, catInfo } from '#features/business/luckyCat/world/cats';
 import { godBonusOf } from '#features/business/temple/world/temple';
 import { eGuildSkill } from '#features/guilds/guild/GuildRules';
-import { offlineMinutes } from '#features/town/offline/OffLineRules';
+import { paidOfflineMinutes } from '#features/town/offline/OffLineRules';
 import { suitSkillOf } from '#features/wardrobe/dress/world/suits';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
@@ -171,7 +171,7 @@ function settleAbsence(player: Player): void {
   // After a crash of the server, `offlineTime` is out of date: the player was still paid until `paid`.
   record.offlineTime = own.paid;
   const now = world.clock.now();
-  const minutes = offlineMinutes(now - own.paid, identities.get(record.identityRefId)?.lastOfflineTime ?? 0);
+  const minutes = paidOfflineMinutes(now - own.paid, identities.get(record.identityRefId)?.lastOfflineTime ?? 0);
   earn(player, totalIncome(player) * minutes);
   const counted = own.paid + minutes * MINUTE;
   // Less than a minute remains unpaid: count it as online time. Time beyond the offline limit is never paid.

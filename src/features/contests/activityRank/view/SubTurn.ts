@@ -3,7 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { clock } from '#engine/Clock';
 import { Markup } from '#engine/text/markup';
 import { serverName } from '#features/contests/rank/serverName';
-import { type Goal, goalBoxes } from '#features/town/task/view/goalBoxes';
+import { type PointGoal, showGoalBoxes } from '#features/town/task/view/showGoalBoxes';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -79,11 +79,11 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
     );
     const { now, taken } = goalProgress(lotteryInfo);
     lblScore.text = StringUtil.format(Language.forwardScore, now);
-    goalBoxes(
+    showGoalBoxes(
       bar,
       now,
       rows.wheelSteps.map(
-        (step): Goal => ({
+        (step): PointGoal => ({
           need: step.goal,
           state: taken.includes(step.refId) ? 'done' : isGoalReady(step, now, taken) ? 'ready' : 'open',
           rewards: ItemUtils.design2itemList(step.reward),

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
-import { goalBoxes } from '#features/town/task/view/goalBoxes';
+import { showGoalBoxes } from '#features/town/task/view/showGoalBoxes';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
@@ -73,6 +73,6 @@ export class DoubleSeventhFestivalMainView extends view(
       condition: StringUtil.format(Language.feathers, need),
       take: () => DoubleSeventhFestivalProxy.re.sendDoubleSeventhFestivalProgressReward(activityId, refId),
     }));
-    goalBoxes(this.ui.bar, longToNumber(progress), goals);
+    showGoalBoxes(this.ui.bar, longToNumber(progress), goals);
   }
 }

@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { goalBoxes } from '#features/town/task/view/goalBoxes';
+import { showGoalBoxes } from '#features/town/task/view/showGoalBoxes';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
@@ -35,7 +35,7 @@ export class GuildBuildDialog extends view(GuildBuildDialogUI, eOpenRefId.guild)
     ui.lbProgress.text = count;
     ui.lbTotal.text = `/${most}`;
     ui.listBuild.array = [...constructionOptions(), ...CONSTRUCTION_MATERIALS];
-    goalBoxes(
+    showGoalBoxes(
       ui.barBox,
       exp,
       boxes.map(({ row, state }) => ({

@@ -4,7 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { ease } from '#engine/ease';
 import { tween } from '#engine/Tween';
 import { Label } from '#engine/ui/Label';
-import { type Goal, goalBoxes } from '#features/town/task/view/goalBoxes';
+import { type PointGoal, showGoalBoxes } from '#features/town/task/view/showGoalBoxes';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -28,7 +28,7 @@ export interface TaskBoardSource {
   readonly groups: readonly { readonly group: number; readonly groupName: string }[];
   /** Tasks of all groups, in the order in which they are listed. */
   tasks(): readonly RecruitTask[];
-  boxes(): readonly Goal[];
+  boxes(): readonly PointGoal[];
 }
 
 const POINTS_MS = 800;
@@ -96,7 +96,7 @@ export class TaskBoardPage {
     const { ui } = this;
     const points = ItemUtils.getResItemNum(TalentRecruitProxy.taskPointId);
     ui.txtValue.text = MathUtil.brief(points);
-    goalBoxes(ui.pbGuage, points, this.source.boxes());
+    showGoalBoxes(ui.pbGuage, points, this.source.boxes());
   }
 
   /** Index of the listed task that the next step of its chain replaces; -1 if there is none. */

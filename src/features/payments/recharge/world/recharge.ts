@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { vipLevelRef } from '#features/payments/vip/tables';
 import { vipLevelAt } from '#features/payments/vip/VipRules';
-import { raise } from '#features/town/funcOpen/world/levels';
+import { raiseLevel } from '#features/town/funcOpen/world/levels';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -49,7 +49,7 @@ function addPayment(player: Player, { price, vipExp }: Product['payConfig']): vo
   own.todayExp += vipExp;
   tellCharged(player, own);
   const level = vipLevelAt(vipLevels, own.vipExp);
-  if (level > player.record.vipLevel) raise(player, 'vipLevel', level);
+  if (level > player.record.vipLevel) raiseLevel(player, 'vipLevel', level);
 }
 
 /** Payments under the field names of the player's profile. */

@@ -1,4 +1,4 @@
-import { StreetAir } from '#features/town/mainHall/StreetAir';
+import { StreetPetals } from '#features/town/mainHall/StreetPetals';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
@@ -28,7 +28,7 @@ export class BuildingNewStarPlayEndDialog extends view(
     ui.lblRole.text = BuildingStarNewRankRefMgr.it.getBuildingStarNewRankRefRefById(play.difficulty)?.name ?? '';
     ui.lblScore.text = `${play.getTotalScore()}`;
     ui.lblStar.text = `${play.getTotalStar()}/${STARS * play.getCurPlayList().length}`;
-    ui.boxAir.addScript(StreetAir);
+    ui.boxAir.addScript(StreetPetals);
     ui.on('click', this, this.destroy);
     celebrate(ui, 'rare');
   }

@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { StreetAir } from '#features/town/mainHall/StreetAir';
+import { StreetPetals } from '#features/town/mainHall/StreetPetals';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -19,7 +19,7 @@ export class BuildingStarPearOrchardDramaEndDialog extends view(
 )<CmdBuildingStarCastEndBC> {
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.boxAir.addScript(StreetAir);
+    ui.boxAir.addScript(StreetPetals);
     ui.on('click', this, this.destroy);
     celebrate(ui, 'rare');
   }

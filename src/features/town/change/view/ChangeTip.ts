@@ -9,9 +9,9 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { ChangeTipUI } from '#ui/change/ChangeTip';
 import { ChangeProxy, type RankTip } from '../ChangeProxy';
-import { type TipTarget, targetOf } from '../tipTargets';
+import { findTipTarget, type TipTarget } from '../tipTargets';
 
-const STAYS = 10 * Second;
+const VISIBLE_MS = 10 * Second;
 
 /**
  * Banner in the main city that shows one tip at a time: a rank lost in a contest, or the points missing for the next
@@ -45,8 +45,8 @@ export class ChangeTip extends ChangeTipUI {
     const { re } = ChangeProxy;
     let tip = re.getRankInfo();
     // Skip contests that have ended.
-    while (tip && !targetOf(tip[1])) tip = re.getRankInfo();
-    if (tip) this.show(tip, targetOf(tip[1])!);
+    while (tip && !findTipTarget(tip[1])) tip = re.getRankInfo();
+    if (tip) this.show(tip, findTipTarget(tip[1])!);
   }
 
   private show([isNext, , before, place]: RankTip, target: TipTarget): void {
@@ -60,7 +60,7 @@ export class ChangeTip extends ChangeTipUI {
     );
     ChangeProxy.re.isShowTip = true;
     this.visible = true;
-    clock.once(STAYS, this, this.close);
+    clock.once(VISIBLE_MS, this, this.close);
   }
 
   private hide(): void {

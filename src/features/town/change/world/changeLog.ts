@@ -10,26 +10,26 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
 const { MoneyType, PowerType } = CmdChangeLogType;
-const MOST = 50;
+const MAX_ENTRIES = 50;
 
-interface Line {
+interface LogEntry {
   readonly refId: number;
   time: number;
   /** Values for the placeholders of the log text. The last one is the amount. */
   fields: string[];
 }
 
-const logs = definePlayerState('changeLog', () => ({ [PowerType]: [] as Line[], [MoneyType]: [] as Line[] }));
+const logs = definePlayerState('changeLog', () => ({ [PowerType]: [] as LogEntry[], [MoneyType]: [] as LogEntry[] }));
 
 /** Rows of `changeLogRef` for a gain of power and for a gain of income. */
-type Lines = readonly [power: number, income: number];
-const PARTNER: Lines = [1, 5];
-const HELPER: Lines = [2, 5];
-const LEVEL: Lines = [2, 3];
-const FURNITURE: Lines = [2, 4];
+type LogRowIds = readonly [power: number, income: number];
+const PARTNER: LogRowIds = [1, 5];
+const HELPER: LogRowIds = [2, 5];
+const LEVEL: LogRowIds = [2, 3];
+const FURNITURE: LogRowIds = [2, 4];
 
 /** Actions that can raise power or income, with the log texts for them. */
-const TELLS: Readonly<Partial<Record<ActionName, Lines>>> = {
+const LOG_ROWS: Readonly<Partial<Record<ActionName, LogRowIds>>> = {
   talentLevel: PARTNER,
   talentStar: PARTNER,
   talentSkill: PARTNER,
@@ -42,17 +42,26 @@ const TELLS: Readonly<Partial<Record<ActionName, Lines>>> = {
   furniture: FURNITURE,
 };
 
-interface Before {
+interface PowerAndIncome {
   readonly power: number;
   readonly income: number;
 }
 /** Power and income of each player before the current request. */
-const before = new WeakMap<Player, Before>();
+const lastKnown = new WeakMap<Player, PowerAndIncome>();
 
-const standing = (player: Player): Before => ({ power: totalPowerOf(player), income: totalIncome(player) });
+const currentPowerAndIncome = (player: Player): PowerAndIncome => ({
+  power: totalPowerOf(player),
+  income: totalIncome(player),
+});
 
 /** Adds a log entry. Equal gains within a minute are merged into one entry. */
-function write(player: Player, type: CmdChangeLogType, refId: number, about: readonly string[], gain: number): void {
+function addLogEntry(
+  player: Player,
+  type: CmdChangeLogType,
+  refId: number,
+  about: readonly string[],
+  gain: number,
+): void {
   const own = logs(player)[type];
   const time = player.world.clock.now();
   const last = own.at(-1);
@@ -64,16 +73,16 @@ function write(player: Player, type: CmdChangeLogType, refId: number, about: rea
   }
   const line = { refId, time, fields: [...about, `${gain}`] };
   own.push(line);
-  own.splice(0, own.length - MOST);
+  own.splice(0, own.length - MAX_ENTRIES);
   player.tell(CmdCode.ChangeLogBc, { type, log: line });
 }
 
-function compare(player: Player, { power, income }: Before, lines: Lines, subject: number): void {
-  const now = standing(player);
+function logGains(player: Player, { power, income }: PowerAndIncome, lines: LogRowIds, subject: number): void {
+  const now = currentPowerAndIncome(player);
   const [stronger, richer] = [Math.floor(now.power - power), Math.floor(now.income - income)];
-  if (stronger > 0 && lines !== LEVEL) write(player, PowerType, lines[0], [`${subject}`], stronger);
+  if (stronger > 0 && lines !== LEVEL) addLogEntry(player, PowerType, lines[0], [`${subject}`], stronger);
   const about = lines === LEVEL ? ['', `${subject}`, ''] : ['', '', `${subject}`];
-  if (richer > 0) write(player, MoneyType, lines[1], about, richer);
+  if (richer > 0) addLogEntry(player, MoneyType, lines[1], about, richer);
 }
 
 export const handlers: Handlers = {
@@ -81,13 +90,13 @@ export const handlers: Handlers = {
 };
 
 export function start(world: World): void {
-  world.events.on('asked', (player) => before.set(player, standing(player)));
+  world.events.on('asked', (player) => lastKnown.set(player, currentPowerAndIncome(player)));
   world.events.on('happened', (player, what, _, subject) => {
-    const lines = TELLS[what];
-    const known = before.get(player);
+    const lines = LOG_ROWS[what];
+    const known = lastKnown.get(player);
     if (!lines || !known) return;
-    before.delete(player);
+    lastKnown.delete(player);
     // Compare after the request, when power and income have been recalculated.
-    setImmediate(() => compare(player, known, lines, subject));
+    setImmediate(() => logGains(player, known, lines, subject));
   });
 }

@@ -12,7 +12,7 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { FuncForeshowProxy } from '../FuncForeshowProxy';
-import { lockTexts } from '../lockTexts';
+import { splitLockText } from '../splitLockText';
 
 /** Button in the main city for the next function to open, or for an open one with an unclaimed reward. */
 export class ForeshowButton extends SMediator {
@@ -46,6 +46,6 @@ export class ForeshowButton extends SMediator {
     imgFuncForeshow.skin = PathUtil.getForeshow(next.pic);
     lbFuncForeshow.text = isOpen
       ? StringUtil.format(Language.giftOf, fn.name)
-      : `${lockTexts(fn).condition} ${fn.name}`;
+      : `${splitLockText(fn).condition} ${fn.name}`;
   }
 }

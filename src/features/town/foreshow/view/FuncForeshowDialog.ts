@@ -19,7 +19,7 @@ import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
 import { FuncForeshowUI } from '#ui/foreshow/FuncForeshow';
 import { FuncForeshowProxy } from '../FuncForeshowProxy';
-import { lockTexts } from '../lockTexts';
+import { splitLockText } from '../splitLockText';
 
 type Cell = ReturnType<FuncForeshowUI['list']['getCell']>;
 
@@ -94,7 +94,7 @@ export class FuncForeshowDialog extends view(FuncForeshowUI, eOpenRefId.foreshow
   private showLocks({ refId }: FunctionForeshowRef): void {
     const { ui } = this;
     const fn = FunctionOpenRefMgr.it.getFunctionOpenRefById(refId)!;
-    const { condition, days } = lockTexts(fn);
+    const { condition, days } = splitLockText(fn);
     const isMet = !fn.openCondition || OpenMgr.checkClientIsOpen(fn.openCondition);
     const day = TimerUtils.distanceOpenServiceDay();
     ui.lblLock.text = condition;

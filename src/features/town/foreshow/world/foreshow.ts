@@ -12,11 +12,11 @@ import type { Player } from '#world/Player';
 const rows = loadRows(functionForeshowRef);
 
 /** Functions whose reward the player has claimed, by id. */
-const taken = definePlayerState<Record<number, true>>('foreshow', () => ({}));
+const claimedRewards = definePlayerState<Record<number, true>>('foreshow', () => ({}));
 
 function infoOf(player: Player, refId: number): MessageBody<CmdFuncForeShowInfo> {
   const isOpen = isFunctionOpen(player, refId);
-  const state = taken(player)[refId] ? TaskState.Finished : isOpen ? TaskState.Achieved : TaskState.Accepted;
+  const state = claimedRewards(player)[refId] ? TaskState.Finished : isOpen ? TaskState.Achieved : TaskState.Accepted;
   return { refId, progress: isOpen ? 1 : 0, state };
 }
 
@@ -25,7 +25,7 @@ export const handlers: Handlers = {
   [CmdCode.FuncForeShowReward]: (player, { refId }) => {
     const row = rows.get(refId);
     if (!row || infoOf(player, refId).state !== TaskState.Achieved) throw new Refusal('这份贺礼现在不能领');
-    taken(player)[refId] = true;
+    claimedRewards(player)[refId] = true;
     return { reward: grant(player, resolveGoods(row.reward)), info: infoOf(player, refId) };
   },
 };

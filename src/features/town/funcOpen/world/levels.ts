@@ -13,7 +13,7 @@ const levels = loadRows(playerLevelRef);
 const functions = loadRows(functionOpenRef);
 
 /** Whether a level or VIP level opens the function. With another condition, only `openFunction` opens it. */
-function opensAt({ openCondition, vipOpen }: RowOf<typeof functionOpenRef>, level: number, vip: number): boolean {
+function isOpenAtLevel({ openCondition, vipOpen }: RowOf<typeof functionOpenRef>, level: number, vip: number): boolean {
   if (!openCondition) return true;
   return openCondition.type === 'targetLevel' && (level >= openCondition.target || (vipOpen > 0 && vip >= vipOpen));
 }
@@ -23,7 +23,10 @@ export function isFunctionOpen(player: Player, fnId: number): boolean {
   const row = functions.get(fnId);
   if (!row) return true;
   const { level, vipLevel } = player.record;
-  return (fnId in opened(player) || opensAt(row, level, vipLevel)) && player.world.clock.now() < endOf(player, row);
+  return (
+    (fnId in openingTimes(player) || isOpenAtLevel(row, level, vipLevel)) &&
+    player.world.clock.now() < closingTimeOf(player, row)
+  );
 }
 
 /** Throws a refusal if the function is closed. */
@@ -35,43 +38,45 @@ export function requireFunctionOpen(player: Player, fnId: number): void {
 export function isFunctionOver(player: Player, fnId: number): boolean {
   const row = functions.get(fnId);
   const { level, vipLevel } = player.record;
-  return !!row && opensAt(row, level, vipLevel) && player.world.clock.now() >= endOf(player, row);
+  return !!row && isOpenAtLevel(row, level, vipLevel) && player.world.clock.now() >= closingTimeOf(player, row);
 }
 
 /** Time at which the function closes; infinite for one without a limit. */
-const endOf = (player: Player, { refId, timeDays }: RowOf<typeof functionOpenRef>): number =>
+const closingTimeOf = (player: Player, { refId, timeDays }: RowOf<typeof functionOpenRef>): number =>
   timeDays > 0 ? openTimeOf(player, refId) + timeDays * DAY : Number.POSITIVE_INFINITY;
 
-const openTimeOf = (player: Player, fnId: number): number => opened(player)[fnId] ?? player.record.registerTime;
+const openTimeOf = (player: Player, fnId: number): number => openingTimes(player)[fnId] ?? player.record.registerTime;
 
 /** Opens a function that is unlocked by an action or purchase, not by a level. */
 export function openFunction(player: Player, refId: number): void {
-  if (refId in opened(player)) return;
+  if (refId in openingTimes(player)) return;
   const openTime = player.world.clock.now();
-  opened(player)[refId] = openTime;
+  openingTimes(player)[refId] = openTime;
   player.tell(CmdCode.FuncOpenBc, { openTime: [{ refId, openTime }] });
   // Notify listeners after the current request, so that its own actions count first.
   setImmediate(() => player.world.events.emit('opened', player));
 }
 
 /** Starts the limited duration of a function again, counted from `openTime`. */
-export function openAgain(player: Player, refId: number, openTime: number): void {
-  opened(player)[refId] = openTime;
+export function restartFunction(player: Player, refId: number, openTime: number): void {
+  openingTimes(player)[refId] = openTime;
   player.tell(CmdCode.FuncOpenBc, { openTime: [{ refId, openTime }] });
 }
 
 /** Opening times by function id. Functions that were open from the start are missing. */
-const opened = definePlayerState<Record<number, number>>('functions', () => ({}));
+const openingTimes = definePlayerState<Record<number, number>>('functions', () => ({}));
 
 /** Sets the player's level or VIP level, and opens the functions that it unlocks. */
-export function raise(player: Player, key: 'level' | 'vipLevel', value: number): void {
+export function raiseLevel(player: Player, key: 'level' | 'vipLevel', value: number): void {
   const { record, world } = player;
   const { level, vipLevel } = record;
   record[key] = value;
   player.tell(CmdCode.PlayerBc, { attr: [{ key, type: 'int64', int64Value: value }] });
-  const news = functions.filter((row) => !opensAt(row, level, vipLevel) && opensAt(row, record.level, record.vipLevel));
+  const news = functions.filter(
+    (row) => !isOpenAtLevel(row, level, vipLevel) && isOpenAtLevel(row, record.level, record.vipLevel),
+  );
   const openTime = world.clock.now();
-  for (const { refId } of news) opened(player)[refId] = openTime;
+  for (const { refId } of news) openingTimes(player)[refId] = openTime;
   // Respond to the current request first, then announce the new level and functions.
   setImmediate(() => {
     if (key === 'level') player.tell(CmdCode.LevelUpBc, { oldLevel: level, newLevel: value });
@@ -81,11 +86,11 @@ export function raise(player: Player, key: 'level' | 'vipLevel', value: number):
 }
 
 /** Raises the player's level if the collected renown is enough. */
-function rise(player: Player): void {
+function levelUpByRenown(player: Player): void {
   const before = player.record.level;
   let level = before;
   while (levels.get(level + 1) && ownedCount(player, RENOWN) >= levels.get(level)!.targetRenown) level++;
-  if (level > before) raise(player, 'level', level);
+  if (level > before) raiseLevel(player, 'level', level);
 }
 
 export const handlers: Handlers = {
@@ -98,14 +103,14 @@ export const handlers: Handlers = {
 
 export function start(world: World): void {
   world.events.on('gained', (player, id) => {
-    if (id === RENOWN) rise(player);
+    if (id === RENOWN) levelUpByRenown(player);
   });
   let before = world.clock.now();
   world.clock.each('slow', (now) => {
     for (const player of world.online()) {
       const ended = functions.filter((row) => {
-        const end = endOf(player, row);
-        return row.refId in opened(player) && end > before && end <= now;
+        const end = closingTimeOf(player, row);
+        return row.refId in openingTimes(player) && end > before && end <= now;
       });
       if (ended.length > 0) player.tell(CmdCode.FuncCloseBc, { refId: ended.map(({ refId }) => refId) });
     }

@@ -18,18 +18,18 @@ export interface StartSteps {
 export class GmMemoryView extends view(GmMemoryViewUI)<StartSteps> {
   protected override onInitUI(): void {
     const { ui, args: steps } = this;
-    this.step(ui.txt1, steps.versions);
-    this.step(ui.txt2, steps.index);
-    this.step(ui.txt4, steps.scenes);
-    this.step(ui.txt5, steps.tables);
-    this.once(ui.txt3, steps.open);
+    this.bindStep(ui.txt1, steps.versions);
+    this.bindStep(ui.txt2, steps.index);
+    this.bindStep(ui.txt4, steps.scenes);
+    this.bindStep(ui.txt5, steps.tables);
+    this.bindOnce(ui.txt3, steps.open);
     ui.txt6.on('click', this, () => {
       if (ui.input.text) GetWayMgr.it.pushMediatorOfId(ui.input.text);
     });
   }
 
   /** Runs `run` at the first tap on a label. Does nothing after login. */
-  private once(label: Label, run: () => void): void {
+  private bindOnce(label: Label, run: () => void): void {
     label.on('click', this, () => {
       if (!GlobalData.isNew) return;
       label.mouseEnabled = false;
@@ -37,8 +37,8 @@ export class GmMemoryView extends view(GmMemoryViewUI)<StartSteps> {
     });
   }
 
-  private step(label: Label, run: () => Promise<void>): void {
-    this.once(label, async () => {
+  private bindStep(label: Label, run: () => Promise<void>): void {
+    this.bindOnce(label, async () => {
       const start = performance.now();
       await run();
       if (!label.destroyed) label.text += `(+${Math.round(performance.now() - start)}ms)`;

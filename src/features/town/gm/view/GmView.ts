@@ -16,12 +16,12 @@ import { TextTest } from '../TextTest';
 
 const [LABELS, TEMPLATES, KEYS] = GmEnum.gm;
 /** Storage key of the last selected command. */
-const STORED = 'gmMsg';
+const LAST_COMMAND_KEY = 'gmMsg';
 const ALL = 0;
 /** Item types in the order of `Language.gmTypes`. */
 const ITEM_TYPES = [ALL, 1, 4, 5, 10, 15, 20, 24, 30, 999];
 /** Part of the name of commands that show something below this view. It closes after sending them. */
-const SHOWS = 'triggerGuideFuncBC';
+const CLOSING_COMMAND = 'triggerGuideFuncBC';
 
 /** Sends game master commands. The server decides whether the player may use them. */
 export class GmView extends view(GmViewUI) {
@@ -42,11 +42,11 @@ export class GmView extends view(GmViewUI) {
     GmUtils.setTypeList();
     this.showItems(ALL);
     ui.comGm.labels = LABELS;
-    ui.comGm.selectedIndex = Math.max(0, LABELS.indexOf(storage.read(STORED) as never));
+    ui.comGm.selectedIndex = Math.max(0, LABELS.indexOf(storage.read(LAST_COMMAND_KEY) as never));
   }
 
   protected override onClose(): void {
-    storage.write(STORED, this.ui.comGm.selectedLabel);
+    storage.write(LAST_COMMAND_KEY, this.ui.comGm.selectedLabel);
     this.test?.end();
   }
 
@@ -88,7 +88,7 @@ export class GmView extends view(GmViewUI) {
       const { command } = this;
       gameHooks.showTips(StringUtil.format(Language.gmSent, command, text));
       SocketMgr.it.send(CmdCode.GmCommand, { command, arg: text.split(',') }).catch(() => {});
-      if (command.includes(SHOWS)) this.destroy();
+      if (command.includes(CLOSING_COMMAND)) this.destroy();
     }
   }
 

@@ -4,18 +4,18 @@ import { typeWriter } from '#kit/effect/typeWriter';
 import { GuideDialogUI } from '#ui/guide/GuideDialog';
 
 const FADE_MS = 100;
-const LEAST_HEIGHT = 156;
+const MIN_BOX_HEIGHT = 156;
 /** Total space above and below the text. */
-const AROUND = 60;
+const PADDING = 60;
 /**
  * Portrait of the speaker. Its large atlas isn't loaded before the first text, because the opening animation needs the
  * bandwidth.
  */
-const FACE = 'ui/kit/head/101.png';
+const PORTRAIT = 'ui/kit/head/101.png';
 
 /** Speech box in which 阿梨, a partner of the player, explains a step. */
 export class GuideDialog extends GuideDialogUI {
-  private said = '';
+  private shownText = '';
   private finishWriting: (() => void) | null = null;
 
   constructor() {
@@ -26,12 +26,12 @@ export class GuideDialog extends GuideDialogUI {
   /** Types out a text unless it is shown already. An empty text hides the box. */
   talk(text: string): void {
     this.visible = text !== '';
-    if (text === this.said) return;
-    this.said = text;
-    this.imgHead.skin = FACE;
+    if (text === this.shownText) return;
+    this.shownText = text;
+    this.imgHead.skin = PORTRAIT;
     this.finishWriting?.();
     this.finishWriting = typeWriter(this.htmlContent, Markup.ours(text));
-    this.height = Math.max(LEAST_HEIGHT, this.htmlContent.height + AROUND);
+    this.height = Math.max(MIN_BOX_HEIGHT, this.htmlContent.height + PADDING);
     this.alpha = 0;
     tween(this, { alpha: 1 }, FADE_MS);
   }

@@ -15,13 +15,13 @@ import { TipsManager } from '#kit/tips/TipsManager';
 import { UIHelper } from '#kit/UIHelper';
 import type { GuideMainUI } from '#ui/guide/GuideMain';
 import { EGuideTips, Mask_Alpha_0d5 } from '../enums';
+import { GuideNavigator } from '../GuideNavigator';
 import { GuideUtils, type Rect } from '../GuideUtils';
 import type { GuideVO } from '../GuideVO';
-import { GuideWay } from '../GuideWay';
 import { GuideAim } from './GuideAim';
 import { GuideDialog } from './GuideDialog';
-import { placeTip } from './placeTip';
-import { type GuideStyle, styleOf } from './styles';
+import { type GuideStyle, guideStyleOf } from './styles';
+import { tipPosition } from './tipPosition';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -30,14 +30,14 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-const DARK = '#2e1828';
+const MASK_COLOUR = '#2e1828';
 const FOCUS_MS = 500;
-const TALKS = [EGuideTips.Arrow, EGuideTips.Dialog, EGuideTips.Talk];
+const TIPS_WITH_TEXT = [EGuideTips.Arrow, EGuideTips.Dialog, EGuideTips.Talk];
 /** Width of the bright border around a control. */
 const MARGIN = 6;
-const MOST_ROUND = 54;
+const MAX_CORNER_RADIUS = 54;
 /** Space that the hand needs on the right of and below its target. If there is less, the hand is mirrored. */
-const HAND = 170;
+const HAND_SPACE = 170;
 
 /**
  * Overlay that shows a guide step: darkens the screen around the control, points the hand at it and forwards taps to
@@ -47,7 +47,7 @@ export class GuideMainScript extends SMediator {
   static override readonly NAME = 'GuideMainScript';
   private step: GuideVO | null = null;
   private style: GuideStyle | null = null;
-  private readonly way = new GuideWay();
+  private readonly way = new GuideNavigator();
   /** Control that the hand points to. */
   private control: Node | null = null;
   private isFocusing = false;
@@ -79,7 +79,7 @@ export class GuideMainScript extends SMediator {
 
   private drawDark(): void {
     const { maskBg } = this.ui;
-    maskBg.draw.clear().rect(0, 0, maskBg.width, maskBg.height).fill(DARK);
+    maskBg.draw.clear().rect(0, 0, maskBg.width, maskBg.height).fill(MASK_COLOUR);
   }
 
   /** Cuts an opening into the dark layer, slightly larger than the control. */
@@ -87,7 +87,7 @@ export class GuideMainScript extends SMediator {
     const { showArea } = this.ui;
     if (showArea.width === width && showArea.height === height) return;
     showArea.size(width, height);
-    const round = Math.min(width / 2, height / 2, MOST_ROUND);
+    const round = Math.min(width / 2, height / 2, MAX_CORNER_RADIUS);
     showArea.draw.clear().roundRect(0, 0, width, height, round).fill(0);
   }
 
@@ -99,7 +99,7 @@ export class GuideMainScript extends SMediator {
   play(step: GuideVO | null): void {
     if (step === this.step) return;
     this.step = step;
-    this.style = step && styleOf(step);
+    this.style = step && guideStyleOf(step);
     this.way.begin(step);
     clock.clearAll(this);
     this.isFocusing = false;
@@ -144,7 +144,7 @@ export class GuideMainScript extends SMediator {
     ui.showArea.pos(x - MARGIN, y - MARGIN);
     ui.boxBlink.visible = style.hand;
     ui.boxBlink.pos(Math.floor(middle.x), Math.floor(middle.y));
-    ui.boxBlink.scale(middle.x > ui.width - HAND ? -1 : 1, middle.y > ui.height - HAND ? -1 : 1);
+    ui.boxBlink.scale(middle.x > ui.width - HAND_SPACE ? -1 : 1, middle.y > ui.height - HAND_SPACE ? -1 : 1);
     ui.maskBg.visible = style.dark > 0;
     ui.maskBg.alpha = style.dark;
     ui.boxBg.visible = style.beside !== undefined;
@@ -153,10 +153,10 @@ export class GuideMainScript extends SMediator {
     ui.boxEye.pos(x, y).size(width, height);
     ui.btnSkip.visible = Global.enableGuideDebug;
     ui.lblGuideId.text = Global.enableGuideDebug ? `group:${step.getGroupId()}  guideId:${step.refId}` : '';
-    const speaks = isReady && TALKS.includes(step.getTipType());
+    const speaks = isReady && TIPS_WITH_TEXT.includes(step.getTipType());
     this.dialog.talk(speaks ? step.getRef().desc : '');
     if (speaks) {
-      const place = placeTip(step.getTipLayout(), rect, this.dialog, ui);
+      const place = tipPosition(step.getTipLayout(), rect, this.dialog, ui);
       this.dialog.pos(place.x, place.y);
     }
   }
@@ -179,7 +179,7 @@ export class GuideMainScript extends SMediator {
     const trigger = step?.getTrigger();
     if (!control || !trigger || pendingOutcome(control)) return;
     const isWay = !trigger.checkNodeEnable();
-    const [heard, type] = hearing(control);
+    const [heard, type] = findTapHandler(control);
     AppFacade.dsp.event(NotifyName.Guide_GlobalClick_Log, [control, String(Global.logGuideId)]);
     heard?.event(type, { ...tap, type, target: control, currentTarget: heard });
     if (isWay) {
@@ -215,7 +215,7 @@ export class GuideMainScript extends SMediator {
 }
 
 /** Finds the node that handles taps on a control, which may be a parent, and the event that it listens to. */
-function hearing(control: Node): [heard: Node | null, type: 'click' | 'mouseup'] {
+function findTapHandler(control: Node): [heard: Node | null, type: 'click' | 'mouseup'] {
   for (let node: Node | null = control; node; node = node.parent) {
     if (node.hasListener('click')) return [node, 'click'];
     if (node.hasListener('mouseup')) return [node, 'mouseup'];

@@ -4,7 +4,7 @@ import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { tween } from '#engine/Tween';
 import { EYES_ANIMATION, filesOfFirstLine, OPENING_STORY } from '#features/story/plot/loadDialogRes';
-import { fetchStreet } from '#features/town/mainHall/fetchStreet';
+import { preloadStreet } from '#features/town/mainHall/preloadStreet';
 import { fetchLetters } from '#framework/assets/fetchLetters';
 import { EventCenter } from '#framework/facade/EventCenter';
 import type { EventHandlers } from '#framework/facade/EventMap';
@@ -18,30 +18,30 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
 import { LogEvent } from '#platform/log/LogEvent';
 import { OpeningViewUI } from '#ui/guide/OpeningView';
-import { FILM } from '../film';
+import { OPENING_ANIMATION } from '../film';
 
 const CENTRE = { x: 375, y: 666 };
 const HEIGHT = 1334;
 /** If the animation takes longer to load, the city opens without it. */
-const PATIENCE_MS = 10_000;
+const MAX_LOADING_MS = 10_000;
 const WORDS_MS = 400;
 /** Label of the text in the middle of the animation. */
-const HALFWAY = 'key';
+const MIDDLE_LABEL = 'key';
 
 /** Preloads the street and the beginning of the first story scene, which is played there. */
-const fetchCity = (): void => fetchStreet(filesOfFirstLine(OPENING_STORY));
+const preloadCity = (): void => preloadStreet(filesOfFirstLine(OPENING_STORY));
 
 /**
  * Preloads the next files while the animation plays: the street, the story dialog, and the characters that are needed
  * up to the first shop.
  */
-function fetchNext(): void {
-  fetchStreet([EYES_ANIMATION]);
+function preloadNextViews(): void {
+  preloadStreet([EYES_ANIMATION]);
   void loadView('NewPlotDialog', true);
   fetchLetters('雇');
 }
 
-const isWord = (label: string): label is keyof typeof Language.film => Object.hasOwn(Language.film, label);
+const hasText = (label: string): label is keyof typeof Language.film => Object.hasOwn(Language.film, label);
 
 /** Opening animation: the first view of a new player. */
 export class OpeningView2 extends view(OpeningViewUI) {
@@ -64,12 +64,12 @@ export class OpeningView2 extends view(OpeningViewUI) {
     ui.boxContent.addChild(film).pos(CENTRE.x, CENTRE.y);
     ui.boxContent.y = (ui.panel.height - HEIGHT) / 2;
     film.scaleY = ui.panel.height / HEIGHT;
-    film.on('label', this, this.say);
+    film.on('label', this, this.showText);
     film.once('complete', this, this.finish);
     LogEvent.plotAniStart1();
     ResLoading.it.show();
-    clock.once(PATIENCE_MS, this, this.finish);
-    film.load(FILM, () => this.onLoaded());
+    clock.once(MAX_LOADING_MS, this, this.finish);
+    film.load(OPENING_ANIMATION, () => this.onLoaded());
   }
 
   /** Loads the animation's pictures before it starts. */
@@ -79,14 +79,14 @@ export class OpeningView2 extends view(OpeningViewUI) {
       ResLoading.it.hide();
       clock.clear(this, this.finish);
       this.film.play(0, false);
-      fetchNext();
+      preloadNextViews();
     });
   }
 
-  private say(label: string): void {
-    if (!isWord(label)) return;
+  private showText(label: string): void {
+    if (!hasText(label)) return;
     // Preload these files only now: players who skip the animation early should wait only for the street.
-    if (label === HALFWAY) fetchCity();
+    if (label === MIDDLE_LABEL) preloadCity();
     const { imgWords, lbWords } = this.ui;
     lbWords.text = Language.film[label];
     imgWords.alpha = 0;
@@ -120,7 +120,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
     if (GlobalData.isNew) return;
     LogEvent.plotAniCompleted1();
     EventCenter.eventAll(NotifyName.GUIDE_OPENING_VIEW2);
-    fetchCity();
+    preloadCity();
     if (!ViewMgr.it.getMediator('MainCityView')) ViewMgr.it.push('MainCityView');
   }
 }

@@ -34,4 +34,4 @@ const styles: Partial<Record<EGuideTips, (step: GuideVO) => GuideStyle>> = {
   [EGuideTips.Finger]: GuideFingerStyleScript,
 };
 
-export const styleOf = (step: GuideVO): GuideStyle => (styles[step.getTipType()] ?? GuideDefaultStyleScript)(step);
+export const guideStyleOf = (step: GuideVO): GuideStyle => (styles[step.getTipType()] ?? GuideDefaultStyleScript)(step);

@@ -6,7 +6,7 @@ import { definePlayerState } from '#world/kit/defineState';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { guideNewRef, PROGRESS } from '../tables';
+import { GUIDE_PROGRESS_KEY, guideNewRef } from '../tables';
 
 const steps = loadRows(guideNewRef);
 
@@ -20,15 +20,15 @@ export const handlers: Handlers = {
 };
 
 /** Marks the guide as done for players who have a shop but no saved progress in the guide. */
-function welcomeBack(player: Player): void {
+function skipGuideForShopOwners(player: Player): void {
   const appends = savedTextsOf(player);
-  if (appends[PROGRESS] || openShopIds(player).length === 0) return;
+  if (appends[GUIDE_PROGRESS_KEY] || openShopIds(player).length === 0) return;
   const last = new Map(steps.map(({ group, refId }) => [group, refId]));
-  appends[PROGRESS] = JSON.stringify([...last].map(([groupId, guideId]) => ({ groupId, guideId })));
+  appends[GUIDE_PROGRESS_KEY] = JSON.stringify([...last].map(([groupId, guideId]) => ({ groupId, guideId })));
 }
 
 export function start(world: World): void {
-  world.events.on('entered', welcomeBack);
+  world.events.on('entered', skipGuideForShopOwners);
   world.events.on('profile', (player, record) => {
     record.guideRefId = memory(player).step;
   });

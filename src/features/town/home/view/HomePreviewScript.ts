@@ -12,8 +12,8 @@ const ROOMS = [
 ] as const;
 const ROOM = { width: 750, height: 620 };
 /** Bottom and height of the figure, in pixels of the room. */
-const RUG = 580;
-const TALL = 470;
+const HOSTESS_BOTTOM = 580;
+const HOSTESS_HEIGHT = 470;
 
 /** Shows a player's room, scaled to fit into its box, with the player's figure in the middle. */
 export class HomePreviewScript extends Script {
@@ -31,8 +31,8 @@ export class HomePreviewScript extends Script {
     room.skin = ROOMS[playerId % ROOMS.length]!;
     const hostess = room
       .addChild(new FigurePanel())
-      .size(ROOM.width, TALL)
-      .pos(0, RUG - TALL);
+      .size(ROOM.width, HOSTESS_HEIGHT)
+      .pos(0, HOSTESS_BOTTOM - HOSTESS_HEIGHT);
     void hostess.wear(ManorProxy.re.getHostess(playerId));
   }
 }

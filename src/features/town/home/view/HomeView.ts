@@ -11,7 +11,7 @@ import { homeSoulmateClothes } from '#features/story/soulmate/SoulmateRefs';
 import { showSoulmateModel } from '#features/story/soulmate/view/showSoulmate';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
-import { PicturePage } from '#features/town/mainCity/view/PicturePage';
+import { MainCityPage } from '#features/town/mainCity/view/MainCityPage';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { WishType } from '#framework/enums/activities';
 import { EFnId } from '#framework/enums/EFnId';
@@ -29,15 +29,15 @@ import type { FigurePanel } from '#kit/figure/FigurePanel';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { HomeViewUI } from '#ui/home/HomeView';
-import { furnish, showRooms, standIn, wornAtHome } from './residence';
+import { addFigure, clothesWornAtHome, showFurniture, showHomeBackground } from './residence';
 
 /** Duration of the tour to the right end of the house, and of the way back to the player's figure. */
 const TOUR_MS = [3000, 2000] as const;
-const BESIDE_HER = 150;
-const ELSEWHERE = 900;
+const FIGURE_OFFSET = 150;
+const DEFAULT_POSITION = 900;
 
 /** The wardrobe and the wish tree are never locked. The tree can be viewed long before the player can draw there. */
-const ALWAYS: Readonly<Record<number, Partial<SpotTarget>>> = {
+const NEVER_LOCKED: Readonly<Record<number, Partial<SpotTarget>>> = {
   [EFnId.LEAF_CLOTHES]: { closed: () => '' },
   [eOpenRefId.wishTree]: {
     closed: () => '',
@@ -46,7 +46,7 @@ const ALWAYS: Readonly<Record<number, Partial<SpotTarget>>> = {
 };
 
 /** The player's home, a tab of the main city. */
-export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
+export class HomeView extends view(HomeViewUI, EFnId.leaf, MainCityPage) {
   protected readonly tab = MainCityTab.Home;
   protected override readonly music = eBackgroundMusic.Home;
   protected get panel(): Panel {
@@ -65,7 +65,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
         this.showName();
       },
       [CmdCode.PlayerMansionSave]: this.showName,
-      [CmdCode.SoulmateChooseFavorite]: this.accompany,
+      [CmdCode.SoulmateChooseFavorite]: this.updateSoulmate,
       [NotifyName.DRESS_CLOTHES_CHANGED]: this.dress,
       [NotifyName.SceneBuildingScroll]: this.guideMainPanelTouchMove,
     };
@@ -87,11 +87,11 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
   protected override onInitUI(): void {
     const { ui } = this;
     ScreenAdapter.adjustBigMap(ui.bg);
-    furnish(ui);
+    showFurniture(ui);
     for (const [door, way] of this.doors) {
       const isOwn = way === EFnId.LEAF_CLOTHES || way === eOpenRefId.soulmate;
       const to = functionTarget(way, isOwn ? RPPathMgr.fnId2(EFnId.leaf, way) : undefined);
-      door.leadTo({ ...to, refuse: (tap) => OpenMgr.checkTipsOpen(way, tap), ...ALWAYS[way] });
+      door.leadTo({ ...to, refuse: (tap) => OpenMgr.checkTipsOpen(way, tap), ...NEVER_LOCKED[way] });
     }
     ui.boxName.on('click', this, () => pushView(ui.boxName, 'ChangeHomeNameView'));
     ui.btnClose.clickHandler = () => EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
@@ -112,7 +112,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
   }
 
   protected override setBgSkin(): void {
-    showRooms(this.ui);
+    showHomeBackground(this.ui);
   }
 
   protected override updateUI(): void {
@@ -135,11 +135,11 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
 
   private dress(clothes: readonly number[]): void {
     this.clothes = clothes;
-    void this.figure?.wear(wornAtHome(clothes));
+    void this.figure?.wear(clothesWornAtHome(clothes));
   }
 
   /** Shows the favourite soulmate beside the player's figure, or removes him while the tab is hidden. */
-  private accompany(): void {
+  private updateSoulmate(): void {
     if (this.figure) showSoulmateModel(this.ui.boxMale, homeSoulmateClothes(SoulmateProxy.re.getFavorite()));
     else this.ui.boxMale.destroyChildren();
   }
@@ -147,8 +147,8 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
   // Scrolling
 
   private guideMainPanelTouchMove(name: string): void {
-    const at = this.placeOf(name) ?? ELSEWHERE;
-    this.centre(name === 'boxDress' ? this.ui.sp.x - BESIDE_HER : at);
+    const at = this.placeOf(name) ?? DEFAULT_POSITION;
+    this.centre(name === 'boxDress' ? this.ui.sp.x - FIGURE_OFFSET : at);
   }
 
   /** Scrolls through the whole house once. */
@@ -168,8 +168,8 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
   override setVisible(on: boolean): void {
     super.setVisible(on);
     this.figure?.destroy();
-    this.figure = on ? standIn(this.ui.boxFemale) : null;
-    this.accompany();
+    this.figure = on ? addFigure(this.ui.boxFemale) : null;
+    this.updateSoulmate();
     if (!on) return;
     this.dress(this.clothes);
     void PlayerProxy.re.sendEnterMansion();

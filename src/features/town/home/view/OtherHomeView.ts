@@ -14,19 +14,19 @@ import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import type { CmdOtherHomeInfoRspMsg, CmdOtherPlayerDescVO } from '#protocol/net';
 import { HomeViewUI } from '#ui/home/HomeView';
-import { furnish, showRooms, standIn, wornAtHome } from './residence';
+import { addFigure, clothesWornAtHome, showFurniture, showHomeBackground } from './residence';
 
-type Card = Pick<CmdOtherPlayerDescVO, 'playerId' | 'serverId' | 'makeMoneySpeed'>;
+type HomeOwner = Pick<CmdOtherPlayerDescVO, 'playerId' | 'serverId' | 'makeMoneySpeed'>;
 
 /** Home of another player, opened from the public profile. */
-export class OtherHomeView extends view(HomeViewUI)<Card> {
+export class OtherHomeView extends view(HomeViewUI)<HomeOwner> {
   static override readonly NAME: string = 'OtherHomeView';
   private home: CmdOtherHomeInfoRspMsg | null = null;
 
   protected override onInitUI(): void {
     const { ui } = this;
-    showRooms(ui);
-    furnish(ui);
+    showHomeBackground(ui);
+    showFurniture(ui);
     ScreenAdapter.adjustBigMap(ui.bg);
     for (const own of [ui.boxDress, ui.boxHoney, ui.boxDesignWorkshop, ui.boxFarm, ui.imgRename]) {
       own.visible = false;
@@ -71,7 +71,7 @@ export class OtherHomeView extends view(HomeViewUI)<Card> {
   private fill(home: CmdOtherHomeInfoRspMsg): void {
     this.home = home;
     const { boxFemale, boxMale, boxSoulmate } = this.ui;
-    void standIn(boxFemale).wear(wornAtHome(home.clothingInfo?.look?.clothingRefId ?? []));
+    void addFigure(boxFemale).wear(clothesWornAtHome(home.clothingInfo?.look?.clothingRefId ?? []));
     showSoulmateModel(boxMale, homeSoulmateClothes(home.soulmateInfo));
     boxSoulmate.visible = !!home.soulmate;
   }

@@ -7,7 +7,7 @@ import { FigurePanel } from '#kit/figure/FigurePanel';
 import type { HomeViewUI } from '#ui/home/HomeView';
 
 /** Shows the background picture of a home. At night, its lamps are lit. */
-export function showRooms(ui: HomeViewUI): void {
+export function showHomeBackground(ui: HomeViewUI): void {
   const light = ui.addScript(StreetLight);
   for (const [i, tile] of ui.bgBox.children.entries()) {
     if (tile instanceof Image) light.show(tile, BigResPathUtils.getHomeBg(i + 1));
@@ -15,7 +15,7 @@ export function showRooms(ui: HomeViewUI): void {
 }
 
 /** Shows the furniture in the same light as the background. */
-export function furnish(ui: HomeViewUI): void {
+export function showFurniture(ui: HomeViewUI): void {
   const light = ui.addScript(StreetLight);
   for (const { imgSpot } of [ui.boxFarm, ui.boxManor, ui.boxDress, ui.boxDesignWorkshop, ui.boxSoulmate, ui.boxHoney]) {
     light.show(imgSpot, imgSpot.skin);
@@ -23,8 +23,8 @@ export function furnish(ui: HomeViewUI): void {
 }
 
 /** Filters out clothes that aren't worn at home, such as umbrellas and trains. */
-export const wornAtHome = (clothes: readonly number[]): number[] =>
+export const clothesWornAtHome = (clothes: readonly number[]): number[] =>
   clothes.filter((piece) => !ClothingTypeRefMgr.it.typeOf(piece)?.hide);
 
 /** Adds a figure that is as large as its box. */
-export const standIn = (box: Node): FigurePanel => box.addChild(new FigurePanel().size(box.width, box.height));
+export const addFigure = (box: Node): FigurePanel => box.addChild(new FigurePanel().size(box.width, box.height));

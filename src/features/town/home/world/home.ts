@@ -13,7 +13,7 @@ const home = definePlayerState('home', () => ({ name: '' }));
 const MAX_NAME = 14;
 /** Every third bot has a manor, from this level on. */
 const MANOR_LEVEL = 12;
-const MANORS = 3;
+const BOTS_PER_MANOR = 3;
 
 /** Clothes that the player's public profile shows. */
 function clothesOf(player: Player) {
@@ -27,7 +27,7 @@ const homeOf = (world: World, playerId: number): MessageBody<CmdOtherHomeInfoRsp
   return {
     clothingInfo: clothesOf(lady),
     ...(soulmate && { soulmate, soulmateInfo: { clothingRefId: soulmate.clothingRefId } }),
-    unlockHome: lady.isNeighbour && lady.id % MANORS === 0 && lady.record.level >= MANOR_LEVEL,
+    unlockHome: lady.isNeighbour && lady.id % BOTS_PER_MANOR === 0 && lady.record.level >= MANOR_LEVEL,
   };
 };
 

@@ -18,19 +18,19 @@ import { SMediator } from '#framework/view/SMediator';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
-import { activitiesOf, EIconPlace, getIconRPPath, gridSize, type IconEntry, iconsByPlace } from '../icons';
+import { EIconPlace, getIconRPPath, gridSize, type IconEntry, iconActivities, iconsByPlace } from '../icons';
 import { MainCityIconCustomChecker } from '../MainCityIconCustomChecker';
 import { MainCityTab } from '../MainCityTab';
 
 const LEFT_ICON = 112;
 const COLUMN_ROWS = 4;
 /** Maximum number of left icons that are visible at first. If there are more, all are folded from the start. */
-const MOST_AT_FIRST = 6;
+const MAX_UNFOLDED = 6;
 /** Visible rows of unfolded icons. Further rows can be reached by scrolling. */
-const ROWS = 4;
-const MOST_COLUMNS = 5;
+const VISIBLE_ROWS = 4;
+const MAX_COLUMNS = 5;
 /** Space at the bottom that other bars cover. */
-const FOOT = 250;
+const BOTTOM_SPACE = 250;
 /** Time until the left icons are folded automatically. */
 const FOLD_MS = 5000;
 const PANEL_X = 16;
@@ -89,28 +89,28 @@ export class CityIcons extends SMediator {
     const places = iconsByPlace(
       FunctionOpenRefMgr.it.getFunctionOpenRefList(),
       (row) => gameHooks.functionClosed(row.refId) === '' && MainCityIconCustomChecker.isShowIcon(row),
-      (fnId) => activitiesOf.get(fnId)?.() ?? [],
+      (fnId) => iconActivities.get(fnId)?.() ?? [],
     );
     fill(ui.listRight, places[EIconPlace.right], LEFT_ICON);
-    ui.listRight.height = Math.min(ui.listRight.height, ui.boxIcons.height - FOOT - ui.listRight.y);
-    this.fetch(ui.listLeft, lastDayFirst(places[EIconPlace.left]));
+    ui.listRight.height = Math.min(ui.listRight.height, ui.boxIcons.height - BOTTOM_SPACE - ui.listRight.y);
+    this.fillUnfolded(ui.listLeft, lastDayFirst(places[EIconPlace.left]));
     const column = places[EIconPlace.leftColumn];
     ui.listLeftFunc.repeatX = Math.max(1, Math.ceil(column.length / COLUMN_ROWS));
     fill(ui.listLeftFunc, column, LEFT_ICON);
-    this.fetch(ui.listRightFunc, places[EIconPlace.rightColumn]);
+    this.fillUnfolded(ui.listRightFunc, places[EIconPlace.rightColumn]);
     ui.panelLeft.size(ui.listLeft.width + ui.listLeft.x, ui.listLeft.height);
     const hasChosen = this.foldTime === Number.POSITIVE_INFINITY;
-    if (!hasChosen && ui.listLeft.length > MOST_AT_FIRST) this.fold(true);
+    if (!hasChosen && ui.listLeft.length > MAX_UNFOLDED) this.fold(true);
     else this.updateArrow();
     this.updateRightArrow();
   }
 
   /** Fills a list of unfolded icons and limits its height to the available space. */
-  private fetch(list: List, entries: readonly IconEntry[]): void {
+  private fillUnfolded(list: List, entries: readonly IconEntry[]): void {
     const { boxIcons, panelLeft, rightArrow } = this.ui;
-    list.repeatX = Math.min(MOST_COLUMNS, Math.max(1, Math.ceil(entries.length / ROWS)));
+    list.repeatX = Math.min(MAX_COLUMNS, Math.max(1, Math.ceil(entries.length / VISIBLE_ROWS)));
     fill(list, entries, LEFT_ICON);
-    const room = boxIcons.height - FOOT - panelLeft.y - rightArrow.height - GAP;
+    const room = boxIcons.height - BOTTOM_SPACE - panelLeft.y - rightArrow.height - GAP;
     if (list.height > room) list.height = room;
   }
 
@@ -188,19 +188,19 @@ export class CityIcons extends SMediator {
     const { boxTop, btnLeftListArrow, listLeft, listLeftFunc } = this.ui;
     if (!boxTop.visible) return;
     const hidden = [...listLeft.array, ...(listLeftFunc.visible ? listLeftFunc.array : [])] as IconEntry[];
-    RPMgr.setIcon(this.isFold && hidden.some(calls), btnLeftListArrow);
+    RPMgr.setIcon(this.isFold && hidden.some(hasIconBadge), btnLeftListArrow);
   }
 
   private updateRightArrow(): void {
     const { boxIcons, listRight, listRightFunc, rightArrow } = this.ui;
     const end = listRight.y + listRight.height;
     // Below a full column there is no space on short screens: put the arrow beside the last icon.
-    const isBelow = end + GAP + rightArrow.height <= boxIcons.height - FOOT;
+    const isBelow = end + GAP + rightArrow.height <= boxIcons.height - BOTTOM_SPACE;
     rightArrow.right = isBelow ? GAP : RIGHT_COLUMN;
     rightArrow.y = isBelow ? end + GAP : end - LEFT_ICON;
     const entries = listRightFunc.array as IconEntry[];
     rightArrow.visible = entries.length > 0;
-    rightArrow.rpShow = rightArrow.fold && entries.some(calls);
+    rightArrow.rpShow = rightArrow.fold && entries.some(hasIconBadge);
     listRightFunc.visible = !rightArrow.fold && entries.length > 0;
     this.updateVeil();
   }
@@ -208,7 +208,7 @@ export class CityIcons extends SMediator {
   /** Dims the street while many icons are unfolded, so that their names are readable. */
   private updateVeil(): void {
     const { imgVeil, listLeft, listRightFunc } = this.ui;
-    imgVeil.visible = listRightFunc.visible || (!this.isFold && listLeft.length > MOST_AT_FIRST);
+    imgVeil.visible = listRightFunc.visible || (!this.isFold && listLeft.length > MAX_UNFOLDED);
     this.updateLeftFunc();
   }
 
@@ -231,7 +231,7 @@ export class CityIcons extends SMediator {
 }
 
 /** Whether an icon has a badge. Ignores the coloured glaze, whose badge is always shown. */
-const calls = ({ row }: IconEntry): boolean =>
+const hasIconBadge = ({ row }: IconEntry): boolean =>
   row.refId !== eOpenRefId.colouredGlaze && RPMgr.isShow(getIconRPPath(row.refId));
 
 /** Puts activities that end within a day first and keeps the order otherwise. */

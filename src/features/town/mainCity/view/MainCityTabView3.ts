@@ -16,7 +16,7 @@ import { MainCityTabView3UI } from '#ui/mainCity/MainCityTabView3';
 import { MainCityTab } from '../MainCityTab';
 
 /** Position of badges. The buttons extend upwards behind the task display, so badges have to be lower. */
-const INSIDE: BadgeOptions = { callback: (icon) => Object.assign(icon, { right: 8, y: 50 }) };
+const BADGE_POSITION: BadgeOptions = { callback: (icon) => Object.assign(icon, { right: 8, y: 50 }) };
 
 /** Tab bar at the bottom. It only reports taps; `MainCityView` switches the tab. */
 export class MainCityTabView3 extends MainCityTabView3UI {
@@ -37,11 +37,11 @@ export class MainCityTabView3 extends MainCityTabView3UI {
       ...onAny([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc], this.updateGrey),
       ...onAny([CmdCode.ItemBc, NotifyName.CLICK_BAG_ITEM, NotifyName.OPEN_BAG], this.updateBag),
     });
-    RPMgr.setNode(this.btnHome, RPPathMgr.fnId(eOpenRefId.leaf), undefined, INSIDE);
-    RPMgr.setNode(this.btnMainShop, RPPathMgr.fnId(eOpenRefId.mainShop), undefined, INSIDE);
-    RPMgr.setNode(this.btnMainCity, RPPathMgr.fnId(eOpenRefId.industry), undefined, INSIDE);
-    RPMgr.setNode(this.btnRencai, RPPathMgr.fnId(eOpenRefId.talent), undefined, INSIDE);
-    RPMgr.setNode(this.btnZhuxian, RPPathMgr.fnId(eOpenRefId.main), undefined, INSIDE);
+    RPMgr.setNode(this.btnHome, RPPathMgr.fnId(eOpenRefId.leaf), undefined, BADGE_POSITION);
+    RPMgr.setNode(this.btnMainShop, RPPathMgr.fnId(eOpenRefId.mainShop), undefined, BADGE_POSITION);
+    RPMgr.setNode(this.btnMainCity, RPPathMgr.fnId(eOpenRefId.industry), undefined, BADGE_POSITION);
+    RPMgr.setNode(this.btnRencai, RPPathMgr.fnId(eOpenRefId.talent), undefined, BADGE_POSITION);
+    RPMgr.setNode(this.btnZhuxian, RPPathMgr.fnId(eOpenRefId.main), undefined, BADGE_POSITION);
     this.updateBag();
     this.refresh();
   }
@@ -73,7 +73,7 @@ export class MainCityTabView3 extends MainCityTabView3UI {
       recipes.some(({ consumeGoods }) => ItemUtils.isCostEnough(consumeGoods)),
       this.btnBag,
       undefined,
-      INSIDE,
+      BADGE_POSITION,
     );
   }
 }

@@ -52,8 +52,8 @@ import { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { MainCityRollingProxy } from '../MainCityRollingProxy';
 import { MainCityTab } from '../MainCityTab';
 import { CityIcons } from './CityIcons';
+import type { MainCityPage } from './MainCityPage';
 import { MainShopView } from './MainShopView';
-import type { PicturePage } from './PicturePage';
 
 /** Enables input after this time even if `MainHallView`, which normally does so earlier, fails to load. */
 const LOCK_MS = 5000;
@@ -61,9 +61,9 @@ const LOCK_MS = 5000;
 const FIRST_LOOK_MS = 2000;
 
 /** Pictures whose atlases all other views share. */
-const OTHER_SCREENS = ['ui/kit/awning.png', 'ui/kit/icon/star.png'];
+const SHARED_ATLAS_PICTURES = ['ui/kit/awning.png', 'ui/kit/icon/star.png'];
 /** Defined outside the class, because a waiting callback would keep a closed view in memory. */
-const fetchOtherScreens = () => preloadPictures(OTHER_SCREENS);
+const preloadSharedAtlases = () => preloadPictures(SHARED_ATLAS_PICTURES);
 
 /** Functions that must be open before their tabs can be used. */
 const FUNCTION_OF: Partial<Record<MainCityTab, number>> = {
@@ -77,9 +77,9 @@ const FUNCTION_OF: Partial<Record<MainCityTab, number>> = {
  * Position of the column with banner and offers: between two shops on the street, and away from the buildings on the
  * city map.
  */
-const COLUMN = { street: { x: 297, centerY: 3, scale: 1 }, city: { x: 6, centerY: 78, scale: 0.76 } } as const;
+const COLUMN_POSITION = { street: { x: 297, centerY: 3, scale: 1 }, city: { x: 6, centerY: 78, scale: 0.76 } } as const;
 
-const IN_PLACE: readonly MainCityTab[] = [MainCityTab.Home, MainCityTab.mainShop, MainCityTab.Building];
+const PAGE_TABS: readonly MainCityTab[] = [MainCityTab.Home, MainCityTab.mainShop, MainCityTab.Building];
 
 /** Main view of the game. It opens after login and stays below all other views. */
 export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
@@ -100,7 +100,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
       ...onAny([CmdCode.NewPlayerPersonalityBc, CmdCode.ClickNewPlayerPersonality], this.showHeadBadge),
       ...onAny([CmdCode.FuncOpenBc, CmdCode.FuncCloseBc, NotifyName.MAIN_CITY_ROLLING], this.updateRolling),
       [CmdCode.TalentPowerBc]: this.onPowerChanged,
-      [NotifyName.MAIN_HALL_INITED]: this.openInput,
+      [NotifyName.MAIN_HALL_INITED]: this.enableInput,
       [NotifyName.postBuildingMakeMoney]: this.updateBuildingMakeMoney,
       [NotifyName.MAIN_CITY_CHANGE_TAB]: this.changeTab,
       ...onAny([NotifyName.FIGHT_ATTR_CHANGE, NotifyName.IndustryFlowerEnd], this.updateSpeed),
@@ -112,15 +112,15 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
   protected override onInitUI(): void {
     const { ui } = this;
     ui.mouseEnabled = false;
-    clock.once(LOCK_MS, this, this.openInput);
+    clock.once(LOCK_MS, this, this.enableInput);
     this._oldBattlePower = TalentProxy.re.serverTotalPower;
     ui.viewRes.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
     ui.viewRes2.dataSource = eCURRENCY_INITIAL_TYPE.DOLLAR;
-    this.lead(ui.viewHead, eOpenRefId.player);
-    this.lead(ui.boxIdentity, eOpenRefId.industryLevel);
+    this.openOnClick(ui.viewHead, eOpenRefId.player);
+    this.openOnClick(ui.boxIdentity, eOpenRefId.industryLevel);
     ui.boxMakeMoneySpeed.on('click', this, () => ViewMgr.it.push('BuildingMakeMoneyDialog'));
-    this.lead(ui.viewMarketing, eOpenRefId.marketing);
-    this.lead(ui.boxVIP, eOpenRefId.vip);
+    this.openOnClick(ui.viewMarketing, eOpenRefId.marketing);
+    this.openOnClick(ui.boxVIP, eOpenRefId.vip);
     ui.boxKefu.on('click', this, () => pushView(ui.boxKefu, 'KefuMediator'));
     Localization.showMainCityKefu(ui.boxKefu);
     // Phones have no key that opens the testers' tools.
@@ -148,7 +148,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.updatePower();
     this.updateSpeed();
     // New players don't need these pictures during their first steps.
-    whenOnStreet(fetchOtherScreens, 'fetchAhead');
+    whenOnStreet(preloadSharedAtlases, 'fetchAhead');
     // Checks whether the theatre has an offer for the player.
     clock.once(Second, this, () => AppFacade.it.eventAll(NotifyName.BUILDING_STAR_OPEN_AUDITION));
   }
@@ -176,12 +176,12 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     });
   }
 
-  private lead(node: Node, way: number): void {
+  private openOnClick(node: Node, way: number): void {
     node.on('click', this, (tap) => GetWayMgr.it.pushMediatorOfId(way, undefined, tap));
   }
 
-  private openInput(): void {
-    clock.clear(this, this.openInput);
+  private enableInput(): void {
+    clock.clear(this, this.enableInput);
     this.ui.mouseEnabled = undefined;
   }
 
@@ -189,7 +189,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
 
   changeTab(tab: MainCityTab): void {
     if (!this.isTabOpen(tab)) return;
-    if (IN_PLACE.includes(tab)) {
+    if (PAGE_TABS.includes(tab)) {
       ViewMgr.it.popAllWithoutMainUI();
       this.showTab(tab);
     } else if (tab === MainCityTab.Bag) ViewMgr.it.push('BagView');
@@ -211,7 +211,8 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     vTabBtnComponent.refresh();
     // The home tab hides the controls of the city.
     for (const part of [boxTop, boxIcons, boxPavement]) part.visible = this.selectedIndex !== MainCityTab.Home;
-    const { scale, ...place } = this.selectedIndex === MainCityTab.Building ? COLUMN.city : COLUMN.street;
+    const { scale, ...place } =
+      this.selectedIndex === MainCityTab.Building ? COLUMN_POSITION.city : COLUMN_POSITION.street;
     Object.assign(boxPavement.scale(scale), place);
     this.ui.addScript(CityIcons).leave();
     this.ui.addScript(MoneyTargetBox).refresh();
@@ -233,7 +234,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
 
   override setVisible(on: boolean): void {
     super.setVisible(on);
-    const page = this.getCurMediator() as PicturePage<any> | undefined;
+    const page = this.getCurMediator() as MainCityPage<any> | undefined;
     if (on) page?.selectCurrentTab();
     else page?.unSelectCurrentTab();
     if (!on) return;

@@ -8,7 +8,7 @@ import { GuildNoctivagantProxy } from '#features/guilds/guildNoctivagant/GuildNo
 import { petYardPath } from '#features/partners/pet/badges';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
-import { PicturePage } from '#features/town/mainCity/view/PicturePage';
+import { MainCityPage } from '#features/town/mainCity/view/MainCityPage';
 import { StreetLight } from '#features/town/mainHall/StreetLight';
 import { Second } from '#framework/constants';
 import { EFnId } from '#framework/enums/EFnId';
@@ -27,7 +27,7 @@ import { CmdCode } from '#protocol/codes';
 import { MainShopViewUI } from '#ui/mainCity/MainShopView';
 
 /** Picture and function of each building. Buildings with function 0 are only decoration. */
-const HOUSES = {
+const BUILDINGS = {
   boxArena: ['jsh', eOpenRefId.arena],
   boxInvestment: ['bt', eOpenRefId.investor],
   boxGuild: ['aa', eOpenRefId.guild],
@@ -51,17 +51,17 @@ const HOUSES = {
 } as const satisfies Partial<Record<keyof MainShopViewUI, readonly [picture: string, fnId: number]>>;
 
 /** Badge paths of buildings that don't use the default path of their function. */
-const BADGES: Readonly<Record<number, () => string>> = {
+const BADGE_PATHS: Readonly<Record<number, () => string>> = {
   // The badge for events in the shops, which wait in the talk hall.
   [eOpenRefId.boxEvent]: () => leafEventCtrl.path(EFnId.LEAF_EVENTS),
   [eOpenRefId.pet]: () => petYardPath(),
 };
 
 const TREES = 'yf3';
-const ASIDE = 40;
+const SIDE_OFFSET = 40;
 
 /** City map. Each building opens a feature, or shows when that will be possible. */
-export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
+export class MainShopView extends view(MainShopViewUI, 0, MainCityPage) {
   protected readonly tab = MainCityTab.Building;
   protected get panel(): Panel {
     return this.ui.mainPanel;
@@ -82,19 +82,26 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
     };
   }
 
-  private get houses(): readonly (readonly [house: Spot, picture: string, fnId: number])[] {
-    return Object.entries(HOUSES).map(([box, [picture, fnId]]) => [this.ui[box as keyof typeof HOUSES], picture, fnId]);
+  private get buildings(): readonly (readonly [house: Spot, picture: string, fnId: number])[] {
+    return Object.entries(BUILDINGS).map(([box, [picture, fnId]]) => [
+      this.ui[box as keyof typeof BUILDINGS],
+      picture,
+      fnId,
+    ]);
   }
 
   protected override onInitUI(): void {
     const { ui } = this;
     ScreenAdapter.adjustBigMap(ui.bg);
     const light = ui.addScript(StreetLight);
-    for (const [house, picture, fnId] of this.houses) {
+    for (const [house, picture, fnId] of this.buildings) {
       light.show(house.imgSpot, BigResPathUtils.getCityBuilding(picture));
       // A sign would suggest that the building can be opened.
       house.mouseEnabled = house.imgPlate.visible = fnId > 0;
-      house.leadTo({ ...functionTarget(fnId, BADGES[fnId]?.()), refuse: (tap) => OpenMgr.checkTipsOpen(fnId, tap) });
+      house.leadTo({
+        ...functionTarget(fnId, BADGE_PATHS[fnId]?.()),
+        refuse: (tap) => OpenMgr.checkTipsOpen(fnId, tap),
+      });
     }
     // The bubble reports an invitation to a project until the player taps the building.
     ui.boxInvestment.on('click', this, () => {
@@ -105,7 +112,7 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
       const way = FunctionOpenRefMgr.it.getFunctionOpenRefById(eOpenRefId.BuildingStar)?.getWayRefId;
       if (way) GetWayMgr.it.pushMediatorOfId(way, undefined, tap);
     });
-    ui.timerLoop(MathUtil.randomInt(5, 10) * Second, () => this.invite());
+    ui.timerLoop(MathUtil.randomInt(5, 10) * Second, () => this.toggleInvitation());
     light.show(ui.imgTrees, BigResPathUtils.getCityBuilding(TREES));
     this.initAssets(ui.bgBox);
     clock.frameOnce(1, this, () => {
@@ -136,13 +143,13 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
   }
 
   protected override updateUI(): void {
-    for (const [house, , fnId] of this.houses) {
-      if (fnId > 0) showState(house, fnId);
+    for (const [house, , fnId] of this.buildings) {
+      if (fnId > 0) updateSign(house, fnId);
     }
   }
 
   /** Alternately shows and hides a random invitation at the building of the blessing lottery. */
-  private invite(): void {
+  private toggleInvitation(): void {
     const { imgBlessTalk, lblBlessTalk } = this.ui;
     const lines = getConstantRefValue('BLESSLOTTERY_TALK').split('#');
     imgBlessTalk.visible = !imgBlessTalk.visible && OpenMgr.checkOpenId(eOpenRefId.blessLottery);
@@ -152,11 +159,11 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
   private guideMainPanelTouchMove(name: string): void {
     const house = (this.ui as unknown as Record<string, Spot | undefined>)[name];
     const at = this.placeOf(name);
-    this.centre(house && at !== undefined ? at + house.width / 2 : this.ui.bgBox.width, house ? 0 : ASIDE);
+    this.centre(house && at !== undefined ? at + house.width / 2 : this.ui.bgBox.width, house ? 0 : SIDE_OFFSET);
   }
 }
 
-function showState(house: Spot, fnId: number): void {
+function updateSign(house: Spot, fnId: number): void {
   const closed = house.refresh();
   const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
   const { imgPlate, imgClosed } = house;

@@ -17,7 +17,7 @@ import { StreetEvents } from '#features/business/building/view/StreetEvents';
 import { StreetFireworks } from '#features/business/marketing/view/StreetFireworks';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
-import { PicturePage } from '#features/town/mainCity/view/PicturePage';
+import { MainCityPage } from '#features/town/mainCity/view/MainCityPage';
 import { Second } from '#framework/constants';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
@@ -38,9 +38,9 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { MainHallViewUI } from '#ui/mainHall/MainHallView';
 import { MainLittlePeopleAnimationMgr } from '../MainLittlePeopleAnimationMgr';
-import { StreetAir } from '../StreetAir';
 import { StreetLight } from '../StreetLight';
 import { StreetPeople } from '../StreetPeople';
+import { StreetPetals } from '../StreetPetals';
 import { StreetPranks } from '../StreetPranks';
 
 declare module '#framework/facade/EventMap' {
@@ -60,22 +60,22 @@ const OPENING = { x: 162, y: 230 };
 /**
  * Distance in pixels from the top of a shop's box to its income label. Above are the name plates of the shops behind.
  */
-const ROOF = 104;
+const INCOME_LABEL_TOP = 104;
 /** Pixels per millisecond. */
 const BOAT_SPEED = 0.02;
-const ASIDE = 40;
+const GUIDE_SCROLL_OFFSET = 40;
 
 const picturesIn = (box: Node): Image[] => box.children.filter((child): child is Image => child instanceof Image);
 
 /** Tab of the main city with the street of the player's shops. */
-export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePage) {
+export class MainHallView extends view(MainHallViewUI, EFnId.industry, MainCityPage) {
   protected readonly tab = MainCityTab.mainShop;
   protected get panel(): Panel {
     return this.ui.mainPanel;
   }
   private isSelect = true;
   private openFrom = '';
-  private readonly ticks = new Map<number, BuildingWordAnimation>();
+  private readonly incomeLabels = new Map<number, BuildingWordAnimation>();
   private readonly timelines = new Map<number, Timeline>();
   private readonly glow = new GlowFilter('#ffdfa2', 40);
 
@@ -121,7 +121,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
     for (const bridge of picturesIn(ui.boxContent)) light.show(bridge, BigResPathUtils.getMainHallBridge());
     light.shine(ui.imgSun);
     this.initAssets(ui.bgBox);
-    ui.boxAir.addScript(StreetAir);
+    ui.boxAir.addScript(StreetPetals);
     this.postInitIndustry();
     ui.addScript(StreetEvents);
     ui.addScript(StreetFireworks);
@@ -178,7 +178,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
 
   private postInitIndustry(): void {
     for (const id of BUILDINGS) this.showPlate(id);
-    this.ui.addScript(StreetPeople).fill(this.ticks.size);
+    this.ui.addScript(StreetPeople).fill(this.incomeLabels.size);
   }
 
   private showPlate(id: number): void {
@@ -203,14 +203,14 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
 
   private addBuildInexactEnunciation(id: number): void {
     const amount = (FightUtil.getBuildingDollarProfit(id) / 60) * TICK_SECONDS;
-    const known = this.ticks.get(id);
+    const known = this.incomeLabels.get(id);
     const label = known ?? this.ui.boxWordAnimation.addChild(new BuildingWordAnimation());
     label.originNum = amount;
     if (known) return;
-    this.ticks.set(id, label);
+    this.incomeLabels.set(id, label);
     const box = this.box(id);
     label.name = `labInexactEnunciation${id}`;
-    label.pos(box.x + box.width / 2, box.y + ROOF);
+    label.pos(box.x + box.width / 2, box.y + INCOME_LABEL_TOP);
     label.visible = false;
     this.buildInexactEnunciation(id, label);
   }
@@ -274,7 +274,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
   }
 
   private guideMainPanelTouchMove(name: string): void {
-    this.centre(this.placeOf(name) ?? this.ui.bgBox.width, ASIDE);
+    this.centre(this.placeOf(name) ?? this.ui.bgBox.width, GUIDE_SCROLL_OFFSET);
   }
 
   // Tab selection

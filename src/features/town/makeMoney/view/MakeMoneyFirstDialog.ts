@@ -4,13 +4,13 @@ import { getConstantRefValue } from '#data/ref/constants';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { MakeMoneyFirstDialogUI } from '#ui/makeMoney/MakeMoneyFirstDialog';
-import { FIRST_OPEN } from '../targets';
+import { MONEY_INTRO_KEY } from '../targets';
 
 /** Introduction to the money targets. Shown only once. */
 export class MakeMoneyFirstDialog extends view(MakeMoneyFirstDialogUI) {
   protected override onInitUI(): void {
     const { lbTip, btnOK } = this.ui;
-    void CommonProxy.re.sendPlayerAppendInfoSave(FIRST_OPEN, 'false', true);
+    void CommonProxy.re.sendPlayerAppendInfoSave(MONEY_INTRO_KEY, 'false', true);
     lbTip.text = getConstantRefValue('MoneyTargetTip');
     btnOK.clickHandler = () => this.destroy();
   }

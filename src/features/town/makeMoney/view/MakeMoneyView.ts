@@ -7,7 +7,7 @@ import { gameHooks } from '#framework/hooks';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { MakeMoneyViewUI } from '#ui/makeMoney/MakeMoneyView';
-import { type Entry, waysToEarn } from '../entries';
+import { type WayToEarn, waysToEarn } from '../entries';
 import type { MakeMoneyItem } from './item/MakeMoneyItem';
 
 /** Lists ways to earn more money, each with a button that opens the related view. */
@@ -29,7 +29,7 @@ export class MakeMoneyView extends view(MakeMoneyViewUI, eOpenRefId.makeMoney) {
     panel.array = entries;
   }
 
-  private go(entry: Entry): void {
+  private go(entry: WayToEarn): void {
     if (entry.go()) this.destroy();
   }
 }

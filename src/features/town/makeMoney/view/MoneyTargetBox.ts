@@ -8,7 +8,7 @@ import { Global } from '#framework/util/Global';
 import { SMediator } from '#framework/view/SMediator';
 import { CmdCode } from '#protocol/codes';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
-import { canTake, openMoneyTargets, progressText } from '../targets';
+import { canTakeMoneyTarget, moneyProgressText, openMoneyTargets } from '../targets';
 
 /** Progress towards the next money target, shown in the main city until all rewards are claimed. */
 export class MoneyTargetBox extends SMediator {
@@ -36,7 +36,7 @@ export class MoneyTargetBox extends SMediator {
     const isStreet = Global.curMainCityTab === MainCityTab.mainShop;
     boxMakeMoney.visible = !!target && isStreet && !gameHooks.functionClosed(eOpenRefId.makeMoney);
     if (!target) return;
-    lbMakeMoney.text = progressText(target);
-    imgMakeMoney.getChildByName('imgRedPoint')!.visible = canTake(target);
+    lbMakeMoney.text = moneyProgressText(target);
+    imgMakeMoney.getChildByName('imgRedPoint')!.visible = canTakeMoneyTarget(target);
   }
 }

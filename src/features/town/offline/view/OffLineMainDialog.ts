@@ -13,18 +13,18 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { flyFrom } from '#kit/reward/flyToCounters';
 import { OffLineMainDialogUI } from '#ui/offline/OffLineMainDialog';
-import { offlineHours } from '../OffLineRules';
-import { longestAway, offlineIncome } from '../OffLineUtil';
+import { paidOfflineHours } from '../OffLineRules';
+import { maxOfflineSeconds, offlineIncome } from '../OffLineUtil';
 
 const LIGHT_MS = 800;
-const COME_MS = 500;
-const GO_MS = 300;
+const FADE_IN_MS = 500;
+const FADE_OUT_MS = 300;
 
 /** Shows what the shops earned while the player was away. */
 export class OffLineMainDialog extends view(OffLineMainDialogUI, eOpenRefId.offLine) {
   /** Light effect behind the dialog. Appears before the content and disappears after it. */
   private readonly light = new Skeleton();
-  private isLeaving = false;
+  private isClosing = false;
 
   protected override onInitUI(): void {
     const { ui } = this;
@@ -36,12 +36,12 @@ export class OffLineMainDialog extends view(OffLineMainDialogUI, eOpenRefId.offL
   protected override updateUI(): void {
     const { labTime, proTimeValue, labTimeValue, lbCount, lbRewardCount } = this.ui;
     const { timeAway } = GlobalData.player;
-    const longest = longestAway();
+    const longest = maxOfflineSeconds();
     const { p71, p149, p150, p155 } = Language;
     const days = timeAway >= TimerUtils.oneDayMilliseconds ? `dd${p71}` : '';
     labTime.text = TimerUtils.leftTimer(timeAway, `${days}hh${p149}mm${p150}ss${p155}`);
     proTimeValue.value = Math.min(1, timeAway / (longest * Second));
-    labTimeValue.text = `${offlineHours(timeAway, longest)}/${Math.floor((longest * Second) / Hour)}${p149}`;
+    labTimeValue.text = `${paidOfflineHours(timeAway, longest)}/${Math.floor((longest * Second) / Hour)}${p149}`;
     lbCount.text = BuildingProxy.re.industryInfoVOs.filter((shop) => shop.isOpen).length;
     lbRewardCount.text = `+${MathUtil.brief(offlineIncome())}`;
   }
@@ -68,17 +68,17 @@ export class OffLineMainDialog extends view(OffLineMainDialogUI, eOpenRefId.offL
     for (const part of this.content) {
       part.visible = true;
       if (comes) part.alpha = 0;
-      tween(part, { alpha: comes ? 1 : 0 }, comes ? COME_MS : GO_MS);
+      tween(part, { alpha: comes ? 1 : 0 }, comes ? FADE_IN_MS : FADE_OUT_MS);
     }
   }
 
   /** Plays the closing animation first. A second tap closes the dialog at once. */
   override destroy(): void {
-    if (this.isLeaving || !this.light.isLoaded) {
+    if (this.isClosing || !this.light.isLoaded) {
       super.destroy();
       return;
     }
-    this.isLeaving = true;
+    this.isClosing = true;
     flyFrom(this.ui.imgMoney, new ItemVO(eCURRENCY_INITIAL_TYPE.DOLLAR, offlineIncome()));
     this.fade(false);
     this.light.offAllCaller(this);

@@ -1,9 +1,9 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { AchievementTaskViewUI } from '#ui/task/AchievementTaskView';
-import { pointsFor, TaskProxy } from '../TaskProxy';
+import { requiredPoints, TaskProxy } from '../TaskProxy';
 import { AchievementTaskRefMgr } from '../TaskRefs';
-import { inTaskOrder } from '../TaskRules';
+import { compareTasks } from '../TaskRules';
 import { taskGoal } from './taskGoal';
 
 const TYPE = CmdTaskType.achievementType;
@@ -20,7 +20,7 @@ export class AchievementTaskView extends AchievementTaskViewUI {
     const boxes = TaskProxy.re.getPhaseRewardRefs(TYPE);
     const next = boxes.find((row) => !TaskProxy.re.isTakePhaseReward(TYPE, row.activeRewardRefId)) ?? boxes.at(-1);
     const points = TaskProxy.re.getAchievementPoint();
-    const need = next ? pointsFor(next) : 0;
+    const need = next ? requiredPoints(next) : 0;
     this.box.dataSource = next && taskGoal(TYPE, next);
     this.pbGuage.value = points / need;
     this.txtGuage.text = `${points}/${need}`;
@@ -31,7 +31,7 @@ export class AchievementTaskView extends AchievementTaskViewUI {
         const info = TaskProxy.re.getTaskInfo(TYPE, row.id);
         return info && info.state !== TaskState.Finished ? { row, info, sort: row.sort, state: info.state } : [];
       })
-      .sort(inTaskOrder);
+      .sort(compareTasks);
     this.boxNone.visible = this.list.length === 0 && TaskProxy.re.getTaskInfoList(TYPE).length > 0;
   }
 }

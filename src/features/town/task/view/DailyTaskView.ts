@@ -5,8 +5,8 @@ import { CmdTaskType } from '#protocol/net';
 import { DailyTaskViewUI } from '#ui/task/DailyTaskView';
 import { TaskProxy } from '../TaskProxy';
 import { type DailyTaskRef, DailyTaskRefMgr } from '../TaskRefs';
-import { inTaskOrder, stepsToShow } from '../TaskRules';
-import { goalBoxes } from './goalBoxes';
+import { compareTasks, visibleTasks } from '../TaskRules';
+import { showGoalBoxes } from './showGoalBoxes';
 import { taskGoal } from './taskGoal';
 
 const TYPE = CmdTaskType.dailyType;
@@ -16,14 +16,14 @@ export class DailyTaskView extends DailyTaskViewUI {
   update(): void {
     const points = TaskProxy.re.getDailyPoint();
     const goals = TaskProxy.re.getPhaseRewardRefs(TYPE).map((row) => taskGoal(TYPE, row));
-    goalBoxes(this.pbDaily, points, goals, [this.r1, this.r2, this.r3, this.r4, this.r5]);
+    showGoalBoxes(this.pbDaily, points, goals, [this.r1, this.r2, this.r3, this.r4, this.r5]);
     this.txtDailyValue.text = Language.p789;
     this.txtScore.text = points;
     const tasks = DailyTaskRefMgr.it.getAllRefs().flatMap((row) => {
       const info = TaskProxy.re.getTaskInfo(TYPE, row.id);
       return info && canBeDone(row) ? { row, info, sort: row.sort, state: info.state } : [];
     });
-    this.list.array = stepsToShow(tasks).sort(inTaskOrder);
+    this.list.array = visibleTasks(tasks).sort(compareTasks);
   }
 }
 

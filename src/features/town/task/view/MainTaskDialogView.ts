@@ -17,8 +17,8 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { MainTaskDialogUI } from '#ui/task/MainTaskDialog';
 import { claimTask } from '../claimTask';
-import { progressText } from '../progressText';
 import { TaskProxy } from '../TaskProxy';
+import { taskProgressText } from '../taskProgressText';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -75,7 +75,7 @@ export class MainTaskDialogView extends view(MainTaskDialogUI) {
     const { ui } = this;
     const reward = ItemUtils.design2itemList(row.reward);
     ui.lbDesc.text = row.desc.replace('.', '\n');
-    ui.lbTarget.text = progressText(info, row);
+    ui.lbTarget.text = taskProgressText(info, row);
     ui.lbTarget.color = info.state === Accepted ? '#ff625e' : '#3cb560';
     showCentred(ui.listReward, reward, PER_ROW);
     this.showButton(info.state);

@@ -17,7 +17,7 @@ const NEWS = [TaskInfoVobc, TaskMainSweep, TaskInfoList, DollarRewardInfoBc, Dol
 
 /** Bar in the main city that shows the next thing to do. A tap opens it. */
 export class MainTaskView extends MainTaskViewUI {
-  private tapTime = Number.NEGATIVE_INFINITY;
+  private lastTapTime = Number.NEGATIVE_INFINITY;
 
   constructor() {
     super();
@@ -48,8 +48,8 @@ export class MainTaskView extends MainTaskViewUI {
   }
 
   private onTap(): void {
-    if (clock.now - this.tapTime < TAP_MS) return;
-    this.tapTime = clock.now;
+    if (clock.now - this.lastTapTime < TAP_MS) return;
+    this.lastTapTime = clock.now;
     dueGoal()?.open(this);
   }
 }

@@ -6,10 +6,10 @@ import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import type { CmdTaskType } from '#protocol/net';
 import { TaskProxy } from '../TaskProxy';
 import type { ActiveRewardRef } from '../TaskRefs';
-import type { Goal } from './goalBoxes';
+import type { PointGoal } from './showGoalBoxes';
 
 /** Reward box that opens with points from tasks of one type. */
-export const taskGoal = (type: CmdTaskType, row: ActiveRewardRef): Goal =>
+export const taskGoal = (type: CmdTaskType, row: ActiveRewardRef): PointGoal =>
   pointGoal(row, TaskProxy.re.isTakePhaseReward(type, row.activeRewardRefId), () =>
     TaskProxy.re.requestTaskActiveReward(type, row.activeRewardRefId),
   );
@@ -18,8 +18,8 @@ export const taskGoal = (type: CmdTaskType, row: ActiveRewardRef): Goal =>
 export function pointGoal(
   { needActive, reward }: Pick<ActiveRewardRef, 'needActive' | 'reward'>,
   isTaken: boolean,
-  take: Goal['take'],
-): Goal {
+  take: PointGoal['take'],
+): PointGoal {
   const [need] = ItemUtils.design2itemList(needActive);
   const isReached = !!need && need.getBagCount() >= need.count;
   const drawsOne = ItemUtils.design2itemList(reward).some(({ rewardGroup }) => rewardGroup);

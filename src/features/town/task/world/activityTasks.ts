@@ -5,7 +5,7 @@ import { itemVO, mergeGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 
 /** Finds the tasks of an activity. Completed ones can be claimed until the activity closes. */
-function tasksIn(player: Player, activityId: string): Tasks {
+function requireTasks(player: Player, activityId: string): Tasks {
   const found = findSharedTasks(player, activityId);
   if (!found) throw new Refusal('活动已经结束啦');
   return found;
@@ -13,7 +13,7 @@ function tasksIn(player: Player, activityId: string): Tasks {
 
 export const handlers: Handlers = {
   [CmdCode.DynamicTaskInfoList]: (player, { activityId, type }) => {
-    const tasks = tasksIn(player, activityId);
+    const tasks = requireTasks(player, activityId);
     return {
       activityId,
       taskInfo: tasks.list(type),
@@ -21,18 +21,18 @@ export const handlers: Handlers = {
     };
   },
   [CmdCode.DynamicTaskReward]: (player, { activityId, type, taskRefId: id }) => {
-    const { board } = tasksIn(player, activityId);
+    const { board } = requireTasks(player, activityId);
     const taskRefId = id ? [id] : board.ready(player, type);
     const reward = mergeGoods(taskRefId.flatMap((one) => board.claim(player, one))).map(itemVO);
     return { activityId, type, taskRefId, reward };
   },
   [CmdCode.DynamicTaskActiveReward]: (player, { activityId, type, activeRewardRefId }) => {
-    const { boxes } = tasksIn(player, activityId);
+    const { boxes } = requireTasks(player, activityId);
     const reward = boxes.open(player, type, activeRewardRefId).map(itemVO);
     return { activityId, activeRewardInfo: boxes.info(player, type), reward };
   },
   [CmdCode.DynamicTaskOnceReward]: (player, { activityId, type }) => {
-    const { board, boxes } = tasksIn(player, activityId);
+    const { board, boxes } = requireTasks(player, activityId);
     const taskRefId = board.ready(player, type);
     const rewards = taskRefId.flatMap((id) => board.claim(player, id));
     rewards.push(...boxes.ready(player, type).flatMap((id) => boxes.open(player, type, id)));

@@ -29,7 +29,7 @@ const [HIRE, BUILD, GO_ON, SPEND] = [20102, 20103, 20104, 20107];
 const USE_NOTICE = 7;
 /** Main tasks. `FACTORY` needs the great workshop, which opens at level 13. */
 const [FACTORY, EARN_SEVEN_TIMES] = [1406, 1138];
-const [TO_LEVEL_12, A_LEVEL, TO_LEVEL_23] = [7000, 900, 16_900];
+const [TO_LEVEL_12, RENOWN_PER_LEVEL, TO_LEVEL_23] = [7000, 900, 16_900];
 const [HATCH_ONE, RAISE_PETS, HATCH_TWENTY, CAT] = [2011, 2012, 2013, 212073];
 /** Main tasks and a stage. Players can only give the likes for `LIKE_FIVE` from Tuesday noon on. */
 const [LIKE_FIVE, NIGHT_VISIT, VISIT_STAGE] = [1912, 1517, 303];
@@ -96,7 +96,7 @@ describe('main task whose function is closed', () => {
   it('is skipped until the function opens', async () => {
     expect(await due()).toBe(EARN_SEVEN_TIMES);
     const tell = vi.spyOn(game.player, 'tell');
-    rise(A_LEVEL);
+    rise(RENOWN_PER_LEVEL);
     const taskInfo = expect.arrayContaining([expect.objectContaining({ taskRefId: FACTORY })]);
     await vi.waitFor(() => expect(tell).toHaveBeenCalledWith(CmdCode.TaskInfoVobc, { taskInfo }));
     expect(await due()).toBe(FACTORY);
@@ -104,7 +104,7 @@ describe('main task whose function is closed', () => {
 
   it('waits until the completed current task is claimed', async () => {
     recordAction(game.player, 'target', 7);
-    rise(A_LEVEL);
+    rise(RENOWN_PER_LEVEL);
     expect(await due()).toBe(EARN_SEVEN_TIMES);
     await game.client.send(CmdCode.TaskReward, { type: mainType, taskRefId: EARN_SEVEN_TIMES });
     expect(await due()).toBe(FACTORY);
@@ -127,7 +127,7 @@ it('sends the main task that becomes available with the first pet', async () => 
 describe("main task that can't be done for some days", () => {
   const due = async () => (await game.client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo[0]?.taskRefId;
   function comeTo(task: number, level: number): void {
-    grant(game.player, [{ id: RENOWN, count: TO_LEVEL_12 + (level - 12) * A_LEVEL }]);
+    grant(game.player, [{ id: RENOWN, count: TO_LEVEL_12 + (level - 12) * RENOWN_PER_LEVEL }]);
     const { sort: place } = loadRows(mainTaskRef).get(task)!;
     const before = loadRows(mainTaskRef).filter(({ sort }) => sort < place);
     game.player.record.features.tasks = {

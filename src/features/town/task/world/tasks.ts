@@ -22,13 +22,13 @@ import type { World } from '#world/world';
 import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '../tables';
 
 /** Actions that the three tasks of each grade count, in the order of the tasks. */
-export const GRADE_GOALS: readonly ActionName[] = ['level', 'hire', 'claim'];
+export const GRADE_TASK_ACTIONS: readonly ActionName[] = ['level', 'hire', 'claim'];
 
 const gradeRows = loadRows(playerIdentityRefTask).map(
   (row): TaskRow => ({
     id: row.id,
     type: CmdTaskType.identityTask,
-    what: GRADE_GOALS[row.sort - 1]!,
+    what: GRADE_TASK_ACTIONS[row.sort - 1]!,
     goal: row.count,
     rewards: resolveGoods(row.reward),
     when: ({ record }) => record.identityRefId === row.identityRefId,
@@ -57,7 +57,7 @@ const targetRows = loadRows(interactTargetRef).map(
   }),
 );
 
-const memory = definePlayerState('tasks', newTaskProgress);
+const taskProgress = definePlayerState('tasks', newTaskProgress);
 
 /** Whether no shop has room for another worker. Hiring tasks then count as completed. */
 const hasNoRoom = (player: Player): boolean => areShopsFull(player);
@@ -65,7 +65,7 @@ const NOTICE_FOR_WORKERS = 200304;
 
 const ways = loadRows(getAwayRef);
 /** Whether the player can use a function that a main task needs. The theatre also needs a running season. */
-const isPlayed = (player: Player, fnId: number): boolean =>
+const isFunctionUsable = (player: Player, fnId: number): boolean =>
   isFunctionOpen(player, fnId) && (fnId !== eOpenRefId.BuildingStar || !!troupe.runs(player)[0]?.isOngoing);
 
 const mainRows = [...loadRows(mainTaskRef)]
@@ -73,7 +73,7 @@ const mainRows = [...loadRows(mainTaskRef)]
   .map(
     (row): TaskRow => ({
       ...toTaskRow(CmdTaskType.mainType, row),
-      when: (player) => isPlayed(player, ways.get(row.targetLocation)?.jumpClass ?? 0),
+      when: (player) => isFunctionUsable(player, ways.get(row.targetLocation)?.jumpClass ?? 0),
       isOver: row.finishCondition.condition === NOTICE_FOR_WORKERS ? hasNoRoom : undefined,
     }),
   );
@@ -86,15 +86,15 @@ const dailyRows = loadRows(dailyTaskRef).map(
   }),
 );
 
-pastActionCounts.set('claim', (player) => mainRows.filter(({ id }) => memory(player).claimed[id]).length);
-exhaustedActions.set('claim', (player) => mainRows.every(({ id }) => memory(player).claimed[id]));
+pastActionCounts.set('claim', (player) => mainRows.filter(({ id }) => taskProgress(player).claimed[id]).length);
+exhaustedActions.set('claim', (player) => mainRows.every(({ id }) => taskProgress(player).claimed[id]));
 
 /** Whether the player has claimed all tasks of the current grade. */
-export const isGradeDone = (player: Player): boolean =>
+export const areGradeTasksClaimed = (player: Player): boolean =>
   board.list(player, [CmdTaskType.identityTask]).every(({ state }) => state === TaskState.Finished);
 
 const board = new TaskBoard(
-  memory,
+  taskProgress,
   [
     ...mainRows,
     ...dailyRows,
@@ -110,18 +110,18 @@ const board = new TaskBoard(
   (player, taskInfo) => player.tell(CmdCode.TaskInfoVobc, { taskInfo }),
 );
 
-const taken = definePlayerState<TakenBoxes>('taskBoxes', () => ({}));
+const openedBoxes = definePlayerState<TakenBoxes>('taskBoxes', () => ({}));
 const boxes = new TaskBoxes(
-  taken,
+  openedBoxes,
   loadRows(activeRewardRef),
   (player, type) => type !== CmdTaskType.talentType || hasRecruitBoard(player),
 );
 
 /** Mails the unclaimed rewards of a new player's recruiting tasks. Called once, when these tasks end. */
-export function endRecruitBoard(player: Player): void {
+export function mailRecruitRewards(player: Player): void {
   // `board` can't be used: it no longer shows these tasks to the player.
-  const tasks = new TaskBoard(memory, recruitRows, () => {});
-  const goods = new TaskBoxes(taken, loadRows(activeRewardRef)).owed(player, [CmdTaskType.talentType], tasks);
+  const tasks = new TaskBoard(taskProgress, recruitRows, () => {});
+  const goods = new TaskBoxes(openedBoxes, loadRows(activeRewardRef)).owed(player, [CmdTaskType.talentType], tasks);
   mailGoods(
     player,
     '招募任务',
@@ -129,17 +129,17 @@ export function endRecruitBoard(player: Player): void {
   );
 }
 
-const today = definePlayerState('taskDay', () => ({ day: -1 }));
+const lastReset = definePlayerState('taskDay', () => ({ day: -1 }));
 
 /** Actions to record when a task of this type is claimed, since other tasks count them. */
-const CLAIMS: Partial<Record<CmdTaskType, ActionName>> = {
+const CLAIM_ACTIONS: Partial<Record<CmdTaskType, ActionName>> = {
   [CmdTaskType.mainType]: 'claim',
   [CmdTaskType.dailyType]: 'claimDaily',
 };
 
 function claim(player: Player, type: CmdTaskType, id: number): readonly Goods[] {
   const reward = board.claim(player, id);
-  const what = CLAIMS[type];
+  const what = CLAIM_ACTIONS[type];
   if (what) recordAction(player, what);
   return reward;
 }
@@ -168,7 +168,7 @@ export const handlers: Handlers = {
 
 const DAILY_POINTS = 100010;
 /** Types with tasks that only appear once a function is open. */
-const BY_FUNCTION = [
+const UNLOCKABLE_TYPES = [
   CmdTaskType.mainType,
   CmdTaskType.dailyType,
   CmdTaskType.talentType,
@@ -180,15 +180,15 @@ export function start(world: World): void {
   board.start(world);
   const beginDay = (player: Player): void => {
     board.reset(player, CmdTaskType.dailyType);
-    delete taken(player)[CmdTaskType.dailyType];
+    delete openedBoxes(player)[CmdTaskType.dailyType];
     tryDeduct(player, [{ id: DAILY_POINTS, count: ownedCount(player, DAILY_POINTS) }]);
     recordAction(player, 'login');
     recordAction(player, 'loginTotalDay');
   };
   const refresh = (player: Player): void => {
     const day = world.clock.dayOf();
-    if (today(player).day === day) return;
-    today(player).day = day;
+    if (lastReset(player).day === day) return;
+    lastReset(player).day = day;
     beginDay(player);
   };
   world.events.on('entered', (player) => {
@@ -197,7 +197,7 @@ export function start(world: World): void {
   });
   // New levels and functions can make tasks available.
   const tellTasks = (player: Player): void =>
-    player.tell(CmdCode.TaskInfoVobc, { taskInfo: board.list(player, BY_FUNCTION) });
+    player.tell(CmdCode.TaskInfoVobc, { taskInfo: board.list(player, UNLOCKABLE_TYPES) });
   world.events.on('rose', tellTasks).on('opened', tellTasks);
   world.clock.each('day', () => {
     for (const player of world.online()) refresh(player);

@@ -10,7 +10,7 @@ import { CmdChangeLogType, type CmdChangeLogVO } from '#protocol/net';
 import { ChangeItemUI } from '#ui/change/item/ChangeItem';
 import { ChangeRefMgr } from '../../ChangeRefs';
 
-export interface Line {
+export interface ChangeLogLine {
   readonly log: CmdChangeLogVO;
   readonly type: CmdChangeLogType;
   readonly time: number;
@@ -20,44 +20,44 @@ export interface Line {
 const GAIN = '#e04545';
 
 /** Coloured name of an item or a piece of furniture. Partners, clothes, pets and vehicles are items, too. */
-const thing = (id: string): Markup => {
+const itemMarkup = (id: string): Markup => {
   const furniture = IndustryRefMgr.it.getFurnitureRef(Number(id));
   if (furniture) return HtmlTextUtil.color(furniture.name, ItemColor[furniture.order]!);
   const { itemName, orderColor } = new ItemVO(Number(id));
   return HtmlTextUtil.color(itemName, orderColor);
 };
-const things = (ids: string): Markup =>
+const itemListMarkup = (ids: string): Markup =>
   ids
     .split('#')
-    .map(thing)
+    .map(itemMarkup)
     .reduce((all, one) => markup`${all},${one}`);
 
 /** Formats the gained amount. The server may have formatted it already. */
-const gain = (amount = ''): Markup =>
+const amountMarkup = (amount = ''): Markup =>
   HtmlTextUtil.color(Number(amount) > 0 ? MathUtil.brief(Number(amount)) : amount, GAIN);
 
 /**
  * Values for the placeholders of a log text: partners and amount for power; an unused value, shop, item and amount for
  * income.
  */
-function partsOf({ type, log: { fields } }: Line) {
+function textValues({ type, log: { fields } }: ChangeLogLine) {
   if (type === CmdChangeLogType.PowerType) {
     const [whom = '', amount, ...others] = fields;
-    return [things(whom), gain(amount), ...others];
+    return [itemListMarkup(whom), amountMarkup(amount), ...others];
   }
   const [first = '', shop = '', id = '', amount, ...others] = fields;
   const shopName = BuildingRefMgr.it.getBuildingRefById(Number(shop))?.name ?? '';
-  return [first, shopName, id && thing(id), gain(amount), ...others];
+  return [first, shopName, id && itemMarkup(id), amountMarkup(amount), ...others];
 }
 
 /** Entry of the power and income log. */
 export class ChangeItem extends ChangeItemUI {
-  set dataSource(line: Line) {
+  set dataSource(line: ChangeLogLine) {
     const ref = ChangeRefMgr.it.getRefById(line.log.refId);
     this.imgIcon.skin = `ui/kit/icon/${line.type === CmdChangeLogType.PowerType ? 'power' : 'money'}.png`;
     this.lblName.text = ref?.name ?? '';
     this.imgNew.visible = line.isNew;
     this.lblTime.text = TimerUtils.format(line.time);
-    this.html.html = HtmlTextUtil.format(Markup.ours(ref?.desc ?? ''), ...partsOf(line));
+    this.html.html = HtmlTextUtil.format(Markup.ours(ref?.desc ?? ''), ...textValues(line));
   }
 }

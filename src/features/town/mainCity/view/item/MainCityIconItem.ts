@@ -6,7 +6,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { MainCityIconItemUI } from '#ui/mainCity/item/MainCityIconItem';
 import { type IconEntry, iconTags } from '../../icons';
-import { showIcon } from './showIcon';
+import { showCityIcon } from './showCityIcon';
 
 /**
  * Large icon of a function in the main city. While an activity uses the function, shows the activity's picture, name
@@ -16,7 +16,7 @@ export class MainCityIconItem extends MainCityIconItemUI {
   private row: IconEntry['row'] | null = null;
 
   set dataSource(entry: IconEntry) {
-    showIcon(this, entry);
+    showCityIcon(this, entry);
     const { row, activityId } = entry;
     const activity = DynamicActivityProxy.re.getActivityVOByOpenId(row.refId, activityId);
     if (activity?.mainIcon) this.imgIcon.skin = PathUtil.getMainIcon(activity.mainIcon);

@@ -1,10 +1,10 @@
 import { MainCityRightIconItemUI } from '#ui/mainCity/item/MainCityRightIconItem';
 import type { IconEntry } from '../../icons';
-import { showIcon } from './showIcon';
+import { showCityIcon } from './showCityIcon';
 
 /** Icon in the list that the arrow at the right edge unfolds. */
 export class MainCityRightIconItem extends MainCityRightIconItemUI {
   set dataSource(entry: IconEntry) {
-    showIcon(this, entry);
+    showCityIcon(this, entry);
   }
 }

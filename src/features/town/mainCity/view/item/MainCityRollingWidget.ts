@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { MainCityRollingWidgetUI } from '#ui/mainCity/item/MainCityRollingWidget';
 import type { MainCityRollingVO } from '../../MainCityRollingVO';
 
-const DELAY = 5000;
+const PAGE_MS = 5000;
 const PAGE_WIDTH = 258;
 const DOT_WIDTH = 24;
 const CONTESTS = [eOpenRefId.kfChallengeRank, eOpenRefId.dyRankActivity] as const;
@@ -14,8 +14,8 @@ export class MainCityRollingWidget extends MainCityRollingWidgetUI {
   constructor() {
     super();
     this.visible = false;
-    this.listSelect.selectHandler = (page: number) => this.turnTo(page);
-    this.listData.scrollBar.on('end', this, this.onSwiped);
+    this.listSelect.selectHandler = (page: number) => this.showPage(page);
+    this.listData.scrollBar.on('end', this, this.snapToPage);
     this.timerLoop(1000, this.updateBadge);
   }
 
@@ -31,25 +31,25 @@ export class MainCityRollingWidget extends MainCityRollingWidgetUI {
     this.listSelect.array = pages;
     this.visible = pages.length > 0;
     this.listSelect.visible = pages.length > 1;
-    this.clearTimer(this.turn);
+    this.clearTimer(this.showNextPage);
     this.listSelect.selectedIndex = -1;
     if (pages.length > 0) this.listSelect.selectedIndex = 0;
     this.updateBadge();
   }
 
-  private turn(): void {
+  private showNextPage(): void {
     this.listSelect.selectedIndex = (this.listSelect.selectedIndex + 1) % this.length;
   }
 
-  private turnTo(page: number): void {
+  private showPage(page: number): void {
     if (page < 0) return;
     this.listData.tweenTo(page);
-    this.clearTimer(this.turn);
-    if (this.length > 1) this.timerLoop(DELAY, this.turn);
+    this.clearTimer(this.showNextPage);
+    if (this.length > 1) this.timerLoop(PAGE_MS, this.showNextPage);
   }
 
   /** Snaps to a whole page when a swipe ends between two: to the one that the player swiped towards. */
-  private onSwiped(): void {
+  private snapToPage(): void {
     const at = this.listData.scrollBar.value;
     const page = Math.floor(at / PAGE_WIDTH);
     const shown = this.listSelect.selectedIndex;

@@ -10,9 +10,9 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { MainCitySmallIconItemUI } from '#ui/mainCity/item/MainCitySmallIconItem';
 import { getIconRPPath, type IconEntry } from '../../icons';
-import { showIcon } from './showIcon';
+import { showCityIcon } from './showCityIcon';
 
-const LAST_VISIT = 'taskFirstLogin';
+const LAST_TAP_KEY = 'taskFirstLogin';
 const REST_Y = 18;
 
 /** Small icon at the right edge of the main city. */
@@ -23,26 +23,26 @@ export class MainCitySmallIconItem extends MainCitySmallIconItemUI {
   constructor() {
     super();
     // Check every second: the badge changes slightly later than the events that refresh the icons.
-    this.timerLoop(Second, this.shine);
+    this.timerLoop(Second, this.updateShine);
   }
 
   set dataSource(entry: IconEntry) {
-    showIcon(this, entry, () => {
-      void CommonProxy.re.sendPlayerAppendInfoSave(LAST_VISIT, `${TimerUtils.serverTime}`);
+    showCityIcon(this, entry, () => {
+      void CommonProxy.re.sendPlayerAppendInfoSave(LAST_TAP_KEY, `${TimerUtils.serverTime}`);
     });
     if (this.fnId === entry.row.refId) return;
     this.fnId = entry.row.refId;
     this.stopBouncing();
     if (this.fnId === eOpenRefId.diamondsRecharge) this.bounce();
-    this.shine();
+    this.updateShine();
   }
 
   /**
    * Shows a light effect on the task icon while its badge is lit, and each day until the player has tapped any small
    * icon.
    */
-  private shine(): void {
-    const isDue = this.fnId === eOpenRefId.achieve && (!isToday() || RPMgr.isShow(getIconRPPath(this.fnId)));
+  private updateShine(): void {
+    const isDue = this.fnId === eOpenRefId.achieve && (!wasTappedToday() || RPMgr.isShow(getIconRPPath(this.fnId)));
     if (isDue) EffectHelper.putAtlasEffect('firstCharge/firstRecharge', this.boxEffect, { x: -90, y: -90 });
     else this.boxEffect.destroyChildren();
   }
@@ -72,4 +72,4 @@ export class MainCitySmallIconItem extends MainCitySmallIconItemUI {
   }
 }
 
-const isToday = (): boolean => TimerUtils.isToday(Number(CommonProxy.re.getValue(LAST_VISIT)));
+const wasTappedToday = (): boolean => TimerUtils.isToday(Number(CommonProxy.re.getValue(LAST_TAP_KEY)));

@@ -1,11 +1,11 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { PathUtil } from '#framework/util/PathUtil';
 import { MakeMoneyItemUI } from '#ui/makeMoney/item/MakeMoneyItem';
-import type { Entry } from '../../entries';
+import type { WayToEarn } from '../../entries';
 
 /** Row for a way to earn more money, with its progress and a button that opens the related view. */
 export class MakeMoneyItem extends MakeMoneyItemUI {
-  set dataSource(entry: Entry) {
+  set dataSource(entry: WayToEarn) {
     const { value, progress } = entry;
     this.name = entry.name;
     this.imgIcon.skin = PathUtil.getSystemIcon(entry.icon);

@@ -3,18 +3,18 @@ import { EffectHelper } from '#kit/effect/EffectHelper';
 import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import { DailyTaskRewardItemUI } from '#ui/task/item/DailyTaskRewardItem';
-import type { Goal } from '../goalBoxes';
+import type { PointGoal } from '../showGoalBoxes';
 
 /** Reward box that opens at a number of points. A tap claims it or previews the rewards. */
 export class DailyTaskRewardItem extends DailyTaskRewardItemUI {
-  private goal: Goal | undefined;
+  private goal: PointGoal | undefined;
 
   constructor() {
     super();
     this.on('click', this, this.onTap);
   }
 
-  set dataSource(goal: Goal | undefined) {
+  set dataSource(goal: PointGoal | undefined) {
     this.goal = goal;
     this.visible = !!goal;
     if (!goal) return;

@@ -8,7 +8,7 @@ const { Top, Right, Left, ScreenTop, ScreenCenter, ScreenBottom, ScreenTopCenter
 const MARGIN = 8;
 
 /** Position of a step's text, beside the control or fixed on the screen. */
-export function placeTip(layout: EGuideTipLayout, { x, y, width, height }: Rect, tip: Size, screen: Size): XY {
+export function tipPosition(layout: EGuideTipLayout, { x, y, width, height }: Rect, tip: Size, screen: Size): XY {
   const middle = (screen.width - tip.width) / 2;
   const fixed: Partial<Record<EGuideTipLayout, number>> = {
     [ScreenTop]: 30,

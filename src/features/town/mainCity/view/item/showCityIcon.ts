@@ -13,7 +13,7 @@ interface IconCell extends Node {
 }
 
 /** Sets picture, name, badge and tap action of a main city icon. `tapped` is called before the tap opens the view. */
-export function showIcon(cell: IconCell, { row, activityId }: IconEntry, tapped?: () => void): void {
+export function showCityIcon(cell: IconCell, { row, activityId }: IconEntry, tapped?: () => void): void {
   cell.$varName = `${cell.$varClass?.split('/').at(-1) ?? 'MainCityIconItem'}${row.refId}`;
   cell.imgIcon.skin = PathUtil.getMainIcon2(row);
   cell.lblName.text = row.name;

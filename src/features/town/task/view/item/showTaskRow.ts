@@ -40,7 +40,7 @@ const ICONS: Readonly<Record<string, string>> = {
 };
 
 /** Fills the list row of a daily task or an achievement. */
-export function showTask(
+export function showTaskRow(
   cell: Row,
   type: keyof typeof POINTS,
   { row, info }: TaskEntry<DailyTaskRef | AchievementTaskRef>,

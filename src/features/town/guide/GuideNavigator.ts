@@ -9,18 +9,18 @@ import { GuideUIMgr } from './GuideUIMgr';
 import { GuideUtils } from './GuideUtils';
 import type { GuideVO } from './GuideVO';
 
-const CITY = 'MainCityView';
-const TASK = 'MainTaskDialogView';
+const CITY_VIEW = 'MainCityView';
+const TASK_DIALOG = 'MainTaskDialogView';
 /** Pause after the top view has changed or moved, so that the player sees what was just opened or won. */
 const CALM_MS = 700;
 /** Maximum number of taps on the way to a step. After that, the step is skipped. */
-const MOST_TAPS = 8;
+const MAX_TAPS = 8;
 const { uid14, uid16, uid19, uid27, uid34, uid36 } = CGuideUid;
 /** Guide ids of buttons that close the top view. */
-const EXITS = [uid14, uid19, uid27, uid16, uid34, uid36];
+const CLOSE_BUTTONS = [uid14, uid19, uid27, uid16, uid34, uid36];
 
 /** Leads the player to a step whose control isn't visible, for example because the player closed its view. */
-export class GuideWay {
+export class GuideNavigator {
   private step: GuideVO | null = null;
   private taps = 0;
   private view = '';
@@ -47,10 +47,10 @@ export class GuideWay {
       step.getTrigger()?.finish();
       return null;
     }
-    const before = this.before(step);
+    const before = this.earlierSteps(step);
     const led = before.map((each) => GuideUIMgr.find(each)).find((control) => control && GuideUtils.isTop(control));
     if (!openView(step, view) && (led || !before.some((each) => openView(each, view)))) {
-      return led ?? (step.needMask ? exit() : null);
+      return led ?? (step.needMask ? findCloseButton() : null);
     }
     // Wait again, because the opened view may still be loading.
     this.since = clock.now;
@@ -58,14 +58,14 @@ export class GuideWay {
   }
 
   /** Earlier steps of the group, the latest first. */
-  private before(step: GuideVO): readonly GuideVO[] {
+  private earlierSteps(step: GuideVO): readonly GuideVO[] {
     const steps = GuideNewRefMgr.it.getGroup(step.getGroupId())?.steps ?? [];
     return steps.slice(0, Math.max(0, steps.indexOf(step))).reverse();
   }
 
   /** Called when the player has tapped the control that `find` returned. */
   taken(): void {
-    if (++this.taps < MOST_TAPS || !this.step) return;
+    if (++this.taps < MAX_TAPS || !this.step) return;
     GameLog.error(`Nothing leads to step ${this.step.refId} of the guide: it is left out.`);
     this.step.getTrigger()?.finish();
   }
@@ -75,13 +75,13 @@ export class GuideWay {
 function openView(step: GuideVO, top: string): boolean {
   const { mediatorName } = step.getExEInfo();
   if (!mediatorName || ViewMgr.it.getMediator(mediatorName)) return false;
-  if (mediatorName === TASK && (top !== CITY || Global.isPlayingFire)) return false;
+  if (mediatorName === TASK_DIALOG && (top !== CITY_VIEW || Global.isPlayingFire)) return false;
   ViewMgr.it.push<any>(mediatorName);
   return true;
 }
 
-function exit(): Node | null {
-  for (const id of EXITS) {
+function findCloseButton(): Node | null {
+  for (const id of CLOSE_BUTTONS) {
     const control = GuideUIMgr.get(id);
     if (control && typeof control !== 'function' && GuideUtils.isTop(control)) return control;
   }

@@ -2,11 +2,11 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { sortRows } from '#data/ref/rows';
 import type { TextLike } from '#engine/text/markup';
 import type { ProgressBar } from '#engine/ui/ProgressBar';
-import { fillBetweenMarks } from '../TaskRules';
+import { filledShare } from '../TaskRules';
 import { DailyTaskRewardItem } from './item/DailyTaskRewardItem';
 
 /** Number of points at which a reward box opens, with the box's state and rewards. */
-export interface Goal {
+export interface PointGoal {
   readonly need: number;
   readonly state: 'open' | 'ready' | 'done';
   readonly rewards: readonly ItemVO[];
@@ -16,20 +16,20 @@ export interface Goal {
 }
 
 /** Distance in pixels from the top of a box to the top of the bar below. */
-const ABOVE = 96;
+const BOX_OFFSET = 96;
 
 /**
  * Fills a progress bar and updates the reward boxes on it, which are evenly spaced. Creates the boxes unless the scene
  * already has them.
  */
-export function goalBoxes(
+export function showGoalBoxes(
   bar: ProgressBar,
   points: number,
-  goals: readonly Goal[],
+  goals: readonly PointGoal[],
   boxes: readonly DailyTaskRewardItem[] = boxesOn(bar, goals.length),
 ): void {
   const steps = sortRows(goals, 'need');
-  bar.value = fillBetweenMarks(
+  bar.value = filledShare(
     points,
     steps.map(({ need }) => need),
   );
@@ -40,7 +40,7 @@ function boxesOn(bar: ProgressBar, count: number): DailyTaskRewardItem[] {
   const boxes = bar.children.filter((child) => child instanceof DailyTaskRewardItem);
   while (boxes.length < count) boxes.push(bar.addChild(new DailyTaskRewardItem()));
   for (const [index, box] of boxes.entries()) {
-    box.pos((bar.width * (index + 1)) / count - box.width / 2, -ABOVE);
+    box.pos((bar.width * (index + 1)) / count - box.width / 2, -BOX_OFFSET);
   }
   return boxes;
 }

@@ -20,7 +20,7 @@ interface Petal {
 }
 
 /** Petals that drift over the street in the wind. */
-export class StreetAir extends Script {
+export class StreetPetals extends Script {
   private petals: readonly Petal[] = [];
 
   override onAwake(): void {

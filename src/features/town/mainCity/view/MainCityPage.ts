@@ -13,7 +13,7 @@ interface PictureUI extends Node {
 }
 
 /** Tab of the main city with one picture that is wider than the screen and scrolls sideways. */
-export abstract class PicturePage<U extends PictureUI> extends BaseTabMediator<U> {
+export abstract class MainCityPage<U extends PictureUI> extends BaseTabMediator<U> {
   protected abstract readonly tab: MainCityTab;
   protected abstract get panel(): Panel;
   protected readonly music: eBackgroundMusic = eBackgroundMusic.Building;

@@ -1,7 +1,7 @@
 import { load } from '#framework/util/load';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { preloadPictures } from '#kit/assets/preloadPictures';
-import { atThisHour } from './StreetLight';
+import { dayOrEveningPath } from './StreetLight';
 
 const GROUNDS = [1, 2, 3, 4];
 const SHOPS = [1, 2, 3, 4, 5, 6, 7, 8];
@@ -16,11 +16,12 @@ function largePictures(): string[] {
     getMainHallBridge(),
     ...SHOPS.map(getMainHallShop),
   ];
-  return [...pictures.map(atThisHour), BUTTON];
+  return [...pictures.map(dayOrEveningPath), BUTTON];
 }
 
 /** Preloads the street's large pictures in the background, then those in `next`. */
-export const fetchStreet = (next: readonly string[] = []): void => void preloadPictures([...largePictures(), ...next]);
+export const preloadStreet = (next: readonly string[] = []): void =>
+  void preloadPictures([...largePictures(), ...next]);
 
 /** Loads the street's large pictures while the player waits. Resolves even if some of them fail to load. */
 export const loadStreet = (): Promise<unknown> => load(largePictures());
