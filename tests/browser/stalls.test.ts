@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { COIN, holdingsOf, markets } from '#features/trade/stall/world/stalls/holdings';
+import { holdingsOf, markets, STALL_COIN } from '#features/trade/stall/world/stalls/holdings';
 import { Clock, HOUR } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
 import { recalculatePower, talentsOf } from '#world/kit/partners';
@@ -92,12 +92,12 @@ it('pays the stall earnings that accumulated while the player was offline', asyn
   await dora.finds('lbReward', /1\.\d万|1\d{4}/);
   await dora.goes(['btnFinish', 'CommonAlertDialog'], ['btnConfirm', 'ItemRewardDialog']);
   await dora.closeView('ItemRewardDialog');
-  expect(ownedCount(owner!, COIN)).toBeGreaterThanOrEqual(12_000);
+  expect(ownedCount(owner!, STALL_COIN)).toBeGreaterThanOrEqual(12_000);
   // The item costs 20,000 coins, more than the stall has earned: grant the rest.
-  grant(owner!, [{ id: COIN, count: 20_000 - ownedCount(owner!, COIN) }]);
+  grant(owner!, [{ id: STALL_COIN, count: 20_000 - ownedCount(owner!, STALL_COIN) }]);
   await dora.goes(['btnShop', 'ShopExchangeView'], ['listFixed/0/btnExchange', 'ShopConfirmBuySingleView']);
   await dora.taps('ShopConfirmBuySingleView/btnOK');
   await dora.reads('listFixed/0/labLimits', '1/2');
-  expect(ownedCount(owner!, COIN)).toBe(0);
+  expect(ownedCount(owner!, STALL_COIN)).toBe(0);
   expect([dora.errors, lina.errors]).toEqual([[], []]);
 });

@@ -1,6 +1,6 @@
 import { tradeOf } from '#assets/art/projects/goods';
 import { circle, group, path, radialGradient, seededRandom, stroke, verticalGradient } from '#assets/art/svg';
-import { animationOf } from '#features/trade/investment/comic';
+import { comicAnimationOf } from '#features/trade/investment/comic';
 import { burst, clear, flash, opaque, scatter, twinkle } from './effectParts';
 import { keys } from './keys';
 import { EffectStage } from './stage';
@@ -50,7 +50,7 @@ export function investmentEffect(trade: number): EffectStage {
     .picture('flash', flash, 204)
     .picture('spark', group(twinkle(17), {}), 44, 44, 1.4);
   for (let page = 1; page < PAGES; page++) {
-    const motion = stage.motion(animationOf(trade, page, 2));
+    const motion = stage.motion(comicAnimationOf(trade, page, 2));
     const roll = seededRandom(`workshop ${trade} ${page}`);
     for (let i = 0; i < count; i++) {
       const name = `stir ${page} ${i}`;
@@ -87,7 +87,7 @@ export function investmentEffect(trade: number): EffectStage {
         ]);
     }
   }
-  const last = animationOf(trade, PAGES, 2);
+  const last = comicAnimationOf(trade, PAGES, 2);
   burst(stage, last, 'flash', 'flash', 0.6, 3, LENGTH * 0.5);
   scatter(stage, last, { picture: 'spark', count: 18, reach: 230, length: LENGTH * 0.9 });
   return stage;

@@ -11,7 +11,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import type { CmdFarmlandVO } from '#protocol/net';
 import { FarmUnlockRefMgr } from './FarmRefs';
-import { type FarmLandVO, mayUnlock, nextPlot, type PlotRow } from './FarmRules';
+import { canUnlockPlot, type FarmLandVO, findNextPlot, type PlotRow } from './FarmRules';
 
 /** Unlocked plots by plot number. */
 export type FarmLands = KeyedList<FarmLandVO>;
@@ -41,7 +41,7 @@ function toFarmLandMap(farmland: readonly CmdFarmlandVO[] = []): FarmLands {
   return lands;
 }
 
-const badge = (name = ''): string => {
+const farmBadgePath = (name = ''): string => {
   const farm = RPPathMgr.fnId2(eOpenRefId.leaf, eOpenRefId.farm);
   return name ? RPPathMgr.p2(farm, name) : farm;
 };
@@ -85,33 +85,33 @@ export class FarmProxy extends StateProxy<Farm> {
   }
 
   cmdFarmPlantTreeReqMsg = (index: number, seedRefId: number) =>
-    request(CmdCode.FarmPlantTree, { index, seedRefId }, this.keep);
+    request(CmdCode.FarmPlantTree, { index, seedRefId }, this.storePlot);
 
   /** Harvests one plot, or all ripe plots if `quick` is set. */
   cmdFarmHarvestReqMsg = (quick: boolean, index: number) =>
     request(CmdCode.FarmHarvest, { quick, index }, ({ farmland }) => this.farmLands.patch(farmland.map(toFarmLandVO)));
 
   cmdFarmUseFoodReqMsg = (index: number, foodRefId: number) =>
-    request(CmdCode.FarmUseFood, { index, foodRefId }, this.keep);
+    request(CmdCode.FarmUseFood, { index, foodRefId }, this.storePlot);
 
-  cmdFarmUnlockIndexReqMsg = (index: number) => request(CmdCode.FarmUnlockIndex, { index }, this.keep);
+  cmdFarmUnlockIndexReqMsg = (index: number) => request(CmdCode.FarmUnlockIndex, { index }, this.storePlot);
 
-  private readonly keep = ({ farmland }: { readonly farmland: CmdFarmlandVO | null }): void => {
+  private readonly storePlot = ({ farmland }: { readonly farmland: CmdFarmlandVO | null }): void => {
     if (farmland) this.farmLands.patch([toFarmLandVO(farmland)]);
   };
 
   // Unlocking plots
 
-  canUnlock = (row: PlotRow | null | undefined): boolean => !!row && mayUnlock(row, GlobalData.player);
+  canUnlock = (row: PlotRow | null | undefined): boolean => !!row && canUnlockPlot(row, GlobalData.player);
 
   /** Number of the plot that the player can unlock next; 0 if none. */
   nextUnlock = (): number =>
-    nextPlot(FarmUnlockRefMgr.it.getRefs(), GlobalData.player, (index) => this.farmLands.has(index))?.refId ?? 0;
+    findNextPlot(FarmUnlockRefMgr.it.getRefs(), GlobalData.player, (index) => this.farmLands.has(index))?.refId ?? 0;
 
   // Badges
 
-  readonly getRPPath = (): string => badge();
-  readonly getShopRPPath = (): string => badge('FarmShop');
-  readonly getPlantRPPath = (): string => badge('imgPlant');
-  readonly getRewardRPPath = (): string => badge('imgOnceReward');
+  readonly getRPPath = (): string => farmBadgePath();
+  readonly getShopRPPath = (): string => farmBadgePath('FarmShop');
+  readonly getPlantRPPath = (): string => farmBadgePath('imgPlant');
+  readonly getRewardRPPath = (): string => farmBadgePath('imgOnceReward');
 }

@@ -7,7 +7,7 @@ import { isRipe } from './FarmRules';
 import { farmFoodRef, farmSeedRef, farmUnlockRef } from './tables';
 
 /** Tolerance in milliseconds: a plot that ripens this soon will be ripe when the request reaches the server. */
-const SOON = 100;
+const RIPE_TOLERANCE = 100;
 
 export class FarmUnlockRefMgr extends refs(farmUnlockRef, { id: 'getFarmUnlockRefById', all: 'getRefs' }) {
   static override get it(): FarmUnlockRefMgr {
@@ -16,7 +16,7 @@ export class FarmUnlockRefMgr extends refs(farmUnlockRef, { id: 'getFarmUnlockRe
 
   /** Whether any plot is ripe. */
   get canOnceReward(): boolean {
-    return FarmProxy.re.farmLands.all.some((land) => isRipe(land, TimerUtils.serverTime + SOON));
+    return FarmProxy.re.farmLands.all.some((land) => isRipe(land, TimerUtils.serverTime + RIPE_TOLERANCE));
   }
 
   get hasEmptyLand(): boolean {

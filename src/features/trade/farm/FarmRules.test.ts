@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { growthAt, nextPlot, type PlotRow } from './FarmRules';
+import { findNextPlot, growthStage, type PlotRow } from './FarmRules';
 
 it('derives the growth stage from the share of time that is left', () => {
-  expect([100, 71, 70, 31, 30, 0].map((left) => growthAt(left, 100))).toEqual([
+  expect([100, 71, 70, 31, 30, 0].map((left) => growthStage(left, 100))).toEqual([
     'sprout',
     'sprout',
     'seedling',
@@ -22,5 +22,5 @@ it.each([
   ['one that is hers, too', [row(1, 0, 0), row(2, 0, 0)], [1, 0], [1], 2],
   ['none is left', [row(1, 0, 0)], [1, 0], [1], undefined],
 ] as const)('finds the next plot to unlock: %s', (_, rows, [level, vipLevel], hers: readonly number[], next) => {
-  expect(nextPlot(rows, { level, vipLevel }, (index) => hers.includes(index))?.refId).toBe(next);
+  expect(findNextPlot(rows, { level, vipLevel }, (index) => hers.includes(index))?.refId).toBe(next);
 });

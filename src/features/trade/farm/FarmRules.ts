@@ -25,24 +25,24 @@ export const isRipe = ({ seedRefId, harvestTime }: FarmLandVO, now: number): boo
 
 const isReached = (needed: number, own: number): boolean => needed > 0 && needed <= own;
 
-export function mayUnlock({ level, vip }: PlotRow, farmer: Farmer): boolean {
+export function canUnlockPlot({ level, vip }: PlotRow, farmer: Farmer): boolean {
   return (level <= 0 && vip <= 0) || isReached(level, farmer.level) || isReached(vip, farmer.vipLevel);
 }
 
 /** Finds the plot to unlock next: of the locked plots that the player may unlock, the one with the lowest level. */
-export const nextPlot = (
+export const findNextPlot = (
   rows: readonly PlotRow[],
   farmer: Farmer,
   isHers: (index: number) => boolean,
 ): PlotRow | undefined =>
   [...rows]
     .sort((a, b) => a.level - b.level || a.vip - b.vip)
-    .find((row) => mayUnlock(row, farmer) && !isHers(row.refId));
+    .find((row) => canUnlockPlot(row, farmer) && !isHers(row.refId));
 
-export type Growth = 'sprout' | 'seedling' | 'tree';
+export type GrowthStage = 'sprout' | 'seedling' | 'tree';
 
 /** Growth stage by the share of the growing time that is left. */
-export function growthAt(left: number, whole: number): Growth {
+export function growthStage(left: number, whole: number): GrowthStage {
   const share = left / whole;
   if (share > 0.7) return 'sprout';
   return share > 0.3 ? 'seedling' : 'tree';

@@ -16,7 +16,7 @@ const { FarmInfo, FarmPlantTree, FarmHarvest, FarmUseFood, FarmUnlockIndex, Shop
  * Whether the farm shop offers goods marked with `showRP` that the player can still buy. The server decides which goods
  * are on offer.
  */
-function shopCalls(): boolean {
+function hasMarkedGoods(): boolean {
   const goods = ShopProxy.re.getShopExchangeVO(eShopId.FarmShop).getCmdShopItemVOs();
   return goods.some(({ purchaseTimes, shopItemRefId }) => {
     const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
@@ -32,7 +32,7 @@ export const farmCtrl = badges({
   itemTypes: [CmdItemType.item],
   everySecond: true,
   lights: () => [
-    [FarmProxy.re.getShopRPPath(), !gameHooks.hideRecharge() && shopCalls()],
+    [FarmProxy.re.getShopRPPath(), !gameHooks.hideRecharge() && hasMarkedGoods()],
     [FarmProxy.re.getRewardRPPath(), OpenMgr.checkOpenId(eOpenRefId.FarmAuto) && FarmUnlockRefMgr.it.canOnceReward],
     [FarmProxy.re.getPlantRPPath(), FarmUnlockRefMgr.it.hasEmptyLand && FarmSeedRefMgr.it.hasSeed],
   ],

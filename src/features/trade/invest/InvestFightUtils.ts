@@ -7,7 +7,7 @@ import type {
   CmdInvestTeamTalentVO,
 } from '#protocol/net';
 import { InvestProxy } from './InvestProxy';
-import { sharesOf } from './InvestRules';
+import { splitLoss } from './InvestRules';
 import { InvestUtils } from './InvestUtils';
 
 type Members = readonly CmdInvestTeamTalentVO[];
@@ -40,7 +40,7 @@ export const InvestFightUtils = {
   getSumAtk: (members: Members): number => InvestUtils.getOperate(members),
 
   genHpResultList: (members: Members, total: number): number[] =>
-    sharesOf(
+    splitLoss(
       members.map(({ operate }) => longToNumber(operate)),
       total,
     ),

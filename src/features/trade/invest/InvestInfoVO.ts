@@ -24,7 +24,7 @@ import { InvestTalentVO } from './InvestTalentVO';
 import { InvestUtils } from './InvestUtils';
 
 /** Age in days that is assumed if no competing server is in the server list. */
-const FAR = 99_999;
+const UNKNOWN_AGE_DAYS = 99_999;
 
 type Member = Pick<CmdInvestTeamTalentVO, 'talentId'>;
 
@@ -44,13 +44,13 @@ export class InvestInfoVO extends BaseVO {
   private readonly hostility = new Map<number, CmdInvestPlayerVO>();
   private readonly bought = new Map<number, number>();
   private readonly outputs = new Map<number, CmdInvestOutputVO>();
-  private openDays = FAR;
+  private openDays = UNKNOWN_AGE_DAYS;
 
   /** Replaces the state. Partners must be set first, because teams and points store their ids in them. */
   setData(record: CmdInvestInfoRspMsg): void {
     const { state, serverIds, atkBuyCount, rankReward, guildRankReward } = record;
     Object.assign(this, { state, serverIds, atkBuyCount, rankReward, guildRankReward });
-    this.openDays = Math.min(FAR, ...serverIds.flatMap(daysOpen));
+    this.openDays = Math.min(UNKNOWN_AGE_DAYS, ...serverIds.flatMap(daysOpen));
     for (const known of [this.teams, this.hostility, this.bought, this.outputs]) known.clear();
     this.talentInfos = record.talentInfos;
     this.teamInfos = record.teamInfos;

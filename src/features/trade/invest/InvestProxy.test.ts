@@ -15,7 +15,7 @@ import { InvestRankMgr } from './InvestRankMgr';
 const [ME, GUILD, MINUTE, HOUR] = [7, 1, 60_000, 3_600_000];
 const [POINT, NEAR] = [11, 12];
 /** Cost per minute of a small point if the age of the servers is unknown. */
-const C = 4 * 1_500_000;
+const COST = 4 * 1_500_000;
 const me = { playerId: ME, guildId: GUILD, playerName: '我' };
 const rival = { playerId: 8, guildId: 2, playerName: '她' };
 const team = (n: number, ...ids: number[]) => ({
@@ -26,7 +26,7 @@ const talents = [101, 102, 103].map((talentId, i) => ({ talentId, operate: 100 +
 
 let server: FakeServer;
 const info = () => InvestProxy.re.getInvestInfoVO!;
-const tell = async (more: object): Promise<void> => {
+const loadWar = async (more: object): Promise<void> => {
   server.answer(CmdCode.InvestInfo, { state: InvestState.fight, serverIds: [5], talentInfos: talents, ...more });
   await InvestProxy.re.sendInvestInfo();
 };
@@ -45,7 +45,7 @@ it.each([
   ['room for another', [team(1, 101), team(2, 102)], [7001, 7002, null], 7003],
   ['all of them', [team(1, 101), team(2, 102), team(3, 103)], [7001, 7002, 7003], null],
 ])('lists teams and at most one free slot: %s', async (_, teamInfos, shown, first) => {
-  await tell({ teamInfos });
+  await loadWar({ teamInfos });
   expect(
     info()
       .getShowTeamList()
@@ -55,8 +55,8 @@ it.each([
 });
 
 it('assigns partners to a point until another player takes it', async () => {
-  const held = { refId: POINT, playerInfo: me, teamInfo: team(1, 101), coin: 30 * C };
-  await tell({ teamInfos: [team(1, 101), team(2, 102)], pointInfo: [held] });
+  const held = { refId: POINT, playerInfo: me, teamInfo: team(1, 101), coin: 30 * COST };
+  await loadWar({ teamInfos: [team(1, 101), team(2, 102)], pointInfo: [held] });
   const bound = () =>
     info()
       .getShowTalentList()
@@ -86,7 +86,7 @@ it('assigns partners to a point until another player takes it', async () => {
 });
 
 it("separates a town's occupied points by player, guild and all", async () => {
-  await tell({});
+  await loadWar({});
   server.answer(CmdCode.InvestAllCity, {
     vos: [{ cityId: 1, weatherId: 1, weatherStartTime: TimerUtils.serverTime - 3 * HOUR }],
   });
@@ -104,16 +104,16 @@ it("separates a town's occupied points by player, guild and all", async () => {
 
 it('restores an attack only after a full hour', async () => {
   const tired = (ago: number) => [{ talentId: 101, atkCount: 1, startResetTime: TimerUtils.serverTime - ago }];
-  await tell({ talentInfos: tired(HOUR / 2) });
+  await loadWar({ talentInfos: tired(HOUR / 2) });
   info().atkCountRecovery(101);
   expect(info().getTalentVO(101)!.atkCount).toBe(1);
-  await tell({ talentInfos: tired(HOUR) });
+  await loadWar({ talentInfos: tired(HOUR) });
   info().atkCountRecovery(101);
   expect(info().getTalentVO(101)!.atkCount).toBe(2);
 });
 
 it('stores the ranking by rank and clears it when the week ends', async () => {
-  await tell({});
+  await loadWar({});
   server.answer(CmdCode.InvestRankInfo, {
     playerInfo: [
       { rank: 2, score: 5, playerInfo: rival },

@@ -48,7 +48,7 @@ export class InvestProxy extends StateProxy<War> {
   }
 
   override onRegister(): void {
-    handleBroadcast(CmdCode.InvestStateBc, this, ({ state }) => this.turn(state));
+    handleBroadcast(CmdCode.InvestStateBc, this, ({ state }) => this.applyPhase(state));
     handleBroadcast(CmdCode.InvestCityStateBc, this, ({ vos }) => this.setCityInfoVOs(vos));
     handleBroadcast(CmdCode.InvestShopChargeBc, this, ({ shopInfo }) => {
       if (shopInfo) this.state.info?.setShopInfo(shopInfo.refId, shopInfo.count);
@@ -100,14 +100,14 @@ export class InvestProxy extends StateProxy<War> {
   }
 
   setCityInfoVOs(records: readonly CmdInvestCityVO[]): void {
-    for (const record of records) recordIn(this.state.cities, record.cityId, InvestCityInfoVO).setData(record);
+    for (const record of records) getOrCreateRecord(this.state.cities, record.cityId, InvestCityInfoVO).setData(record);
   }
   setPointInfoVOs(records: readonly CmdInvestPointVO[]): void {
-    for (const record of records) recordIn(this.state.points, record.refId, InvestPointInfoVO).setData(record);
+    for (const record of records) getOrCreateRecord(this.state.points, record.refId, InvestPointInfoVO).setData(record);
   }
   setGuildPointVOs(records: readonly CmdInvestGuildPointVO[]): void {
     for (const record of records)
-      recordIn(this.state.strongholds, record.pointRefId, InvestGuildPointVO).setData(record);
+      getOrCreateRecord(this.state.strongholds, record.pointRefId, InvestGuildPointVO).setData(record);
   }
 
   // Requests
@@ -118,7 +118,7 @@ export class InvestProxy extends StateProxy<War> {
    * Applies a new phase of the war. When a week ends, clears the rankings, makes last week's rewards claimable, and
    * reloads the strongholds, which start from level 0.
    */
-  private turn(state: InvestState): void {
+  private applyPhase(state: InvestState): void {
     const { info } = this.state;
     if (!info || info.state === state) return;
     info.state = state;
@@ -129,7 +129,7 @@ export class InvestProxy extends StateProxy<War> {
   }
 
   keep(answer: CmdInvestInfoRspMsg): void {
-    this.turn(answer.state);
+    this.applyPhase(answer.state);
     this.state.info ??= new InvestInfoVO();
     this.state.info.setData(answer);
   }
@@ -228,7 +228,7 @@ export class InvestProxy extends StateProxy<War> {
  * Returns the record of an id, and creates it if missing. Records are updated in place, because views keep references
  * to them.
  */
-function recordIn<T>(records: Map<number, T>, id: number, type: new () => T): T {
+function getOrCreateRecord<T>(records: Map<number, T>, id: number, type: new () => T): T {
   const record = records.get(id) ?? new type();
   records.set(id, record);
   return record;

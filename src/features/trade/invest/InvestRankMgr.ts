@@ -23,7 +23,7 @@ export enum EInvestRankType {
 }
 const { InvestGuild, InvestPersonal, InvestLastGuild, InvestLastPersonal } = EInvestRankType;
 
-export const isGuildType = (type: EInvestRankType): boolean => type === InvestGuild || type === InvestLastGuild;
+export const isGuildRanking = (type: EInvestRankType): boolean => type === InvestGuild || type === InvestLastGuild;
 
 /** Entry of a ranking in the guild war: a player or a guild. */
 export class InvestRankVO {
@@ -69,13 +69,13 @@ export class InvestRankVO {
 
   getRankIsReward(): boolean {
     const { getGuildRankRefs, getRankRefs } = InvestRefMgr.it;
-    const last = (isGuildType(this.type) ? getGuildRankRefs() : getRankRefs()).at(-1)?.max ?? 0;
+    const last = (isGuildRanking(this.type) ? getGuildRankRefs() : getRankRefs()).at(-1)?.max ?? 0;
     return this.rank > 0 && this.rank <= last;
   }
 }
 
 /** Entries by rank. The player's own entry, or that of the player's guild, has the key 0. */
-type Places = ReadonlyMap<number, InvestRankVO>;
+type RankEntries = ReadonlyMap<number, InvestRankVO>;
 
 /** Rankings of players and guilds in the guild war, for this week and last week. */
 export class InvestRankMgr {
@@ -83,22 +83,22 @@ export class InvestRankMgr {
     return singleton(this);
   }
 
-  private readonly boards = new Map<EInvestRankType, Places>();
+  private readonly rankings = new Map<EInvestRankType, RankEntries>();
 
   parseInvestPersonalRank({ playerInfo, myInfo }: CmdInvestRankRspMsg, last = false): void {
-    this.keep(last ? InvestLastPersonal : InvestPersonal, playerInfo, myInfo, (place, rankInfo) =>
+    this.storeRanking(last ? InvestLastPersonal : InvestPersonal, playerInfo, myInfo, (place, rankInfo) =>
       Object.assign(place, { rankInfo, isSelf: rankInfo.playerInfo?.playerId === GlobalData.player.playerId }),
     );
   }
 
   parseInvestGuildRank({ guildInfo, myInfo }: CmdInvestGuildRankRspMsg, last = false): void {
-    this.keep(last ? InvestLastGuild : InvestGuild, guildInfo, myInfo, (place, guildRankInfo) => {
+    this.storeRanking(last ? InvestLastGuild : InvestGuild, guildInfo, myInfo, (place, guildRankInfo) => {
       const isSelf = longToNumber(guildRankInfo.guildInfo?.guildId) === GlobalData.player.guildId;
       return Object.assign(place, { guildRankInfo, isSelf });
     });
   }
 
-  private keep<T extends CmdInvestRankVO | CmdInvestGuildRankVO>(
+  private storeRanking<T extends CmdInvestRankVO | CmdInvestGuildRankVO>(
     type: EInvestRankType,
     entries: readonly T[],
     own: T | null,
@@ -108,10 +108,10 @@ export class InvestRankMgr {
     const ranked = entries.filter(({ score }) => longToNumber(score) > 0).sort((a, b) => a.rank - b.rank);
     const places = new Map(ranked.map((entry) => [entry.rank, placeOf(entry)]));
     if (own) places.set(0, Object.assign(placeOf(own), { isSelf: true }));
-    this.boards.set(type, places);
+    this.rankings.set(type, places);
   }
 
-  getRankDic = (type: EInvestRankType): Places | undefined => this.boards.get(type);
+  getRankDic = (type: EInvestRankType): RankEntries | undefined => this.rankings.get(type);
   getRankVO = (type: EInvestRankType, rank: number): InvestRankVO | undefined => this.getRankDic(type)?.get(rank);
 
   get myInfo(): InvestRankVO | undefined {
@@ -128,6 +128,6 @@ export class InvestRankMgr {
   }
 
   clear(): void {
-    this.boards.clear();
+    this.rankings.clear();
   }
 }

@@ -9,17 +9,17 @@ export type InvestWeatherRef = RowOf<typeof tables.investWeatherRef>;
 export type InvestGuildPointRef = RowOf<typeof tables.investGuildPointRef>;
 
 /** Parses a range such as "3#7". A single number is both ends. */
-export const boundsOf = (range: string): readonly [low: number, high: number] => {
+export const parseBounds = (range: string): readonly [low: number, high: number] => {
   const [low = 0, high = low] = range.split('#').map(Number);
   return [low, high];
 };
 
 export function isInRange(range: string, value: number): boolean {
-  const [low, high] = boundsOf(range);
+  const [low, high] = parseBounds(range);
   return low <= value && value <= high;
 }
 
-const LARGEST = 3;
+const LARGEST_TYPE = 3;
 
 /** Lookups in the design tables of the guild war, for client and server. */
 export class InvestRefMgr {
@@ -41,7 +41,7 @@ export class InvestRefMgr {
   getPointRefByType = (cityId: number, type: number): InvestPointRef[] =>
     this.getPointRefByCityId(cityId).filter((row) => row.type === type);
   /** The largest point of a town. Views show its cost as that of the town. */
-  getLargestPointRef = (cityId: number): InvestPointRef => this.getPointRefByType(cityId, LARGEST)[0]!;
+  getLargestPointRef = (cityId: number): InvestPointRef => this.getPointRefByType(cityId, LARGEST_TYPE)[0]!;
   getPointCityId = (pointId: number): number => this.getPointRef(pointId)?.cityId ?? 0;
 
   getCoinRef = (days: number) => rows(tables.investCoinRef).find((row) => isInRange(row.days, days));

@@ -1,27 +1,36 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import '#world/kit/tables';
 import { InvestRefMgr } from './InvestRefMgr';
-import { battleOf, carryBounds, costOf, isBlessed, leastCarried, mostCarried, outputOf, sharesOf } from './InvestRules';
+import {
+  carryBounds,
+  costPerMinute,
+  isBlessingTime,
+  maxCarriedMoney,
+  minCarriedMoney,
+  outputPerMinute,
+  resolveBattle,
+  splitLoss,
+} from './InvestRules';
 
 const refs = InvestRefMgr.it;
 const [SMALL, LARGE] = [refs.getPointRef(11)!, refs.getPointRef(17)!];
 const quiet = { held: 1, own: 1, weather: 0, blessing: false };
 const [SUN, CLOUDS, RAIN] = [1, 2, 4];
 /** Cost per minute of a small point, and the age of a new server in days. */
-const [C, NEW] = [1_500_000, 1];
+const [COST, NEW_SERVER] = [1_500_000, 1];
 
 afterEach(() => vi.restoreAllMocks());
 
 describe('costs and output', () => {
   it.each([
-    ['alone in a town', quiet, C, 10],
+    ['alone in a town', quiet, COST, 10],
     ['beside two others', { ...quiet, held: 3 }, 1_650_000, 10],
     ['in a crowd and in the rain', { ...quiet, held: 7, weather: RAIN }, 2_250_000, 10],
     ['under clouds', { ...quiet, weather: CLOUDS }, 1_350_000, 10],
-    ['with sun and blessing, which add up', { ...quiet, weather: SUN, blessing: true }, C, 14],
+    ['with sun and blessing, which add up', { ...quiet, weather: SUN, blessing: true }, COST, 14],
     ['with all mates there, which multiplies', { held: 7, own: 7, weather: SUN, blessing: true }, 1_875_000, 15],
   ])('calculates cost and output of a small point %s', (_, town, cost, output) => {
-    expect([costOf(SMALL, NEW, town), outputOf(SMALL, town)]).toEqual([cost, output]);
+    expect([costPerMinute(SMALL, NEW_SERVER, town), outputPerMinute(SMALL, town)]).toEqual([cost, output]);
   });
 
   it('rounds amounts only once, after all effects', () => {
@@ -34,23 +43,23 @@ describe('costs and output', () => {
     });
     const row = { ...SMALL, cost: 100, output: '1_212101_50' };
     const town = { held: 2, own: 1, weather: 1, blessing: true };
-    expect([costOf(row, NEW, town), outputOf(row, town)]).toEqual([88, 68]);
-    expect(costOf(row, NEW, { ...town, held: 0 })).toBe(80);
+    expect([costPerMinute(row, NEW_SERVER, town), outputPerMinute(row, town)]).toEqual([88, 68]);
+    expect(costPerMinute(row, NEW_SERVER, { ...town, held: 0 })).toBe(80);
   });
 
   it('limits the carried money by point, server age and partner levels', () => {
-    expect([leastCarried(SMALL, NEW), leastCarried(LARGE, NEW), leastCarried(SMALL, 46)]).toEqual([
-      30 * C,
-      120 * C,
-      60 * C,
-    ]);
-    expect([0, 300, 301, 9999].map((level) => mostCarried(level, NEW) / C)).toEqual([600, 600, 660, 750]);
-    expect(carryBounds(SMALL, 0, NEW, 40 * C)).toEqual([0, 560 * C]);
+    expect([
+      minCarriedMoney(SMALL, NEW_SERVER),
+      minCarriedMoney(LARGE, NEW_SERVER),
+      minCarriedMoney(SMALL, 46),
+    ]).toEqual([30 * COST, 120 * COST, 60 * COST]);
+    expect([0, 300, 301, 9999].map((level) => maxCarriedMoney(level, NEW_SERVER) / COST)).toEqual([600, 600, 660, 750]);
+    expect(carryBounds(SMALL, 0, NEW_SERVER, 40 * COST)).toEqual([0, 560 * COST]);
   });
 });
 
 it('blesses guilds twice a day, until just before the end of each period', () => {
-  expect([719, 720, 779, 780, 1200, 1260].map(isBlessed)).toEqual([false, true, true, false, true, false]);
+  expect([719, 720, 779, 780, 1200, 1260].map(isBlessingTime)).toEqual([false, true, true, false, true, false]);
 });
 
 describe('battles', () => {
@@ -60,7 +69,7 @@ describe('battles', () => {
     ['a tie goes to the holder', 1000, 60, 2000, 30, { win: false, atkLeft: 30, defLeft: 15 }],
     ['against nobody nothing is lost', 1000, 60, 0, 30, { win: true, atkLeft: 60, defLeft: 15 }],
   ])('calculates the result of a battle: %s', (_, attack, coin, defence, held, result) => {
-    expect(battleOf({ operate: attack, coin }, { operate: defence, coin: held })).toEqual(result);
+    expect(resolveBattle({ operate: attack, coin }, { operate: defence, coin: held })).toEqual(result);
   });
 
   it.each([
@@ -71,7 +80,7 @@ describe('battles', () => {
     [[7], 13, [13]],
     [[], 13, []],
   ])('splits a loss by strength: members %j, total %i, shares %j', (strengths, total, shares) => {
-    expect(sharesOf(strengths, total)).toEqual(shares);
+    expect(splitLoss(strengths, total)).toEqual(shares);
   });
 });
 

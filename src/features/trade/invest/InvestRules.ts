@@ -2,7 +2,7 @@ import { parseRewards } from '#data/item/rewardText';
 import { type InvestPointRef, InvestRefMgr } from './InvestRefMgr';
 
 /** Conditions in a town that change the cost and output of its points. */
-export interface Town {
+export interface TownConditions {
   /** Number of occupied points in the town, and how many of them the guild holds. */
   readonly held: number;
   readonly own: number;
@@ -12,7 +12,7 @@ export interface Town {
 }
 
 /** A team's id is the player's id times this, plus the number of the team. */
-export const IDS_A_PLAYER = 1000;
+export const TEAM_IDS_PER_PLAYER = 1000;
 
 const part = (effect = 0): number => effect * 0.0001;
 const refs = (): InvestRefMgr => InvestRefMgr.it;
@@ -32,11 +32,11 @@ export const outputByBlessing = (blessing: boolean): number =>
 // Amounts, rounded down once after all effects
 
 /** Minimum money that a team must take to a point. */
-export const leastCarried = ({ cost }: InvestPointRef, days: number): number =>
+export const minCarriedMoney = ({ cost }: InvestPointRef, days: number): number =>
   Math.floor(cost * (1 + costByDays(days)) * refs().getConfig().minHandup);
 
 /** Maximum money that a team can carry. `level` is the sum of its partners' levels. */
-export const mostCarried = (level: number, days: number): number =>
+export const maxCarriedMoney = (level: number, days: number): number =>
   Math.floor(refs().getConfig().baseBringCoin * (1 + carryByDays(days)) * (1 + carryByLevel(level)));
 
 /** Minimum and maximum money that a team can add to the money that it already has on the point (`had`). */
@@ -46,17 +46,17 @@ export function carryBounds(
   days: number,
   had: number,
 ): readonly [least: number, most: number] {
-  return [Math.max(0, leastCarried(point, days) - had), mostCarried(level, days) - had];
+  return [Math.max(0, minCarriedMoney(point, days) - had), maxCarriedMoney(level, days) - had];
 }
 
 /** Money that holding a point costs per minute. */
-export const costOf = ({ cost }: InvestPointRef, days: number, { held, weather }: Town): number =>
+export const costPerMinute = ({ cost }: InvestPointRef, days: number, { held, weather }: TownConditions): number =>
   Math.floor(cost * (1 + costByDays(days)) * (1 + costByCrowd(held)) * (1 + costByWeather(weather)));
 
 /**
  * Goods that a point produces per minute. Weather and blessing are added up; the guild's effect multiplies the result.
  */
-export const outputOf = ({ output }: InvestPointRef, { own, weather, blessing }: Town): number =>
+export const outputPerMinute = ({ output }: InvestPointRef, { own, weather, blessing }: TownConditions): number =>
   Math.floor(
     (parseRewards(output)[0]?.count ?? 0) *
       (1 + outputByWeather(weather) + outputByBlessing(blessing)) *
@@ -76,7 +76,7 @@ const HALF = 0.5;
  * The side with the higher product of strength and money wins; a tie goes to the holder. The loser keeps half of the
  * money. The winner loses less, the weaker the opponent was.
  */
-export function battleOf(attacker: Side, holder: Side) {
+export function resolveBattle(attacker: Side, holder: Side) {
   const [own, other] = [attacker.operate * attacker.coin, holder.operate * holder.coin];
   const win = own > other;
   const ratio = Math.max(own, other) > 0 ? Math.min(own, other) / Math.max(own, other) : 0;
@@ -92,7 +92,7 @@ export function battleOf(attacker: Side, holder: Side) {
  * Splits a loss among the members of a team by strength, rounded up. The last member gets the remainder, which can be
  * negative.
  */
-export function sharesOf(strengths: readonly number[], total: number): number[] {
+export function splitLoss(strengths: readonly number[], total: number): number[] {
   const sum = strengths.reduce((all, one) => all + one, 0);
   const first = strengths
     .slice(0, -1)
@@ -101,7 +101,7 @@ export function sharesOf(strengths: readonly number[], total: number): number[] 
 }
 
 /** Daily periods in which the guilds are blessed, in minutes after midnight. */
-export const blessings = (): (readonly [from: number, to: number])[] =>
+export const blessingPeriods = (): (readonly [from: number, to: number])[] =>
   refs()
     .getConfig()
     .blessingTime.split('#')
@@ -111,4 +111,5 @@ export const blessings = (): (readonly [from: number, to: number])[] =>
       return [from, to] as const;
     });
 
-export const isBlessed = (minute: number): boolean => blessings().some(([from, to]) => from <= minute && minute < to);
+export const isBlessingTime = (minute: number): boolean =>
+  blessingPeriods().some(([from, to]) => from <= minute && minute < to);

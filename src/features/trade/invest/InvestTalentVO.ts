@@ -18,7 +18,7 @@ declare module '#framework/facade/EventMap' {
 }
 
 /** Milliseconds until views are told that an attack was restored. */
-const PAUSE = 500;
+const NOTIFY_DELAY = 500;
 
 /** A partner's state in the guild war. */
 export class InvestTalentVO extends BaseVO {
@@ -58,6 +58,8 @@ export class InvestTalentVO extends BaseVO {
     this.atkCount += count;
     this.startResetTime = TimerUtils.serverTime;
     this.addRecoveryTime();
-    clock.real.once(PAUSE, this, () => AppFacade.it.tell(NotifyName.InvestAtkCountRecoveryFinish, this.talentId));
+    clock.real.once(NOTIFY_DELAY, this, () =>
+      AppFacade.it.tell(NotifyName.InvestAtkCountRecoveryFinish, this.talentId),
+    );
   }
 }

@@ -8,7 +8,7 @@ import { InvestProxy } from './InvestProxy';
 import { InvestRefMgr } from './InvestRefMgr';
 import * as rules from './InvestRules';
 
-const SKY: Readonly<Record<number, { readonly icon: string; readonly ani: string }>> = {
+const WEATHER: Readonly<Record<number, { readonly icon: string; readonly ani: string }>> = {
   1: { icon: 'ui/invest/kfshtz_tq_ty.png', ani: 'invest/ty' },
   2: { icon: 'ui/invest/kfshtz_tq_dy.png', ani: 'invest/dy' },
   3: { icon: 'ui/invest/kfshtz_tq_df.png', ani: 'invest/df' },
@@ -16,19 +16,19 @@ const SKY: Readonly<Record<number, { readonly icon: string; readonly ani: string
   5: { icon: 'ui/invest/kfshtz_tq_xx.png', ani: 'invest/xx' },
 };
 /** Names and colours of the three types of points. */
-const KINDS = {
+const POINT_TYPES = {
   1: { name: 'm140', color: qualityNameColours[1] },
   2: { name: 'm141', color: qualityNameColours[2] },
   3: { name: 'm142', color: qualityNameColours[4] },
 } as const;
-const kindOf = (type: number): (typeof KINDS)[1 | 2 | 3] | undefined => KINDS[type as 1];
+const kindOf = (type: number): (typeof POINT_TYPES)[1 | 2 | 3] | undefined => POINT_TYPES[type as 1];
 
 const point = (pointId: number) => InvestRefMgr.it.getPointRef(pointId);
 const days = (): number => InvestProxy.re.getInvestInfoVO?.getMinOpenServerDays() ?? 1;
 const levels = (ids: readonly number[]): number => InvestProxy.re.getInvestInfoVO?.getTeamTotaLevel(ids) ?? 0;
 
 /** Conditions in a town, from the data that the server has sent so far. */
-function townOf(cityId: number): rules.Town {
+function townConditions(cityId: number): rules.TownConditions {
   const city = InvestProxy.re.getCityInfoVO(cityId);
   const [, guild = [], all = []] = city?.getPointsArr() ?? [];
   const weather = city?.isWeather() ? city.weatherId : 0;
@@ -38,11 +38,11 @@ function townOf(cityId: number): rules.Town {
 /** Texts, pictures and amounts for the views of the guild war. */
 export const InvestUtils = {
   getTeamIndex: (teamId: number | bigint): number =>
-    longToNumber(teamId) - rules.IDS_A_PLAYER * GlobalData.player.playerId,
-  getTeamId: (index: number): number => rules.IDS_A_PLAYER * GlobalData.player.playerId + index,
+    longToNumber(teamId) - rules.TEAM_IDS_PER_PLAYER * GlobalData.player.playerId,
+  getTeamId: (index: number): number => rules.TEAM_IDS_PER_PLAYER * GlobalData.player.playerId + index,
 
-  getWeatherIcon: (weatherId: number): string => SKY[weatherId]?.icon ?? '',
-  getWeatherAni: (weatherId: number): string => SKY[weatherId]?.ani ?? '',
+  getWeatherIcon: (weatherId: number): string => WEATHER[weatherId]?.icon ?? '',
+  getWeatherAni: (weatherId: number): string => WEATHER[weatherId]?.ani ?? '',
   getPointTypeName: (type: number): string => (kindOf(type) ? Language[kindOf(type)!.name] : ''),
   getPointTypeColor: (type: number): string => kindOf(type)?.color ?? '',
 
@@ -53,19 +53,20 @@ export const InvestUtils = {
   getOperate: (members: readonly Pick<CmdInvestTeamTalentVO, 'operate'>[]): number =>
     members.reduce((sum, { operate }) => sum + longToNumber(operate), 0),
 
-  teamMinCarryNum: (pointId: number): number => rules.leastCarried(point(pointId)!, days()),
-  teamMaxCarryNum: (ids: readonly number[]): number => (ids.length > 0 ? rules.mostCarried(levels(ids), days()) : 0),
+  teamMinCarryNum: (pointId: number): number => rules.minCarriedMoney(point(pointId)!, days()),
+  teamMaxCarryNum: (ids: readonly number[]): number =>
+    ids.length > 0 ? rules.maxCarriedMoney(levels(ids), days()) : 0,
   investCostCoin: (pointId: number): number =>
-    rules.costOf(point(pointId)!, days(), townOf(InvestRefMgr.it.getPointCityId(pointId))),
+    rules.costPerMinute(point(pointId)!, days(), townConditions(InvestRefMgr.it.getPointCityId(pointId))),
   investOutput: (pointId: number): number =>
-    rules.outputOf(point(pointId)!, townOf(InvestRefMgr.it.getPointCityId(pointId))),
+    rules.outputPerMinute(point(pointId)!, townConditions(InvestRefMgr.it.getPointCityId(pointId))),
 
   coinCostEff: (): number => rules.costByDays(days()),
   coinCarryEff: (): number => rules.carryByDays(days()),
   talentLevelEff: (ids: readonly number[]): number => rules.carryByLevel(levels(ids)),
-  cityTeamCostEff: (cityId: number): number => rules.costByCrowd(townOf(cityId).held),
-  cityGuildOutputEff: (cityId: number): number => rules.outputByGuild(townOf(cityId).own),
-  weatherCostEff: (cityId: number): number => rules.costByWeather(townOf(cityId).weather),
-  weatherAddEff: (cityId: number): number => rules.outputByWeather(townOf(cityId).weather),
-  blessingAddEff: (cityId: number): number => rules.outputByBlessing(townOf(cityId).blessing),
+  cityTeamCostEff: (cityId: number): number => rules.costByCrowd(townConditions(cityId).held),
+  cityGuildOutputEff: (cityId: number): number => rules.outputByGuild(townConditions(cityId).own),
+  weatherCostEff: (cityId: number): number => rules.costByWeather(townConditions(cityId).weather),
+  weatherAddEff: (cityId: number): number => rules.outputByWeather(townConditions(cityId).weather),
+  blessingAddEff: (cityId: number): number => rules.outputByBlessing(townConditions(cityId).blessing),
 };

@@ -8,7 +8,7 @@ import { InvestRefMgr } from './InvestRefMgr';
 const WEEK = 7 * Day;
 
 /** Formats the dates of a war, Tuesday to Sunday. `weeks` is the distance from this week. */
-export function periodOf(weeks = 0, pattern = 'yyyy/MM/dd', joint = ' - '): string {
+export function formatWarPeriod(weeks = 0, pattern = 'yyyy/MM/dd', joint = ' - '): string {
   const monday = weekStart() + weeks * WEEK;
   return TimerUtils.period(monday + Day, monday + WEEK - 1, pattern, joint);
 }
@@ -21,7 +21,7 @@ interface Phase {
 }
 
 /** Text and end time of the war's current phase. */
-export function phaseOf(state: InvestState): Phase {
+export function warPhase(state: InvestState): Phase {
   const today = TimerUtils.getNowZeroPoint();
   const monday = weekStart();
   const { end } = InvestRefMgr.it.getConfig();
@@ -33,9 +33,9 @@ export function phaseOf(state: InvestState): Phase {
 }
 
 /** Text and end time of the phase in the reward dialog, which treats all days of a war as one phase. */
-export function rewardPhaseOf(state: InvestState): Phase {
+export function rewardPhase(state: InvestState): Phase {
   const monday = weekStart();
-  const { words, weeks } = phaseOf(state);
+  const { words, weeks } = warPhase(state);
   const end = { [InvestState.ready]: 8 * Day, [InvestState.show]: Day }[state as number] ?? WEEK;
   return { words: weeks === 0 ? Language.m127 : words, end: monday + end - 1, weeks };
 }

@@ -17,17 +17,17 @@ import { EInvestRankType, InvestRankMgr } from './InvestRankMgr';
 import { InvestRefMgr } from './InvestRefMgr';
 
 /** Number of pieces of an item from which a badge suggests donating it. */
-const MANY = 1000;
-export const hasMany = (itemRefId: number): boolean => ItemProxy.re.getCount(itemRefId) >= MANY;
+const MIN_TO_DONATE = 1000;
+export const isWorthDonating = (itemRefId: number): boolean => ItemProxy.re.getCount(itemRefId) >= MIN_TO_DONATE;
 const BATTLES = '1';
 
 const info = () => InvestProxy.re.getInvestInfoVO;
 const isMember = (): boolean => GlobalData.player.guildId > 0;
 /** Players without a guild can't take part, so they get no badges. */
-const isFight = (): boolean => isMember() && info()?.state === InvestState.fight;
+const canFight = (): boolean => isMember() && info()?.state === InvestState.fight;
 
 /** Badges for unclaimed rewards on Monday, by ranking. */
-function rewards(): Record<number, boolean> {
+function rewardBadges(): Record<number, boolean> {
   const { re } = InvestProxy;
   const { myLastInfo, guildLastInfo, getRankDic } = InvestRankMgr.it;
   const { InvestLastGuild, InvestLastPersonal } = EInvestRankType;
@@ -42,7 +42,7 @@ function rewards(): Record<number, boolean> {
 }
 
 /** Whether the player hasn't opened the supply ship today. */
-export const isShipNew = (): boolean =>
+export const isShipUnseen = (): boolean =>
   !TimerUtils.isToday(Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.INVEST_GIFT)) || 0);
 
 /**
@@ -53,19 +53,19 @@ function canStrengthen(pointId: number): boolean {
   const { getGuildPointLevelRef } = InvestRefMgr.it;
   const level = InvestProxy.re.getGuildPointVO(pointId)?.level ?? 0;
   const cost = getGuildPointLevelRef(pointId, level)?.cost || getGuildPointLevelRef(pointId, level - 1)?.cost;
-  return ItemUtils.design2itemList(cost).some(({ itemRefId }) => hasMany(itemRefId));
+  return ItemUtils.design2itemList(cost).some(({ itemRefId }) => isWorthDonating(itemRefId));
 }
 
-const strongholds = (): Record<string, boolean> =>
+const strongholdBadges = (): Record<string, boolean> =>
   Object.fromEntries(
     InvestRefMgr.it
       .getGuildPointRefs()
-      .map(({ pointId }) => [`buildingItem_${pointId}`, isFight() && canStrengthen(pointId)]),
+      .map(({ pointId }) => [`buildingItem_${pointId}`, canFight() && canStrengthen(pointId)]),
   );
 
 /** Server times at which the player last opened the war and its reports. Each badge returns every day. */
 const seenAt = { visit: 0, reports: 0 };
-const isUnseen = (what: keyof typeof seenAt): boolean => isFight() && !TimerUtils.isToday(seenAt[what]);
+const isUnseen = (what: keyof typeof seenAt): boolean => canFight() && !TimerUtils.isToday(seenAt[what]);
 
 /** Badges of the guild war. */
 class InvestBadges extends Badges {
@@ -120,14 +120,14 @@ export const investCtrlFn = new InvestBadges({
   ],
   bag: true,
   lights: {
-    btnRankReward: rewards,
+    btnRankReward: rewardBadges,
     btnGift: () => {
       const state = info()?.state;
       const isOpen = isMember() && (state === InvestState.fight || state === InvestState.truce);
-      return isOpen && !gameHooks.hideRecharge() && isShipNew();
+      return isOpen && !gameHooks.hideRecharge() && isShipUnseen();
     },
-    'btnAction.btnStronghold': strongholds,
-    'btnAction.MyTeam': () => isFight() && info()!.getTeamInfos().length === 0,
+    'btnAction.btnStronghold': strongholdBadges,
+    'btnAction.MyTeam': () => canFight() && info()!.getTeamInfos().length === 0,
     [`btnAction.btnReport.${BATTLES}`]: () => isUnseen('reports'),
     [RPPathMgr.Other]: () => isUnseen('visit'),
   },

@@ -26,11 +26,11 @@ import type { InvestPointInfoVO } from './InvestPointInfoVO';
 import { InvestProxy } from './InvestProxy';
 import { InvestRankMgr } from './InvestRankMgr';
 import { InvestRefMgr } from './InvestRefMgr';
-import { leastCarried } from './InvestRules';
+import { minCarriedMoney } from './InvestRules';
 import { InvestUtils } from './InvestUtils';
-import { tellPoints } from './world/war/messages';
-import { occupy, repel, standsOn } from './world/war/points';
-import { changeAttacks, daysOf, fighterOf, isRested, type Team, teamsAtWar, warOf } from './world/war/war';
+import { broadcastPoints } from './world/war/messages';
+import { attackPoint, occupy, pointOfTeam } from './world/war/points';
+import { botTeams, changeAttacks, fighterOf, haveAttacks, newestServerDays, type Team, warOf } from './world/war/war';
 
 const RICH = 10 ** 12;
 /** The town in the middle of the map, and the goods that it produces. */
@@ -38,7 +38,7 @@ const [TOWN, SILK] = [3, 212103];
 /** Type of the largest points, which are listed first, and the id of sunny weather. */
 const [LARGEST, SUN] = [3, 1];
 /** Cost per minute of a small point. */
-const C = 1_500_000;
+const COST = 1_500_000;
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world, 21);
   setStartLevel(world, 29);
@@ -49,7 +49,7 @@ player.record.items[MONEY] = RICH;
 player.record.vipLevel = 3;
 
 /** Waits until the view has opened and its animations have ended, so that taps hit their controls. */
-async function sees(view: string): Promise<void> {
+async function waitForSettledView(view: string): Promise<void> {
   await driver.sees(view);
   await driver.settle();
 }
@@ -63,9 +63,11 @@ const ownPoints = (): number[] =>
 
 /** A rested team of another guild that is on no point. `besides` excludes one more guild. */
 const idleRival = (besides = 0): Team =>
-  teamsAtWar(player).find(
+  botTeams(player).find(
     (one) =>
-      ![guild.id, besides].includes(one.guild) && !standsOn(one.player, one.team) && isRested(one.player, one.partners),
+      ![guild.id, besides].includes(one.guild) &&
+      !pointOfTeam(one.player, one.team) &&
+      haveAttacks(one.player, one.partners),
   )!;
 
 async function later(ms: number): Promise<void> {
@@ -86,7 +88,7 @@ async function tapPoint(fits: (pointId: number) => boolean): Promise<void> {
 
 async function chooseTeam(by = 'list'): Promise<void> {
   await driver.tap(by);
-  await sees('InvestMyTeamList');
+  await waitForSettledView('InvestMyTeamList');
   await driver.tap('InvestMyTeamList/list/0');
   await driver.tap('btnSelect');
   await driver.settle();
@@ -103,7 +105,7 @@ it('marks the entrance as closed in a week without a war for this server', async
 
 it('opens the map on Tuesday at ten for guild members', async () => {
   await driver.tap('imgInvest');
-  await sees('InvestMain');
+  await waitForSettledView('InvestMain');
   expect(await driver.text('lblTimeDesc')).toBe(Language.m126);
   await later(12 * HOUR);
   expect(await driver.text('lblTimeDesc')).toBe(Language.warSoon);
@@ -121,46 +123,46 @@ it('opens the map on Tuesday at ten for guild members', async () => {
     await driver.until(() => isLit() === id > 0);
   }
   await driver.tap('btnAction');
-  await sees('InvestCityMain');
+  await waitForSettledView('InvestCityMain');
 });
 
 it('sends a team to a point and withdraws it with its money and goods', async () => {
   await driver.tap('myTeam/list/0');
-  await sees('InvestSelectTalent');
+  await waitForSettledView('InvestSelectTalent');
   await driver.tap('btnCancel');
   await driver.tap('btnOK');
-  await sees('InvestCityMain');
+  await waitForSettledView('InvestCityMain');
   await driver.until(() => !isLit('btnAction', 'MyTeam'));
 
   await driver.tap(`map/${TOWN}`);
   const cost = await driver.text('WidgetCityInfo/lblCost');
   await driver.tap('btnEnter');
-  await sees('InvestCityDetails');
+  await waitForSettledView('InvestCityDetails');
   await waitForText('InvestCityDetails/lblCost', cost);
   await tapPoint((id) => !holds[id] && isSmall(id));
-  await sees('InvestOccupy');
+  await waitForSettledView('InvestOccupy');
   await chooseTeam('boxNone');
   await driver.tap('btnOccupy');
-  await sees('InvestCityDetails');
+  await waitForSettledView('InvestCityDetails');
   const [at] = ownPoints();
-  expect(holds[at!]!.coin).toBe(30 * C);
+  expect(holds[at!]!.coin).toBe(30 * COST);
   // A team that moves to another point takes its money along.
   const free = InvestRefMgr.it.getPointRefByCityId(TOWN).find(({ refId }) => !holds[refId] && isSmall(refId))!.refId;
   await tapPoint((id) => id === free);
-  await sees('InvestOccupy');
+  await waitForSettledView('InvestOccupy');
   await chooseTeam();
   expect(await driver.text('lblTime')).toMatch(/00:[23]\d:00/);
   // The team's money decreases while the dialog is open.
   expect(await driver.text('boxProg/lblCurNum')).toBe('0');
-  holds[at!]!.coin -= C;
-  tellPoints(idleRival().player, [at!]);
-  await waitForText('boxProg/lblCurNum', MathUtil.brief(C));
+  holds[at!]!.coin -= COST;
+  broadcastPoints(idleRival().player, [at!]);
+  await waitForText('boxProg/lblCurNum', MathUtil.brief(COST));
   // Another player occupies the point first.
-  occupy(idleRival(), free, 30 * C);
-  await sees('CommonAlertDialog');
+  occupy(idleRival(), free, 30 * COST);
+  await waitForSettledView('CommonAlertDialog');
   expect(await driver.text('btnConfirm')).toBe(Language.m149);
   await driver.tap('btnConfirm');
-  await sees('InvestRepel');
+  await waitForSettledView('InvestRepel');
   await driver.closeView('InvestRepel');
   await driver.settle();
 
@@ -168,7 +170,7 @@ it('sends a team to a point and withdraws it with its money and goods', async ()
   const { coin, goods } = holds[at!]!;
   expect(goods).toBeGreaterThanOrEqual(100);
   await tapPoint((id) => id === at);
-  await sees('InvestMyPoint');
+  await waitForSettledView('InvestMyPoint');
   expect(await driver.text('point/lblAccReward')).toBe(`${goods}`);
   await driver.tap('point/btnEnd');
   const before = ownedCount(player, MONEY);
@@ -183,7 +185,7 @@ it('defeats a rival and occupies the point with the same team', async () => {
   // Wait until a rival holds a point in this town.
   while (!InvestRefMgr.it.getPointRefByCityId(TOWN).some(({ refId }) => isRival(refId))) await later(MINUTE);
   await tapPoint(isRival);
-  await sees('InvestRepel');
+  await waitForSettledView('InvestRepel');
   // Rivals' partners are shown without a level: the server doesn't send it.
   expect(await driver.text('list1')).toBe('');
   await chooseTeam();
@@ -198,16 +200,16 @@ it('defeats a rival and occupies the point with the same team', async () => {
     });
   });
   await driver.tap('btnRepel');
-  await sees('InvestFightView');
+  await waitForSettledView('InvestFightView');
   await driver.advance(4000);
   await driver.tap('btnSkip');
-  await sees('InvestFightResultView');
+  await waitForSettledView('InvestFightResultView');
   expect(await driver.text('lblResult')).toBe(Language.warVictory);
   await driver.closeView('InvestFightResultView');
-  await sees('InvestRepelOccupy');
+  await waitForSettledView('InvestRepelOccupy');
   expect(await driver.text('lblOperate')).toMatch(/\d/);
   await driver.tap('btnOccupy');
-  await sees('InvestCityDetails');
+  await waitForSettledView('InvestCityDetails');
   expect(ownPoints()).toHaveLength(1);
   await driver.closeView('InvestCityDetails');
   const { hScrollBar } = (ViewMgr.it.getMediator('InvestCityMain')!.view as InvestCityMainUI).panel;
@@ -230,8 +232,8 @@ it('defeats a rival and occupies the point with the same team', async () => {
 
 function takeOver(team: Team, at: number): void {
   holds[at]!.coin = 1;
-  repel(team, at, 30 * C);
-  occupy(team, at, 30 * C);
+  attackPoint(team, at, 30 * COST);
+  occupy(team, at, 30 * COST);
 }
 
 it('updates the open views when other players take the point', async () => {
@@ -240,16 +242,16 @@ it('updates the open views when other players take the point', async () => {
   await driver.tap(`map/${TOWN}`);
   await waitForText('WidgetCityInfo/lblMyNum', '1');
   await driver.tap('btnEnter');
-  await sees('InvestCityDetails');
+  await waitForSettledView('InvestCityDetails');
   await tapPoint((id) => id === at);
-  await sees('InvestMyPoint');
+  await waitForSettledView('InvestMyPoint');
   await driver.tap('point/btnEnd');
-  await sees('CommonAlertDialog');
+  await waitForSettledView('CommonAlertDialog');
   const first = idleRival();
   take(first);
-  await sees('InvestCityDetails');
+  await waitForSettledView('InvestCityDetails');
   await tapPoint((id) => id === at);
-  await sees('InvestRepel');
+  await waitForSettledView('InvestRepel');
   await waitForText('theirs/lbName', first.player.record.nickname);
   const second = idleRival(first.guild);
   take(second);
@@ -261,10 +263,10 @@ it('updates the open views when other players take the point', async () => {
 
 it('offers to occupy a won point when the battle view is closed early', async () => {
   await driver.tap('btnEnter');
-  await sees('InvestCityDetails');
+  await waitForSettledView('InvestCityDetails');
   const isRival = (id: number): boolean => holds[id] !== undefined && holds[id].guild !== guild.id;
   await tapPoint(isRival);
-  await sees('InvestRepel');
+  await waitForSettledView('InvestRepel');
   await chooseTeam();
   await driver.tap('btnMax');
   // Another player defeats the holder just before the attack reaches the server.
@@ -272,10 +274,10 @@ it('offers to occupy a won point when the battle view is closed early', async ()
   const second = idleRival(holds[target]!.guild);
   world.events.once('asked', () => takeOver(second, target));
   await driver.tap('btnRepel');
-  await sees('InvestFightView');
+  await waitForSettledView('InvestFightView');
   expect(InvestProxy.re.defenders.map(({ talentId }) => talentId)).toEqual(second.partners);
   await driver.closeView('InvestFightView');
-  await sees('InvestRepelOccupy');
+  await waitForSettledView('InvestRepelOccupy');
   expect(await driver.text('lblDesc')).toContain(second.player.record.nickname);
   // The time for the winner to occupy the point expires, and another team takes it.
   const { won } = warOf(player);
@@ -283,10 +285,10 @@ it('offers to occupy a won point when the battle view is closed early', async ()
     .map(Number)
     .find((id) => won[id]!.player === player.id)!;
   delete won[at];
-  occupy(idleRival(), at, leastCarried(InvestRefMgr.it.getPointRef(at)!, daysOf(player)));
-  await sees('CommonAlertDialog');
+  occupy(idleRival(), at, minCarriedMoney(InvestRefMgr.it.getPointRef(at)!, newestServerDays(player)));
+  await waitForSettledView('CommonAlertDialog');
   await driver.tap('btnCancel');
-  await sees('InvestCityDetails');
+  await waitForSettledView('InvestCityDetails');
   await driver.closeView('InvestCityDetails');
 });
 
@@ -294,30 +296,34 @@ it('updates the open team list when a team loses its point', async () => {
   changeAttacks(player, fighterOf(player).teams[1]!, 1);
   const { refId } = InvestRefMgr.it.getPointRefByCityId(TOWN).find((row) => !holds[row.refId] && isSmall(row.refId))!;
   const id = InvestUtils.getTeamId(1);
-  await InvestProxy.re.sendInvestOccupy(refId, id, leastCarried(InvestRefMgr.it.getPointRef(refId)!, daysOf(player)));
+  await InvestProxy.re.sendInvestOccupy(
+    refId,
+    id,
+    minCarriedMoney(InvestRefMgr.it.getPointRef(refId)!, newestServerDays(player)),
+  );
   await driver.tap('btnAdjust');
-  await sees('InvestMyTeamList');
+  await waitForSettledView('InvestMyTeamList');
   takeOver(idleRival(), refId);
   await waitForText('InvestMyTeamList/list/0/lblCity', Language.m131);
   await driver.closeView('InvestMyTeamList');
   // The log leads to the attacker.
   await driver.tap('btnReport');
-  await sees('InvestLog');
+  await waitForSettledView('InvestLog');
   await driver.tap('listTab/2');
   await driver.tap('listPerson/0/btnFirst');
-  await sees('InvestPlayerDetails');
+  await waitForSettledView('InvestPlayerDetails');
   for (const view of ['InvestPlayerDetails', 'InvestLog']) await driver.closeView(view);
 });
 
 it('closes the occupy view when a guild member takes the point first', async () => {
   const row = InvestRefMgr.it.getPointRefByCityId(TOWN).find(({ refId }) => !holds[refId] && isSmall(refId))!;
-  const mate = teamsAtWar(player).find(
-    (one) => one.guild === guild.id && !standsOn(one.player, one.team) && isRested(one.player, one.partners),
+  const mate = botTeams(player).find(
+    (one) => one.guild === guild.id && !pointOfTeam(one.player, one.team) && haveAttacks(one.player, one.partners),
   )!;
   ViewMgr.it.push('InvestOccupy', row);
-  await sees('InvestOccupy');
-  occupy(mate, row.refId, 30 * C);
-  await sees('InvestCityMain');
+  await waitForSettledView('InvestOccupy');
+  occupy(mate, row.refId, 30 * COST);
+  await waitForSettledView('InvestCityMain');
 });
 
 it('counts donations to strongholds and pays rank rewards on Monday', async () => {
@@ -335,7 +341,7 @@ it('counts donations to strongholds and pays rank rewards on Monday', async () =
 
   // At midnight all teams return and the dialogs of the map close, even an open question. Daily badges show again.
   const isBuying = confirmAction('多出手1次？');
-  await sees('CommonAlertDialog');
+  await waitForSettledView('CommonAlertDialog');
   await later(DAY);
   expect(driver.views().at(-1)).toBe('InvestMain');
   expect(await isBuying).toBe(false);
@@ -356,17 +362,17 @@ it('counts donations to strongholds and pays rank rewards on Monday', async () =
   GlobalData.player.guildId = 0;
   InvestRankMgr.it.clear();
   ViewMgr.it.push('InvestRankRewardDialog');
-  await sees('InvestRankRewardDialog');
+  await waitForSettledView('InvestRankRewardDialog');
   await driver.tap('InvestRankRewardDialog/tab/1');
   await waitForText('InvestRankRewardDialog/lblRank', StringUtil.format(Language.p508, place()));
   await driver.closeView('InvestRankRewardDialog');
   GlobalData.player.guildId = guildId;
   await GuildHelper.joinGuildModel('');
-  await sees('GuildMainView');
+  await waitForSettledView('GuildMainView');
   await driver.tap('imgInvest');
-  await sees('InvestMain');
+  await waitForSettledView('InvestMain');
   await driver.tap('btnRankReward');
-  await sees('InvestRankRewardDialog');
+  await waitForSettledView('InvestRankRewardDialog');
   const leads = ItemUtils.design2itemList(InvestRefMgr.it.getGuildRankRefs()[0]!.leaderReward).map(
     ({ count }) => count,
   );
@@ -383,7 +389,7 @@ it('counts donations to strongholds and pays rank rewards on Monday', async () =
 
   await driver.closeView('InvestRankRewardDialog');
   await driver.tap('btnRank');
-  await sees('InvestRankDialog');
+  await waitForSettledView('InvestRankDialog');
   await driver.tap('btnWeek');
   await driver.settle();
   expect(await driver.text('InvestRankDialog/list/0')).toContain(Language.p52);

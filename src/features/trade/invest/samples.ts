@@ -52,7 +52,7 @@ const rivals = { id: 1, talents: [104, 107, 110].map((talentId, i) => ({ talentI
  * Sets up a day of fighting. The player has one team on a point and one at home. Half of the points are occupied, or
  * all if `isFull` is set.
  */
-function war(isFull = false): void {
+function setUpWar(isFull = false): void {
   const { re } = InvestProxy;
   const { playerId, nickname } = GlobalData.player;
   const partners = [101, 102, 103, 106, 111, 112].map((talentId, i) => ({ talentId, operate: 3600 - 300 * i }));
@@ -101,21 +101,21 @@ function war(isFull = false): void {
 }
 
 /** Sets up the war again after the server's responses, which would overwrite the sample. */
-function afterAnswers(isFull = false): void {
-  war(isFull);
-  clock.once(300, afterAnswers, () => {
-    war(isFull);
+function setUpWarTwice(isFull = false): void {
+  setUpWar(isFull);
+  clock.once(300, setUpWarTwice, () => {
+    setUpWar(isFull);
     AppFacade.it.tell(CmdCode.InvestCityPointInfo, undefined as never);
   });
 }
 
 const point = (refId: number) => {
-  war();
+  setUpWar();
   return InvestProxy.re.getPointInfoVO(refId)!;
 };
 
 function battle(win: boolean) {
-  war();
+  setUpWar();
   const log = new CmdInvestBattleLogVO({
     pointId: TAKEN,
     atkInfo: person(0),
@@ -148,36 +148,36 @@ const news = () =>
   );
 
 const stronghold = () => {
-  war();
+  setUpWar();
   return InvestRefMgr.it.getGuildPointRefs()[0]!;
 };
 
 export const samples = {
-  InvestMain: () => war(),
-  InvestCityMain: () => afterAnswers(),
-  'InvestCityMain:full': () => afterAnswers(true),
+  InvestMain: () => setUpWar(),
+  InvestCityMain: () => setUpWarTwice(),
+  'InvestCityMain:full': () => setUpWarTwice(true),
   InvestCityDetails: () => {
-    war();
+    setUpWar();
     return TOWN;
   },
   InvestOutputDetails: () => {
-    war();
+    setUpWar();
     return TOWN;
   },
   InvestMyTeamList: () => {
-    war();
+    setUpWar();
     return [EInvestSelectTeamType.Formation] as const;
   },
   'InvestMyTeamList:pick': () => {
-    war();
+    setUpWar();
     return [EInvestSelectTeamType.dispatch, FREE] as const;
   },
   InvestSelectTalent: () => {
-    war();
+    setUpWar();
     return InvestProxy.re.getInvestInfoVO!.getTeamInfos()[1] ?? null;
   },
   InvestOccupy: () => {
-    war();
+    setUpWar();
     return InvestRefMgr.it.getPointRef(FREE)!;
   },
   InvestRepel: () => point(TAKEN),
@@ -188,24 +188,24 @@ export const samples = {
     return rival;
   },
   InvestRepelOccupy: () => {
-    war();
+    setUpWar();
     return [FREE, sampleBots.names[3]!, InvestUtils.getTeamId(1)] as const;
   },
   InvestMyPoint: () => point(OWN),
-  InvestMyInvest: () => war(),
-  InvestLog: () => war(),
+  InvestMyInvest: () => setUpWar(),
+  InvestLog: () => setUpWar(),
   InvestTips: () => {
-    war();
+    setUpWar();
     return news();
   },
   InvestPlayerDetails: () => {
-    war();
+    setUpWar();
     return person(4);
   },
-  InvestRankDialog: () => war(),
-  InvestRankRewardDialog: () => war(),
-  InvestShopView: () => war(),
-  InvestBuildingView: () => war(),
+  InvestRankDialog: () => setUpWar(),
+  InvestRankRewardDialog: () => setUpWar(),
+  InvestShopView: () => setUpWar(),
+  InvestBuildingView: () => setUpWar(),
   InvestBuildingMsgView: stronghold,
   InvestBuildingDonateView: () => ({ ref: stronghold(), itemVO: new ItemVO(212101, 1) }),
   InvestFightView: () => battle(true),

@@ -22,7 +22,7 @@ import {
   InvestmentInfoVO,
   InvestmentWorldInfoVO,
 } from './InvestmentInfoVO';
-import { partnerOrder } from './InvestmentRules';
+import { compareOffersFor } from './InvestmentRules';
 
 const ALL_STATES = [
   eState.notAccepted,
@@ -72,7 +72,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
       const project = this.getInvestmentInfoVO(longToNumber(info?.uniqueId));
       if (!project) return;
       project.baseInfo = new InvestmentBaseInfoVO(info);
-      this.place(project);
+      this.moveToEnd(project);
     });
     handleBroadcast(CmdCode.InvestmentHistoryBc, this, ({ info }) => this.keepHistory(info));
     handleBroadcast(CmdCode.InvestmentInvitedBc, this, ({ invited }) => {
@@ -112,7 +112,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
     return completed;
   }
 
-  private place(project: InvestmentInfoVO): void {
+  private moveToEnd(project: InvestmentInfoVO): void {
     this.state.projects.drop([project.uniqueId]);
     this.state.projects.patch([project]);
   }
@@ -120,7 +120,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
   private replace(record: CmdInvestmentInfo | null): InvestmentInfoVO | null {
     if (!record) return null;
     const project = new InvestmentInfoVO(record);
-    this.place(project);
+    this.moveToEnd(project);
     return project;
   }
 
@@ -183,7 +183,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
     const own = longToNumber(GlobalData.player.guildId);
     return this.state.world.all
       .filter(({ guildId }) => (own > 0 && guildId === own) === isGuildOnly)
-      .sort(partnerOrder(own));
+      .sort(compareOffersFor(own));
   }
 
   getInvestmentWorldInfoVO = (uniqueId: number | string): InvestmentWorldInfoVO | undefined =>

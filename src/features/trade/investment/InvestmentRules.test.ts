@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { lackOf, ofOrder, partnerOrder, paymentsOf, stepAt } from './InvestmentRules';
+import { compareOffersFor, countPayments, findComicStep, findMissingMeans, rewardForQuality } from './InvestmentRules';
 
 const STEPS = [2, 1, 3].map((clickCount, i) => ({ name: i + 1, clickCount, firstClickCount: 1 }));
 
@@ -7,12 +7,12 @@ it.each([
   [false, 6, [1, 1, 1, 2, 3, 3, 3, undefined]],
   [true, 3, [1, 1, 2, 3, undefined, undefined, undefined, undefined]],
 ])('finds the comic step of each payment (first project: %s)', (isFirst, payments, names) => {
-  expect(paymentsOf(STEPS, isFirst)).toBe(payments);
-  expect(names.map((_, payment) => stepAt(STEPS, payment, isFirst)?.name)).toEqual(names);
+  expect(countPayments(STEPS, isFirst)).toBe(payments);
+  expect(names.map((_, payment) => findComicStep(STEPS, payment, isFirst)?.name)).toEqual(names);
 });
 
 it('splits a reward text by project quality', () => {
-  expect([1, 2, 3].map((order) => ofOrder('1_100005_10#1_100005_20,1_200068_1', order))).toEqual([
+  expect([1, 2, 3].map((order) => rewardForQuality('1_100005_10#1_100005_20,1_200068_1', order))).toEqual([
     '1_100005_10',
     '1_100005_20,1_200068_1',
     '',
@@ -33,7 +33,7 @@ it.each([
   [{ waiting: 10, money: 0 }, takesAny, 'capacity'],
   [{ counts: 0, waiting: 10 }, takesAny, 'counts'],
 ])('with %o and settings %o, reports %s as missing', (means, wishes, lack) => {
-  expect(lackOf({ ...MEANS, ...means }, wishes)).toBe(lack);
+  expect(findMissingMeans({ ...MEANS, ...means }, wishes)).toBe(lack);
 });
 
 it('sorts offers by quality, then friends, guild members, players and waiting time', () => {
@@ -54,7 +54,7 @@ it('sorts offers by quality, then friends, guild members, players and waiting ti
     partner('friend', 3, true, 0, { robotRefId: 7 }),
     partner('rare', 4, false, 0),
   ];
-  const names = (guild: number): string[] => [...partners].sort(partnerOrder(guild)).map(({ name }) => name);
+  const names = (guild: number): string[] => [...partners].sort(compareOffersFor(guild)).map(({ name }) => name);
   expect(names(2)).toEqual(['rare', 'friend', 'mate', 'early', 'late', 'robot']);
   // Guild 0 means no guild, so these players don't count as guild members.
   expect(names(0)).toEqual(['rare', 'friend', 'early', 'late', 'mate', 'robot']);

@@ -4,10 +4,10 @@ import type { investmentRewardRef } from './tables';
 
 type Rewards = RowOf<typeof investmentRewardRef>;
 
-export const ORDERS = [1, 2, 3, 4, 5];
+export const PROJECT_QUALITIES = [1, 2, 3, 4, 5];
 
 /** Part of a reward text for a project quality. The parts are separated by "#". */
-export const ofOrder = (text: string, order: number): string => text.split('#')[order - 1] ?? '';
+export const rewardForQuality = (text: string, order: number): string => text.split('#')[order - 1] ?? '';
 
 const SPECIAL = {
   [eSpecialIndex.specialIndex1]: 'goldReward',
@@ -19,7 +19,7 @@ const SPECIAL = {
 
 /** Additional reward of a trade, selected by the trade's `specialIndex`. */
 export const specialReward = (row: Rewards, specialIndex: eSpecialIndex, order: number): string =>
-  ofOrder(row[SPECIAL[specialIndex]] ?? '', order);
+  rewardForQuality(row[SPECIAL[specialIndex]] ?? '', order);
 
 // Payments
 
@@ -32,14 +32,14 @@ const clicksOf = ({ clickCount, firstClickCount }: Step, isFirst: boolean): numb
   isFirst ? firstClickCount : clickCount;
 
 /** Number of payments that a project takes. A player's first project takes fewer. */
-export const paymentsOf = (steps: readonly Step[], isFirst: boolean): number =>
+export const countPayments = (steps: readonly Step[], isFirst: boolean): number =>
   steps.reduce((sum, step) => sum + clicksOf(step, isFirst), 0);
 
 /**
  * Comic step that belongs to the latest of `payment` payments. The first step if there were none, undefined after the
  * last step.
  */
-export function stepAt<S extends Step>(steps: readonly S[], payment: number, isFirst: boolean): S | undefined {
+export function findComicStep<S extends Step>(steps: readonly S[], payment: number, isFirst: boolean): S | undefined {
   let sum = 0;
   return steps.find((step) => payment <= (sum += clicksOf(step, isFirst)));
 }
@@ -47,7 +47,7 @@ export function stepAt<S extends Step>(steps: readonly S[], payment: number, isF
 // Automatic settlement
 
 /** Reasons that prevent automatic settlement, in the order in which they are checked. */
-export type Lack = 'counts' | 'capacity' | 'money' | 'cards';
+export type MissingMeans = 'counts' | 'capacity' | 'money' | 'cards';
 
 interface Means {
   readonly counts: number;
@@ -64,7 +64,7 @@ interface Wishes {
   readonly autoNotFit: boolean;
 }
 
-export function lackOf(means: Means, { autoRefresh, autoNotFit }: Wishes): Lack | undefined {
+export function findMissingMeans(means: Means, { autoRefresh, autoNotFit }: Wishes): MissingMeans | undefined {
   if (means.counts <= 0) return 'counts';
   if (means.waiting >= means.capacity) return 'capacity';
   if (means.money < means.cost) return 'money';
@@ -85,7 +85,7 @@ interface Partner {
 /**
  * Returns a comparator that sorts projects to list together with, the best first. `guild` is the player's guild, or 0.
  */
-export const partnerOrder = (guild: number) => {
+export const compareOffersFor = (guild: number) => {
   const isMate = ({ guildId }: Partner): boolean => guild > 0 && guildId === guild;
   return (a: Partner, b: Partner): number =>
     b.baseInfo.investmentOrder - a.baseInfo.investmentOrder ||

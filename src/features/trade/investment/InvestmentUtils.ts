@@ -4,7 +4,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { InvestmentProxy } from './InvestmentProxy';
 import { InvestmentRefMgr } from './InvestmentRefs';
-import { ofOrder } from './InvestmentRules';
+import { rewardForQuality } from './InvestmentRules';
 
 interface Condition {
   readonly type: string;
@@ -28,7 +28,7 @@ export const InvestmentUtils = {
    * guaranteed.
    */
   getItemReward: (text: string | undefined, order: number): ItemVO[] =>
-    ItemUtils.design2itemList(ofOrder(text ?? '', order)).filter(({ rewardGroup }) => !rewardGroup),
+    ItemUtils.design2itemList(rewardForQuality(text ?? '', order)).filter(({ rewardGroup }) => !rewardGroup),
 
   /** Unlock condition of a trade as a text, and the player's progress. */
   investmentTask({ type, target: totalNum, condition }: Condition): Goal {

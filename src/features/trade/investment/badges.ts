@@ -18,7 +18,7 @@ class InvestmentBadges extends Badges {
   /** Requests other players' projects, too: the badges include invitations. */
   override init(): void {
     super.init();
-    if (gameHooks.functionClosed(eOpenRefId.investor) === '') void askForOffers();
+    if (gameHooks.functionClosed(eOpenRefId.investor) === '') void fetchInvestmentOffers();
   }
 
   /** Hides the badge of a project whose reward was claimed. */
@@ -27,7 +27,7 @@ class InvestmentBadges extends Badges {
   }
 }
 
-export async function askForOffers(): Promise<void> {
+export async function fetchInvestmentOffers(): Promise<void> {
   await InvestmentProxy.re.sendInvestmentInWorld();
   await InvestmentProxy.re.sendInvestmentCheck();
 }

@@ -27,13 +27,13 @@ const ANIMATIONS: Readonly<Record<number, readonly (readonly string[])[]>> = {
   ],
 };
 
-export const animationOf = (trade: number, page: number, panel: number): string =>
+export const comicAnimationOf = (trade: number, page: number, panel: number): string =>
   ANIMATIONS[trade]?.[page - 1]?.[panel - 1] ?? '';
 
-export const pictureFile = (trade: number, page: number, panel: number): string =>
+export const comicPictureFile = (trade: number, page: number, panel: number): string =>
   `ui/investmentBg/${trade}/${page}_${panel}.jpg`;
 
-export const effectFile = (trade: number, name: string): string => `effect/investment/${trade}/${name}.sk`;
+export const comicEffectFile = (trade: number, name: string): string => `effect/investment/${trade}/${name}.sk`;
 
 const PAGES = [1, 2, 3];
 const PANELS = [1, 2];
@@ -42,6 +42,6 @@ const PANELS = [1, 2];
 export const comicFiles = Object.keys(ANIMATIONS)
   .map(Number)
   .flatMap((trade) => [
-    effectFile(trade, 'work'),
-    ...PAGES.flatMap((page) => PANELS.map((panel) => pictureFile(trade, page, panel))),
+    comicEffectFile(trade, 'work'),
+    ...PAGES.flatMap((page) => PANELS.map((panel) => comicPictureFile(trade, page, panel))),
   ]);

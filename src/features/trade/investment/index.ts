@@ -18,10 +18,10 @@ import { showAnswerRewardTips } from '#kit/UIHelper';
 import { viewCloserUnless } from '#kit/view/viewCloserUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { askForOffers, investmentRPCtr } from './badges';
+import { fetchInvestmentOffers, investmentRPCtr } from './badges';
 import { InvestmentWorldInfoVO } from './InvestmentInfoVO';
 import { InvestmentProxy } from './InvestmentProxy';
-import { buyCounts } from './means';
+import { buyInvestmentAttempts } from './means';
 import { enterInvestment } from './ways';
 
 export const investmentFeature: Feature = {
@@ -51,7 +51,7 @@ export const investmentFeature: Feature = {
       investmentRPCtr.setFalseReward(longToNumber(answer.myInvestment?.uniqueId));
       ViewMgr.it.push('SuccessDialog', answer);
     },
-    [NotifyName.FUC_OPEN_NEW]: (opened) => void (opened.includes(eOpenRefId.investor) && askForOffers()),
+    [NotifyName.FUC_OPEN_NEW]: (opened) => void (opened.includes(eOpenRefId.investor) && fetchInvestmentOffers()),
     // The chat only shows messages about projects that are still offered. An unknown project may be new: reload the
     // offers, and repeat the message if it is among them.
     async [CmdCode.ChatBc](said) {
@@ -82,7 +82,7 @@ export const investmentFeature: Feature = {
       else if (!uniqueId) gameHooks.showTips(Language.p290);
       else void InvestmentProxy.re.sendInvestmentTogether(playerId, Number(uniqueId));
     });
-    kitHooks.counterTaps.set(eCURRENCY_INITIAL_TYPE.INJECTION_NUM, buyCounts);
+    kitHooks.counterTaps.set(eCURRENCY_INITIAL_TYPE.INJECTION_NUM, buyInvestmentAttempts);
     chatHooks.knowsInvestment = (id) => InvestmentProxy.re.isOffered(id);
   },
 };

@@ -19,7 +19,15 @@ import { InvestmentProxy } from './InvestmentProxy';
 import { InvestmentUtils } from './InvestmentUtils';
 import { RPInvestmentPath } from './RPInvestmentPath';
 import { InvestmentStepManager } from './view/InvestmentStepManager';
-import { chosen, inventedBy, investorOf, offerVO, type Project, projectsIn, published } from './world/projects';
+import {
+  createBotOffer,
+  investorOf,
+  markListed,
+  offerVO,
+  type Project,
+  projectsIn,
+  publishedOffers,
+} from './world/projects';
 
 const { notAccepted, capitalInjection, endOfProject, listing } = eState;
 const [COUNT, CARD] = [100014, 100016];
@@ -190,7 +198,7 @@ it('completes all payments after the first project was settled automatically', a
 it('hides the invitation badge after the invitation is accepted or expires', async () => {
   const badge = RPInvestmentPath.applyPath();
   const invite = (): Promise<void> => {
-    const invited = inventedBy(botsOf(player)[0]!);
+    const invited = createBotOffer(botsOf(player)[0]!);
     investorOf(player).invitations.push(invited);
     player.tell(CmdCode.InvestmentInvitedBc, { invited: offerVO(player, invited) });
     return driver.until(() => RPMgr.isShow(badge));
@@ -243,7 +251,7 @@ it('removes an offer that another player has already taken', async () => {
   await driver.sees('CombineDialog');
   await driver.settle();
   const taken = best();
-  for (const place of [investorOf(player).board, published(player)])
+  for (const place of [investorOf(player).board, publishedOffers(player)])
     place.offers = place.offers.filter(({ id }) => id !== taken);
   await driver.tap('listItem/0/btnFirst');
   await driver.until(() => best() !== taken);
@@ -252,7 +260,8 @@ it('removes an offer that another player has already taken', async () => {
 
 it('claims the rewards of all listed projects one after another', async () => {
   const [partner] = botsOf(player);
-  for (const project of projectsIn(player, notAccepted, endOfProject)) chosen(player, project, inventedBy(partner!));
+  for (const project of projectsIn(player, notAccepted, endOfProject))
+    markListed(player, project, createBotOffer(partner!));
   await InvestmentProxy.re.sendInvestmentList();
   await driver.open('InvestmentMainView');
   await driver.tap('tab/1');

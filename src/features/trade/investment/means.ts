@@ -10,20 +10,20 @@ import { UIHelper } from '#kit/UIHelper';
 import type { CmdInvestmentQuickConfig } from '#protocol/net';
 import { InvestmentProxy } from './InvestmentProxy';
 import { InvestmentRefMgr, InvestmentRewardRefMgr } from './InvestmentRefs';
-import { type Lack, lackOf } from './InvestmentRules';
+import { findMissingMeans, type MissingMeans } from './InvestmentRules';
 
 const { DOLLAR, INJECTION_NUM, INJECTION_CARD, PROJECT_CARD } = eCURRENCY_INITIAL_TYPE;
 
 /** Maximum number of projects that are unlisted or have an unclaimed reward. */
-export const capacity = (): number => getConstantRefNumber('investmentCapacity');
+export const projectCapacity = (): number => getConstantRefNumber('investmentCapacity');
 
-export const buyCounts = (): void => UIHelper.commonBuySelectAdDialog(INJECTION_NUM, INJECTION_CARD);
+export const buyInvestmentAttempts = (): void => UIHelper.commonBuySelectAdDialog(INJECTION_NUM, INJECTION_CARD);
 
 /** Tips for what is missing. Most of them also open a way to get more. */
-export const tellLack: Readonly<Record<Lack, () => void>> = {
+export const showMissing: Readonly<Record<MissingMeans, () => void>> = {
   counts() {
     gameHooks.showTips(Language.w90);
-    buyCounts();
+    buyInvestmentAttempts();
   },
   capacity: () => gameHooks.showTips(Language.Lang.lb31),
   money() {
@@ -38,21 +38,21 @@ export const tellLack: Readonly<Record<Lack, () => void>> = {
 };
 
 /** Whether projects can be settled automatically. If not, shows a tip with the reason. */
-export function canSettle(config: CmdInvestmentQuickConfig): boolean {
+export function canAutoSettle(config: CmdInvestmentQuickConfig): boolean {
   const rewards = InvestmentRewardRefMgr.it.getInvestmentRewardRefById(GlobalData.player.identityRefId);
   const [once] = ItemUtils.design2itemList(rewards?.onceCost);
   const { times = 1 } = InvestmentRefMgr.it.getInvestmentRefById(eInvestmentType.Soap) ?? {};
-  const lack = lackOf(
+  const lack = findMissingMeans(
     {
       counts: ItemUtils.getResItemNum(INJECTION_NUM),
       waiting: InvestmentProxy.re.waiting.length,
-      capacity: capacity(),
+      capacity: projectCapacity(),
       money: once?.getBagCount() ?? 0,
       cost: (once?.count ?? 0) * times,
       cards: ItemUtils.getResItemNum(PROJECT_CARD),
     },
     config,
   );
-  if (lack) tellLack[lack]();
+  if (lack) showMissing[lack]();
   return lack === undefined;
 }

@@ -31,7 +31,7 @@ declare module '#framework/facade/EventMap' {
 }
 
 /** Weekly ranking, as far as its pages have been loaded. */
-interface Week {
+interface WeeklyRanking {
   readonly pages: PagedList<CmdRankDataInfo>;
   total: number;
   own: CmdMyRankDataInfo | null;
@@ -47,14 +47,14 @@ interface Caravan {
   cities: readonly CmdSilkRoadCityInfo[];
   readonly prices: Map<number, CmdSilkRoadPriceInfo>;
   results: readonly CmdSilkRoadDealResult[];
-  readonly thisWeek: Week;
-  readonly lastWeek: Week;
+  readonly thisWeek: WeeklyRanking;
+  readonly lastWeek: WeeklyRanking;
 }
 
-const A_PAGE = 20;
+const PAGE_SIZE = 20;
 const FOR_SALE = 1;
-const SEEN = 'SilkRoadEvent';
-const MOST_SEEN = 200;
+const SEEN_EVENTS_KEY = 'SilkRoadEvent';
+const MAX_SEEN_EVENTS = 200;
 
 /** The player's caravan: its goods, town and events, market prices, and the weekly rankings. */
 export class SilkRoadProxy extends StateProxy<Caravan> {
@@ -76,15 +76,15 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
     };
   }
 
-  private freshWeek(lastWeek: boolean): Week {
+  private freshWeek(lastWeek: boolean): WeeklyRanking {
     const ask = async (index: number): Promise<readonly CmdRankDataInfo[]> => {
-      const body = { lastWeek, index, pageSize: A_PAGE };
+      const body = { lastWeek, index, pageSize: PAGE_SIZE };
       const { rankInfos, myRank, totalSize } = await SocketMgr.it.send(CmdCode.SilkRoadProfitRank, body);
       Object.assign(week, { own: myRank ?? null, total: totalSize });
       return rankInfos;
     };
     const changed = () => AppFacade.it.tell(CmdCode.SilkRoadProfitRank);
-    const week: Week = { pages: new PagedList(A_PAGE, ask, changed), total: 0, own: null };
+    const week: WeeklyRanking = { pages: new PagedList(PAGE_SIZE, ask, changed), total: 0, own: null };
     return week;
   }
 
@@ -198,21 +198,25 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
   getLastRankTips = (): CmdSilkRoadRankTip[] => [...this.state.tips].sort((a, b) => a.rank - b.rank);
   getPrice = (good: number): CmdSilkRoadPriceInfo | null => this.state.prices.get(good) ?? null;
 
-  private week = (lastWeek: boolean): Week => (lastWeek ? this.state.lastWeek : this.state.thisWeek);
+  private week = (lastWeek: boolean): WeeklyRanking => (lastWeek ? this.state.lastWeek : this.state.thisWeek);
   getRankInfos = (lastWeek: boolean): readonly CmdRankDataInfo[] => this.week(lastWeek).pages.rows;
   getMyRank = (lastWeek: boolean): CmdMyRankDataInfo | null => this.week(lastWeek).own;
 
   // Events that the player has opened
 
   private get seen(): readonly string[] {
-    return CommonProxy.re.getJson<string[]>(SEEN, []);
+    return CommonProxy.re.getJson<string[]>(SEEN_EVENTS_KEY, []);
   }
 
   isSeen = ({ eventUniqueId }: CmdSilkRoadEvent): boolean => this.seen.includes(eventUniqueId);
 
   async see({ eventUniqueId: id }: CmdSilkRoadEvent): Promise<void> {
     if (this.seen.includes(id)) return;
-    await CommonProxy.re.sendPlayerAppendInfoSave(SEEN, JSON.stringify([...this.seen, id].slice(-MOST_SEEN)), true);
+    await CommonProxy.re.sendPlayerAppendInfoSave(
+      SEEN_EVENTS_KEY,
+      JSON.stringify([...this.seen, id].slice(-MAX_SEEN_EVENTS)),
+      true,
+    );
     AppFacade.it.tell(NotifyName.RPSilkRoadEvent);
   }
 }

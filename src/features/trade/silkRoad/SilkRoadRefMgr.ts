@@ -1,7 +1,7 @@
 import { type Rows, rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
-import { energyOf } from './TradeRules';
+import { parseEnergyCost } from './TradeRules';
 import * as tables from './tables';
 
 export type SilkRoadCityRef = RowOf<typeof tables.silkRoadCityRef>;
@@ -22,7 +22,7 @@ export class SilkRoadRefMgr {
   getMinMoveCost(): number {
     const moves = rows(tables.silkRoadCityMoveRef);
     const fromFirst = moves.by('cityId', moves[0]?.cityId ?? 0);
-    return Math.min(...fromFirst.map(({ moveCost }) => energyOf(moveCost)).filter(Number.isFinite));
+    return Math.min(...fromFirst.map(({ moveCost }) => parseEnergyCost(moveCost)).filter(Number.isFinite));
   }
 
   getItemRef = (good: number) => rows(tables.silkRoadItemRef).get(good);

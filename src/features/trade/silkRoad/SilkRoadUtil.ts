@@ -8,7 +8,7 @@ import { pushView } from '#kit/view/tap';
 import type { CmdSilkRoadEvent, CmdSilkRoadItem } from '#protocol/net';
 import { SilkRoadProxy } from './SilkRoadProxy';
 import { type SilkRoadRandomRewardRef, SilkRoadRefMgr } from './SilkRoadRefMgr';
-import { basePrice, buyPrice, priceRange, producerOf, profit, rewardRow } from './TradeRules';
+import { basePrice, buyPrice, eventRewardRow, findProducerCity, priceRange, tradeProfit } from './TradeRules';
 
 const { DIAMONDS, SILK_ROAD_COIN2, SILK_ROAD_COIN2_ICON } = eCURRENCY_INITIAL_TYPE;
 
@@ -16,14 +16,14 @@ const { DIAMONDS, SILK_ROAD_COIN2, SILK_ROAD_COIN2_ICON } = eCURRENCY_INITIAL_TY
 export class SilkRoadUtil {
   /** Current price of a good in the town that makes it. */
   static getPrice(good: number): number {
-    const city = producerOf(SilkRoadRefMgr.it.getCityRefs(), good);
+    const city = findProducerCity(SilkRoadRefMgr.it.getCityRefs(), good);
     if (!city) return priceRange(SilkRoadRefMgr.it.getItemRef(good)?.basePrice ?? '')[0];
     return buyPrice(...pricesOf(good));
   }
 
   /** Profit on one piece if it is sold in the caravan's current town. */
   static getProfit({ itemRefId, price }: CmdSilkRoadItem): number {
-    return profit(...pricesOf(itemRefId), SilkRoadProxy.re.getCurCity(), price);
+    return tradeProfit(...pricesOf(itemRefId), SilkRoadProxy.re.getCurCity(), price);
   }
 
   /** Maximum number of goods that the caravan can carry. */
@@ -32,7 +32,7 @@ export class SilkRoadUtil {
   static getRoom = (): number => SilkRoadUtil.getTotal() - SilkRoadProxy.re.getItemCount();
 
   static getRewardRef = ({ eventRefId, playerLevel }: CmdSilkRoadEvent): SilkRoadRandomRewardRef | undefined =>
-    rewardRow(SilkRoadRefMgr.it.getRewardRefs(), eventRefId, playerLevel);
+    eventRewardRow(SilkRoadRefMgr.it.getRewardRefs(), eventRefId, playerLevel);
 
   static canMove = (): boolean => ItemUtils.getResItemNum(SILK_ROAD_COIN2) >= SilkRoadRefMgr.it.getMinMoveCost();
 
@@ -46,7 +46,7 @@ export class SilkRoadUtil {
 }
 
 function pricesOf(good: number) {
-  const city = producerOf(SilkRoadRefMgr.it.getCityRefs(), good);
+  const city = findProducerCity(SilkRoadRefMgr.it.getCityRefs(), good);
   const prices = SilkRoadProxy.re.getCityInfo(city?.cityId ?? 0)?.itemInfo.find(({ itemId }) => itemId === good);
   return [prices, basePrice(prices, TimerUtils.getNowZeroPoint(), TimerUtils.serverTime)] as const;
 }

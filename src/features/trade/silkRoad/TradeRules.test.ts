@@ -4,20 +4,20 @@ import {
   basePrice,
   bestMarkets,
   buyPrice,
+  earnedSilkCoins,
+  eventRewardRow,
+  findProducerCity,
   freeSlot,
+  type GoodPrices,
+  isBetWon,
   optionAt,
-  type Prices,
-  producerOf,
-  profit,
-  rewardRow,
-  silkCoins,
-  wins,
+  tradeProfit,
 } from './TradeRules';
 
 const [HERE, THERE] = [1, 2];
 const MIDNIGHT = 20_000 * 24 * Hour;
 
-const prices = (cost: number, abroad: number): Prices => ({
+const prices = (cost: number, abroad: number): GoodPrices => ({
   produceRatioInfo: { ratio: cost },
   sellRatioInfo: [
     { cityId: HERE, ratio: 80 },
@@ -49,20 +49,20 @@ it.each([
 });
 
 it('grants the same silk coins for single sales as for one large sale', () => {
-  const each = profit(prices(90, 120), 100, THERE, 90);
-  expect([each, 10 * each, silkCoins(0, 10 * each)]).toEqual([30, 300, 30]);
+  const each = tradeProfit(prices(90, 120), 100, THERE, 90);
+  expect([each, 10 * each, earnedSilkCoins(0, 10 * each)]).toEqual([30, 300, 30]);
   // Sell the pieces one by one, after an earlier profit of 4.
   const [, coins] = Array(10)
     .fill(each)
-    .reduce(([earned, sum], more) => [earned + more, sum + silkCoins(earned, more)], [4, 0]);
+    .reduce(([earned, sum], more) => [earned + more, sum + earnedSilkCoins(earned, more)], [4, 0]);
   expect(coins).toBe(30);
 });
 
 it("returns a negative profit for a loss, and 0 where the good isn't traded", () => {
-  expect(profit(prices(90, 150), 100, THERE, 80)).toBe(70);
-  expect(profit(prices(90, 150), 100, HERE, 90)).toBe(-10);
-  expect(profit(prices(90, 150), 100, 3, 90)).toBe(0);
-  expect(profit(undefined, 0, THERE, 90)).toBe(0);
+  expect(tradeProfit(prices(90, 150), 100, THERE, 80)).toBe(70);
+  expect(tradeProfit(prices(90, 150), 100, HERE, 90)).toBe(-10);
+  expect(tradeProfit(prices(90, 150), 100, 3, 90)).toBe(0);
+  expect(tradeProfit(undefined, 0, THERE, 90)).toBe(0);
 });
 
 it('lists the three cities that pay most above the purchase price', () => {
@@ -73,8 +73,8 @@ it('lists the three cities that pay most above the purchase price', () => {
 
 it('finds the city that makes a good by its whole id', () => {
   const cities = [{ itemRefId: '112#200' }, { itemRefId: '12#13' }];
-  expect(producerOf(cities, 12)).toBe(cities[1]);
-  expect(producerOf(cities, 2)).toBeUndefined();
+  expect(findProducerCity(cities, 12)).toBe(cities[1]);
+  expect(findProducerCity(cities, 2)).toBeUndefined();
 });
 
 it.each([
@@ -92,7 +92,7 @@ it("finds an event's reward by the player's level", () => {
     { eventRefId: 1, playerLevel: '40_99' },
     { eventRefId: 2, playerLevel: '1_99' },
   ];
-  expect([24, 39, 40, 99, 100].map((level) => rows.indexOf(rewardRow(rows, 1, level)!))).toEqual([0, 0, 1, 1, -1]);
+  expect([24, 39, 40, 99, 100].map((level) => rows.indexOf(eventRewardRow(rows, 1, level)!))).toEqual([0, 0, 1, 1, -1]);
 });
 
 it.each([
@@ -101,7 +101,10 @@ it.each([
   [4, 3, 'big'],
   [6, 6, 'big'],
 ])('counts dice of %i and %i as %s', (left, right, what) => {
-  expect([wins(true, { left, right }), wins(false, { left, right })]).toEqual([what === 'big', what === 'small']);
+  expect([isBetWon(true, { left, right }), isBetWon(false, { left, right })]).toEqual([
+    what === 'big',
+    what === 'small',
+  ]);
 });
 
 it.each([

@@ -1,74 +1,74 @@
 import { Hour } from '#framework/constants';
 
 /** Prices of a good: a base price from each hour on, and the percentages of it that cities charge and pay. */
-export interface Prices {
+export interface GoodPrices {
   readonly priceInfo: readonly { readonly hour: number; readonly basePrice: number }[];
   readonly produceRatioInfo: { readonly ratio: number } | null;
   readonly sellRatioInfo: readonly { readonly cityId: number; readonly ratio: number }[];
 }
 
-const OPTIONS = 3;
-const BEST = 3;
+const OPTION_COUNT = 3;
+const MAX_MARKETS = 3;
 /** Highest sum of two dice that counts as small. */
-const HIGHEST_SMALL = 6;
+const MAX_SMALL_SUM = 6;
 /** Profit that earns one silk coin. */
-const PROFIT_FOR_COIN = 10;
+const PROFIT_PER_COIN = 10;
 
-const numbersOf = (text: string, joint: string): number[] => text.split(joint).filter(Boolean).map(Number);
+const parseNumbers = (text: string, joint: string): number[] => text.split(joint).filter(Boolean).map(Number);
 
 /** Ids of the goods that a city makes, in display order. */
-export const goodsOfCity = ({ itemRefId }: { readonly itemRefId: string }): number[] => numbersOf(itemRefId, '#');
+export const goodsOfCity = ({ itemRefId }: { readonly itemRefId: string }): number[] => parseNumbers(itemRefId, '#');
 
-export const producerOf = <C extends { readonly itemRefId: string }>(cities: readonly C[], good: number) =>
+export const findProducerCity = <C extends { readonly itemRefId: string }>(cities: readonly C[], good: number) =>
   cities.find((city) => goodsOfCity(city).includes(good));
 
 export function priceRange(basePrice: string): readonly [low: number, high: number] {
-  const [low = 0, high = low] = numbersOf(basePrice, '#');
+  const [low = 0, high = low] = parseNumbers(basePrice, '#');
   return [low, high];
 }
 
-export const hoursOf = (basePriceRefreshTime: string): number[] => numbersOf(basePriceRefreshTime, '#');
+export const parsePriceHours = (basePriceRefreshTime: string): number[] => parseNumbers(basePriceRefreshTime, '#');
 
 /** Energy in the cost of a trip, such as 2 for "1_100080_2". */
-export const energyOf = (cost: string): number => Number.parseInt(cost.split(',')[0]?.split('_')[2] ?? '', 10);
+export const parseEnergyCost = (cost: string): number => Number.parseInt(cost.split(',')[0]?.split('_')[2] ?? '', 10);
 
 // Prices
 
 /** Index of the hour whose price applies now; -1 before the first one. `midnight` is the start of the current day. */
-export function currentPrice(hours: readonly number[], midnight: number, now: number): number {
+export function currentPriceIndex(hours: readonly number[], midnight: number, now: number): number {
   return hours.findLastIndex((hour) => midnight + hour * Hour <= now);
 }
 
-export function basePrice(prices: Prices | undefined, midnight: number, now: number): number {
+export function basePrice(prices: GoodPrices | undefined, midnight: number, now: number): number {
   const sorted = [...(prices?.priceInfo ?? [])].sort((a, b) => a.hour - b.hour);
   const hours = sorted.map(({ hour }) => hour);
-  return sorted[currentPrice(hours, midnight, now)]?.basePrice ?? 0;
+  return sorted[currentPriceIndex(hours, midnight, now)]?.basePrice ?? 0;
 }
 
 const share = (price: number, percent: number): number => Math.floor((price * percent) / 100);
 
-export const buyPrice = (prices: Prices | undefined, base: number): number =>
+export const buyPrice = (prices: GoodPrices | undefined, base: number): number =>
   share(base, prices?.produceRatioInfo?.ratio ?? 0);
 
 /** Profit on one piece that was bought for `paid`. 0 if the city doesn't trade the good. */
-export function profit(prices: Prices | undefined, base: number, city: number, paid: number): number {
+export function tradeProfit(prices: GoodPrices | undefined, base: number, city: number, paid: number): number {
   const ratio = prices?.sellRatioInfo.find(({ cityId }) => cityId === city)?.ratio;
   return ratio === undefined ? 0 : share(base, ratio) - paid;
 }
 
 /** Up to three cities that pay more than the good's purchase price, the best first. */
-export const bestMarkets = ({ sellRatioInfo, produceRatioInfo }: Prices) =>
+export const bestMarkets = ({ sellRatioInfo, produceRatioInfo }: GoodPrices) =>
   sellRatioInfo
     .filter(({ ratio }) => ratio > (produceRatioInfo?.ratio ?? 0))
     .sort((a, b) => b.ratio - a.ratio)
-    .slice(0, BEST);
+    .slice(0, MAX_MARKETS);
 
 /**
  * Silk coins for `more` profit after `earned` in the same week. Fractions carry over, so ten small sales earn as much
  * as a large one.
  */
-export const silkCoins = (earned: number, more: number): number =>
-  Math.floor((earned + more) / PROFIT_FOR_COIN) - Math.floor(earned / PROFIT_FOR_COIN);
+export const earnedSilkCoins = (earned: number, more: number): number =>
+  Math.floor((earned + more) / PROFIT_PER_COIN) - Math.floor(earned / PROFIT_PER_COIN);
 
 // Cargo
 
@@ -86,14 +86,14 @@ interface EventRow {
 }
 
 /** Reward row of an event for the player's level. */
-export const rewardRow = <R extends EventRow>(all: readonly R[], event: number, level: number): R | undefined =>
+export const eventRewardRow = <R extends EventRow>(all: readonly R[], event: number, level: number): R | undefined =>
   all.find(({ eventRefId, playerLevel }) => {
-    const [from = 0, to = from] = numbersOf(playerLevel, '_');
+    const [from = 0, to = from] = parseNumbers(playerLevel, '_');
     return eventRefId === event && from <= level && level <= to;
   });
 
-export const wins = (isBig: boolean, { left, right }: { readonly left: number; readonly right: number }): boolean =>
-  isBig === left + right > HIGHEST_SMALL;
+export const isBetWon = (isBig: boolean, { left, right }: { readonly left: number; readonly right: number }): boolean =>
+  isBig === left + right > MAX_SMALL_SUM;
 
 /** Option behind a position. `offset` is random each time, so that players can't memorise the best position. */
-export const optionAt = (offset: number, place: number): number => (offset + place) % OPTIONS;
+export const optionAt = (offset: number, place: number): number => (offset + place) % OPTION_COUNT;

@@ -10,21 +10,21 @@ import { SilkRoadProxy } from './SilkRoadProxy';
 
 const { SILK_ROAD_COIN2 } = eCURRENCY_INITIAL_TYPE;
 /** Energy for a trip from one end of the road to the other. */
-const LONG_WAY = 6;
+const WHOLE_ROAD_ENERGY = 6;
 
 class SilkRoadCtrl extends Badges {
   /** Loads the events after the login, so that the badge is right before the player opens the caravan. */
   override init(): void {
     super.init();
-    if (gameHooks.functionClosed(eOpenRefId.SilkRoad) === '') this.ask();
+    if (gameHooks.functionClosed(eOpenRefId.SilkRoad) === '') this.loadCaravan();
   }
 
   override collect(): RPCtrlCollectVO {
     const about = super.collect();
-    return { ...about, uiFnOpen: { ...about.uiFnOpen, [eOpenRefId.SilkRoad]: () => this.ask() } };
+    return { ...about, uiFnOpen: { ...about.uiFnOpen, [eOpenRefId.SilkRoad]: () => this.loadCaravan() } };
   }
 
-  private ask(): void {
+  private loadCaravan(): void {
     void SilkRoadProxy.re.sendSilkRoadInfo();
   }
 }
@@ -37,7 +37,7 @@ export const silkRoadCtrl = new SilkRoadCtrl({
   lights: {
     '': () => {
       const { re } = SilkRoadProxy;
-      return !re.getEvents().every(re.isSeen) || ItemUtils.getResItemNum(SILK_ROAD_COIN2) >= LONG_WAY;
+      return !re.getEvents().every(re.isSeen) || ItemUtils.getResItemNum(SILK_ROAD_COIN2) >= WHOLE_ROAD_ENERGY;
     },
   },
 });

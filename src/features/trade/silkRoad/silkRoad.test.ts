@@ -15,7 +15,7 @@ import { computeRanking } from '#world/kit/ranks';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { silkRoadCtrl } from './badges';
 import { SilkRoadProxy } from './SilkRoadProxy';
-import { bookOf, caravanOf, ENERGY, MONEY, SILK_COIN } from './world/caravan/caravan';
+import { caravanOf, ENERGY, MONEY, profitRecords, SILK_COIN } from './world/caravan/caravan';
 import { eventVOs } from './world/caravan/events';
 
 const [FLOWERS, TEA, SEA] = [1, 2, 6];
@@ -27,7 +27,7 @@ const { player, world } = await startTestGame((one) => {
   setStartLevel(one, 24);
 });
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
-const said = (): string[] => tips.mock.calls.map(([tip]) => `${tip}`);
+const shownTips = (): string[] => tips.mock.calls.map(([tip]) => `${tip}`);
 
 const top = (): string | undefined => driver.views().at(-1);
 async function sees(view: string): Promise<void> {
@@ -100,7 +100,7 @@ it('buys goods in one town and sells them in the next for the displayed price', 
   expect(await driver.text('lblCurNum')).toBe('5');
   // A town pays less for its own goods than they cost, so there is nothing to sell.
   await driver.tap('btn');
-  expect(said().at(-1)).toBe(Language.w98);
+  expect(shownTips().at(-1)).toBe(Language.w98);
   await driver.tap('btnStart');
   await sees('SilkRoadMainView');
   expect(await driver.text('btnExit')).toBe('先不走');
@@ -108,7 +108,7 @@ it('buys goods in one town and sells them in the next for the displayed price', 
   await travel(TEA);
   await sees('ExchangeDialog');
   expect(own().city).toBe(TEA);
-  expect(said()).toContain(StringUtil.format(Language.w108, '茶山'));
+  expect(shownTips()).toContain(StringUtil.format(Language.w108, '茶山'));
   await driver.tap('tab/1');
   await driver.settle();
   const [promised, before] = [Number(await driver.text('lblCost')), ownedCount(player, MONEY)];
@@ -149,7 +149,7 @@ it("offers food when the energy isn't enough for a trip", async () => {
   await toRoad();
   await travelTired();
   await sees('ItemInfoDialog');
-  expect(said().at(-1)).toBe(`脚力${Language.p16}`);
+  expect(shownTips().at(-1)).toBe(`脚力${Language.p16}`);
   await driver.closeView('ItemInfoDialog');
   grant(player, [{ id: FOOD, count: 1 }]);
   await travelTired();
@@ -261,7 +261,7 @@ it('trades automatically until the energy is used up, and shows the reason', asy
   expect(await driver.text('panel')).toContain(Language.zz96);
   // Continuing without energy sends no request.
   await driver.tap('btn');
-  expect(said().at(-1)).toBe(Language.w268);
+  expect(shownTips().at(-1)).toBe(Language.w268);
 });
 
 it('keeps no nodes or textures for trade steps that are out of view', async () => {
@@ -295,7 +295,7 @@ it('ends the automatic trade with a reason when the server refuses a step', asyn
 });
 
 it('clears an open weekly ranking on Monday', async () => {
-  bookOf(player).profits[world.clock.weekOf()] = 10 ** 9;
+  profitRecords(player).profits[world.clock.weekOf()] = 10 ** 9;
   await driver.open('SilkRankDialog');
   await waitForText('own/lbPlace', '1');
   await skipDays(world, 7 - new Date(world.clock.dateOf()).getUTCDay() + 1);

@@ -46,16 +46,19 @@ class KFStallFightHpVO {
 const shareOf = (part: number, whole: number): number => (whole > 0 ? Math.min(1, Math.max(0, part / whole)) : 0);
 const percent = (share: number): string => `${Math.round(100 * share)}%`;
 
-export interface Side {
+export interface StallFightSide {
   readonly player: BattlePlayerInfo | null;
   readonly hp: KFStallFightHpVO;
 }
-const sideOf = (lineup: Lineup): Side => ({ player: lineup?.player ?? null, hp: new KFStallFightHpVO(lineup) });
+const sideOf = (lineup: Lineup): StallFightSide => ({
+  player: lineup?.player ?? null,
+  hp: new KFStallFightHpVO(lineup),
+});
 
 /** Attack on the night market. It can consist of several fights, which are shown one after another. */
 export class KFStallBattleVO {
   /** Both sides of each fight that has been shown so far. */
-  private readonly shown: { readonly mine: Side; readonly theirs: Side }[] = [];
+  private readonly shown: { readonly mine: StallFightSide; readonly theirs: StallFightSide }[] = [];
 
   constructor(private readonly answer: CmdKFStallBattleRspMsg & { readonly operationId?: string }) {}
 
@@ -96,7 +99,7 @@ export class KFStallBattleVO {
     return this.answer.decRedStars;
   }
 
-  get current(): { readonly mine: Side; readonly theirs: Side } | undefined {
+  get current(): { readonly mine: StallFightSide; readonly theirs: StallFightSide } | undefined {
     return this.shown.at(-1);
   }
 

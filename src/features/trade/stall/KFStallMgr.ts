@@ -21,7 +21,7 @@ interface Stranger {
 /** Server name as a prefix of player names: "[梅街 128 服]". */
 export const serverTag = (serverId: number): string =>
   `[${AccountManager.it.getServerById(serverId)?.name ?? `S${serverId}`}]`;
-export const tagged = ({ serverId, playerName }: Stranger): string => `${serverTag(serverId)}${playerName}`;
+export const nameWithServerTag = ({ serverId, playerName }: Stranger): string => `${serverTag(serverId)}${playerName}`;
 
 /** State of the night market, and the rankings of all stalls. */
 export class KFStallMgr {

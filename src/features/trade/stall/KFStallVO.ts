@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdKFStallInfo, CmdKFStallTeamInfo } from '#protocol/net';
-import { tagged } from './KFStallMgr';
+import { nameWithServerTag } from './KFStallMgr';
 import { KFStallPointVO } from './KFStallPointVO';
 import { type KfStallRef, KfStallRewardRefMgr } from './StallRefs';
 import { baseIncome, KFStallType, placeIncome } from './StallRules';
@@ -110,7 +110,7 @@ export class KFStallVO {
   /** Name of the guild that holds the stall, or of the player who holds it alone. */
   get curName(): string {
     const [first] = this.teamInfos;
-    if (this.type === KFStallType.single && first) return tagged(first);
+    if (this.type === KFStallType.single && first) return nameWithServerTag(first);
     return this.guildName;
   }
 

@@ -35,7 +35,7 @@ interface Stalls {
 }
 
 /** Records from which a team's income can be calculated: the player's own, and the server's for all players. */
-export type Team = StallBattleInfoVO | CmdStallBattleInfo | CmdStallInfo | CmdKFStallTeamInfo;
+export type EarningTeam = StallBattleInfoVO | CmdStallBattleInfo | CmdStallInfo | CmdKFStallTeamInfo;
 
 /** The player's teams, on the city's streets and on the night market. */
 export class StallProxy extends StateProxy<Stalls> {
@@ -73,13 +73,13 @@ export class StallProxy extends StateProxy<Stalls> {
     request(CmdCode.StallBattleInfo, { playerId }, (answer) => {
       if (answer.playerId !== GlobalData.player.playerId) return;
       for (const info of answer.info) this.keep(info);
-      this.waitForEnd(answer.info.map(({ endTime }) => longToNumber(endTime)));
+      this.reloadAtFirstEnd(answer.info.map(({ endTime }) => longToNumber(endTime)));
     });
 
   askForTeams = () => this.sendCmdStallBattleInfoReqMsg(GlobalData.player.playerId);
 
   /** Reloads the teams as soon as the first of them returns. */
-  private waitForEnd(ends: readonly number[]): void {
+  private reloadAtFirstEnd(ends: readonly number[]): void {
     clock.real.clear(this, this.askForTeams);
     const left = Math.min(...ends.map((end) => end - TimerUtils.serverTime).filter((ms) => ms > 0));
     if (Number.isFinite(left)) clock.real.once(left, this, this.askForTeams);
@@ -171,14 +171,14 @@ export class StallProxy extends StateProxy<Stalls> {
     return `${ways.filter(Boolean).join(Language.p38)}${Language.p39}`;
   };
 
-  getARPM(team: Team): number {
+  getARPM(team: EarningTeam): number {
     const night = KFStallMgr.it.getStallVOByRefId(team.stallRefId);
     if (night) return night.getRankIncome(team instanceof CmdKFStallTeamInfo ? team.rank : night.myInfo?.rank);
     const row = StallRefMgr.it.getStallRefById(team.stallRefId);
     return row ? incomePerMinute(baseIncome(row), 'addition' in team ? team.addition : 0) : 0;
   }
 
-  getCurRewardCount(team: Team, perMinute = this.getARPM(team)): number {
+  getCurRewardCount(team: EarningTeam, perMinute = this.getARPM(team)): number {
     const { reward } = team;
     const [before] = Array.isArray(reward) ? reward : [reward];
     const span = { showTime: longToNumber(team.showTime), endTime: longToNumber(team.endTime) };

@@ -19,7 +19,7 @@ it.each([
   [7, 1500, 8],
   // Multiplying by 1.15 instead would give 114, because of floating-point rounding.
   [100, 1500, 115],
-  [40, rules.additionOf([1, 2, 1, 3, 4, 2], 1), 44],
+  [40, rules.homeIncomeBonus([1, 2, 1, 3, 4, 2], 1), 44],
 ])('raises an income of %i by a bonus of %i ten-thousandths', (base, addition, income) => {
   expect(rules.incomePerMinute(base, addition)).toBe(income);
 });
@@ -35,7 +35,7 @@ it.each([
 });
 
 it('calculates the part of the income that the winner takes', () => {
-  expect(rules.lootOf(1290, 2000)).toBe(258);
+  expect(rules.lootAmount(1290, 2000)).toBe(258);
 });
 
 it("pays the places of a guild's stall by rank, and all others alike", () => {

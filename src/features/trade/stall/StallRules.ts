@@ -7,7 +7,7 @@ export const TEAM_SIZE = 6;
 
 const WHOLE = 10_000;
 /** Bonus for each partner from the area's country, in ten-thousandths. */
-const AT_HOME = 500;
+const HOME_BONUS = 500;
 
 /** Kinds of stalls on the night market. */
 export enum KFStallType {
@@ -32,8 +32,8 @@ export const isUnlocked = (
 // Income
 
 /** Income bonus for partners from the area's country, in ten-thousandths. */
-export const additionOf = (countries: readonly number[], home: number): number =>
-  AT_HOME * countries.filter((country) => country === home).length;
+export const homeIncomeBonus = (countries: readonly number[], home: number): number =>
+  HOME_BONUS * countries.filter((country) => country === home).length;
 
 /** Income per minute without a bonus: the amount of the row's first item. */
 export const baseIncome = ({ reward }: { readonly reward: string }): number => parseRewards(reward)[0]?.count ?? 0;
@@ -50,7 +50,7 @@ export const earnedSince = (perMinute: number, { showTime, endTime }: Holding, n
   perMinute * Math.max(0, Math.floor((Math.min(now, endTime) - showTime) / Minute));
 
 /** Part of a stall's income that a winning attacker takes. */
-export const lootOf = (earned: number, tenThousandths: number): number => share(earned, tenThousandths);
+export const lootAmount = (earned: number, tenThousandths: number): number => share(earned, tenThousandths);
 
 interface Pay {
   readonly minRank: number;

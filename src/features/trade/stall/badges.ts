@@ -10,24 +10,24 @@ import { StallProxy } from './StallProxy';
 
 const { STALL_STRENGTH } = eCURRENCY_INITIAL_TYPE;
 /** Buttons that open the history. Each has a badge of its own. */
-const HISTORIES = [1, 2, 3, 4] as const;
+const HISTORY_BUTTONS = [1, 2, 3, 4] as const;
 
 /** The player has an attack left, and a team that holds no stall. */
-const canSend = (): boolean => ItemProxy.re.getCount(STALL_STRENGTH) > 0 && StallProxy.re.hasIdleTeam;
+const canSendTeam = (): boolean => ItemProxy.re.getCount(STALL_STRENGTH) > 0 && StallProxy.re.hasIdleTeam;
 
 /** The player was attacked, and hasn't opened the history since. */
-let isNews = false;
+let hasUnreadAttack = false;
 
 class StallBadges extends Badges {
   override init(): void {
     super.init();
-    isNews = false;
+    hasUnreadAttack = false;
     if (OpenMgr.checkOpenId(eOpenRefId.stall)) void StallProxy.re.askForTeams();
   }
 
   override collect(): RPCtrlCollectVO {
     const news = ({ show }: { readonly show: boolean }): void => {
-      isNews = show;
+      hasUnreadAttack = show;
       this.check();
     };
     return { ...super.collect(), server: { [CmdRedPointType.Stall]: news } };
@@ -46,12 +46,12 @@ export const RPStallCtrl = new StallBadges({
   ],
   items: [STALL_STRENGTH],
   lights: {
-    main: canSend,
-    history: () => Object.fromEntries(HISTORIES.map((place) => [place, isNews])),
+    main: canSendTeam,
+    history: () => Object.fromEntries(HISTORY_BUTTONS.map((place) => [place, hasUnreadAttack])),
   },
 });
 
 export const RPStallPath = {
   basePath: (): string => RPStallCtrl.path(),
-  historyPath: (place: (typeof HISTORIES)[number] = 1): string => RPStallCtrl.path('history', place),
+  historyPath: (place: (typeof HISTORY_BUTTONS)[number] = 1): string => RPStallCtrl.path('history', place),
 };

@@ -24,10 +24,10 @@ export function getSlap(): void {
 /** Shows last week's leaders once a week, unless the player leaves `view` before they are loaded. */
 export function showWeekPush(view: Mediator): void {
   const last = Number(PlayerProxy.re.getTempData(KFSTALL_WEEK_PUSH)) || 0;
-  if (isOpen() && last < weekStart()) clock.once(PAUSE, view, tellLeaders, [view.mediatorName]);
+  if (isOpen() && last < weekStart()) clock.once(PAUSE, view, showLastWeekLeaders, [view.mediatorName]);
 }
 
-async function tellLeaders(view: string): Promise<void> {
+async function showLastWeekLeaders(view: string): Promise<void> {
   await KFStallProxy.re.sendKFStallInfo();
   await ViewMgr.it.idle();
   if (!KFStallMgr.it.weekTips?.players.length || ViewMgr.it.getTop()?.mediatorName !== view) return;

@@ -23,13 +23,13 @@ import { getSlap } from './greetings';
 import { KFStallProxy } from './KFStallProxy';
 import { StallProxy } from './StallProxy';
 import { StallAreaRefMgr } from './StallRefs';
-import { nameOf } from './view/signs';
+import { stallName } from './view/signs';
 
 /** Opens a stall from a link in the guild chat. Guild members may not have unlocked the stalls yet. */
-const follow: ChatLink = ({ stallRefId }) => {
+const followStallLink: ChatLink = ({ stallRefId }) => {
   const stall = Number(stallRefId);
   if (!OpenMgr.checkTipsOpen(eOpenRefId.stall)) return;
-  if (nameOf(stall)) void goToStall(stall, ['StallArenaView']);
+  if (stallName(stall)) void goToStall(stall, ['StallArenaView']);
   else UIHelper.showTips(Language.p515);
 };
 
@@ -73,6 +73,6 @@ export const stallFeature: Feature = {
     resultViews.set(FightType.kfStall, (_, isWon) => (isWon ? 'KFStallWinView' : 'KFStallLoseView'));
     purchaseChecks[PurchaseAuthority.stallArea] = (area) =>
       StallProxy.re.canUnlock(StallAreaRefMgr.it.getStallAreaRefById(Number(area)));
-    chatLinks.set(eGameServerMsgRefId.stallGuild, guildMembersOnly(follow));
+    chatLinks.set(eGameServerMsgRefId.stallGuild, guildMembersOnly(followStallLink));
   },
 };

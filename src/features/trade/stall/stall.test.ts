@@ -40,9 +40,9 @@ import { KFStallMgr } from './KFStallMgr';
 import { KFStallProxy } from './KFStallProxy';
 import { StallProxy } from './StallProxy';
 import { settle } from './world/stalls/attacks';
-import { hold, holdingsOf, markets, starsLost } from './world/stalls/holdings';
-import { tellChange } from './world/stalls/messages';
-import { earn } from './world/stalls/weeks';
+import { holdingsOf, markets, starsLostToday, startHolding } from './world/stalls/holdings';
+import { broadcastStallChange } from './world/stalls/messages';
+import { addWeeklyIncome } from './world/stalls/weeks';
 
 const { stallGuild } = eGameServerMsgRefId;
 const STRENGTH = 100065;
@@ -139,8 +139,8 @@ it('reports an attack in street, tips and history, with a link to the attacker',
   await go(['v1', 'StallStreetView']);
   settle(rival!, { stall: STREET, index: 1 }, { win: true, left: 0, lost: 100 });
   const partners = talentsOf(rival!).slice(0, 6);
-  hold(rival!, { stall: STREET, index: 1 }, { partners: partners.map(({ talentRefId }) => talentRefId!) });
-  tellChange(player, STREET);
+  startHolding(rival!, { stall: STREET, index: 1 }, { partners: partners.map(({ talentRefId }) => talentRefId!) });
+  broadcastStallChange(player, STREET);
   await waitForText('vDesc1/lbName', rival!.record.nickname);
   await driver.closeView('StallStreetView');
   await driver.closeView('StallArenaView');
@@ -165,7 +165,7 @@ it("plays all fights of an attack on a guild's stall, each with its own result",
   );
   await driver.tap('btnOnceBattle');
   // The stall has already lost one of its three stars, so two fights are left.
-  starsLost(player)[9004] = 1;
+  starsLostToday(player)[9004] = 1;
   await go(['btnStart', 'FightView'], ['skipBtn', 'KFStallWinView']);
   await waitForText('lblNext', '下一位对手来了');
   await go(['btnOK', 'FightView'], ['skipBtn', 'KFStallWinView']);
@@ -194,8 +194,8 @@ it("closes night market dialogs that other players' moves have made invalid", as
   const guild = guildsOnServer(player)[0]!;
   const come = (one: Player, index: number): void => {
     const partners = talentsOf(one).slice(0, 6);
-    hold(one, { stall: 9004, index }, { partners: partners.map(({ talentRefId }) => talentRefId!) });
-    tellChange(player, 9004);
+    startHolding(one, { stall: 9004, index }, { partners: partners.map(({ talentRefId }) => talentRefId!) });
+    broadcastStallChange(player, 9004);
   };
   const [mate] = membersOf(world, guild);
   const rival = botsOf(player).find((one) => !(one.id in guild.members))!;
@@ -225,8 +225,8 @@ it("shows the current loot in the attack dialog, however old the street's data i
   const guild = guildsOnServer(player)[0]!;
   const rival = botsOf(player).find((one) => !(one.id in guild.members))!;
   const partners = talentsOf(rival).slice(0, 6);
-  hold(rival, { stall: 9003, index: 1 }, { partners: partners.map(({ talentRefId }) => talentRefId!) });
-  tellChange(player, 9003);
+  startHolding(rival, { stall: 9003, index: 1 }, { partners: partners.map(({ talentRefId }) => talentRefId!) });
+  broadcastStallChange(player, 9003);
   await later(HOUR);
   await go(['stall9003', 'KFStallFreeInfoView'], ['list/0/btn', 'KFStallChallengeView']);
   await driver.until(() => /^14[4-9]\d$/.test(ViewMgr.it.getMediator('KFStallChallengeView')!.ui.lbReward.text));
@@ -248,29 +248,29 @@ it("follows the market's rules when the player strikes back at a rival", async (
     await driver.tap('panel/0/btnAttack');
     await driver.settle();
   };
-  hold(first, { stall: 9004, index: 1 }, sixOf(first));
-  hold(second, { stall: 9004, index: 2 }, sixOf(second));
+  startHolding(first, { stall: 9004, index: 1 }, sixOf(first));
+  startHolding(second, { stall: 9004, index: 2 }, sixOf(second));
   await strikeBack(second);
   // Updates of other stalls must not change the dialog.
-  tellChange(player, 9001);
+  broadcastStallChange(player, 9001);
   await driver.settle();
   expect(await driver.text('KFStallChallengeView/lbPlayerName')).toContain(first.record.nickname);
   await driver.tap('btnOnceBattle');
-  starsLost(player)[9004] = 2;
+  starsLostToday(player)[9004] = 2;
   await go(['btnStart', 'FightView']);
   emptyMarkets();
-  hold(first, { stall: 9004, index: 1 }, sixOf(first));
-  tellChange(player, 9004);
+  startHolding(first, { stall: 9004, index: 1 }, sixOf(first));
+  broadcastStallChange(player, 9004);
   await go(['skipBtn', 'KFStallWinView']);
   expect(ViewMgr.it.getMediator('KFStallWinView')!.ui.boxSuc.visible).toBe(false);
   await driver.closeView('KFStallWinView');
   await driver.settle();
   // The player can't attack a stall at which another of the player's teams already has a place.
-  hold(player, { stall: 9004, index: 2 }, sixOf(player));
+  startHolding(player, { stall: 9004, index: 2 }, sixOf(player));
   await strikeBack(first);
   expect(top()).toBe('KFStallStreetView');
   emptyMarkets();
-  tellChange(player, 9004);
+  broadcastStallChange(player, 9004);
 });
 
 it('opens the stall that a search has found', async () => {
@@ -358,13 +358,13 @@ it('refreshes open stall views after a reconnect', async () => {
   });
   const wakes = async (): Promise<void> => {
     emptyMarkets();
-    for (const stall of [STREET, 9001]) hold(rival!, { stall, index: 1 }, six(rival!));
+    for (const stall of [STREET, 9001]) startHolding(rival!, { stall, index: 1 }, six(rival!));
     player.connection!.close();
     await driver.until(() => SocketMgr.it.netStatus === ENetStatus.Reopening);
     await driver.until(() => SocketMgr.it.netStatus === ENetStatus.Open);
   };
   emptyMarkets();
-  hold(player, { stall: STREET, index: 1 }, six(player));
+  startHolding(player, { stall: STREET, index: 1 }, six(player));
   await returnToCity(driver);
   await driver.open('StallStreetView', [1]);
   await go(['vDesc1', 'StallDetailsView']);
@@ -373,7 +373,7 @@ it('refreshes open stall views after a reconnect', async () => {
   await waitForText('StallStreetView/vDesc1/lbName', rival!.record.nickname);
 
   emptyMarkets();
-  hold(player, { stall: 9001, index: 1 }, six(player));
+  startHolding(player, { stall: 9001, index: 1 }, six(player));
   await returnToCity(driver);
   await goToStall(9001);
   await sees('KFStallMyInfoView');
@@ -386,8 +386,8 @@ it('asks for confirmation if a guild member took the place before the attack', a
   const partners = talentsOf(mate).map(({ talentRefId }) => talentRefId!);
   const asks = async (stall: number): Promise<void> => {
     await driver.tap('btnOnceBattle');
-    hold(mate, { stall, index: 1 }, { partners: partners.slice(0, 1), since: world.clock.now() - MINUTE });
-    tellChange(player, stall);
+    startHolding(mate, { stall, index: 1 }, { partners: partners.slice(0, 1), since: world.clock.now() - MINUTE });
+    broadcastStallChange(player, stall);
     await expect.poll(() => driver.text('lbPlayerName')).toContain(mate.record.nickname);
     await driver.tap('btnStart');
     await sees('CommonAlertDialog');
@@ -415,7 +415,7 @@ it('updates teams and rivals when the player loses a place on the night market',
   const place = { stall: 9001, index: 1 };
   const rival = botsOf(player)[1]!;
   emptyMarkets();
-  hold(player, place, { partners: [talentsOf(player)[0]!.talentRefId!] });
+  startHolding(player, place, { partners: [talentsOf(player)[0]!.talentRefId!] });
   await StallProxy.re.askForTeams();
   expect(StallProxy.re.teamOn(place.stall)).toBeDefined();
   settle(rival, place, { win: true, left: 0, lost: 100 });
@@ -426,7 +426,7 @@ it('updates teams and rivals when the player loses a place on the night market',
 it('updates the teams when the player leaves the guild whose stall they hold', async () => {
   const [guild] = guildsOnServer(player);
   emptyMarkets();
-  hold(player, { stall: 9004, index: 1 }, { partners: [talentsOf(player)[0]!.talentRefId!] });
+  startHolding(player, { stall: 9004, index: 1 }, { partners: [talentsOf(player)[0]!.talentRefId!] });
   await StallProxy.re.askForTeams();
   expect(StallProxy.re.teamOn(9004)).toBeDefined();
   removeGuildMember(guild!, player);
@@ -437,7 +437,7 @@ it('updates the teams when the player leaves the guild whose stall they hold', a
 it("closes the attack on a guild's stall when the player is expelled", async () => {
   const [guild] = guildsOnServer(player);
   emptyMarkets();
-  tellChange(player, 9004);
+  broadcastStallChange(player, 9004);
   await returnToCity(driver);
   await driver.open('KFStallStreetView');
   await go([GUILD, 'KFStallGuildInfoView'], ['list/1/btn', 'KFStallChallengeView']);
@@ -455,7 +455,7 @@ it('replaces the question about leaving early with a report when the time ends',
     [9001, 'KFStallStreetView'],
   ] as const) {
     emptyMarkets();
-    hold(player, { stall, index: 1 }, { partners: [talentsOf(player)[0]!.talentRefId!] });
+    startHolding(player, { stall, index: 1 }, { partners: [talentsOf(player)[0]!.talentRefId!] });
     await StallProxy.re.askForTeams();
     await goToStall(stall);
     await driver.settle();
@@ -529,7 +529,7 @@ it('calculates holders, income and damage on the night market', () => {
 
 it("unlocks shop goods that require a rank in last week's stall rankings", async () => {
   const STALL_SHOP = 28;
-  for (const isNight of [false, true]) earn(player, isNight, 1_000_000_000);
+  for (const isNight of [false, true]) addWeeklyIncome(player, isNight, 1_000_000_000);
   await later(7 * DAY);
   const asksForPlace = ({ purchaseAuthority }: ShopItemRef): boolean => purchaseAuthority in rankingsByCondition;
   const goods = ShopProxy.re.getShopItems(STALL_SHOP).filter(asksForPlace);

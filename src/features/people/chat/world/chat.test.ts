@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { published } from '#features/trade/investment/world/projects';
+import { publishedOffers } from '#features/trade/investment/world/projects';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
@@ -60,7 +60,7 @@ it("doesn't count closed investment invitations as unread", async () => {
   startAtLevel(player, 30);
   clock.advance(2 * DAY);
   addGuildMember(guildsOnServer(player)[0]!, player);
-  published(player).offers = [];
+  publishedOffers(player).offers = [];
   const { chats, lastReadInfos } = await client.send(CmdCode.GetChat, { channel: Guild });
   expect([chats.length > 0, lastReadInfos[0]!.notReadCount]).toEqual([true, 0]);
 });

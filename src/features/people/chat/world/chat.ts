@@ -1,7 +1,7 @@
 import { playerIdentityRef } from '#data/ref/tables/tables';
 import { ePower } from '#features/contests/spokesman/SpokesmanRules';
 import { hasPenalty } from '#features/contests/spokesman/world/powers';
-import { isOffered } from '#features/trade/investment/world/projects';
+import { isProjectOffered } from '#features/trade/investment/world/projects';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { pickRandom } from '#framework/util/pickRandom';
 import { isTextLengthValid } from '#framework/util/textLength';
@@ -72,7 +72,7 @@ function countsAsUnread(player: Player, { sender, to, channel, type, data }: Cha
   const speaker = world.players.get(sender?.playerId ?? 0);
   if (!speaker || speaker.id === id) return false;
   const link = type === ChatType.GameServerMsg && JSON.parse(data || '{}');
-  if (link.type === eGameServerMsgRefId.jianBao && !isOffered(player, Number(link.uniqueId))) return false;
+  if (link.type === eGameServerMsgRefId.jianBao && !isProjectOffered(player, Number(link.uniqueId))) return false;
   return to === id || !speaker.isNeighbour || (channel === GUILD && type === ChatType.GameServerMsg);
 }
 

@@ -3,17 +3,17 @@ import { FarmOtherViewUI } from '#ui/farm/FarmOtherView';
 import { FarmProxy } from '../FarmProxy';
 
 /** Ground pictures. The player id selects one, so that farms look different. */
-const LANDS = ['ui/farm/land_1.png', 'ui/farm/land_2.png'] as const;
+const GROUND_SKINS = ['ui/farm/land_1.png', 'ui/farm/land_2.png'] as const;
 
 /** Read-only view of another player's farm. The argument is the player's id. */
 export class FarmOtherView extends view(FarmOtherViewUI)<number> {
   protected override updateUI(): void {
-    this.ui.imgGround.skin = LANDS[this.args % LANDS.length]!;
-    void this.visit(this.args);
+    this.ui.imgGround.skin = GROUND_SKINS[this.args % GROUND_SKINS.length]!;
+    void this.loadFarm(this.args);
   }
 
   /** Ignores the response if the view was closed or shows another farm by then. */
-  private async visit(playerId: number): Promise<void> {
+  private async loadFarm(playerId: number): Promise<void> {
     const lands = await FarmProxy.re.cmdFarmInfoReqMsg(playerId);
     if (!this.ui.destroyed && this.args === playerId) this.ui.field.show(lands, true);
   }

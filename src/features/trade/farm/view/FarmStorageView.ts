@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { FarmStorageViewUI } from '#ui/farm/FarmStorageView';
 import { FarmFoodRefMgr, FarmSeedRefMgr } from '../FarmRefs';
 
-const [IN_A_ROW, ROWS] = [4, 4];
+const [CELLS_PER_ROW, MIN_ROWS] = [4, 4];
 
 /** Lists the player's seeds and fertilizers. */
 export class FarmStorageView extends view(FarmStorageViewUI, eOpenRefId.farm) {
@@ -19,8 +19,8 @@ export class FarmStorageView extends view(FarmStorageViewUI, eOpenRefId.farm) {
       const item = ItemProxy.re.getItemVO(refId);
       return item && item.count > 0 ? item : [];
     });
-    const rows = Math.max(ROWS, Math.ceil(items.length / IN_A_ROW));
-    this.ui.listStorage.array = Array.from({ length: rows * IN_A_ROW }, (_, place) => items[place] ?? null);
-    this.ui.imgMore.visible = rows > ROWS;
+    const rows = Math.max(MIN_ROWS, Math.ceil(items.length / CELLS_PER_ROW));
+    this.ui.listStorage.array = Array.from({ length: rows * CELLS_PER_ROW }, (_, place) => items[place] ?? null);
+    this.ui.imgMore.visible = rows > MIN_ROWS;
   }
 }

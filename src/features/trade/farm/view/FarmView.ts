@@ -48,14 +48,14 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     const { FuncOpenBc, ItemBc, ItemTarget, PlayerBc } = CmdCode;
     const { ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE } = DynamicActivityNames;
     return {
-      ...onAny([FarmInfo, FarmHarvest, FarmPlantTree], () => this.choose(0)),
+      ...onAny([FarmInfo, FarmHarvest, FarmPlantTree], () => this.selectPlot(0)),
       // The player's level may have risen, which can unlock the next plot.
       [PlayerBc]: this.showField,
       [FarmUnlockIndex]: ({ farmland }) => {
-        this.choose(0);
+        this.selectPlot(0);
         if (farmland) this.celebrate(farmland.index);
       },
-      [FarmUseFood]: () => this.choose(this.growing ? FarmProxy.re.select : 0),
+      [FarmUseFood]: () => this.selectPlot(this.growing ? FarmProxy.re.select : 0),
       ...onAny([ItemBc, ItemTarget, FuncOpenBc], this.updateSelect),
       ...onAny([ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE], this.showActivity),
     };
@@ -74,10 +74,11 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
         });
       };
     }
-    ui.imgPlant.clickHandler = () => this.begin(isEmpty, Language.p376);
-    ui.imgFertilize.clickHandler = () => this.begin((land) => isGrowing(land, TimerUtils.serverTime), Language.p377);
+    ui.imgPlant.clickHandler = () => this.toggleFirstPlot(isEmpty, Language.p376);
+    ui.imgFertilize.clickHandler = () =>
+      this.toggleFirstPlot((land) => isGrowing(land, TimerUtils.serverTime), Language.p377);
     ui.imgOnceReward.clickHandler = () => this.harvestAll();
-    ui.listItem.tapHandler = (item: ItemVO, cell: Node) => this.use(item, cell);
+    ui.listItem.tapHandler = (item: ItemVO, cell: Node) => this.applyItem(item, cell);
     ui.btnStorage.clickHandler = () => pushView(ui.btnStorage, 'FarmStorageView');
     ui.btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.FarmShop, ui.btnShop);
     ui.btnHome.clickHandler = (tap) => void GetWayMgr.it.pushMediatorOfId(manor, undefined, tap);
@@ -88,10 +89,10 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     RPMgr.setNode(ui.imgOnceReward, re.getRewardRPPath());
     ui.btnHome.visible = OpenMgr.checkOpenId(manor);
     ui.btnShop.visible = !gameHooks.hideRecharge();
-    ui.timerLoop(Second, () => this.ripen());
+    ui.timerLoop(Second, () => this.refreshRipeness());
     DisplayUtils.playAni('ani/firstCharge/firstRecharge.ani', ui.boxLight, true);
     this.showActivity();
-    this.choose(0);
+    this.selectPlot(0);
     void re.cmdFarmInfoReqMsg(GlobalData.player.playerId);
     void ShopProxy.re.requestShopInfo(eShopId.FarmShop);
     this.isGuideReady = true;
@@ -118,11 +119,11 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
   private tapPlot(index: number, block: Node): void {
     const land = FarmProxy.re.farmLands.get(index);
     if (!land) void unlockPlot(block, index);
-    else if (index !== FarmProxy.re.select && !isRipe(land, TimerUtils.serverTime)) this.choose(index);
+    else if (index !== FarmProxy.re.select && !isRipe(land, TimerUtils.serverTime)) this.selectPlot(index);
   }
 
   /** Selects a plot; 0 clears the selection. */
-  private choose(index: number): void {
+  private selectPlot(index: number): void {
     FarmProxy.re.select = index;
     this.showField();
     this.updateSelect();
@@ -133,16 +134,16 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
   }
 
   /** Runs every second. Clears the selection once its plant is ripe, since it can't be fertilized any more. */
-  private ripen(): void {
-    if (this.land && isRipe(this.land, TimerUtils.serverTime)) this.choose(0);
+  private refreshRipeness(): void {
+    if (this.land && isRipe(this.land, TimerUtils.serverTime)) this.selectPlot(0);
     this.showHarvest();
   }
 
   /** Selects the first plot that matches. Clears the selection if the selected plot already matches. */
-  private begin(isOne: (land: FarmLandVO) => boolean, none: string): void {
+  private toggleFirstPlot(isOne: (land: FarmLandVO) => boolean, none: string): void {
     const first = [...FarmProxy.re.farmLands.all].sort((a, b) => a.index - b.index).find(isOne);
-    if (this.land && isOne(this.land)) this.choose(0);
-    else if (first) this.choose(first.index);
+    if (this.land && isOne(this.land)) this.selectPlot(0);
+    else if (first) this.selectPlot(first.index);
     else gameHooks.showTips(none);
   }
 
@@ -170,7 +171,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     else RPMgr.setIcon(false, imgOnceReward, ERPIconType.NewIcon);
   }
 
-  private use({ count, itemRefId }: ItemVO, cell: Node): void {
+  private applyItem({ count, itemRefId }: ItemVO, cell: Node): void {
     const { growing, land } = this;
     if (!land || isRipe(land, TimerUtils.serverTime)) return;
     const { re } = FarmProxy;
@@ -184,7 +185,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
   private harvestAll(): void {
     const { imgOnceReward } = this.ui;
     if (!OpenMgr.checkTipsOpen(FarmAuto)) return;
-    this.choose(0);
+    this.selectPlot(0);
     if (FarmProxy.re.farmLands.all.some((land) => isRipe(land, TimerUtils.serverTime))) {
       void submit(imgOnceReward, () => FarmProxy.re.cmdFarmHarvestReqMsg(true, 0));
       newFunctionBadge.hide(imgOnceReward, TIP);

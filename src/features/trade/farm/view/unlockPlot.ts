@@ -14,14 +14,14 @@ export async function unlockPlot(control: Node, index: number): Promise<void> {
   const { re } = FarmProxy;
   const row = FarmUnlockRefMgr.it.getFarmUnlockRefById(index);
   if (!row) return;
-  if (!re.canUnlock(row)) gameHooks.showTips(conditionOf(row));
+  if (!re.canUnlock(row)) gameHooks.showTips(formatUnlockCondition(row));
   else if (re.nextUnlock() !== index) gameHooks.showTips(Language.y52);
   else if (await confirmCost(ItemUtils.design2itemList(row.cost), Language.unlockPlot)) {
     await submit(control, () => re.cmdFarmUnlockIndexReqMsg(index));
   }
 }
 
-function conditionOf({ level, vip }: PlotRow): string {
+function formatUnlockCondition({ level, vip }: PlotRow): string {
   const { player } = GlobalData;
   const ways = [
     level > player.level ? `${Language.p368}${level}` : '',

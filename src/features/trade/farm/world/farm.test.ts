@@ -13,7 +13,7 @@ const plant = (index: number, seedRefId: number) => game.client.send(CmdCode.Far
 const harvest = (index: number, quick = false) => game.client.send(CmdCode.FarmHarvest, { index, quick });
 const unlock = (index: number) => game.client.send(CmdCode.FarmUnlockIndex, { index });
 
-async function move(level = 28): Promise<void> {
+async function openFarm(level = 28): Promise<void> {
   startAtLevel(game.player, level);
   game.world.events.emit('rose', game.player);
 }
@@ -21,7 +21,7 @@ async function move(level = 28): Promise<void> {
 it('harvests 24 tickets from three tea plants after one hour', async () => {
   const { player, clock } = game;
   await expect(plant(1, TEA)).rejects.toBeDefined();
-  await move();
+  await openFarm();
   expect(ownedCount(player, TEA)).toBe(6);
   for (const index of [1, 2, 3]) await plant(index, TEA);
   await expect(plant(1, TEA)).rejects.toBeDefined();
@@ -37,7 +37,7 @@ it('harvests 24 tickets from three tea plants after one hour', async () => {
 
 it('shortens the growing time with fertilizer, except on ripe and empty plots', async () => {
   const { client, player, clock } = game;
-  await move();
+  await openFarm();
   grant(player, [
     { id: PEONY, count: 1 },
     { id: FERTILIZER, count: 5 },
@@ -53,7 +53,7 @@ it('shortens the growing time with fertilizer, except on ripe and empty plots', 
 
 it('unlocks plots in order, for a price, by level or VIP level', async () => {
   const { player } = game;
-  await move();
+  await openFarm();
   await expect(unlock(4)).rejects.toBeDefined();
   grant(player, [{ id: TICKET, count: 500 }]);
   await expect(unlock(5)).rejects.toBeDefined();
@@ -68,7 +68,7 @@ it('unlocks plots in order, for a price, by level or VIP level', async () => {
 
 it("changes the plants on a bot's farm as time passes", async () => {
   const { client, player, clock } = game;
-  await move();
+  await openFarm();
   const playerId = botsOf(player)[0]!.id;
   const look = async () => (await client.send(CmdCode.FarmInfo, { playerId })).farmland;
   const before = await look();
@@ -82,7 +82,7 @@ it("changes the plants on a bot's farm as time passes", async () => {
 it('counts harvests in the contest and pays the rank reward once', async () => {
   const { client, player, clock } = game;
   clock.leap(37 * DAY);
-  await move();
+  await openFarm();
   grant(player, [{ id: DAISY, count: 90 }]);
   const { activityId } = await client.send(CmdCode.FarmActivityInfo, { activityId: '' });
   for (let round = 0; round < 30; round++) {

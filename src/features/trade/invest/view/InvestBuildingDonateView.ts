@@ -6,7 +6,7 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { InvestBuildingDonateViewUI } from '#ui/invest/InvestBuildingDonateView';
 import { type InvestGuildPointRef, InvestRefMgr } from '../InvestRefMgr';
-import { donate } from './donate';
+import { donateToStronghold } from './donateToStronghold';
 
 interface Args {
   readonly ref: InvestGuildPointRef;
@@ -29,7 +29,7 @@ export class InvestBuildingDonateView extends view(InvestBuildingDonateViewUI)<A
     btnDonate.clickHandler = () => {
       const { count } = boxNum;
       if (count === 0) return;
-      void submit(btnDonate, () => donate(ref.pointId, itemVO.itemRefId, count));
+      void submit(btnDonate, () => donateToStronghold(ref.pointId, itemVO.itemRefId, count));
       this.destroy();
     };
   }

@@ -11,7 +11,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { InvestBuildingMsgViewUI } from '#ui/invest/InvestBuildingMsgView';
-import { hasMany } from '../badges';
+import { isWorthDonating } from '../badges';
 import { InvestProxy } from '../InvestProxy';
 import { type InvestGuildPointRef, InvestRefMgr } from '../InvestRefMgr';
 import type { Gift } from './item/InvestDonateRow';
@@ -54,8 +54,8 @@ export class InvestBuildingMsgView extends view(InvestBuildingMsgViewUI)<InvestG
       item,
       given,
       needed,
-      isMany: hasMany(itemRefId),
-      tap: () => (has > 0 ? this.donate(item) : this.find(itemRefId)),
+      isMany: isWorthDonating(itemRefId),
+      tap: () => (has > 0 ? this.donate(item) : this.showSource(itemRefId)),
     };
   }
 
@@ -64,7 +64,7 @@ export class InvestBuildingMsgView extends view(InvestBuildingMsgViewUI)<InvestG
   }
 
   /** Shows the town that produces the item. */
-  private find(itemRefId: number): void {
+  private showSource(itemRefId: number): void {
     this.destroy();
     ViewMgr.it.popByName('InvestBuildingView');
     AppFacade.it.tell(NotifyName.InvestCityLocationOpen, InvestRefMgr.it.getItemDonateRef(itemRefId)!.cityId);

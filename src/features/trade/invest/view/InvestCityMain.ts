@@ -21,13 +21,13 @@ import { InvestCityMainUI } from '#ui/invest/InvestCityMain';
 import { investCtrlFn, RPInvestPath } from '../badges';
 import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
-import { isBlessed, showBlessing } from './blessing';
+import { isBlessingActive, showBlessingCountdown } from './blessing';
 import { InvestCityItem } from './item/InvestCityItem';
-import { eRecord } from './records';
+import { eHoldingEvent } from './records';
 import { WidgetCityInfo } from './widget/WidgetCityInfo';
 
 /** Closes all views that open from the map. They can't be used after the day's fight. */
-const leaveTowns = viewCloser(
+const closeTownViews = viewCloser(
   'InvestSelectTalent',
   'InvestMyTeamList',
   'InvestOccupy',
@@ -44,7 +44,7 @@ const leaveTowns = viewCloser(
 );
 
 const SCROLL_MS = 400;
-const spotOf = (text: string): readonly number[] => text.split('#').map(Number);
+const parsePosition = (text: string): readonly number[] => text.split('#').map(Number);
 
 /** Map of the river and its towns. Closes when the day's fight ends. */
 export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
@@ -92,17 +92,19 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
     RPMgr.setNode(ui.btnRankReward, RPInvestPath.rankRewardPath());
     RPMgr.setNode(ui.btnReport, investCtrlFn.path('btnAction', 'btnReport'));
     void InvestProxy.re.sendInvestCityPointInfo();
-    void this.tellNews();
+    void this.showNews();
   }
 
   protected override onClose(): void {
-    leaveTowns();
+    closeTownViews();
   }
 
   /** Shows unread battles and ended stays at the player's points. */
-  private async tellNews(): Promise<void> {
+  private async showNews(): Promise<void> {
     const { investLog } = await InvestProxy.re.sendInvestLog(EInvestLogType.Invest);
-    const news = investLog.filter(({ type, read }) => !read && (type === eRecord.battle || type === eRecord.spent));
+    const news = investLog.filter(
+      ({ type, read }) => !read && (type === eHoldingEvent.battle || type === eHoldingEvent.spent),
+    );
     if (news.length > 0 && !this.ui.destroyed) ViewMgr.it.push('InvestTips', news);
   }
 
@@ -114,7 +116,7 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
     }
     ui.timeLine.until(TimerUtils.getNowZeroPoint() + Day, () => this.destroy());
     const isFirst = this.cities.size === 0;
-    for (const { refId } of InvestRefMgr.it.getCityRefs()) if (isFirst) this.build(refId);
+    for (const { refId } of InvestRefMgr.it.getCityRefs()) if (isFirst) this.addCity(refId);
     if (isFirst) this.locationScene(ui.map.width / 2);
     this.updateCity();
     this.showBlessing();
@@ -122,8 +124,8 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
 
   // Map
 
-  private build(cityId: number): void {
-    const [x = 0, y = 0] = spotOf(InvestRefMgr.it.getCityRef(cityId)!.position);
+  private addCity(cityId: number): void {
+    const [x = 0, y = 0] = parsePosition(InvestRefMgr.it.getCityRef(cityId)!.position);
     const city = this.ui.map.addChild(new InvestCityItem());
     city.dataSource = cityId;
     city.name = `${cityId}`;
@@ -145,7 +147,7 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
   }
 
   private locationCity(cityId: number): void {
-    const [x = 0] = spotOf(InvestRefMgr.it.getCityRef(cityId)?.position ?? '');
+    const [x = 0] = parsePosition(InvestRefMgr.it.getCityRef(cityId)?.position ?? '');
     this.locationScene(x);
   }
 
@@ -157,7 +159,7 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
     const ref = InvestRefMgr.it.getCityRef(cityId);
     if (!ref) return;
     const panel = (this.panel ??= this.addPanel());
-    const [[x = 0, y = 0], [dx = 0, dy = 0]] = [spotOf(ref.position), spotOf(ref.pos)];
+    const [[x = 0, y = 0], [dx = 0, dy = 0]] = [parsePosition(ref.position), parsePosition(ref.pos)];
     panel.dataSource = cityId;
     panel.visible = true;
     panel.pos(x + dx - panel.width / 2, y + dy - panel.height / 2);
@@ -173,11 +175,11 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
 
   private showBlessing(): void {
     const { btnBlessing, blessing, lblBlessingTime } = this.ui;
-    const isOn = isBlessed();
+    const isOn = isBlessingActive();
     btnBlessing.gray = !isOn;
     if (isOn) this.light ??= DisplayUtils.playAni('ani/firstCharge/firstRecharge.ani', btnBlessing, true);
     if (this.light) this.light.visible = isOn;
-    showBlessing(lblBlessingTime, lblBlessingTime);
+    showBlessingCountdown(lblBlessingTime, lblBlessingTime);
     blessing.update();
   }
 }

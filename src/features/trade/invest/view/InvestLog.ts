@@ -18,8 +18,8 @@ import { lost } from '../InvestFightUtils';
 import { InvestProxy } from '../InvestProxy';
 import { InvestUtils } from '../InvestUtils';
 import type { HoldingRecord } from './item/InvestRecordItem';
-import { personOf } from './person';
-import { bookLine, eRecord, moment } from './records';
+import { toPerson } from './person';
+import { eHoldingEvent, formatLogRecord, formatLogTime } from './records';
 
 interface Page {
   readonly label: string;
@@ -30,25 +30,25 @@ interface Page {
 
 const timeOf = ({ time }: { readonly time: number | bigint }) => time;
 
-const lookAt = (player: CmdInvestPlayerVO): RowButton => ({
+const detailsButton = (player: CmdInvestPlayerVO): RowButton => ({
   label: Language.warSee,
   tap: (control) => pushView(control, 'InvestPlayerDetails', player),
 });
 
 /** Row for a battle in the log of all players. */
-function serverBattle({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLogVO): Person {
+function serverBattleRow({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLogVO): Person {
   const isMine = atkInfo!.playerId === GlobalData.player.playerId;
   return {
-    ...personOf(atkInfo!),
+    ...toPerson(atkInfo!),
     title: StringUtil.format(Language.m170, serverName(atkInfo!.serverId)),
-    state: moment(time),
+    state: formatLogTime(time),
     presence: HtmlTextUtil.format(Language.m171, defInfo!.playerName, InvestUtils.getCityPointName(pointId)),
-    buttons: isMine ? [] : [lookAt(atkInfo!)],
+    buttons: isMine ? [] : [detailsButton(atkInfo!)],
   };
 }
 
 /** Row for one of the player's own battles, with the losses of both sides. */
-function ownBattle({ atkInfo, defInfo, pointId, time, win, ...coins }: CmdInvestBattleLogVO): Person {
+function ownBattleRow({ atkInfo, defInfo, pointId, time, win, ...coins }: CmdInvestBattleLogVO): Person {
   const [atkLoss, defLoss] = [lost(coins.atkCoin, coins.atkLossCoin), lost(coins.defCoin, coins.defLossCoin)];
   const isAttacker = atkInfo!.playerId === GlobalData.player.playerId;
   const other = isAttacker ? defInfo! : atkInfo!;
@@ -57,21 +57,21 @@ function ownBattle({ atkInfo, defInfo, pointId, time, win, ...coins }: CmdInvest
   const result = isAttacker === win ? Language.warWon : Language.warLost;
   const words = isAttacker ? attacked : defended;
   return {
-    ...personOf(atkInfo!),
-    title: `${result} · ${moment(time)}`,
+    ...toPerson(atkInfo!),
+    title: `${result} · ${formatLogTime(time)}`,
     presence: HtmlTextUtil.format(words, other.playerName, InvestUtils.getCityPointName(pointId)),
     state: StringUtil.format(Language.warLosses, MathUtil.brief(own), MathUtil.brief(others)),
-    buttons: !isAttacker && win ? [lookAt(atkInfo!)] : [],
+    buttons: !isAttacker && win ? [detailsButton(atkInfo!)] : [],
   };
 }
 
-const rival = (player: CmdInvestPlayerVO): Person => ({
-  ...personOf(player),
+const attackerRow = (player: CmdInvestPlayerVO): Person => ({
+  ...toPerson(player),
   title: player.guildName,
   state: `${StringUtil.format(Language.m170, serverName(player.serverId))} ${StringUtil.format(Language.warAttacks, player.atkCount)}`,
   // Profiles open only for players of the same server.
   ...(player.serverId !== AccountManager.it.getLoginServer()?.id && { playerId: 0 }),
-  buttons: [lookAt(player)],
+  buttons: [detailsButton(player)],
 });
 
 /** Logs of the guild war: all battles, the player's own battles, attackers, and the player's points. */
@@ -89,20 +89,20 @@ export class InvestLog extends view(InvestLogUI) {
         label: Language.m153,
         about: Language.m168,
         people: once(async () =>
-          newestFirst((await re.sendInvestLog(EInvestLogType.Server)).globalLog, timeOf).map(serverBattle),
+          newestFirst((await re.sendInvestLog(EInvestLogType.Server)).globalLog, timeOf).map(serverBattleRow),
         ),
       },
       {
         label: Language.m154,
         about: Language.m168,
         people: once(async () =>
-          newestFirst((await re.sendInvestLog(EInvestLogType.My)).personalLog, timeOf).map(ownBattle),
+          newestFirst((await re.sendInvestLog(EInvestLogType.My)).personalLog, timeOf).map(ownBattleRow),
         ),
       },
       {
         label: Language.m155,
         about: Language.m169,
-        people: async () => (re.getInvestInfoVO?.getHostilityList() ?? []).map(rival),
+        people: async () => (re.getInvestInfoVO?.getHostilityList() ?? []).map(attackerRow),
       },
       {
         label: Language.m156,
@@ -111,9 +111,9 @@ export class InvestLog extends view(InvestLogUI) {
           const { investLog } = await re.sendInvestLog(EInvestLogType.Invest);
           void re.sendInvestRead();
           return newestFirst(
-            investLog.filter(({ type, win }) => type !== eRecord.battle || !win),
+            investLog.filter(({ type, win }) => type !== eHoldingEvent.battle || !win),
             timeOf,
-          ).map(bookLine);
+          ).map(formatLogRecord);
         }),
       },
     ];

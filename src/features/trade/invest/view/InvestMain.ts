@@ -14,7 +14,7 @@ import { InvestState } from '#protocol/net';
 import { InvestMainUI } from '#ui/invest/InvestMain';
 import { investCtrlFn, RPInvestPath } from '../badges';
 import { InvestProxy } from '../InvestProxy';
-import { periodOf, phaseOf } from '../InvestWeek';
+import { formatWarPeriod, warPhase } from '../InvestWeek';
 
 const PICTURES: Readonly<Record<number, string>> = {
   [InvestState.ready]: 'single/invest/kfshtz_05_1.png',
@@ -23,7 +23,7 @@ const PICTURES: Readonly<Record<number, string>> = {
 };
 
 /** Number of server names that fit here. A button opens the full list. */
-const MOST_SERVERS = 6;
+const MAX_SERVERS = 6;
 
 /** Start view of the guild war, with its current phase and the way to the map. */
 export class InvestMain extends view(InvestMainUI, eOpenRefId.Invest) {
@@ -53,14 +53,14 @@ export class InvestMain extends view(InvestMainUI, eOpenRefId.Invest) {
     const { ui } = this;
     const info = InvestProxy.re.getInvestInfoVO;
     if (!info) return;
-    const { words, end, weeks } = phaseOf(info.state);
+    const { words, end, weeks } = warPhase(info.state);
     const picture = PICTURES[info.state];
     ui.imgTips.visible = picture !== undefined;
     ui.imgTips.skin = picture ?? '';
     ui.lblTimeDesc.text = words;
-    ui.lblDay.text = `${Language.fc01}${periodOf(weeks, Language.m85, '-')}`;
+    ui.lblDay.text = `${Language.fc01}${formatWarPeriod(weeks, Language.m85, '-')}`;
     const servers = info.getServerNames();
-    ui.lblServer.text = `${servers.slice(0, MOST_SERVERS).join('、')}${servers.length > MOST_SERVERS ? '…' : ''}`;
+    ui.lblServer.text = `${servers.slice(0, MAX_SERVERS).join('、')}${servers.length > MAX_SERVERS ? '…' : ''}`;
     ui.btnAction.disabled = info.state !== InvestState.fight;
     ui.timeLine.until(end, () => {
       ui.timeLine.lbTime.text = Language.p181;

@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { InvestMyInvestUI } from '#ui/invest/InvestMyInvest';
 import { InvestProxy } from '../InvestProxy';
 import type { HeldPoint } from './item/InvestPointItem';
-import { withdraw } from './withdraw';
+import { withdrawTeam } from './withdrawTeam';
 
 /** Lists the points that the player holds. */
 export class InvestMyInvest extends view(InvestMyInvestUI) {
@@ -33,7 +33,7 @@ export class InvestMyInvest extends view(InvestMyInvestUI) {
           label: Language.warSee,
           tap: () => AppFacade.it.tell(NotifyName.InvestCityLocation, point.getCityId()),
         },
-        main: { label: Language.warWithdraw, tap: (control) => void withdraw(control, point) },
+        main: { label: Language.warWithdraw, tap: (control) => void withdrawTeam(control, point) },
       }),
     );
   }

@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { InvestMyPointUI } from '#ui/invest/InvestMyPoint';
 import type { InvestPointInfoVO } from '../InvestPointInfoVO';
-import { withdraw } from './withdraw';
+import { withdrawTeam } from './withdrawTeam';
 
 /** A point that the player holds. Closes when the money there is spent or another player takes the point. */
 export class InvestMyPoint extends view(InvestMyPointUI)<InvestPointInfoVO> {
@@ -14,8 +14,8 @@ export class InvestMyPoint extends view(InvestMyPointUI)<InvestPointInfoVO> {
 
   protected override updateUI(): void {
     const point = this.args;
-    const tap = async (control: Parameters<typeof withdraw>[0]): Promise<void> => {
-      if (await withdraw(control, point)) this.destroy();
+    const tap = async (control: Parameters<typeof withdrawTeam>[0]): Promise<void> => {
+      if (await withdrawTeam(control, point)) this.destroy();
     };
     this.ui.point.show({ point, main: { label: Language.warWithdraw, tap }, ended: () => this.destroy() });
   }

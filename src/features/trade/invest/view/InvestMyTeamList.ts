@@ -68,7 +68,7 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
     if (!info) return;
     const { teamCount } = InvestRefMgr.it.getConfig();
     const { chosen } = this;
-    const teams = this.teams(info.getShowTeamList());
+    const teams = this.availableTeams(info.getShowTeamList());
     ui.lblTeam.text = `${info.getTeamCount()}/${teamCount}`;
     ui.lblDesc.text = this.args[0] === EInvestSelectTeamType.Please ? Language.m188 : Language.m189;
     ui.list.selectedIndex = -1;
@@ -78,7 +78,7 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
   }
 
   /** When choosing for a point, leaves out teams that stand in other towns, and lists free teams first. */
-  private teams(all: Entry[]): Entry[] {
+  private availableTeams(all: Entry[]): Entry[] {
     const [mode, target = 0] = this.args;
     if (mode === EInvestSelectTeamType.Formation) return all;
     const pointOf = (team: Entry): number => (team && InvestProxy.re.getPointInfoVOById(team.id)?.refId) || 0;

@@ -13,8 +13,8 @@ import { InvestOccupyUI } from '#ui/invest/InvestOccupy';
 import { InvestProxy } from '../InvestProxy';
 import { type InvestPointRef, InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
-import { hasMoney } from './hasMoney';
-import { coinOf, idsOf, padded, partnerOf } from './members';
+import { checkMoney } from './checkMoney';
+import { fillTeamSlots, memberIds, partnerOf, teamMoney } from './members';
 import { offerBattle } from './offerBattle';
 
 /** Sends a team with money to a point that no player holds. */
@@ -22,7 +22,7 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
   private team: CmdInvestTeamVO | null = null;
 
   protected override listens(): EventHandlers {
-    return { [NotifyName.InvestSelectTeam]: this.choose, [CmdCode.InvestPointBc]: this.follow };
+    return { [NotifyName.InvestSelectTeam]: this.choose, [CmdCode.InvestPointBc]: this.onPointsChanged };
   }
 
   protected override onInitUI(): void {
@@ -41,13 +41,13 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
     const members = team?.talents ?? [];
     const hasMembers = members.length > 0;
     this.team = team;
-    list.array = padded(idsOf(members).map(partnerOf));
+    list.array = fillTeamSlots(memberIds(members).map(partnerOf));
     boxNone.visible = !hasMembers;
     boxHave.visible = hasMembers;
     boxProg.visible = hasMembers;
     if (!hasMembers) return;
     lblOperate.text = MathUtil.brief(InvestUtils.getOperate(members));
-    boxProg.offer(this.args.refId, idsOf(members), { had: coinOf(team!.id), lasts: true });
+    boxProg.offer(this.args.refId, memberIds(members), { had: teamMoney(team!.id), lasts: true });
   }
 
   private async occupy(): Promise<void> {
@@ -55,7 +55,7 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
     const { btnOccupy, boxProg } = this.ui;
     const { teamLimit } = InvestRefMgr.it.getConfig();
     if (!team || team.talents.length < teamLimit) UIHelper.showTips(StringUtil.format(Language.m143, teamLimit));
-    else if (hasMoney(boxProg.amount)) {
+    else if (checkMoney(boxProg.amount)) {
       await submit(btnOccupy, async () => {
         await InvestProxy.re.sendInvestOccupy(this.args.refId, team.id, boxProg.amount);
         this.destroy();
@@ -64,8 +64,8 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
   }
 
   /** Another player may have taken this point, or attacked the point where the chosen team stands. */
-  private follow(): void {
+  private onPointsChanged(): void {
     if (offerBattle(this.args.refId)) this.destroy();
-    else if (this.team?.talents.length) this.ui.boxProg.count(coinOf(this.team.id));
+    else if (this.team?.talents.length) this.ui.boxProg.count(teamMoney(this.team.id));
   }
 }

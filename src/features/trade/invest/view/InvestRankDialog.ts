@@ -8,26 +8,26 @@ import { bindRankPage, type RankingData, type RankingRow } from '#kit/view/bindR
 import { CmdCode } from '#protocol/codes';
 import { InvestRankDialogUI } from '#ui/invest/InvestRankDialog';
 import { InvestProxy } from '../InvestProxy';
-import { EInvestRankType, InvestRankMgr, type InvestRankVO, isGuildType } from '../InvestRankMgr';
-import { periodOf } from '../InvestWeek';
-import { faceOf } from './person';
+import { EInvestRankType, InvestRankMgr, type InvestRankVO, isGuildRanking } from '../InvestRankMgr';
+import { formatWarPeriod } from '../InvestWeek';
+import { avatarParts } from './person';
 
 const { InvestGuild, InvestPersonal } = EInvestRankType;
-const A_PAGE = 20;
-const LAST_WEEK = 2;
+const PAGE_SIZE = 20;
+const LAST_WEEK_OFFSET = 2;
 
 /** Second line of an entry. For a guild it includes the president's name. */
-const titleOf = ({ type, groupStr, master }: InvestRankVO): string =>
-  isGuildType(type) && master ? `${groupStr}  ${Language.p52}:${master.playerName}` : groupStr;
+const subtitleOf = ({ type, groupStr, master }: InvestRankVO): string =>
+  isGuildRanking(type) && master ? `${groupStr}  ${Language.p52}:${master.playerName}` : groupStr;
 
 const ranked = (place: InvestRankVO): RankEntry => ({
   place: Math.max(0, place.rank),
   name: place.name,
-  title: titleOf(place),
+  title: subtitleOf(place),
   score: place.score,
-  ...(isGuildType(place.type)
+  ...(isGuildRanking(place.type)
     ? { personality: [], guildBadge: place.iconSkin }
-    : { personality: place.master ? faceOf(place.master) : [], playerId: place.master?.playerId }),
+    : { personality: place.master ? avatarParts(place.master) : [], playerId: place.master?.playerId }),
   serverId: place.master?.serverId,
   vipLevel: place.vipLevel,
 });
@@ -59,7 +59,7 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
     }));
     const first = GlobalData.player.guildId > 0 ? InvestGuild : InvestPersonal;
     ui.btnWeek.clickHandler = () => {
-      this.type += this.isLast ? -LAST_WEEK : LAST_WEEK;
+      this.type += this.isLast ? -LAST_WEEK_OFFSET : LAST_WEEK_OFFSET;
       this.pages = 1;
       void this.reload();
     };
@@ -68,17 +68,17 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
   }
 
   private get isLast(): boolean {
-    return this.type >= LAST_WEEK;
+    return this.type >= LAST_WEEK_OFFSET;
   }
 
   /** Returns to this week's ranking when the tab changes. */
   private async load(kind: EInvestRankType): Promise<RankingData> {
-    if (this.type % LAST_WEEK !== kind) {
+    if (this.type % LAST_WEEK_OFFSET !== kind) {
       this.type = kind;
       this.pages = 1;
     }
     this.showPeriod();
-    if (isGuildType(this.type) && GlobalData.player.guildId <= 0) {
+    if (isGuildRanking(this.type) && GlobalData.player.guildId <= 0) {
       UIHelper.showTips(Language.p176);
       return { rows: [], own: this.own };
     }
@@ -86,14 +86,14 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
     return { rows: this.places.map(leader), own: this.own };
   }
 
-  private ask = (): Promise<unknown> => InvestProxy.re.sendBoard(this.type, this.pages, A_PAGE);
+  private ask = (): Promise<unknown> => InvestProxy.re.sendBoard(this.type, this.pages, PAGE_SIZE);
 
   /** Requests one more page. The response contains all entries up to the end of that page, so it replaces the list. */
   private async loadMore(): Promise<void> {
     const { type, ui } = this;
     const { list } = ui;
-    if (list.length < this.pages * A_PAGE) return;
-    this.pages = Math.floor(list.length / A_PAGE) + 1;
+    if (list.length < this.pages * PAGE_SIZE) return;
+    this.pages = Math.floor(list.length / PAGE_SIZE) + 1;
     await this.ask();
     if (!ui.destroyed && this.type === type) list.array = this.places.map(leader);
   }
@@ -109,9 +109,9 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
 
   private showPeriod(): void {
     const { lblTime, btnWeek } = this.ui;
-    const isGuild = isGuildType(this.type);
+    const isGuild = isGuildRanking(this.type);
     const [now, last] = isGuild ? [Language.c108, Language.c110] : [Language.c107, Language.c109];
-    lblTime.text = `${Language.fc01}${periodOf(this.isLast ? -1 : 0)}`;
+    lblTime.text = `${Language.fc01}${formatWarPeriod(this.isLast ? -1 : 0)}`;
     btnWeek.label = this.isLast ? now : last;
   }
 }

@@ -12,11 +12,11 @@ import { RPInvestPath } from '../badges';
 import { InvestProxy } from '../InvestProxy';
 import { EInvestRankType, InvestRankMgr, type InvestRankVO } from '../InvestRankMgr';
 import { InvestRefMgr } from '../InvestRefMgr';
-import { periodOf, rewardPhaseOf } from '../InvestWeek';
+import { formatWarPeriod, rewardPhase } from '../InvestWeek';
 
 const { InvestGuild, InvestPersonal, InvestLastGuild, InvestLastPersonal } = EInvestRankType;
 /** Number of top ranks for which the dialog names the holder. */
-const FIRST = 3;
+const NAMED_RANKS = 3;
 
 const words = (...parts: readonly (string | undefined)[]): string => parts.filter(Boolean).join(' ');
 
@@ -86,7 +86,7 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
   }
 
   private holder(place: number): InvestRankVO | undefined {
-    return place <= FIRST ? InvestRankMgr.it.getRankVO(this.board, place) : undefined;
+    return place <= NAMED_RANKS ? InvestRankMgr.it.getRankVO(this.board, place) : undefined;
   }
 
   private playerBands(): RankPrize[] {
@@ -118,12 +118,12 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
 
   private showState(): void {
     const { ui } = this;
-    const { words, end, weeks } = rewardPhaseOf(InvestProxy.re.getInvestInfoVO?.state ?? InvestState.ready);
+    const { words, end, weeks } = rewardPhase(InvestProxy.re.getInvestInfoVO?.state ?? InvestState.ready);
     ui.timeLine.lbWhat.text = words;
     ui.timeLine.until(end, () => {
       ui.timeLine.lbTime.text = Language.p181;
     });
-    ui.lblPeriod.text = `${Language.fc01}${periodOf(weeks)}`;
+    ui.lblPeriod.text = `${Language.fc01}${formatWarPeriod(weeks)}`;
     this.show();
   }
 }

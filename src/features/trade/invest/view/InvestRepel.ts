@@ -17,9 +17,9 @@ import type { InvestPointInfoVO } from '../InvestPointInfoVO';
 import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
-import { showMinute } from './goods';
-import { hasMoney } from './hasMoney';
-import { idsOf, padded, partnerOf, strangerOf } from './members';
+import { checkMoney } from './checkMoney';
+import { showPointRates } from './goods';
+import { fillTeamSlots, memberIds, partnerOf, partnerWithoutLevel } from './members';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -41,7 +41,7 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
   protected override listens(): EventHandlers {
     return {
       [NotifyName.InvestSelectTeam]: this.choose,
-      [NotifyName.InvestFightEnd]: (win) => this.end(win),
+      [NotifyName.InvestFightEnd]: (win) => this.onFightEnd(win),
       [CmdCode.InvestPointBc]: () => {
         this.showRival();
         this.showMoney();
@@ -53,14 +53,14 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     const { btnRepel, lblName, list } = this.ui;
     const point = this.args;
     if (!point?.playerInfo) {
-      this.leave();
+      this.closeWithoutRival();
       return;
     }
     const { refId } = point;
     const { type } = InvestRefMgr.it.getPointRef(refId)!;
     lblName.text = `${point.getCityPointName()}  ${InvestUtils.getPointTypeName(type)}`;
     lblName.color = InvestUtils.getPointTypeColor(type);
-    showMinute(this.ui, refId);
+    showPointRates(this.ui, refId);
     list.tapHandler = () => pushView(list, 'InvestMyTeamList', [EInvestSelectTeamType.Please, refId]);
     this.ui.mine.clickHandler = () => pushView(list, 'InvestMyTeamList', [EInvestSelectTeamType.Please, refId]);
     btnRepel.clickHandler = () => void this.repel();
@@ -74,13 +74,13 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     const point = this.args;
     if (!point?.playerInfo) return;
     const { playerInfo, teamInfo, coin } = point;
-    const ids = idsOf(teamInfo?.talents);
+    const ids = memberIds(teamInfo?.talents);
     theirs.show({ name: playerInfo.playerName, picture: portrait(ids[0]), power: point.getOperate() });
-    list1.array = padded(ids.map(strangerOf));
+    list1.array = fillTeamSlots(ids.map(partnerWithoutLevel));
     lblNum1.text = `${playerInfo.guildName} · ${Language.m194} ${MathUtil.brief(coin)}`;
   }
 
-  private leave(): void {
+  private closeWithoutRival(): void {
     UIHelper.showTips(Language.m212);
     this.destroy();
   }
@@ -88,9 +88,9 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
   private choose(team: CmdInvestTeamVO | null): void {
     const { boxProg, list, mine } = this.ui;
     const members = team?.talents ?? [];
-    const ids = idsOf(members);
+    const ids = memberIds(members);
     this.team = team;
-    list.array = padded(ids.map(partnerOf));
+    list.array = fillTeamSlots(ids.map(partnerOf));
     const name = team ? StringUtil.format(Language.m132, InvestUtils.getTeamIndex(team.id)) : Language.m188;
     mine.show({ name, picture: portrait(ids[0]), power: InvestUtils.getOperate(members) });
     if (ids.length > 0) boxProg.offer(this.args!.refId, ids);
@@ -112,10 +112,10 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     const { team, args: point } = this;
     const { btnRepel, boxProg } = this.ui;
     const { teamLimit } = InvestRefMgr.it.getConfig();
-    if (!point?.playerInfo) this.leave();
+    if (!point?.playerInfo) this.closeWithoutRival();
     else if (point.isOfGuild) UIHelper.showTips(Language.m184);
     else if (!team || team.talents.length < teamLimit) UIHelper.showTips(StringUtil.format(Language.m143, teamLimit));
-    else if (!boxProg.visible || hasMoney(boxProg.amount)) {
+    else if (!boxProg.visible || checkMoney(boxProg.amount)) {
       const battle = await submit(btnRepel, () => InvestProxy.re.sendInvestRepel(point.refId, team.id, boxProg.amount));
       if (!battle) return;
       this.rival = battle.battleLog?.defInfo?.playerName ?? '';
@@ -125,7 +125,7 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
   }
 
   /** After a victory, offers to leave the same team on the point. */
-  private end(win: boolean): void {
+  private onFightEnd(win: boolean): void {
     const { team, rival, args: point } = this;
     this.destroy();
     if (win) ViewMgr.it.push('InvestRepelOccupy', [point!.refId, rival, longToNumber(team!.id)]);

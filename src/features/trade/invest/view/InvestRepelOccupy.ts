@@ -10,8 +10,8 @@ import { InvestRepelOccupyUI } from '#ui/invest/InvestRepelOccupy';
 import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
-import { hasMoney } from './hasMoney';
-import { coinOf, idsOf } from './members';
+import { checkMoney } from './checkMoney';
+import { memberIds, teamMoney } from './members';
 import { offerBattle } from './offerBattle';
 
 /** Asks whether the team that has won a point occupies it. */
@@ -19,7 +19,7 @@ export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
   readonly [pointId: number, rival: string, teamId: number]
 > {
   protected override listens(): EventHandlers {
-    return { [CmdCode.InvestPointBc]: this.follow };
+    return { [CmdCode.InvestPointBc]: this.onPointsChanged };
   }
 
   protected override onInitUI(): void {
@@ -30,28 +30,28 @@ export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
     ui.lblDesc.text = StringUtil.format(Language.m150, rival);
     ui.list.array = members;
     ui.lblOperate.text = MathUtil.brief(InvestUtils.getOperate(members));
-    ui.boxProg.offer(pointId, idsOf(members));
+    ui.boxProg.offer(pointId, memberIds(members));
     ui.btnNew.clickHandler = () => {
       this.destroy();
       ViewMgr.it.push('InvestOccupy', InvestRefMgr.it.getPointRef(pointId)!);
     };
     ui.btnOccupy.clickHandler = () => void this.occupy();
-    this.follow();
+    this.onPointsChanged();
   }
 
   /** Another player may have taken the point during the replay, or attacked the point where the team stands. */
-  private follow(): void {
+  private onPointsChanged(): void {
     const { boxProg, lblName } = this.ui;
     const [pointId, , teamId] = this.args;
     lblName.text = InvestProxy.re.getPointInfoVOById(teamId)?.getCityPointName() ?? Language.m131;
-    boxProg.count(coinOf(teamId));
+    boxProg.count(teamMoney(teamId));
     if (offerBattle(pointId)) this.destroy();
   }
 
   private async occupy(): Promise<void> {
     const [pointId, , teamId] = this.args;
     const { btnOccupy, boxProg } = this.ui;
-    if (!hasMoney(boxProg.amount)) return;
+    if (!checkMoney(boxProg.amount)) return;
     await submit(btnOccupy, async () => {
       await InvestProxy.re.sendInvestOccupy(pointId, teamId, boxProg.amount);
       this.destroy();

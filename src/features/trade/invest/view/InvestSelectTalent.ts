@@ -11,7 +11,7 @@ import { InvestSelectTalentUI } from '#ui/invest/InvestSelectTalent';
 import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
-import { idsOf, partnerOf } from './members';
+import { memberIds, partnerOf } from './members';
 
 /** Chooses the partners of one of the player's teams. */
 export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeamVO | null | undefined> {
@@ -31,8 +31,8 @@ export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeam
     bindTeamPage(ui, {
       partners,
       size,
-      chosen: idsOf(this.args?.talents),
-      allows: ({ talentId }) => this.allows(talentId, id, size),
+      chosen: memberIds(this.args?.talents),
+      allows: ({ talentId }) => this.canAdd(talentId, id, size),
       changed: (chosen) => {
         this.chosen = chosen;
         ui.lblNum.text = MathUtil.brief(InvestUtils.teamMaxCarryNum(chosen));
@@ -42,7 +42,7 @@ export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeam
   }
 
   /** Whether a partner can join the team. Asks for confirmation if the partner would leave another team. */
-  private async allows(talentId: number, team: number, size: number): Promise<boolean> {
+  private async canAdd(talentId: number, team: number, size: number): Promise<boolean> {
     const { pointId = 0, teamId = 0 } = InvestProxy.re.getInvestInfoVO?.getTalentVO(talentId) ?? {};
     const refusal = this.chosen.length >= size ? Language.m137 : pointId > 0 ? Language.m138 : '';
     if (refusal) UIHelper.showTips(refusal);

@@ -11,7 +11,7 @@ import type { Pack } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType, InvestState } from '#protocol/net';
 import { InvestShopViewUI } from '#ui/invest/InvestShopView';
-import { isShipNew } from '../badges';
+import { isShipUnseen } from '../badges';
 import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 
@@ -42,7 +42,7 @@ export class InvestShopView extends view(InvestShopViewUI, eOpenRefId.Invest) {
         },
       },
     );
-    if (isShipNew()) {
+    if (isShipUnseen()) {
       void PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.INVEST_GIFT, `${TimerUtils.serverTime}`);
     }
   }

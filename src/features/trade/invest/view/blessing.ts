@@ -6,27 +6,27 @@ import { countdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { InvestProxy } from '../InvestProxy';
-import { blessings } from '../InvestRules';
+import { blessingPeriods } from '../InvestRules';
 
 /** Whether the guilds are blessed now. All towns share this state, so the first one stands for all. */
-export const isBlessed = (): boolean => InvestProxy.re.getCityInfoVO(1)?.blessing ?? false;
+export const isBlessingActive = (): boolean => InvestProxy.re.getCityInfoVO(1)?.blessing ?? false;
 
 /** Server time in milliseconds at which the blessing ends or the next one begins; 0 if there is none left today. */
-function blessingTurn(): number {
+function nextBlessingChange(): number {
   const today = TimerUtils.getNowZeroPoint();
   const minute = (TimerUtils.serverTime - today) / Minute;
-  const turn = isBlessed()
-    ? blessings().find(([from, to]) => from <= minute && minute < to)?.[1]
-    : blessings().find(([from]) => minute < from)?.[0];
+  const turn = isBlessingActive()
+    ? blessingPeriods().find(([from, to]) => from <= minute && minute < to)?.[1]
+    : blessingPeriods().find(([from]) => minute < from)?.[0];
   return turn === undefined ? 0 : today + turn * Minute;
 }
 
 /**
  * Counts down to the end of the blessing or the start of the next one. The countdown stops when `node` is destroyed.
  */
-export function showBlessing(node: Node, label: Label): void {
-  const words = isBlessed() ? Language.m129 : Language.m128;
-  countdown(node, blessingTurn(), (left) => {
+export function showBlessingCountdown(node: Node, label: Label): void {
+  const words = isBlessingActive() ? Language.m129 : Language.m128;
+  countdown(node, nextBlessingChange(), (left) => {
     label.text = left > 0 ? StringUtil.format(words, TimerUtils.leftTime(left)) : Language.p181;
   });
 }

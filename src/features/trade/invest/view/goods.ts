@@ -14,7 +14,7 @@ export const goodsOfPoint = (pointId: number): ItemVO =>
   ItemUtils.design2itemList(InvestRefMgr.it.getPointRef(pointId)?.output)[0]!;
 
 /** Shows the current output and cost of a point per minute. */
-export function showMinute(ui: { imgReward: Image; lblReward: Label; lblCost: Label }, pointId: number): void {
+export function showPointRates(ui: { imgReward: Image; lblReward: Label; lblCost: Label }, pointId: number): void {
   ui.imgReward.skin = goodsOfPoint(pointId).getItemIcon();
   ui.lblReward.text = `${InvestUtils.investOutput(pointId)}${Language.hx58}`;
   ui.lblCost.text = `-${MathUtil.brief(InvestUtils.investCostCoin(pointId))}${Language.hx58}`;
@@ -25,9 +25,9 @@ export const goodsOfCity = (cityId: number): ItemVO =>
   goodsOfPoint(InvestRefMgr.it.getPointRefByCityId(cityId)[0]!.refId);
 
 /** Goods from a point as sent by the server. If there are none yet, the count is 0. */
-export const yielded = (pointId: number, output: readonly CmdItemVO[] = []): ItemVO =>
+export const parseOutput = (pointId: number, output: readonly CmdItemVO[] = []): ItemVO =>
   ItemUtils.server2itemList(output)[0] ?? new ItemVO(goodsOfPoint(pointId).itemRefId, 0);
 
 /** Goods that one of the player's points has produced so far. */
-export const gathered = (pointId: number): ItemVO =>
-  yielded(pointId, InvestProxy.re.getInvestInfoVO?.getOutputInfo(pointId)?.totalReward);
+export const producedGoods = (pointId: number): ItemVO =>
+  parseOutput(pointId, InvestProxy.re.getInvestInfoVO?.getOutputInfo(pointId)?.totalReward);

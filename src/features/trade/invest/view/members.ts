@@ -8,21 +8,21 @@ import { InvestRefMgr } from '../InvestRefMgr';
 /** Partner of the player, with level. */
 export function partnerOf(talentId: number): Partner | undefined {
   const own = TalentProxy.re.getTalentInfoVO(talentId);
-  return own ? TalentUtil.cardOf(own) : strangerOf(talentId);
+  return own ? TalentUtil.cardOf(own) : partnerWithoutLevel(talentId);
 }
 
 /** Partner of another player. The level is missing, because the server doesn't send it. */
-export function strangerOf(talentId: number): Partner | undefined {
+export function partnerWithoutLevel(talentId: number): Partner | undefined {
   const ref = TalentRefMgr.it.getTalentRefById(talentId);
   return ref ? { talentId, name: ref.name, quality: ref.order + 1 } : undefined;
 }
 
 /** Appends empty slots up to the size of a full team. */
-export const padded = <T>(members: readonly T[]): (T | undefined)[] =>
+export const fillTeamSlots = <T>(members: readonly T[]): (T | undefined)[] =>
   Array.from({ length: Math.max(members.length, InvestRefMgr.it.getConfig().teamLimit) }, (_, i) => members[i]);
 
 /** Money that a team has at its point; 0 if it isn't on one. */
-export const coinOf = (teamId: number | bigint): number => InvestProxy.re.getPointInfoVOById(teamId)?.coin ?? 0;
+export const teamMoney = (teamId: number | bigint): number => InvestProxy.re.getPointInfoVOById(teamId)?.coin ?? 0;
 
-export const idsOf = (members: readonly { readonly talentId: number }[] = []): number[] =>
+export const memberIds = (members: readonly { readonly talentId: number }[] = []): number[] =>
   members.map(({ talentId }) => talentId);

@@ -4,17 +4,17 @@ import { type CmdInvestPlayerVO, CmdPlayerPersonalityType } from '#protocol/net'
 
 const { avatar, avatarFrame } = CmdPlayerPersonalityType;
 
-export const faceOf = (player: CmdInvestPlayerVO) => [
+export const avatarParts = (player: CmdInvestPlayerVO) => [
   { type: avatar, refId: player.avatar },
   { type: avatarFrame, refId: player.avatarFrame },
 ];
 
 /** Converts a player of the city war to the form that `PersonRow` shows. */
-export const personOf = (player: CmdInvestPlayerVO): Person => ({
+export const toPerson = (player: CmdInvestPlayerVO): Person => ({
   playerId: player.playerId,
   serverId: player.serverId,
   name: player.playerName,
-  personality: faceOf(player),
+  personality: avatarParts(player),
   vipLevel: player.vipLevel,
   title: serverName(player.serverId),
   state: player.guildName,

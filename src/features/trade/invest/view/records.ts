@@ -6,33 +6,33 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import type { CmdInvestLogVO } from '#protocol/net';
 import { InvestUtils } from '../InvestUtils';
-import { yielded } from './goods';
+import { parseOutput } from './goods';
 import type { HoldingRecord } from './item/InvestRecordItem';
 
 /** Events in the log of the player's points. A team comes home when its money is spent or when it is withdrawn. */
-export const eRecord = { carried: 1, battle: 2, spent: 3, withdrawn: 4 } as const;
+export const eHoldingEvent = { carried: 1, battle: 2, spent: 3, withdrawn: 4 } as const;
 
 const money = (count: number | bigint): ItemVO => new ItemVO(eCURRENCY_INITIAL_TYPE.DOLLAR, longToNumber(count));
-export const moment = (time: number | bigint): string => TimerUtils.format(longToNumber(time));
+export const formatLogTime = (time: number | bigint): string => TimerUtils.format(longToNumber(time));
 const lasted = ({ totalTime }: CmdInvestLogVO): string => TimerUtils.leftTime(longToNumber(totalTime), Language.m180);
 
 /** Formats an entry for the log of the player's points. */
-export function bookLine(entry: CmdInvestLogVO): HoldingRecord {
+export function formatLogRecord(entry: CmdInvestLogVO): HoldingRecord {
   const { type, cityId, pointId, time, coin, otherPlayer, output } = entry;
   const place = InvestUtils.getCityPointName(pointId);
   const icon = InvestUtils.getCityIcon(cityId);
-  if (type === eRecord.carried) {
-    return { icon, words: HtmlTextUtil.format(Language.m176, place), time: moment(time), goods: money(coin) };
+  if (type === eHoldingEvent.carried) {
+    return { icon, words: HtmlTextUtil.format(Language.m176, place), time: formatLogTime(time), goods: money(coin) };
   }
   const words =
-    type === eRecord.battle
+    type === eHoldingEvent.battle
       ? HtmlTextUtil.format(Language.m177, place, otherPlayer?.playerName ?? '')
-      : HtmlTextUtil.format(type === eRecord.spent ? Language.m178 : Language.m179, place);
-  return { icon, words, time: `${moment(time)} · ${lasted(entry)}`, goods: yielded(pointId, output) };
+      : HtmlTextUtil.format(type === eHoldingEvent.spent ? Language.m178 : Language.m179, place);
+  return { icon, words, time: `${formatLogTime(time)} · ${lasted(entry)}`, goods: parseOutput(pointId, output) };
 }
 
 /** Formats an unread entry for the dialog that reports events since the last visit. */
-export function newsLine({
+export function formatNewsRecord({
   type,
   cityId,
   pointId,
@@ -43,9 +43,9 @@ export function newsLine({
   output,
 }: CmdInvestLogVO): HoldingRecord {
   const place = InvestUtils.getCityPointName(pointId);
-  const common = { icon: InvestUtils.getCityIcon(cityId), time: moment(time) };
-  if (type !== eRecord.battle) {
-    return { ...common, words: HtmlTextUtil.format(Language.m181, place), goods: yielded(pointId, output) };
+  const common = { icon: InvestUtils.getCityIcon(cityId), time: formatLogTime(time) };
+  if (type !== eHoldingEvent.battle) {
+    return { ...common, words: HtmlTextUtil.format(Language.m181, place), goods: parseOutput(pointId, output) };
   }
   const words = HtmlTextUtil.format(win ? Language.m182 : Language.m183, otherPlayer?.playerName ?? '', place);
   return { ...common, words, goods: money(subCoin), isLoss: true, rival: otherPlayer };

@@ -10,14 +10,14 @@ import type { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { InvestRefMgr } from '../InvestRefMgr';
-import { goodsOfPoint, teamIdOf } from './war/messages';
-import { live, repel } from './war/points';
-import { fighterOf, teamsAtWar, warOf } from './war/war';
+import { pointItemId, teamIdOf } from './war/messages';
+import { attackPoint, updateHoldings } from './war/points';
+import { botTeams, fighterOf, warOf } from './war/war';
 
 const game = setUpPlayer();
 const RICH = 10 ** 12;
 /** Cost of holding a small point for one minute. */
-const C = 1_500_000;
+const MINUTE_COST = 1_500_000;
 const SMALL = 1;
 const [TEA, SPICE, FIRST_TITLE] = [212101, 212105, 142101];
 /** Time from the world's opening, on a Monday at noon, to the first fight, on a Tuesday at 10:00. */
@@ -50,7 +50,7 @@ beforeEach(() => {
   clock.leap(FIRST_FIGHT);
 });
 
-const occupy = (pointId: number, coin = 30 * C, nth = 1) =>
+const occupy = (pointId: number, coin = 30 * MINUTE_COST, nth = 1) =>
   send(CmdCode.InvestOccupy, { pointId, teamId: team(nth), coin });
 const formTeam = (nth = 1) => send(CmdCode.InvestSaveTeam, { id: team(nth), talentId: partners(3 * (nth - 1)) });
 
@@ -75,15 +75,15 @@ it('turns money into goods each minute, and withdraws the team when it is spent'
   const before = ownedCount(player, MONEY);
   const point = freePoint();
   await occupy(point);
-  expect(before - ownedCount(player, MONEY)).toBe(30 * C);
+  expect(before - ownedCount(player, MONEY)).toBe(30 * MINUTE_COST);
   clock.leap(10 * MINUTE);
-  live(player);
-  expect(holds()[point]).toMatchObject({ coin: 20 * C, goods: 100 });
+  updateHoldings(player);
+  expect(holds()[point]).toMatchObject({ coin: 20 * MINUTE_COST, goods: 100 });
   clock.leap(20 * MINUTE);
-  live(player);
-  expect([holds()[point], before - ownedCount(player, MONEY), ownedCount(player, goodsOfPoint(point))]).toEqual([
+  updateHoldings(player);
+  expect([holds()[point], before - ownedCount(player, MONEY), ownedCount(player, pointItemId(point))]).toEqual([
     undefined,
-    30 * C,
+    30 * MINUTE_COST,
     300,
   ]);
   const { investLog } = await send(CmdCode.InvestLog, { type: EInvestLogType.Invest });
@@ -96,7 +96,7 @@ it('charges for the logged minutes, also after a day of server downtime', async 
   for (let day = 0; day < 6; day++) {
     const before = ownedCount(player, MONEY);
     const lines = fighterOf(player).log.length;
-    await occupy(freePoint(), 600 * C);
+    await occupy(freePoint(), 600 * MINUTE_COST);
     if (day === 2) clock.leap(DAY);
     else clock.skip(DAY);
     const spent = before - ownedCount(player, MONEY);
@@ -104,8 +104,8 @@ it('charges for the logged minutes, also after a day of server downtime', async 
     const minutes = own.reduce((sum, { totalTime = 0 }) => sum + totalTime / MINUTE, 0);
     const robbed = own.reduce((sum, { subCoin = 0 }) => sum + subCoin, 0);
     // The cost per minute ranges from 0.9 (clouds) to 1.5 times the normal one (rain in a crowded town).
-    expect(spent - robbed).toBeGreaterThanOrEqual(0.9 * C * (minutes - 1));
-    expect(spent - robbed).toBeLessThanOrEqual(1.5 * C * minutes);
+    expect(spent - robbed).toBeGreaterThanOrEqual(0.9 * MINUTE_COST * (minutes - 1));
+    expect(spent - robbed).toBeLessThanOrEqual(1.5 * MINUTE_COST * minutes);
     expect(own.map(({ time }) => time)).toEqual(own.map(({ time }) => time).sort((a, b) => b - a));
   }
 });
@@ -121,7 +121,9 @@ it('restores attacks each hour or for diamonds', async () => {
     await send(CmdCode.InvestEvacuation, { pointId: point });
   }
   expect(await attacks()).toEqual([0, 0, 0]);
-  expect(await refused(CmdCode.InvestOccupy, { pointId: freePoint(), teamId: team(), coin: 30 * C })).toBe(true);
+  expect(await refused(CmdCode.InvestOccupy, { pointId: freePoint(), teamId: team(), coin: 30 * MINUTE_COST })).toBe(
+    true,
+  );
   clock.skip(HOUR);
   expect(await attacks()).toEqual([1, 1, 1]);
   player.record.items[DIAMONDS] = 130;
@@ -140,8 +142,8 @@ it('reserves a freed point for the winner of the battle for five minutes', async
   const pointId = freePoint();
   await occupy(pointId);
   war.holds[pointId]!.coin = 1;
-  repel(teamsAtWar(player).find(({ guild }) => guild !== guildOf(player)!.id)!, pointId, 30 * C);
-  const again = () => refused(CmdCode.InvestOccupy, { pointId, teamId: team(), coin: 30 * C });
+  attackPoint(botTeams(player).find(({ guild }) => guild !== guildOf(player)!.id)!, pointId, 30 * MINUTE_COST);
+  const again = () => refused(CmdCode.InvestOccupy, { pointId, teamId: team(), coin: 30 * MINUTE_COST });
   expect(await again()).toBe(true);
   clock.leap(6 * MINUTE);
   expect(await again()).toBe(false);
@@ -154,11 +156,11 @@ it('refuses invalid requests without taking any items', async () => {
   const before = { ...player.record.items };
   const [point, rival, mine] = [freePoint(), rivalPoint(), partners()];
   const wishes: (() => Promise<boolean>)[] = [
-    () => refused(CmdCode.InvestOccupy, { pointId: rival, teamId: team(), coin: 30 * C }),
-    () => refused(CmdCode.InvestOccupy, { pointId: 999, teamId: team(), coin: 30 * C }),
-    () => refused(CmdCode.InvestOccupy, { pointId: point, teamId: team(2), coin: 30 * C }),
-    () => refused(CmdCode.InvestOccupy, { pointId: point, teamId: 1000 * 5 + 1, coin: 30 * C }),
-    () => refused(CmdCode.InvestOccupy, { pointId: point, teamId: team(), coin: -C }),
+    () => refused(CmdCode.InvestOccupy, { pointId: rival, teamId: team(), coin: 30 * MINUTE_COST }),
+    () => refused(CmdCode.InvestOccupy, { pointId: 999, teamId: team(), coin: 30 * MINUTE_COST }),
+    () => refused(CmdCode.InvestOccupy, { pointId: point, teamId: team(2), coin: 30 * MINUTE_COST }),
+    () => refused(CmdCode.InvestOccupy, { pointId: point, teamId: 1000 * 5 + 1, coin: 30 * MINUTE_COST }),
+    () => refused(CmdCode.InvestOccupy, { pointId: point, teamId: team(), coin: -MINUTE_COST }),
     () => refused(CmdCode.InvestOccupy, { pointId: point, teamId: team(), coin: RICH }),
     () => refused(CmdCode.InvestEvacuation, { pointId: rival }),
     () => refused(CmdCode.InvestBreakupTeam, { id: team() }),

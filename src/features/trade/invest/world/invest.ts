@@ -18,34 +18,34 @@ import type { World } from '#world/world';
 import { InvestRefMgr } from '../InvestRefMgr';
 import {
   battleVO,
+  broadcastPoints,
   cityVOs,
   entryVO,
-  outputsOf,
-  personOf,
+  investPlayerVO,
+  outputVOs,
   pointVO,
   talentVOs,
-  teamOfId,
+  teamNumberOf,
   teamVO,
-  tellPoints,
 } from './war/messages';
-import { EntryType, goHome, occupy, pointRow, repel, standsOn } from './war/points';
-import { guildPlaces, guildRanks, lastPlaces, playerPlaces, playerRanks } from './war/ranks';
-import { hasPrize, type Prize, prizeOf, takePrize } from './war/rewards';
+import { attackPoint, HoldingEvent, occupy, pointOfTeam, releasePoint, requirePoint } from './war/points';
+import { guildRanking, guildRankPage, lastWarRanks, playerRanking, playerRankPage } from './war/ranks';
+import { hasTakenRankReward, type RankRewardKind, takeRankReward, unclaimedRankReward } from './war/rewards';
 import { checkGift, give, strongholdVO } from './war/strongholds';
-import { attacksOf, changeAttacks, fighterOf, stateOf, type Team, townOf, warOf } from './war/war';
+import { attacksOf, changeAttacks, fighterOf, investState, type Team, townOf, warOf } from './war/war';
 
 const refs = InvestRefMgr.it;
 
-function checkFight(player: Player): void {
+function requireFight(player: Player): void {
   requireFunctionOpen(player, eOpenRefId.Invest);
-  if (stateOf(player.world) !== InvestState.fight) throw new Refusal('现在是休战时间');
+  if (investState(player.world) !== InvestState.fight) throw new Refusal('现在是休战时间');
 }
 
-const isAtPeace = ({ world }: Player): boolean => [InvestState.ready, InvestState.show].includes(stateOf(world));
+const isAtPeace = ({ world }: Player): boolean => [InvestState.ready, InvestState.show].includes(investState(world));
 
 /** Finds one of the player's saved teams, or refuses the request. */
-function ownTeam(player: Player, id: number | bigint): Team {
-  const team = teamOfId(player, id);
+function requireTeam(player: Player, id: number | bigint): Team {
+  const team = teamNumberOf(player, id);
   const partners = fighterOf(player).teams[team];
   if (!partners) throw new Refusal('这支队伍还没有组好');
   return { player, team, partners, guild: requireGuild(player).id };
@@ -55,12 +55,12 @@ function saveTeam(player: Player, id: number | bigint, partners: readonly number
   requireFunctionOpen(player, eOpenRefId.Invest);
   const { teamCount, teamLimit } = refs.getConfig();
   const { teams } = fighterOf(player);
-  const team = teamOfId(player, id);
+  const team = teamNumberOf(player, id);
   if (!(Number.isInteger(team) && team >= 1 && team <= teamCount)) throw new Refusal('没有这支队伍');
   const isWhole = partners.length >= 1 && partners.length <= teamLimit && new Set(partners).size === partners.length;
   if (!isWhole || partners.some((one) => !talentOf(player, one))) throw new Refusal('这支队伍还没有组好');
   const isAway = (one: number): boolean => talentVOs(player, [one]).some(({ pointId }) => pointId! > 0);
-  if (standsOn(player, team) || partners.some(isAway)) throw new Refusal('有伙伴正守着据点');
+  if (pointOfTeam(player, team) || partners.some(isAway)) throw new Refusal('有伙伴正守着据点');
   const before = teams[team] ?? [];
   const changed = Object.keys(teams)
     .map(Number)
@@ -93,13 +93,13 @@ function buyAttacks(player: Player) {
 }
 
 function withdraw(player: Player, pointId: number) {
-  checkFight(player);
-  const row = pointRow(pointId);
+  requireFight(player);
+  const row = requirePoint(pointId);
   if (warOf(player).holds[pointId]?.player !== player.id) throw new Refusal('这里不是你的据点');
   const weather = refs.getWeatherRef(townOf(player, row.cityId).weather);
   if (weather?.cancel === 0) throw new Refusal(`${weather.name}天，谁也走不了`);
-  goHome(player, pointId, { type: EntryType.withdrawn });
-  tellPoints(player, [pointId]);
+  releasePoint(player, pointId, { type: HoldingEvent.withdrawn });
+  broadcastPoints(player, [pointId]);
   return { vo: pointVO(player, pointId) };
 }
 
@@ -115,10 +115,10 @@ function donate(player: Player, pointId: number, itemId: number, count: number) 
   return { vo: strongholdVO(player.world, guild, pointId) };
 }
 
-function claim(player: Player, kind: Prize) {
-  if (stateOf(player.world) !== InvestState.show) throw new Refusal('周一才能领取名次奖励');
-  if (prizeOf(player, kind).length === 0) throw new Refusal('没有可以领取的奖励');
-  return { reward: grant(player, takePrize(player, kind)) };
+function claim(player: Player, kind: RankRewardKind) {
+  if (investState(player.world) !== InvestState.show) throw new Refusal('周一才能领取名次奖励');
+  if (unclaimedRankReward(player, kind).length === 0) throw new Refusal('没有可以领取的奖励');
+  return { reward: grant(player, takeRankReward(player, kind)) };
 }
 
 const packs = refs.getShopRefs();
@@ -140,17 +140,17 @@ export const handlers: Handlers = {
       .filter((id) => holds[id]!.player === player.id);
     const others = Object.keys(hostile).flatMap((id) => player.world.players.get(Number(id)) ?? []);
     return {
-      state: stateOf(player.world),
+      state: investState(player.world),
       serverIds: serversInArea(player.record.serverId),
       talentInfos: talentVOs(player),
       teamInfos: Object.entries(teams).map(([team, partners]) => teamVO(player, Number(team), partners)),
       pointInfo: own.map((id) => pointVO(player, id)),
-      hostilityList: others.map((one) => personOf(player, one)),
+      hostilityList: others.map((one) => investPlayerVO(player, one)),
       shopInfo: countList(today.packs, 'count'),
-      outputInfos: outputsOf(player),
+      outputInfos: outputVOs(player),
       atkBuyCount: today.bought,
-      rankReward: hasPrize(player, 'player'),
-      guildRankReward: hasPrize(player, 'guild'),
+      rankReward: hasTakenRankReward(player, 'player'),
+      guildRankReward: hasTakenRankReward(player, 'guild'),
     };
   },
   [CmdCode.InvestAllCity]: (player) => ({ vos: cityVOs(player) }),
@@ -165,23 +165,23 @@ export const handlers: Handlers = {
   },
   [CmdCode.InvestSaveTeam]: (player, { id, talentId }) => saveTeam(player, id, talentId),
   [CmdCode.InvestBreakupTeam]: (player, { id }) => {
-    const { team } = ownTeam(player, id);
-    if (standsOn(player, team)) throw new Refusal('队伍正守着据点，先撤回来吧');
+    const { team } = requireTeam(player, id);
+    if (pointOfTeam(player, team)) throw new Refusal('队伍正守着据点，先撤回来吧');
     delete fighterOf(player).teams[team];
     return {};
   },
   [CmdCode.InvestBuyAtkCount]: buyAttacks,
   [CmdCode.InvestOccupy]: (player, { pointId, teamId, coin }) => {
-    checkFight(player);
-    const team = ownTeam(player, teamId);
+    requireFight(player);
+    const team = requireTeam(player, teamId);
     occupy(team, pointId, Number(coin));
-    const outputInfo = outputsOf(player).find(({ refId }) => refId === pointId)!;
+    const outputInfo = outputVOs(player).find(({ refId }) => refId === pointId)!;
     return { talentInfos: talentVOs(player, team.partners), vo: pointVO(player, pointId), outputInfo };
   },
   [CmdCode.InvestRepel]: (player, { pointId, teamId, coin }) => {
-    checkFight(player);
-    const team = ownTeam(player, teamId);
-    const battle = repel(team, pointId, Number(coin));
+    requireFight(player);
+    const team = requireTeam(player, teamId);
+    const battle = attackPoint(team, pointId, Number(coin));
     const vo = pointVO(player, pointId);
     return { talentInfos: talentVOs(player, team.partners), vo, battleLog: battleVO(player, battle), teamId };
   },
@@ -194,10 +194,10 @@ export const handlers: Handlers = {
     return { shopInfo: shopInfo(player, refId), reward };
   },
 
-  [CmdCode.InvestRankInfo]: (player, page) => playerRanks(player, playerPlaces(player), page),
-  [CmdCode.InvestGuildRankInfo]: (player, page) => guildRanks(player, guildPlaces(player), page),
-  [CmdCode.InvestLastWeekRank]: (player, page) => playerRanks(player, warOf(player).result?.players ?? [], page),
-  [CmdCode.InvestLastWeekGuildRank]: (player, page) => guildRanks(player, warOf(player).result?.guilds ?? [], page),
+  [CmdCode.InvestRankInfo]: (player, page) => playerRankPage(player, playerRanking(player), page),
+  [CmdCode.InvestGuildRankInfo]: (player, page) => guildRankPage(player, guildRanking(player), page),
+  [CmdCode.InvestLastWeekRank]: (player, page) => playerRankPage(player, warOf(player).result?.players ?? [], page),
+  [CmdCode.InvestLastWeekGuildRank]: (player, page) => guildRankPage(player, warOf(player).result?.guilds ?? [], page),
   [CmdCode.InvestRankReward]: (player) => claim(player, 'player'),
   [CmdCode.InvestGuildRankReward]: (player) => claim(player, 'guild'),
 
@@ -232,7 +232,7 @@ registerSeller(CmdPayType.investType, {
 });
 
 purchaseConditions[PurchaseAuthority.investRank] = (player, last) => {
-  const { player: place } = lastPlaces(player);
+  const { player: place } = lastWarRanks(player);
   return place > 0 && place <= Number(last);
 };
 
@@ -243,9 +243,9 @@ export function start(world: World): void {
     const own = Object.keys(holds)
       .map(Number)
       .filter((id) => holds[id]!.player === player.id);
-    for (const id of own) goHome(player, id, { type: EntryType.withdrawn });
+    for (const id of own) releasePoint(player, id, { type: HoldingEvent.withdrawn });
     if (own.length === 0) return;
     player.tell(CmdCode.InvestPointBc, { vos: own.map((id) => pointVO(player, id)) });
-    tellPoints(player, own);
+    broadcastPoints(player, own);
   });
 }

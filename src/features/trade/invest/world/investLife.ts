@@ -9,38 +9,46 @@ import { playersInArea } from '#world/kit/people';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import { InvestRefMgr } from '../InvestRefMgr';
-import { carryBounds, isBlessed } from '../InvestRules';
-import { cityVOs, tellAll, tellPoints } from './war/messages';
-import { EntryType, goHome, live, occupy, pointRow, repel, standsOn } from './war/points';
-import { guildPlaces, playerPlaces } from './war/ranks';
-import { takePrize } from './war/rewards';
+import { carryBounds, isBlessingTime } from '../InvestRules';
+import { broadcastPoints, broadcastToOthers, cityVOs } from './war/messages';
 import {
-  daysOf,
+  attackPoint,
+  HoldingEvent,
+  occupy,
+  pointOfTeam,
+  releasePoint,
+  requirePoint,
+  updateHoldings,
+} from './war/points';
+import { guildRanking, playerRanking } from './war/ranks';
+import { takeRankReward } from './war/rewards';
+import {
+  botTeams,
   fighterOf,
-  isRested,
-  levelOf,
-  minuteOf,
-  operateOf,
+  haveAttacks,
+  investState,
+  minuteOfDay,
+  newestServerDays,
   type Raids,
-  stateOf,
   type Team,
-  teamsAtWar,
+  teamLevel,
+  teamStrength,
   warOf,
 } from './war/war';
 
-const HELD = 0.5;
+const HELD_SHARE = 0.5;
 /** Bots take the minimum amount of money and at most this share of what they could add to it. */
-const GENEROUS = 0.5;
+const MAX_EXTRA_MONEY = 0.5;
 const SMALL = 1;
 /**
  * Maximum number of bot attacks on each of a player's teams per day, and how many of them while the player is offline.
  */
-const MOST: Raids = { all: 2, away: 1 };
+const MAX_RAIDS: Raids = { all: 2, away: 1 };
 /**
  * Chance that a bot attacks when it has picked a player's point. Keeps the attacks from all happening in the first
  * hour.
  */
-const SHY = 0.05;
+const PLAYER_ATTACK_CHANCE = 0.05;
 const CLERK = 1;
 
 type Random = () => number;
@@ -55,17 +63,17 @@ source('war', { every: MINUTE, past: DAY }, (elder, random) => {
   if (war.minute >= now) return;
   war.minute = now;
   endDay(elder);
-  const state = stateOf(elder.world);
+  const state = investState(elder.world);
   if (war.told !== state) {
     war.told = state;
-    tellAll(elder, playersInArea(elder), CmdCode.InvestStateBc, () => ({ state }));
+    broadcastToOthers(elder, playersInArea(elder), CmdCode.InvestStateBc, () => ({ state }));
   }
   if (state !== InvestState.fight) return;
-  live(elder);
-  changeSky(elder, random);
+  updateHoldings(elder);
+  updateWeather(elder, random);
   const acts = random() < 0.5 ? 1 : 2;
-  for (let i = 0; i < acts; i++) act(elder, random);
-  tellPoints(elder, allPoints());
+  for (let i = 0; i < acts; i++) simulateBot(elder, random);
+  broadcastPoints(elder, allPoints());
 });
 
 const allPoints = (): number[] =>
@@ -82,26 +90,26 @@ function endDay(elder: Player): void {
     const week = clock.weekOf(clock.startOf(war.day));
     // Run this as of the last moment of that day, so that scores count for its week.
     clock.at(clock.startOf(war.day + 1) - 1, () => {
-      live(elder);
-      for (const id of Object.keys(war.holds)) goHome(elder, Number(id), { type: EntryType.withdrawn });
+      updateHoldings(elder);
+      for (const id of Object.keys(war.holds)) releasePoint(elder, Number(id), { type: HoldingEvent.withdrawn });
       Object.assign(war, { weather: {}, won: {} });
-      if (week !== clock.weekOf(clock.startOf(today)) && stateOf(elder.world) !== InvestState.ready) {
-        payLate(elder);
-        war.result = { week, players: playerPlaces(elder), guilds: guildPlaces(elder), isPaid: false };
+      if (week !== clock.weekOf(clock.startOf(today)) && investState(elder.world) !== InvestState.ready) {
+        mailUnclaimedRewards(elder);
+        war.result = { week, players: playerRanking(elder), guilds: guildRanking(elder), isPaid: false };
       }
     });
     war.day = today;
-    tellPoints(elder, allPoints());
+    broadcastPoints(elder, allPoints());
   }
-  if (stateOf(elder.world) !== InvestState.show) payLate(elder);
+  if (investState(elder.world) !== InvestState.show) mailUnclaimedRewards(elder);
 }
 
-function payLate(elder: Player): void {
+function mailUnclaimedRewards(elder: Player): void {
   const { result } = warOf(elder);
   if (!result || result.isPaid) return;
   result.isPaid = true;
   for (const player of playersInArea(elder)) {
-    const goods = [...takePrize(player, 'player'), ...takePrize(player, 'guild')];
+    const goods = [...takeRankReward(player, 'player'), ...takeRankReward(player, 'guild')];
     if (goods.length === 0) continue;
     const words = '上周城战的奖励你还没有领，我们替你收好了，请查收。';
     sendMail(player, CLERK, '城战奖励', words, formatAttachment(goods));
@@ -109,12 +117,12 @@ function payLate(elder: Player): void {
 }
 
 /** Changes the weather of one town each hour. Broadcasts this, and the beginning and end of blessings. */
-function changeSky(elder: Player, random: Random): void {
+function updateWeather(elder: Player, random: Random): void {
   const war = warOf(elder);
   const { clock } = elder.world;
   const now = clock.now();
   const isNewHour = (now - clock.startOf(clock.dayOf())) % HOUR < MINUTE;
-  const blessed = isBlessed(minuteOf(elder.world));
+  const blessed = isBlessingTime(minuteOfDay(elder.world));
   if (!isNewHour && blessed === war.blessed) return;
   war.blessed = blessed;
   if (isNewHour) {
@@ -127,19 +135,19 @@ function changeSky(elder: Player, random: Random): void {
     const weather = pickRandom(InvestRefMgr.it.getWeatherRefs(), random);
     if (city && weather) war.weather[city.refId] = { id: weather.refId, start: now };
   }
-  tellAll(elder, playersInArea(elder), CmdCode.InvestCityStateBc, (one) => ({ vos: cityVOs(one) }));
+  broadcastToOthers(elder, playersInArea(elder), CmdCode.InvestCityStateBc, (one) => ({ vos: cityVOs(one) }));
 }
 
 // Bots
 
 /** Lets a random bot occupy, leave or attack a point. Bots follow the players' rules: a refused action is skipped. */
-function act(elder: Player, random: Random): void {
+function simulateBot(elder: Player, random: Random): void {
   const { holds } = warOf(elder);
   const held = Object.keys(holds).length / allPoints().length;
   const wish = random();
   try {
-    if (held < HELD && wish < 0.7) settle(elder, random);
-    else if (held > HELD && wish < 0.5) leave(elder, random);
+    if (held < HELD_SHARE && wish < 0.7) occupyFreePoint(elder, random);
+    else if (held > HELD_SHARE && wish < 0.5) leave(elder, random);
     else attack(elder, random);
   } catch (reason) {
     if (!(reason instanceof Refusal)) throw reason;
@@ -147,16 +155,18 @@ function act(elder: Player, random: Random): void {
 }
 
 /** Bots' teams that hold no point and have attacks left. */
-const idle = (elder: Player): Team[] =>
-  teamsAtWar(elder).filter(({ player, team, partners }) => standsOn(player, team) === 0 && isRested(player, partners));
+const idleTeams = (elder: Player): Team[] =>
+  botTeams(elder).filter(
+    ({ player, team, partners }) => pointOfTeam(player, team) === 0 && haveAttacks(player, partners),
+  );
 
-function purseFor({ player, partners }: Team, pointId: number, random: Random): number {
-  const [least, most] = carryBounds(pointRow(pointId), levelOf(player, partners), daysOf(player), 0);
-  return Math.floor(least + (most - least) * GENEROUS * random());
+function rollCarriedMoney({ player, partners }: Team, pointId: number, random: Random): number {
+  const [least, most] = carryBounds(requirePoint(pointId), teamLevel(player, partners), newestServerDays(player), 0);
+  return Math.floor(least + (most - least) * MAX_EXTRA_MONEY * random());
 }
 
 /** Sends a random bot's team to a free point. One small point in each town stays free for players. */
-function settle(elder: Player, random: Random): void {
+function occupyFreePoint(elder: Player, random: Random): void {
   const { holds, won } = warOf(elder);
   const now = elder.world.clock.now();
   const isFree = (id: number): boolean => !holds[id] && !((won[id]?.until ?? 0) >= now);
@@ -165,8 +175,8 @@ function settle(elder: Player, random: Random): void {
     const small = free.filter(({ type }) => type === SMALL);
     return free.filter(({ type }) => type !== SMALL || small.length > 1);
   });
-  const [team, point] = [pickRandom(idle(elder), random), pickRandom(open, random)];
-  if (team && point) occupy(team, point.refId, purseFor(team, point.refId, random));
+  const [team, point] = [pickRandom(idleTeams(elder), random), pickRandom(open, random)];
+  if (team && point) occupy(team, point.refId, rollCarriedMoney(team, point.refId, random));
 }
 
 const holderOf = (elder: Player, pointId: number): Player =>
@@ -178,8 +188,8 @@ function leave(elder: Player, random: Random): void {
     .filter((id) => holderOf(elder, id).isNeighbour);
   const point = pickRandom(others, random);
   if (!point) return;
-  goHome(elder, point, { type: EntryType.withdrawn });
-  tellPoints(elder, [point]);
+  releasePoint(elder, point, { type: HoldingEvent.withdrawn });
+  broadcastPoints(elder, [point]);
 }
 
 function attack(elder: Player, random: Random): void {
@@ -188,16 +198,17 @@ function attack(elder: Player, random: Random): void {
   if (!target) return;
   const hold = holds[target]!;
   const holder = holderOf(elder, target);
-  const teams = idle(elder).filter(({ guild }) => guild !== hold.guild);
+  const teams = idleTeams(elder).filter(({ guild }) => guild !== hold.guild);
   if (holder.isNeighbour) {
     fight(pickRandom(teams, random), target, random);
     return;
   }
   const raids = (fighterOf(holder).today.raids[hold.team] ??= { all: 0, away: 0 });
   const isAway = !holder.isOnline;
-  if (random() >= SHY || raids.all >= MOST.all || (isAway && raids.away >= MOST.away)) return;
-  const strength = operateOf(holder, hold.partners);
-  const distance = ({ player, partners }: Team): number => Math.abs(operateOf(player, partners) - strength);
+  if (random() >= PLAYER_ATTACK_CHANCE || raids.all >= MAX_RAIDS.all || (isAway && raids.away >= MAX_RAIDS.away))
+    return;
+  const strength = teamStrength(holder, hold.partners);
+  const distance = ({ player, partners }: Team): number => Math.abs(teamStrength(player, partners) - strength);
   const [nearest] = teams.sort((a, b) => distance(a) - distance(b));
   if (!nearest) return;
   fight(nearest, target, random);
@@ -207,6 +218,6 @@ function attack(elder: Player, random: Random): void {
 
 function fight(team: Team | undefined, pointId: number, random: Random): void {
   if (!team) return;
-  const { win } = repel(team, pointId, purseFor(team, pointId, random));
-  if (win) occupy(team, pointId, purseFor(team, pointId, random));
+  const { win } = attackPoint(team, pointId, rollCarriedMoney(team, pointId, random));
+  if (win) occupy(team, pointId, rollCarriedMoney(team, pointId, random));
 }

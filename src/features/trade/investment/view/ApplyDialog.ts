@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { ApplyDialogUI } from '#ui/investment/ApplyDialog';
 import type { InvestmentWorldInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
-import type { ProjectLine } from './item/ProjectRow';
+import type { ProjectRowData } from './item/ProjectRow';
 
 /** Invitations from other players to list a project together, the rarest first. */
 export class ApplyDialog extends view(ApplyDialogUI) {
@@ -41,7 +41,7 @@ export class ApplyDialog extends view(ApplyDialogUI) {
     list.array = invitations.map((invitation) => this.lineOf(invitation));
   }
 
-  private lineOf(invitation: InvestmentWorldInfoVO): ProjectLine {
+  private lineOf(invitation: InvestmentWorldInfoVO): ProjectRowData {
     const { accept, decline } = Language.investment;
     const { re } = InvestmentProxy;
     return {

@@ -19,9 +19,9 @@ import { CmdCode } from '#protocol/codes';
 import { CombineDialogUI } from '#ui/investment/CombineDialog';
 import type { InvestmentInfoVO, InvestmentWorldInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
-import { showFace } from './face';
+import { showProjectInfo } from './face';
 import { invitationOf } from './invitation';
-import { type ProjectLine, waitText } from './item/ProjectRow';
+import { formatWaitingTime, type ProjectRowData } from './item/ProjectRow';
 
 const [EVERYBODY, GUILD, FRIENDS] = [0, 1, 2];
 
@@ -78,7 +78,7 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
   }
 
   protected override updateUI(): void {
-    showFace(this.ui, this.project.baseInfo);
+    showProjectInfo(this.ui, this.project.baseInfo);
     this.ui.tab.selectedIndex = this.page;
     this.show();
   }
@@ -119,7 +119,7 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
     });
   }
 
-  private lineOf(other: InvestmentWorldInfoVO): ProjectLine {
+  private lineOf(other: InvestmentWorldInfoVO): ProjectRowData {
     const { re } = InvestmentProxy;
     const list = () => re.sendInvestmentListingTogether(this.project.uniqueId, other.playerId, other.uniqueId);
     const button = {
@@ -149,7 +149,7 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
   private showWait({ lbState }: PersonRow, index: number): void {
     const { until } = invitationOf(this.project, this.ui.listFriend.getItem(index)?.playerId ?? 0);
     const show = (left: number): void => {
-      lbState.text = waitText(left);
+      lbState.text = formatWaitingTime(left);
     };
     countdown(lbState, until, show, until > 0 ? () => this.show() : undefined);
   }

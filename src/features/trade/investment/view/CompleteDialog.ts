@@ -5,10 +5,10 @@ import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
 import { pushView } from '#kit/view/tap';
 import { CompleteDialogUI } from '#ui/investment/CompleteDialog';
-import { pictureFile } from '../comic';
+import { comicPictureFile } from '../comic';
 import type { InvestmentInfoVO } from '../InvestmentInfoVO';
 import { InvestmentStepRefMgr } from '../InvestmentRefs';
-import { showFace } from './face';
+import { showProjectInfo } from './face';
 
 /** Time during which taps don't close the dialog, since they may have been meant for the last payment. */
 const LOOK_MS = 1000;
@@ -36,8 +36,8 @@ export class CompleteDialog extends view(CompleteDialogUI, eOpenRefId.investor)<
     const { ui } = this;
     const { baseInfo } = this.args[0];
     const last = InvestmentStepRefMgr.it.getInvestmentStepRefById(baseInfo.investmentRefId).at(-1);
-    showFace(ui, baseInfo);
-    ui.imgComic.skin = last ? pictureFile(last.id, last.comicGrid, last.process) : '';
+    showProjectInfo(ui, baseInfo);
+    ui.imgComic.skin = last ? comicPictureFile(last.id, last.comicGrid, last.process) : '';
     celebrate(ui);
   }
 }

@@ -8,8 +8,8 @@ import { CmdCode } from '#protocol/codes';
 import { CmdInvestmentQuickConfig } from '#protocol/net';
 import { InvestmentAutoSettingUI } from '#ui/investment/InvestmentAutoSetting';
 import { InvestmentProxy } from '../InvestmentProxy';
-import { canSettle } from '../means';
-import { showCards } from './cards';
+import { canAutoSettle } from '../means';
+import { showProjectCards } from './cards';
 
 const { Friend, guild, server } = elistType;
 /** Order of the checkboxes, and of the saved values. */
@@ -23,13 +23,13 @@ export class InvestmentAutoSetting extends view(InvestmentAutoSettingUI) {
   protected override listens(): EventHandlers {
     return {
       [CmdCode.InvestmentQuickConfig]: this.show,
-      [CmdCode.ItemBc]: () => showCards(this.ui),
+      [CmdCode.ItemBc]: () => showProjectCards(this.ui),
     };
   }
 
   protected override onInitUI(): void {
     const { btnStart } = this.ui;
-    showCards(this.ui);
+    showProjectCards(this.ui);
     btnStart.clickHandler = () => submit(btnStart, () => this.start());
     void InvestmentProxy.re.sendInvestmentQuickConfig();
   }
@@ -66,7 +66,7 @@ export class InvestmentAutoSetting extends view(InvestmentAutoSettingUI) {
     wishes.autoChooseOrder = ui.quality1.getQuality();
     wishes.publishOrder = ui.quality2.getQuality();
     await InvestmentProxy.re.sendInvestmentQuickConfigSave(wishes);
-    if (ui.destroyed || !canSettle(wishes)) return;
+    if (ui.destroyed || !canAutoSettle(wishes)) return;
     ViewMgr.it.push('InvestmentAutoSettle');
     this.destroy();
   }

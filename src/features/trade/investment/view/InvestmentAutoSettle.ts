@@ -10,8 +10,8 @@ import { CmdCode } from '#protocol/codes';
 import { type CmdInvestmentQuickResult, CmdInvestmentQuickResultType } from '#protocol/net';
 import { InvestmentAutoSettleUI } from '#ui/investment/InvestmentAutoSettle';
 import { InvestmentProxy } from '../InvestmentProxy';
-import { canSettle } from '../means';
-import { showCards } from './cards';
+import { canAutoSettle } from '../means';
+import { showProjectCards } from './cards';
 
 const PAUSE_MS = 800;
 const SLIDE_MS = 300;
@@ -30,7 +30,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
   private run!: AutoPlay;
 
   protected override listens(): EventHandlers {
-    return { [CmdCode.ItemBc]: () => showCards(this.ui) };
+    return { [CmdCode.ItemBc]: () => showProjectCards(this.ui) };
   }
 
   protected override onInitUI(): void {
@@ -44,7 +44,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
     ui.btnAction.clickHandler = () => this.turn();
     ui.btnSetting.clickHandler = () => this.leave(Language.m231, () => ViewMgr.it.push('InvestmentAutoSetting'));
     ui.boxClose.clickHandler = () => this.leave(Language.m230);
-    showCards(ui);
+    showProjectCards(ui);
     this.start();
   }
 
@@ -65,7 +65,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
 
   private get canGoOn(): boolean {
     const config = InvestmentProxy.re.getQuickConfig();
-    return config !== null && canSettle(config);
+    return config !== null && canAutoSettle(config);
   }
 
   /** Closes the dialog. Asks for a confirmation while the settlement is running. */

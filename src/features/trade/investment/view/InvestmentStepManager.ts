@@ -10,7 +10,7 @@ import { type AutoPlay, createAutoPlay } from '#kit/view/createAutoPlay';
 import type { InvestmentInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
 import { type InvestmentStepRef, InvestmentStepRefMgr } from '../InvestmentRefs';
-import { paymentsOf, stepAt } from '../InvestmentRules';
+import { countPayments, findComicStep } from '../InvestmentRules';
 import { StepItem } from './item/StepItem';
 
 const AUTO_MS = 100;
@@ -53,10 +53,10 @@ export class InvestmentStepManager {
   // Comic steps
 
   getStepTotalClickCount = (kind: number): number =>
-    paymentsOf(InvestmentStepRefMgr.it.getInvestmentStepRefById(kind), this.isFirst);
+    countPayments(InvestmentStepRefMgr.it.getInvestmentStepRefById(kind), this.isFirst);
 
   getStepRef = (kind: number, count: number): InvestmentStepRef | undefined =>
-    stepAt(InvestmentStepRefMgr.it.getInvestmentStepRefById(kind), count, this.isFirst);
+    findComicStep(InvestmentStepRefMgr.it.getInvestmentStepRefById(kind), count, this.isFirst);
 
   getCurrentStep = (kind: number, count: number): number => this.getStepRef(kind, count)?.comicGrid ?? eComicTag.Out;
 

@@ -8,7 +8,7 @@ import { view } from '#framework/view/view';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SelectCombineDialogUI } from '#ui/investment/SelectCombineDialog';
-import { askForOffers } from '../badges';
+import { fetchInvestmentOffers } from '../badges';
 import { InvestmentWorldInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
 
@@ -26,7 +26,7 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
       // exists.
       [CmdCode.InvestmentInfoBc]: () => {
         if (this.other) this.show();
-        void askForOffers();
+        void fetchInvestmentOffers();
       },
       // Both projects are listed now.
       [CmdCode.InvestmentListingTogether]: () => this.destroy(),
@@ -41,7 +41,7 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
 
   protected override updateUI(): void {
     if (this.other) this.show();
-    void askForOffers();
+    void fetchInvestmentOffers();
   }
 
   private show(): void {

@@ -8,7 +8,7 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SubProductUI } from '#ui/investment/SubProduct';
 import { InvestmentProxy } from '../InvestmentProxy';
-import { capacity } from '../means';
+import { projectCapacity } from '../means';
 import { RPInvestmentPath } from '../RPInvestmentPath';
 
 /** Tab with the finished projects: unlisted ones, and listed ones with an unclaimed reward. */
@@ -40,6 +40,6 @@ export class SubProduct extends view(SubProductUI, eOpenRefId.investor, BaseTabM
       ...re.getTypeInvestmentInfoVOs1(eState.endOfProject),
     ];
     listInvestmentProject.array = projects;
-    labNum.text = `${projects.length}/${capacity()}`;
+    labNum.text = `${projects.length}/${projectCapacity()}`;
   }
 }

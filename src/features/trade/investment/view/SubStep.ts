@@ -19,7 +19,7 @@ import type { CmdInvestmentInjectionRspMsg } from '#protocol/net';
 import { SubStepUI } from '#ui/investment/SubStep';
 import type { InvestmentInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
-import { showFace } from './face';
+import { showProjectInfo } from './face';
 import { InvestmentStepManager } from './InvestmentStepManager';
 
 const TIP = 'InvestmentAuto';
@@ -68,7 +68,10 @@ export class SubStep extends view(SubStepUI, eOpenRefId.investor, BaseTabMediato
     const { baseInfo } = project;
     ui.boxComic.addChild(InvestmentStepManager.it.init(project, InvestmentProxy.re.isFirst, ui));
     ui.boxAuto.refresh();
-    showFace({ imgQuality: ui.imgQuality, imgTxt: ui.imgTxt, imgIcon: ui.imgIcon, lblName: ui.lblName }, baseInfo);
+    showProjectInfo(
+      { imgQuality: ui.imgQuality, imgTxt: ui.imgTxt, imgIcon: ui.imgIcon, lblName: ui.lblName },
+      baseInfo,
+    );
     ui.uiReward.update([baseInfo.onceCost]);
     ui.uiReward1.update(baseInfo.onceReward);
   }

@@ -10,7 +10,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 const { PROJECT_CARD } = eCURRENCY_INITIAL_TYPE;
 
 /** Shows the number of project cards, which replace the offered projects. The button opens the details of the card. */
-export function showCards({ btnAdd, imgItem, lbCount }: { btnAdd: Node; imgItem: Image; lbCount: Label }): void {
+export function showProjectCards({ btnAdd, imgItem, lbCount }: { btnAdd: Node; imgItem: Image; lbCount: Label }): void {
   const card = new ItemVO(PROJECT_CARD, 1);
   imgItem.skin = card.getItemIcon();
   lbCount.text = `${card.getBagCount()}/1`;

@@ -15,7 +15,7 @@ interface Face {
 }
 
 /** Shows the quality, icon, name and rewards of a project in any view. */
-export function showFace(face: Face, project: InvestmentBaseInfoVO): void {
+export function showProjectInfo(face: Face, project: InvestmentBaseInfoVO): void {
   const { investmentOrder: order, ref, investmentOrderRef, rewards } = project;
   const { imgQuality, imgTxt, imgIcon, lblName, uiReward } = face;
   imgQuality.skin = `ui/investment/iconbg_yz_0${order}.png`;

@@ -38,16 +38,16 @@ const NEWS_LAST = 3 * HOUR;
 
 // Offered projects
 
-export function offerProjects(player: Player): void {
+export function fillOffers(player: Player): void {
   const { projects: own } = investorOf(player);
-  const kinds = projects.trades.filter((trade) => projects.isUnlocked(player, trade)).map(({ id }) => id);
+  const kinds = projects.trades.filter((trade) => projects.isTradeUnlocked(player, trade)).map(({ id }) => id);
   for (let offers = projectsIn(player, notAccepted); offers.length < OFFERS; offers = projectsIn(player, notAccepted)) {
     // Offer each trade once before any is repeated.
     const others = kinds.filter((id) => !offers.some(({ kind }) => kind === id));
     const choice = others.length > 0 ? others : kinds;
     own.push({
-      id: projects.nextNumber(player.world),
-      order: projects.someOrder(),
+      id: projects.nextProjectId(player.world),
+      order: projects.rollQuality(),
       grade: player.record.identityRefId,
       kind: pickRandom(choice)!,
       state: notAccepted,
@@ -64,14 +64,14 @@ export function offerProjects(player: Player): void {
   for (const project of projectsIn(player, notAccepted)) project.grade = player.record.identityRefId;
 }
 
-export function offerAnew(player: Player): void {
+export function replaceOffers(player: Player): void {
   const own = investorOf(player);
   deduct(player, [{ id: CARD, count: 1 }]);
   own.projects = own.projects.filter(({ state }) => state !== notAccepted);
-  offerProjects(player);
+  fillOffers(player);
 }
 
-export function checkRoom(player: Player): void {
+export function requireProjectCapacity(player: Player): void {
   if (projectsIn(player, capitalInjection).length > 0) throw new Refusal('先投完手上的项目吧');
   const waiting = projectsIn(player, endOfProject, listing).length;
   if (waiting >= constantNumber('investmentCapacity')) throw new Refusal('等着上市的项目太多了，先处理几个吧');
@@ -79,9 +79,9 @@ export function checkRoom(player: Player): void {
 
 function begin(player: Player, id: number | bigint): Project {
   const project = ownProject(player, id, notAccepted);
-  checkRoom(player);
+  requireProjectCapacity(player);
   deduct(player, [{ id: COUNT, count: 1 }]);
-  return Object.assign(project, { state: capitalInjection, payments: projects.paymentsFor(player, project) });
+  return Object.assign(project, { state: capitalInjection, payments: projects.requiredPayments(player, project) });
 }
 
 function end(player: Player, project: Project): void {
@@ -113,14 +113,17 @@ interface Taste {
 }
 
 /** Lets a bot choose a player's project after a while. */
-const chooses = defineReaction('chooseProject', (neighbour, { owner: id, project: number, isInvited }: Taste) => {
-  const owner = requirePlayer(neighbour.world, id);
-  const project = projectsIn(owner, endOfProject).find((one) => one.id === number);
-  if (!project || (isInvited && !project.asked[neighbour.id])) return;
-  projects.chosen(owner, project, projects.inventedBy(neighbour));
-});
+const scheduleBotChoice = defineReaction(
+  'chooseProject',
+  (neighbour, { owner: id, project: number, isInvited }: Taste) => {
+    const owner = requirePlayer(neighbour.world, id);
+    const project = projectsIn(owner, endOfProject).find((one) => one.id === number);
+    if (!project || (isInvited && !project.asked[neighbour.id])) return;
+    projects.markListed(owner, project, projects.createBotOffer(neighbour));
+  },
+);
 
-export function invite(player: Player, project: Project, friend: Player): void {
+export function inviteFriend(player: Player, project: Project, friend: Player): void {
   const now = player.world.clock.now();
   if (!areFriends(player, friend)) throw new Refusal('成为好友后才能邀她合作');
   if ((project.asked[friend.id] ?? 0) > now) throw new Refusal('已经邀请过她了');
@@ -130,31 +133,32 @@ export function invite(player: Player, project: Project, friend: Player): void {
   if (invited) friend.tell(CmdCode.InvestmentInvitedBc, { invited: offerVO(friend, invited) });
   if ((friend.id + project.id) % BUSY > 0) {
     const taste = { owner: player.id, project: project.id, isInvited: true };
-    chooses(friend, taste, Math.random() * FRIEND_ANSWERS_WITHIN);
+    scheduleBotChoice(friend, taste, Math.random() * FRIEND_ANSWERS_WITHIN);
   }
 }
 
-export function publish(player: Player, project: Project, place: 'street' | 'guild'): void {
+export function publishProject(player: Player, project: Project, place: 'street' | 'guild'): void {
   const { clock } = player.world;
   const isForGuild = place === 'guild';
   const mates = guildOf(player);
   if (isForGuild && !mates) throw new Refusal('先加入一个商会吧');
   if (project[place] + projects.PUBLISH_PAUSE > clock.now()) throw new Refusal('刚刚发布过，过一会儿再来吧');
   project[place] = clock.now();
-  sendChat(player, isForGuild ? ChatChannel.Guild : ChatChannel.World, lineOf(project));
+  sendChat(player, isForGuild ? ChatChannel.Guild : ChatChannel.World, createChatMessage(project));
   const readers = (mates && isForGuild ? membersOf(player.world, mates) : botsOf(player)).filter(
     ({ isNeighbour }) => isNeighbour,
   );
   const reader = pickRandom(readers);
-  if (reader) chooses(reader, { owner: player.id, project: project.id }, Math.random() * OTHERS_ANSWER_WITHIN);
+  if (reader)
+    scheduleBotChoice(reader, { owner: player.id, project: project.id }, Math.random() * OTHERS_ANSWER_WITHIN);
 }
 
-const lineOf = ({ id, kind, order, grade }: Pick<Offer, 'id' | 'kind' | 'order' | 'grade'>) =>
+const createChatMessage = ({ id, kind, order, grade }: Pick<Offer, 'id' | 'kind' | 'order' | 'grade'>) =>
   message(eGameServerMsgRefId.jianBao, { uniqueId: `${id}`, investmentRefId: kind, order, level: grade });
 
 /** Grants the rewards of a joint listing, and returns them for the response. */
-function rewarded(player: Player, project: Project, partner: Offer) {
-  const { reward, specialReward, targetReward, extReward } = projects.shareOf(player, project, partner);
+function grantListingRewards(player: Player, project: Project, partner: Offer) {
+  const { reward, specialReward, targetReward, extReward } = projects.listingRewards(player, project, partner);
   return {
     myInvestment: baseOf(project),
     targetInfo: offerVO(player, partner),
@@ -166,8 +170,8 @@ function rewarded(player: Player, project: Project, partner: Offer) {
 }
 
 export function listTogether(player: Player, project: Project, other: Offer) {
-  projects.listWith(player, project, other);
-  return rewarded(player, project, other);
+  projects.listWithOffer(player, project, other);
+  return grantListingRewards(player, project, other);
 }
 
 function decline(player: Player, id: number | bigint): void {
@@ -181,7 +185,7 @@ function decline(player: Player, id: number | bigint): void {
 }
 
 /** Returns the bots' projects that are offered to a player. They change each minute. */
-export function refreshBoard(player: Player): Investor['board'] {
+export function refreshOfferBoard(player: Player): Investor['board'] {
   const own = investorOf(player);
   const now = player.world.clock.now();
   if (now < own.board.until) return own.board;
@@ -189,28 +193,28 @@ export function refreshBoard(player: Player): Investor['board'] {
   const people = botsOf(player)
     .map((neighbour) => ({ neighbour, place: random() }))
     .sort((a, b) => a.place - b.place);
-  const offers = people.slice(0, SHOWN).map(({ neighbour }) => projects.inventedBy(neighbour, random));
+  const offers = people.slice(0, SHOWN).map(({ neighbour }) => projects.createBotOffer(neighbour, random));
   own.board = { until: now + SHOWN_FOR, offers };
   return own.board;
 }
 
-export const offersOf = (player: Player) => projectsIn(player, notAccepted).map(infoOf);
+export const offeredProjectVOs = (player: Player) => projectsIn(player, notAccepted).map(infoOf);
 
 export const handlers: Handlers = {
   [CmdCode.InvestmentList]: (player, { state }) => {
     const own = investorOf(player);
-    if (isFunctionOpen(player, eOpenRefId.investor)) offerProjects(player);
+    if (isFunctionOpen(player, eOpenRefId.investor)) fillOffers(player);
     return {
       info: projectsIn(player, ...state).map(infoOf),
       firstFinishFlag: own.hasEnded,
       historyCount: Object.entries(own.together).map(([id, historyCount]) => ({ playerId: Number(id), historyCount })),
     };
   },
-  [CmdCode.InvestmentHistory]: (player) => ({ info: projects.historyOf(player) }),
+  [CmdCode.InvestmentHistory]: (player) => ({ info: projects.tradeHistoryVOs(player) }),
   [CmdCode.InvestmentRefresh]: (player) => {
     requireFunctionOpen(player, eOpenRefId.investor);
-    offerAnew(player);
-    return { info: offersOf(player), firstFinishFlag: investorOf(player).hasEnded };
+    replaceOffers(player);
+    return { info: offeredProjectVOs(player), firstFinishFlag: investorOf(player).hasEnded };
   },
   [CmdCode.InvestmentBegin]: (player, { uniqueId }) => ({ Info: infoOf(begin(player, uniqueId)) }),
   [CmdCode.InvestmentInjection]: (player, { uniqueId }) => {
@@ -224,7 +228,7 @@ export const handlers: Handlers = {
   [CmdCode.InvestmentQuickInjection]: (player, { uniqueId }) => {
     const project = ownProject(player, uniqueId, notAccepted);
     if (!hasPrivilege(player, PrivilegeType.investor)) throw new Refusal('有投资管事才能一次投完');
-    checkRoom(player);
+    requireProjectCapacity(player);
     const reward = finish(player, project);
     if (!reward) deduct(player, [wholeCost(project), { id: COUNT, count: 1 }]);
     return { Info: infoOf(project), reward };
@@ -241,7 +245,7 @@ export const handlers: Handlers = {
     return { uniqueId, autoFlag };
   },
   [CmdCode.InvestmentInWorld]: (player) => {
-    const { until } = refreshBoard(player);
+    const { until } = refreshOfferBoard(player);
     return { info: projects.offersFor(player).map((one) => offerVO(player, one)), nextRefreshWorldTime: until };
   },
   [CmdCode.InvestmentPersonalInvited]: (player) => ({
@@ -249,16 +253,16 @@ export const handlers: Handlers = {
   }),
   [CmdCode.InvestmentSendInvitation]: (player, { type, uniqueId, friendId }) => {
     const project = ownProject(player, uniqueId, endOfProject);
-    if (type === Friend) invite(player, project, requirePlayer(player.world, friendId));
-    else publish(player, project, type === guild ? 'guild' : 'street');
-    return { uniqueId, endingInfo: projects.endingOf(project) };
+    if (type === Friend) inviteFriend(player, project, requirePlayer(player.world, friendId));
+    else publishProject(player, project, type === guild ? 'guild' : 'street');
+    return { uniqueId, endingInfo: projects.endingInfoVO(project) };
   },
   [CmdCode.InvestmentCancelInvitation]: (player, { uniqueId, targetId }) => {
     delete ownProject(player, uniqueId, endOfProject).asked[targetId];
     return {};
   },
   [CmdCode.InvestmentTogether]: (player, { targetUniqueId }) => ({
-    info: offerVO(player, projects.findOffer(player, targetUniqueId)),
+    info: offerVO(player, projects.requireOffer(player, targetUniqueId)),
   }),
   [CmdCode.InvestmentListingTogether]: (player, { myUniqueId, targetUniqueId, cooperation }) => {
     if (!cooperation) {
@@ -268,14 +272,14 @@ export const handlers: Handlers = {
     return listTogether(
       player,
       ownProject(player, myUniqueId, endOfProject),
-      projects.findOffer(player, targetUniqueId),
+      projects.requireOffer(player, targetUniqueId),
     );
   },
   [CmdCode.InvestmentReward]: (player, { myUniqueId }) => {
     const own = investorOf(player);
     const project = ownProject(player, myUniqueId, listing);
     own.projects = own.projects.filter((one) => one !== project);
-    return rewarded(player, project, project.partner!);
+    return grantListingRewards(player, project, project.partner!);
   },
 };
 
@@ -292,8 +296,8 @@ source('projectInvitations', { every: HOUR }, (elder, random) => {
       random,
     );
     if (!friend || random() < 0.5) continue;
-    const invited = projects.inventedBy(friend, random);
-    projects.openInvitations(player).push(invited);
+    const invited = projects.createBotOffer(friend, random);
+    projects.botInvitations(player).push(invited);
     player.tell(CmdCode.InvestmentInvitedBc, { invited: offerVO(player, invited) });
   }
 });
@@ -303,8 +307,8 @@ source('projectNews', { every: 40 * MINUTE }, (elder, random) => {
   if (investors(elder).length === 0) return;
   const neighbour = pickRandom(botsOf(elder), random)!;
   const forGuild = random() < 0.5 && guildOf(neighbour) !== undefined;
-  const news = projects.published(elder);
-  const project = { ...projects.inventedBy(neighbour, random), forGuild };
+  const news = projects.publishedOffers(elder);
+  const project = { ...projects.createBotOffer(neighbour, random), forGuild };
   news.offers = [...news.offers.filter(({ since }) => since + NEWS_LAST > elder.world.clock.now()), project];
-  sendChat(neighbour, forGuild ? ChatChannel.Guild : ChatChannel.World, lineOf(project));
+  sendChat(neighbour, forGuild ? ChatChannel.Guild : ChatChannel.World, createChatMessage(project));
 });

@@ -14,19 +14,19 @@ import { areFriends, friendsOf } from '#world/kit/friends';
 import { ownedCount } from '#world/kit/goods';
 import { areGuildMates, guildOf } from '#world/kit/guilds';
 import type { Player } from '#world/Player';
-import { ORDERS } from '../InvestmentRules';
+import { PROJECT_QUALITIES } from '../InvestmentRules';
 import {
   CARD,
   COUNT,
-  checkRoom,
+  fillOffers,
   finish,
-  invite,
+  inviteFriend,
   listTogether,
-  offerAnew,
-  offerProjects,
-  offersOf,
-  publish,
-  refreshBoard,
+  offeredProjectVOs,
+  publishProject,
+  refreshOfferBoard,
+  replaceOffers,
+  requireProjectCapacity,
 } from './investments';
 import type { Investor, Project } from './projects';
 import * as projects from './projects';
@@ -38,22 +38,22 @@ const { notAccepted } = eState;
 const { Friend, server, guild } = elistType;
 const Result = CmdInvestmentQuickResultType;
 
-const isOf: Readonly<Record<elistType, (player: Player, other: Player) => boolean>> = {
+const isInGroup: Readonly<Record<elistType, (player: Player, other: Player) => boolean>> = {
   [Friend]: areFriends,
   [guild]: areGuildMates,
   [server]: () => true,
 };
 /** Order in which offers are searched: friends first. */
-const PLACES = [Friend, guild, server];
+const GROUPS = [Friend, guild, server];
 
 function settle(player: Player): MessageBody<CmdInvestmentQuickResult> {
   const { config } = investorOf(player);
-  offerProjects(player);
+  fillOffers(player);
   const [best] = projectsIn(player, notAccepted).sort((a, b) => b.order - a.order);
   if (ownedCount(player, COUNT) <= 0) return { resultType: Result.Quick_Result_Type_Not_Enough_Invest_Times };
   if (best!.order < config.autoChooseOrder) {
     if (config.autoRefresh && ownedCount(player, CARD) > 0) {
-      offerAnew(player);
+      replaceOffers(player);
       return { resultType: Result.Quick_Result_Type_Not_Project };
     }
     const reason = config.autoRefresh
@@ -76,10 +76,10 @@ function findPartner(
   paid: MessageBody<CmdItemVO>[],
 ): MessageBody<CmdInvestmentQuickResult> {
   const { config } = investorOf(player);
-  refreshBoard(player);
+  refreshOfferBoard(player);
   const offers = [...projects.invitationsFor(player), ...projects.offersFor(player)].sort((a, b) => b.order - a.order);
-  for (const place of PLACES.filter((one) => config.coopType.includes(one))) {
-    const partner = offers.find((one) => isOf[place](player, projects.ownerOf(player, one)));
+  for (const place of GROUPS.filter((one) => config.coopType.includes(one))) {
+    const partner = offers.find((one) => isInGroup[place](player, projects.ownerOf(player, one)));
     if (!partner) continue;
     const { targetInfo, reward, specialReward, targetReward, extReward } = listTogether(player, project, partner);
     return {
@@ -91,24 +91,24 @@ function findPartner(
     };
   }
   const isRare = project.order >= config.publishOrder;
-  const publishType = isRare ? config.publishType.filter((place) => publishTo(player, project, place)) : [];
+  const publishType = isRare ? config.publishType.filter((place) => publishToGroup(player, project, place)) : [];
   return { resultType: Result.Quick_Result_Type_Success, reward: paid, publishType };
 }
 
 /** Publishes a project to one group. Returns false if the player has no guild or no friends. */
-function publishTo(player: Player, project: Project, place: elistType): boolean {
-  if (place === server) publish(player, project, 'street');
-  else if (place === guild && guildOf(player)) publish(player, project, 'guild');
-  else if (place === Friend) for (const friend of friendsOf(player)) invite(player, project, friend);
+function publishToGroup(player: Player, project: Project, place: elistType): boolean {
+  if (place === server) publishProject(player, project, 'street');
+  else if (place === guild && guildOf(player)) publishProject(player, project, 'guild');
+  else if (place === Friend) for (const friend of friendsOf(player)) inviteFriend(player, project, friend);
   return place === server || (place === guild ? guildOf(player) !== undefined : friendsOf(player).length > 0);
 }
 
-function checkedConfig(config: CmdInvestmentQuickConfig | null): Investor['config'] {
+function requireValidConfig(config: CmdInvestmentQuickConfig | null): Investor['config'] {
   if (!config) throw new Refusal('没有这样的设置');
   const { autoChooseOrder, autoRefresh, autoNotFit, publishOrder, coopType, publishType } = config;
   const isFine =
-    [autoChooseOrder, publishOrder].every((order) => ORDERS.includes(order)) &&
-    [coopType, publishType].every((places) => places.every((one, i) => one in isOf && places.indexOf(one) === i));
+    [autoChooseOrder, publishOrder].every((order) => PROJECT_QUALITIES.includes(order)) &&
+    [coopType, publishType].every((places) => places.every((one, i) => one in isInGroup && places.indexOf(one) === i));
   if (!isFine) throw new Refusal('没有这样的设置');
   return { autoChooseOrder, autoRefresh, autoNotFit, publishOrder, coopType, publishType };
 }
@@ -117,14 +117,14 @@ export const handlers: Handlers = {
   [CmdCode.InvestmentQuickConfig]: (player) => ({ quickConfig: investorOf(player).config }),
   [CmdCode.InvestmentQuickConfigSave]: (player, { quickConfig }) => {
     const own = investorOf(player);
-    own.config = checkedConfig(quickConfig);
+    own.config = requireValidConfig(quickConfig);
     return { quickConfig: own.config };
   },
   [CmdCode.InvestmentQuickStart]: (player) => {
     requireFunctionOpen(player, eOpenRefId.quickInvestor);
-    checkRoom(player);
+    requireProjectCapacity(player);
     const results = [settle(player)];
-    offerProjects(player);
-    return { results, info: offersOf(player) };
+    fillOffers(player);
+    return { results, info: offeredProjectVOs(player) };
   },
 };

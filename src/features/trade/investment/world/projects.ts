@@ -23,7 +23,7 @@ import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { ofOrder, paymentsOf, specialReward } from '../InvestmentRules';
+import { countPayments, rewardForQuality, specialReward } from '../InvestmentRules';
 import { investmentRef, investmentRewardRef, investmentStepRef } from '../tables';
 
 /** A finished project that is offered to other players. */
@@ -107,18 +107,18 @@ export const investorOf = definePlayerState<Investor>('investor', () => ({
 }));
 
 /** Projects published by bots. */
-export const published = defineServerState('publishedProjects', () => ({ offers: [] as Offer[] }));
+export const publishedOffers = defineServerState('publishedProjects', () => ({ offers: [] as Offer[] }));
 
 const numbers = defineWorldState('projectNumbers', () => ({ last: 0 }));
-export const nextNumber = (world: World): number => ++numbers(world).last;
+export const nextProjectId = (world: World): number => ++numbers(world).last;
 
 // Trades and own projects
 
-const CHANCES = [40, 30, 18, 9, 3].map((weight, i) => ({ order: i + 1, weight }));
+const QUALITY_CHANCES = [40, 30, 18, 9, 3].map((weight, i) => ({ order: i + 1, weight }));
 
-export const someOrder = (random?: () => number): number => draw(CHANCES, 1, { random })[0]!.order;
+export const rollQuality = (random?: () => number): number => draw(QUALITY_CHANCES, 1, { random })[0]!.order;
 
-export function isUnlocked(
+export function isTradeUnlocked(
   player: Player,
   { unlockCondition: { target, condition } }: (typeof trades)[number],
 ): boolean {
@@ -138,11 +138,11 @@ export function ownProject(player: Player, id: number | bigint, state: eState): 
 
 export const costOf = ({ grade }: Project): Goods => resolveGoods(rewards.get(grade)!.onceCost)[0]!;
 export const gainOf = ({ grade, order }: Project, times = 1): Goods[] =>
-  resolveGoods(ofOrder(rewards.get(grade)!.onceReward, order), times);
+  resolveGoods(rewardForQuality(rewards.get(grade)!.onceReward, order), times);
 
 /** Number of payments that a project takes. A player's first project takes fewer. */
-export const paymentsFor = (player: Player, { kind }: Project): number =>
-  paymentsOf(steps.by('id', kind), !investorOf(player).hasEnded);
+export const requiredPayments = (player: Player, { kind }: Project): number =>
+  countPayments(steps.by('id', kind), !investorOf(player).hasEnded);
 
 // Other players' projects
 
@@ -166,12 +166,14 @@ export function offersFor(player: Player): Offer[] {
         .filter(({ street, guild }) => street > 0 || (guild > 0 && areGuildMates(owner, player)))
         .map((project) => offerOf(owner, project)),
     ),
-    ...published(player).offers.filter((offer) => !offer.forGuild || areGuildMates(ownerOf(player, offer), player)),
+    ...publishedOffers(player).offers.filter(
+      (offer) => !offer.forGuild || areGuildMates(ownerOf(player, offer), player),
+    ),
     ...investorOf(player).board.offers,
   ];
 }
 
-export const isOffered = (player: Player, id: number): boolean =>
+export const isProjectOffered = (player: Player, id: number): boolean =>
   isFunctionOpen(player, eOpenRefId.investor) && offersFor(player).some((offer) => offer.id === id);
 
 const invitationLasts = (): number => constantNumber('sendPersonalCD') * SECOND;
@@ -180,7 +182,7 @@ const invitationLasts = (): number => constantNumber('sendPersonalCD') * SECOND;
  * Invitations by bots. Removes expired ones, also before a new one is added: otherwise they pile up for inactive
  * players.
  */
-export function openInvitations(player: Player): Offer[] {
+export function botInvitations(player: Player): Offer[] {
   const own = investorOf(player);
   const oldest = player.world.clock.now() - invitationLasts();
   own.invitations = own.invitations.filter(({ since }) => since > oldest);
@@ -196,33 +198,33 @@ export function invitationsFor(player: Player): Offer[] {
       .filter((one) => (one.asked[player.id] ?? 0) > clock.now() && !one.declined.includes(player.id))
       .map((one) => ({ ...offerOf(owner, one), since: one.asked[player.id]! - lasts })),
   );
-  return [...openInvitations(player), ...asked].slice(0, constantNumber('investmentApplicationForMax'));
+  return [...botInvitations(player), ...asked].slice(0, constantNumber('investmentApplicationForMax'));
 }
 
-export function findOffer(player: Player, id: number | bigint): Offer {
+export function requireOffer(player: Player, id: number | bigint): Offer {
   const offer = [...offersFor(player), ...invitationsFor(player)].find((one) => one.id === Number(id));
   if (!offer) throw new Refusal('这个项目已经找到搭档了');
   return offer;
 }
 
 /** Creates a project for a bot to offer. */
-export const inventedBy = ({ id: owner, world, record }: Player, random?: () => number): Offer => ({
-  id: nextNumber(world),
+export const createBotOffer = ({ id: owner, world, record }: Player, random?: () => number): Offer => ({
+  id: nextProjectId(world),
   owner,
   grade: record.identityRefId,
   since: world.clock.now(),
   kind: draw(trades, 1, { random })[0]!.id,
-  order: someOrder(random),
+  order: rollQuality(random),
 });
 
 // Joint listings
 
 /** Share of each item, rounded up. */
-const partOf = (goods: readonly Goods[], share: number): Goods[] =>
+const shareOfGoods = (goods: readonly Goods[], share: number): Goods[] =>
   goods.map(({ id, count }) => ({ id, count: Math.ceil(count * share) }));
 
 /** Rewards of a project's owner for listing it together with `partner`. */
-export function shareOf(player: Player, { kind, order, grade }: Project, partner: Offer) {
+export function listingRewards(player: Player, { kind, order, grade }: Project, partner: Offer) {
   const other = ownerOf(player, partner);
   const bonus = areFriends(player, other)
     ? 'investmentFriendBuff'
@@ -230,43 +232,46 @@ export function shareOf(player: Player, { kind, order, grade }: Project, partner
       ? 'investmentGuildBuff'
       : '';
   const row = rewards.get(grade)!;
-  const reward = resolveGoods(ofOrder(row.reward, order));
+  const reward = resolveGoods(rewardForQuality(row.reward, order));
   const special = resolveGoods(specialReward(row, trades.get(kind)!.specialIndex, order));
   return {
     reward,
     specialReward: special,
-    targetReward: partOf(resolveGoods(ofOrder(rewards.get(partner.grade)!.reward, partner.order)), 1 / 2),
-    extReward: bonus ? partOf([...reward, ...special], constantNumber(bonus) / 10_000) : [],
+    targetReward: shareOfGoods(
+      resolveGoods(rewardForQuality(rewards.get(partner.grade)!.reward, partner.order)),
+      1 / 2,
+    ),
+    extReward: bonus ? shareOfGoods([...reward, ...special], constantNumber(bonus) / 10_000) : [],
   };
 }
 
-function count(player: Player, kind: number, other: number): void {
+function countListing(player: Player, kind: number, other: number): void {
   const { listed, together } = investorOf(player);
   listed[kind] = (listed[kind] ?? 0) + 1;
   together[other] = (together[other] ?? 0) + 1;
   recordAction(player, 'listing', 1, kind);
-  player.tell(CmdCode.InvestmentHistoryBc, { info: historyOf(player) });
+  player.tell(CmdCode.InvestmentHistoryBc, { info: tradeHistoryVOs(player) });
 }
 
 /** Lists an offered project that another player or a bot has chosen. The owner can then claim the reward. */
-export function chosen(owner: Player, project: Project, partner: Offer): void {
+export function markListed(owner: Player, project: Project, partner: Offer): void {
   Object.assign(project, { state: eState.listing, partner });
-  count(owner, project.kind, partner.owner);
+  countListing(owner, project.kind, partner.owner);
   owner.tell(CmdCode.InvestmentInfoBc, { info: baseOf(project) });
 }
 
 /** Lists the player's project together with an offer, which is no longer available to others. */
-export function listWith(player: Player, project: Project, offer: Offer): void {
+export function listWithOffer(player: Player, project: Project, offer: Offer): void {
   const own = investorOf(player);
   const other = ownerOf(player, offer);
   const theirs = projectsIn(other, eState.endOfProject).find(({ id }) => id === offer.id);
-  if (theirs) chosen(other, theirs, offerOf(player, project));
+  if (theirs) markListed(other, theirs, offerOf(player, project));
   const isOther = ({ id }: Offer): boolean => id !== offer.id;
-  published(player).offers = published(player).offers.filter(isOther);
+  publishedOffers(player).offers = publishedOffers(player).offers.filter(isOther);
   own.board.offers = own.board.offers.filter(isOther);
   own.invitations = own.invitations.filter(isOther);
   own.projects = own.projects.filter((one) => one !== project);
-  count(player, project.kind, other.id);
+  countListing(player, project.kind, other.id);
 }
 
 // Message data
@@ -279,7 +284,7 @@ export const baseOf = ({ id, kind, order, grade, state }: Project): MessageBody<
   state,
 });
 
-export const endingOf = ({ street, guild, asked }: Project): MessageBody<CmdInvestmentEndingInfo> => ({
+export const endingInfoVO = ({ street, guild, asked }: Project): MessageBody<CmdInvestmentEndingInfo> => ({
   worldFlag: street > 0,
   nextSendToWorldTime: street && street + PUBLISH_PAUSE,
   guildFlag: guild > 0,
@@ -296,7 +301,7 @@ export function infoOf(project: Project): MessageBody<CmdInvestmentInfo> {
   return {
     baseInfo: baseOf(project),
     injectionInfo: { injectionProcess: itemVO({ id, count: once * paid }), autoFlag: auto, injectionTimes: paid },
-    ...(state >= eState.endOfProject && { endingInfo: endingOf(project) }),
+    ...(state >= eState.endOfProject && { endingInfo: endingInfoVO(project) }),
   };
 }
 
@@ -314,9 +319,9 @@ export function offerVO(player: Player, offer: Offer): MessageBody<CmdInvestment
   };
 }
 
-export const historyOf = (player: Player): MessageBody<CmdInvestmentHistoryInfo>[] =>
+export const tradeHistoryVOs = (player: Player): MessageBody<CmdInvestmentHistoryInfo>[] =>
   trades.map((trade) => ({
     investmentRefId: trade.id,
-    unlocked: isUnlocked(player, trade),
+    unlocked: isTradeUnlocked(player, trade),
     count: investorOf(player).listed[trade.id] ?? 0,
   }));

@@ -11,7 +11,7 @@ const [DIAMONDS, TRAVEL_MONEY, ENERGY, SILK_COIN] = [100002, 100079, 100080, 100
 const [MINUTE_CARD, HOUR_CARD, FOOD, EGG_TICKET, CHEST, BROCADE, THREAD, BRICKS] = [
   200011, 200012, 200152, 200114, 211302, 200068, 200067, 200002,
 ];
-const [FIRST_GOOD, CARAVAN, TRADING_BY_ITSELF] = [212301, 5094, 5095];
+const [FIRST_GOOD, CARAVAN, AUTO_TRADE] = [212301, 5094, 5095];
 
 // Towns and goods
 
@@ -250,7 +250,7 @@ writeRows('FunctionOpenRef.silkRoad', [
     icon2: 'silk',
   },
   {
-    refId: TRADING_BY_ITSELF,
+    refId: AUTO_TRADE,
     name: '自动行路',
     desc: '达到24级后开启',
     openCondition: { type: 'targetLevel', target: 24 },
@@ -294,7 +294,7 @@ writeRows('ShopRef.silkRoad', [
  * Goods of the caravan's shop: name, item, count, currency, price, limit and its period. Ten silk coins are worth a
  * diamond. The last two use up surplus travel money.
  */
-const WARES = [
+const SHOP_GOODS = [
   ['扭蛋券', EGG_TICKET, 1, SILK_COIN, 200, 1, ONCE_A_DAY],
   ['金进账卡', HOUR_CARD, 1, SILK_COIN, 200, 2, ONCE_A_DAY],
   ['青砖', BRICKS, 10, SILK_COIN, 250, 1, ONCE_A_DAY],
@@ -322,7 +322,7 @@ writeRows('ShopItemRef.silkRoad', [
     parameter: '24_999',
     taskDesc: '达到24级后可购买',
   },
-  ...WARES.map(([name, id, count, money, price, amount, buyType], i) => ({
+  ...SHOP_GOODS.map(([name, id, count, money, price, amount, buyType], i) => ({
     id: SILK_SHOP * 1000 + i + 1,
     shopId: SILK_SHOP,
     name,

@@ -14,7 +14,7 @@ import { EventDiceDialogUI } from '#ui/silkRoad/EventDiceDialog';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 import { SilkRoadUtil } from '../SilkRoadUtil';
-import { wins } from '../TradeRules';
+import { isBetWon } from '../TradeRules';
 import { giveUp } from './giveUp';
 
 const FACES = [
@@ -91,14 +91,14 @@ export class EventDiceDialog extends view(EventDiceDialogUI)<readonly [event: Cm
     const { left, right } = dice!;
     ui.imgDice1.skin = FACES[left - 1] ?? '';
     ui.imgDice2.skin = FACES[right - 1] ?? '';
-    const done = () => this.showResult(wins(isBig, { left, right }));
+    const done = () => this.showResult(isBetWon(isBig, { left, right }));
     tween(ui.imgDice, { y: LIFTED, alpha: 0 }, LIFT_MS, { ease: ease.circOut, done });
   }
 
   /** Shows the reward, and a text about the result if the event has a reward row for the player's level. */
   private showResult(hasWon: boolean): void {
     const { boxResult, lbResult, imgReward, lbReward } = this.ui;
-    this.celebrate();
+    this.showPendingReward();
     const row = SilkRoadUtil.getRewardRef(this.args[0]);
     const [item] = ItemUtils.design2itemList(hasWon ? row?.reward : row?.reward1);
     if (!item) return;
@@ -110,13 +110,13 @@ export class EventDiceDialog extends view(EventDiceDialogUI)<readonly [event: Cm
   }
 
   /** Shows the reward once. Also called on closing, in case the player leaves before the cup is lifted. */
-  private celebrate(): void {
+  private showPendingReward(): void {
     const { won: reward } = this;
     this.won = [];
     if (reward.length > 0) showAnswerReward({ reward });
   }
 
   protected override onClose(): void {
-    this.celebrate();
+    this.showPendingReward();
   }
 }

@@ -15,7 +15,7 @@ import { optionAt } from '../TradeRules';
 import { giveUp } from './giveUp';
 
 /** Scale of items, so that several fit side by side. */
-const SMALL = 0.62;
+const SMALL_SCALE = 0.62;
 
 interface OptionCell {
   readonly imgReward: Image;
@@ -75,7 +75,7 @@ export class EventSelectDialog extends view(EventSelectDialogUI)<readonly [event
     imgSelect.visible = outcome === null;
     const won = ItemUtils.server2itemList(all[option]?.reward);
     list.repeatX = Math.min(2, won.length);
-    list.scale(won.length > 1 ? SMALL : 1);
+    list.scale(won.length > 1 ? SMALL_SCALE : 1);
     list.array = won;
   }
 }

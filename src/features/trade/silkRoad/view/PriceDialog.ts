@@ -10,7 +10,7 @@ import type { CmdSilkRoadRatioInfo } from '#protocol/net';
 import { PriceDialogUI } from '#ui/silkRoad/PriceDialog';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
-import { goodsOfCity, producerOf } from '../TradeRules';
+import { findProducerCity, goodsOfCity } from '../TradeRules';
 
 /** Good or town to show first. Defaults to the first town. */
 type PriceArgs = { readonly itemId: number } | readonly [city: number, good?: number] | undefined;
@@ -58,7 +58,7 @@ export class PriceDialog extends view(PriceDialogUI)<PriceArgs> {
     const { listCity } = this.ui;
     const [city = 0, good = 0] = this.wanted;
     listCity.array = this.cities;
-    const home = good > 0 ? producerOf(this.cities, good) : SilkRoadRefMgr.it.getCityRef(city);
+    const home = good > 0 ? findProducerCity(this.cities, good) : SilkRoadRefMgr.it.getCityRef(city);
     this.first = home && good > 0 ? goodsOfCity(home).indexOf(good) : 0;
     listCity.selectedIndex = -1;
     listCity.selectedIndex = home ? this.cities.indexOf(home) : 0;

@@ -12,17 +12,17 @@ import { SilkRoadAutoDialogUI } from '#ui/silkRoad/SilkRoadAutoDialog';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 import { SilkRoadUtil } from '../SilkRoadUtil';
 import { eEnd } from './item/SilkRoadAutoEndItem';
-import type { Entry } from './item/SilkRoadAutoRow';
+import type { AutoTradeEntry } from './item/SilkRoadAutoRow';
 
 const { SILK_ROAD_COIN, SILK_ROAD_COIN1 } = eCURRENCY_INITIAL_TYPE;
 const PAUSE_MS = 1000;
 const [SLIDE_MS, LATE_MS, SLIDE_FROM, SCROLL_MS] = [300, 150, 633, 100];
-const [STEP, END] = [262, 64];
+const [STEP_HEIGHT, END_HEIGHT] = [262, 64];
 
 /** Automatic trade: the caravan goes from town to town until its energy is used up or the player stops it. */
 export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.SilkRoadAuto) {
   private readonly firstCity = SilkRoadProxy.re.getCurCity();
-  private entries: readonly Entry[] = [];
+  private entries: readonly AutoTradeEntry[] = [];
   private money = 0;
   private coins = 0;
   /** True until the first step, which trades in the current town. */
@@ -34,7 +34,7 @@ export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.Si
     this.run = createAutoPlay(ui, () => this.step(), PAUSE_MS);
     ui.imgGet1.skin = new ItemVO(SILK_ROAD_COIN1).getItemIcon();
     ui.imgGet2.skin = new ItemVO(SILK_ROAD_COIN).getItemIcon();
-    ui.panel.enableAutoCellSize((entry: Entry) => ('end' in entry ? END : STEP));
+    ui.panel.enableAutoCellSize((entry: AutoTradeEntry) => ('end' in entry ? END_HEIGHT : STEP_HEIGHT));
     ui.btnStart.clickHandler = () => {
       ui.imgBg.visible = false;
       ui.btn.visible = true;
@@ -96,7 +96,7 @@ export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.Si
   }
 
   /** Appends rows, which slide in one after another. */
-  private add(news: readonly Entry[]): void {
+  private add(news: readonly AutoTradeEntry[]): void {
     const { panel } = this.ui;
     const before = this.entries.length;
     this.entries = [...this.entries, ...news];

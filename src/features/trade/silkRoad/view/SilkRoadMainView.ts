@@ -29,14 +29,14 @@ import { SilkRoadProxy } from '../SilkRoadProxy';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 import { SilkRoadUtil } from '../SilkRoadUtil';
 import { SilkRoadCityItem } from './item/SilkRoadCityItem';
-import { markersIn, showMeetings } from './meetings';
+import { eventMarkersIn, showEventMarkers } from './meetings';
 
 /** Distance between the houses and the road, so that camels pass in front of them. */
-const ROAD = 22;
+const ROAD_GAP = 22;
 const AUTO = 'SilkRoadAuto';
-const PUNCH = 'SilkRoadPunch';
+const SUMMARY_WEEK_KEY = 'SilkRoadPunch';
 /** Delay until the first question has closed. */
-const BETWEEN_QUESTIONS = 200;
+const QUESTION_DELAY_MS = 200;
 
 /** Map of the road with its towns and the player's caravan. */
 export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
@@ -53,15 +53,15 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
       [SilkRoadInfo]: () => {
         this.show();
         this.showEvents();
-        this.tellLastWeek();
+        this.showLastWeek();
       },
       [CmdCode.SilkRoadStart]: ([from, to]) => void this.walk(from, to),
-      [CmdCode.SilkRoadLastRankTipsBc]: this.tellLastWeek,
-      [CmdCode.FuncOpenBc]: this.showDoors,
+      [CmdCode.SilkRoadLastRankTipsBc]: this.showLastWeek,
+      [CmdCode.FuncOpenBc]: this.showUnlockedFunctions,
       [NotifyName.RPSilkRoadEvent]: () => {
-        for (const marker of markersIn(this.ui.boxEvents)) marker.showBadge();
+        for (const marker of eventMarkersIn(this.ui.boxEvents)) marker.showBadge();
       },
-      [NotifyName.SilkRoadStart]: () => this.choose(true),
+      [NotifyName.SilkRoadStart]: () => this.setSelecting(true),
     };
   }
 
@@ -77,22 +77,22 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
       pushView(ui.btnAuto, 'SilkRoadAutoDialog');
     };
     ui.btnBuy.clickHandler = () => SilkRoadUtil.refill();
-    ui.btnExit.clickHandler = () => this.choose(false);
+    ui.btnExit.clickHandler = () => this.setSelecting(false);
     ui.listItem.renderHandler = (cell: { item: ItemBox }, index: number) => {
       const { itemRefId, count }: CmdSilkRoadItem = ui.listItem.array[index];
       cell.item.setData(new ItemVO(itemRefId, count));
     };
     ui.imgCamel.visible = false;
     ui.timeLine.untilMonday();
-    this.choose(false);
-    this.showDoors();
+    this.setSelecting(false);
+    this.showUnlockedFunctions();
     void SilkRoadProxy.re.sendSilkRoadInfo();
     void SilkRoadProxy.re.sendSilkRoadCityInfo();
   }
 
   private build(item: SilkRoadCityItem): void {
     const [x, y] = townGate(item.city.cityId);
-    this.ui.boxCities.addChild(item).pos(x - item.width / 2, y - item.height - ROAD);
+    this.ui.boxCities.addChild(item).pos(x - item.width / 2, y - item.height - ROAD_GAP);
     item.clickHandler = () => void this.travel(item);
     this.cities.push(item);
   }
@@ -118,11 +118,11 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
   }
 
   private showEvents(): void {
-    showMeetings(this.ui.boxEvents, SilkRoadProxy.re.getEvents());
+    showEventMarkers(this.ui.boxEvents, SilkRoadProxy.re.getEvents());
   }
 
   /** Shows which related functions are unlocked. */
-  private showDoors(): void {
+  private showUnlockedFunctions(): void {
     const { btnAuto, stalls } = this.ui;
     stalls.setData({ skin: 'shop', funcId: eOpenRefId.stall });
     const isClosed = gameHooks.functionClosed(eOpenRefId.SilkRoadAuto) !== '';
@@ -138,7 +138,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
   }
 
   /** Hides the other buttons while the player selects a destination. */
-  private choose(on: boolean): void {
+  private setSelecting(on: boolean): void {
     const { ui } = this;
     ui.boxEvents.visible = ui.imgRank.visible = ui.imgPrice.visible = ui.btnBuy.visible = !on;
     ui.imgShop.visible = ui.btnAuto.visible = !on && !gameHooks.hideRecharge();
@@ -159,7 +159,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     }
     if (SilkRoadUtil.getRoom() > 0) {
       if (!(await confirmAction(Language.w263))) return;
-      await Utils.sleep(BETWEEN_QUESTIONS, this.ui);
+      await Utils.sleep(QUESTION_DELAY_MS, this.ui);
     }
     const [cost] = ItemUtils.design2itemList(SilkRoadRefMgr.it.getMoveRef(here, cityId)?.moveCost);
     if (!cost) return;
@@ -175,7 +175,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
 
   private async walk(from: number, to: number): Promise<void> {
     const { ui } = this;
-    this.choose(false);
+    this.setSelecting(false);
     this.isWalking = true;
     ui.mouseEnabled = false;
     // Hide the hint that there is room for more goods: the caravan is leaving.
@@ -190,10 +190,10 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
   }
 
   /** Shows last week's best traders, once a week. */
-  private tellLastWeek(): void {
+  private showLastWeek(): void {
     const week = `${weekStart()}`;
-    if (SilkRoadProxy.re.getLastRankTips().length === 0 || CommonProxy.re.getValue(PUNCH) === week) return;
-    void CommonProxy.re.sendPlayerAppendInfoSave(PUNCH, week, true);
+    if (SilkRoadProxy.re.getLastRankTips().length === 0 || CommonProxy.re.getValue(SUMMARY_WEEK_KEY) === week) return;
+    void CommonProxy.re.sendPlayerAppendInfoSave(SUMMARY_WEEK_KEY, week, true);
     ViewMgr.it.push('SilkRoadPunchDialog');
   }
 }

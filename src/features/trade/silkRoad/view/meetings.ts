@@ -13,14 +13,15 @@ const SPOTS = [
 /** Offset from a marker's top left corner to its spot on the map. */
 const [LEFT, ABOVE] = [50, 100];
 
-export const markersIn = (box: Box): readonly EventItem[] => box.children.filter((one) => one instanceof EventItem);
+export const eventMarkersIn = (box: Box): readonly EventItem[] =>
+  box.children.filter((one) => one instanceof EventItem);
 
 /**
  * Updates the event markers on the map. Existing ones keep their spot; new ones get a random free one, if there is any.
  */
-export function showMeetings(box: Box, events: readonly CmdSilkRoadEvent[]): void {
+export function showEventMarkers(box: Box, events: readonly CmdSilkRoadEvent[]): void {
   const known = new Map<string, EventItem>();
-  for (const marker of markersIn(box)) {
+  for (const marker of eventMarkersIn(box)) {
     const event = events.find(({ eventUniqueId }) => eventUniqueId === marker.getEvent().eventUniqueId);
     if (event) known.set(event.eventUniqueId, marker);
     else marker.destroy();

@@ -7,7 +7,7 @@ import { addPartner } from '#world/kit/partners';
 import type { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
-import { caravanOf, ENERGY, MONEY, profitIn, SILK_COIN } from './caravan/caravan';
+import { caravanOf, ENERGY, MONEY, SILK_COIN, weeklyProfit } from './caravan/caravan';
 import { allGoods, pricesOf } from './caravan/prices';
 
 const game = setUpPlayer();
@@ -74,7 +74,7 @@ it('pays the profit that the prices promise, and counts it for the week', async 
     before + profit,
     Math.floor(profit / 10),
   ]);
-  expect(profitIn(player, clock.weekOf())).toBe(profit);
+  expect(weeklyProfit(player, clock.weekOf())).toBe(profit);
 });
 
 it('refuses invalid purchases, sales and trips', async () => {

@@ -16,34 +16,46 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 import { goodsOfCity } from '../TradeRules';
-import { bookOf, buy, caravanOf, goOn, move, openCaravan, profitIn, sell, trade } from './caravan/caravan';
-import { deal, eventVOs, meet } from './caravan/events';
+import {
+  buy,
+  caravanOf,
+  moveCaravan,
+  moveToNextTown,
+  profitRecords,
+  requireCaravan,
+  sell,
+  tradeAutomatically,
+  weeklyProfit,
+} from './caravan/caravan';
+import { eventVOs, resolveRoadEvent, rollRoadEvent } from './caravan/events';
 import { allGoods, pricesOf } from './caravan/prices';
 
 const refs = SilkRoadRefMgr.it;
 
 /** Daily profit of a bot that trades every day. */
-const PACE = 4000;
-const A_PAGE = 20;
-const TOLD = 3;
+const BOT_DAILY_PROFIT = 4000;
+const PAGE_SIZE = 20;
+const MAX_LEADERS = 3;
 const CLERK = 1;
 
 // Weekly ranking
 
 /** Players and bots by their profit in a week. The result for a past week never changes. */
-function placesIn(player: Player, week: number): RankedPlayer[] {
+function weeklyRanking(player: Player, week: number): RankedPlayer[] {
   const { clock, store } = player.world;
   const begin = clock.startOf(week * 7 + MONDAY / DAY);
   // The server may have opened during this week.
   const startTime = Math.max(begin, store.data.openTime);
   const span = { startTime, endTime: begin + 7 * DAY, activityId: `caravan ${week}` };
-  return computeRanking(player, (one) => (one.isNeighbour ? botScore(one, PACE, span) : profitIn(one, week)));
+  return computeRanking(player, (one) =>
+    one.isNeighbour ? botScore(one, BOT_DAILY_PROFIT, span) : weeklyProfit(one, week),
+  );
 }
 
-function tipsFor(player: Player): MessageBody<CmdSilkRoadRankTip>[] {
+function lastWeekLeaders(player: Player): MessageBody<CmdSilkRoadRankTip>[] {
   const { world } = player;
-  return placesIn(player, world.clock.weekOf() - 1)
-    .slice(0, TOLD)
+  return weeklyRanking(player, world.clock.weekOf() - 1)
+    .slice(0, MAX_LEADERS)
     .map(({ id, score }, i) => {
       const leader = requirePlayer(world, id);
       const clothingRefIds = [...outfitOf(leader)];
@@ -52,13 +64,13 @@ function tipsFor(player: Player): MessageBody<CmdSilkRoadRankTip>[] {
 }
 
 /** Mails the player's ranking rewards for past weeks, each once. */
-function payPlaces(player: Player): void {
-  const { profits, paid } = bookOf(player);
+function mailRankRewards(player: Player): void {
+  const { profits, paid } = profitRecords(player);
   const now = player.world.clock.weekOf();
   for (const week of Object.keys(profits).map(Number)) {
     if (week >= now || paid.includes(week) || profits[week] === 0) continue;
     paid.push(week);
-    const { myRank, myScore } = ownRankIn(placesIn(player, week), player);
+    const { myRank, myScore } = ownRankIn(weeklyRanking(player, week), player);
     const prize = findRankBand(refs.getRankRewardRefs(), myRank);
     const words = `你的商队一周赚了 ${myScore} 枚旅钱，名列第 ${myRank}。街坊们备了一份谢礼，路上用得着。`;
     if (prize) sendMail(player, CLERK, '丝路名次奖励', words, prize.reward);
@@ -79,18 +91,24 @@ function cityVO(player: Player, city: number): MessageBody<CmdSilkRoadCityInfo> 
 }
 
 /** Sends the player a new event, if the arrival brings one. */
-function arrive(player: Player): void {
-  if (meet(player)) player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
+function addArrivalEvent(player: Player): void {
+  if (rollRoadEvent(player)) player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
 }
 
 export const handlers: Handlers = {
   [CmdCode.SilkRoadInfo]: (player) => {
     const { items, city, isClosed } = caravanOf(player);
-    return { items, curCity: city, event: eventVOs(player), closeDeal: isClosed, lastRankTips: tipsFor(player) };
+    return {
+      items,
+      curCity: city,
+      event: eventVOs(player),
+      closeDeal: isClosed,
+      lastRankTips: lastWeekLeaders(player),
+    };
   },
   [CmdCode.SilkRoadStart]: (player, { cityRefId }) => {
-    move(player, cityRefId);
-    arrive(player);
+    moveCaravan(player, cityRefId);
+    addArrivalEvent(player);
     return { curCity: cityRefId };
   },
   [CmdCode.SilkRoadBuy]: (player, { buyItem }) => {
@@ -105,7 +123,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.SilkRoadEvent]: (player) => ({ event: eventVOs(player) }),
   [CmdCode.SilkRoadDealEvent]: (player, { eventUniqueId, giveUp, ...choice }) =>
-    deal(player, eventUniqueId, giveUp, choice),
+    resolveRoadEvent(player, eventUniqueId, giveUp, choice),
   [CmdCode.SilkRoadCityInfo]: (player, { cityRefId }) => ({
     cityInfo: refs
       .getCityRefs()
@@ -117,8 +135,8 @@ export const handlers: Handlers = {
     return { priceInfo: pricesOf(player.world, itemId) };
   },
   [CmdCode.SilkRoadProfitRank]: (player, { lastWeek, index, pageSize }) => {
-    const places = placesIn(player, player.world.clock.weekOf() - Number(lastWeek));
-    const size = pageSize > 0 ? pageSize : A_PAGE;
+    const places = weeklyRanking(player, player.world.clock.weekOf() - Number(lastWeek));
+    const size = pageSize > 0 ? pageSize : PAGE_SIZE;
     const from = Math.max(0, index - 1) * size;
     const { myRank, myScore } = ownRankIn(places, player);
     return {
@@ -128,17 +146,17 @@ export const handlers: Handlers = {
     };
   },
   [CmdCode.SilkRoadCloseDeal]: (player) => {
-    const own = openCaravan(player);
+    const own = requireCaravan(player);
     own.isClosed = !own.isClosed;
     return { closeDeal: own.isClosed };
   },
   [CmdCode.SilkRoadOneKeyDeal]: (player, { localDeal }) => {
     requireFunctionOpen(player, eOpenRefId.SilkRoadAuto);
     if (!localDeal) {
-      goOn(player);
-      arrive(player);
+      moveToNextTown(player);
+      addArrivalEvent(player);
     }
-    const results = [trade(player)];
+    const results = [tradeAutomatically(player)];
     const { city, items } = caravanOf(player);
     return { curCity: city, items, results };
   },
@@ -146,11 +164,11 @@ export const handlers: Handlers = {
 
 export function start(world: World): void {
   const traders = (): Player[] => [...world.online()].filter((one) => isFunctionOpen(one, eOpenRefId.SilkRoad));
-  world.events.on('entered', payPlaces);
+  world.events.on('entered', mailRankRewards);
   world.clock.each('week', () => {
     for (const player of traders()) {
-      payPlaces(player);
-      player.tell(CmdCode.SilkRoadLastRankTipsBc, { lastRankTips: tipsFor(player) });
+      mailRankRewards(player);
+      player.tell(CmdCode.SilkRoadLastRankTipsBc, { lastRankTips: lastWeekLeaders(player) });
     }
   });
   // Events end at midnight.

@@ -124,7 +124,7 @@ writeRows(
   Array.from({ length: 30 }, (_, i) => ({ level: i + 1, stallCost: item(100001, 1_000_000 * (i + 1)) })),
 );
 
-const PRICE = 1000;
+const COINS_PER_DIAMOND = 1000;
 const { DAILY, WEEKLY } = ShopItemBuyType;
 const { kfStallGuildRank, kfStallRank, level, stallArea, stallGuildRank, stallRank } = PurchaseAuthority;
 const ANYBODY = { purchaseAuthority: level, parameter: '1_999' };
@@ -175,7 +175,7 @@ writeRows(
     shopId: 28,
     name,
     item: goods,
-    price: item(COIN, worth * PRICE),
+    price: item(COIN, worth * COINS_PER_DIAMOND),
     sort: i + 1,
     ...terms,
   })),

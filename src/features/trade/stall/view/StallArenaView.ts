@@ -15,14 +15,14 @@ import { KFStallMgr } from '../KFStallMgr';
 import { KFStallProxy } from '../KFStallProxy';
 import { StallProxy } from '../StallProxy';
 import { StallRefMgr } from '../StallRefs';
-import { NIGHT } from './item/StallArenaItem';
-import { SecondLook } from './SecondLook';
+import { NIGHT_MARKET_AREA } from './item/StallArenaItem';
+import { RefreshOnError } from './RefreshOnError';
 
 const BADGE = 1;
 
 /** Areas with their streets, and the night market. Jars show the income of the stalls that the player holds. */
 export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
-  private readonly secondLook = new SecondLook(() => void StallProxy.re.askForTeams());
+  private readonly secondLook = new RefreshOnError(() => void StallProxy.re.askForTeams());
 
   protected override listens(): EventHandlers {
     const { StallBattleInfo, StallDelayBuy, StallBattle, StallReward, KfStallBattle, KfStallReward } = CmdCode;
@@ -61,7 +61,7 @@ export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
         ({ stallRefId }) => StallRefMgr.it.getStallRefById(stallRefId)?.stallAreaRefId === area,
       );
     }
-    kfStallItem.setData(NIGHT);
+    kfStallItem.setData(NIGHT_MARKET_AREA);
     kfStallList.array = holding.filter(({ stallRefId }) => KFStallMgr.it.getKFStallRef(stallRefId));
     vState.update();
     caravan.setData({ skin: 'silk', funcId: eOpenRefId.SilkRoad });

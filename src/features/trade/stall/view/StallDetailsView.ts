@@ -24,9 +24,17 @@ import { StallDetailsViewUI } from '#ui/stall/StallDetailsView';
 import { KFStallProxy } from '../KFStallProxy';
 import { StallProxy } from '../StallProxy';
 import { type StallRef, StallRefMgr } from '../StallRefs';
-import { baseIncome, incomePerMinute, lootOf } from '../StallRules';
-import { fillOf } from './item/StallProgressItem';
-import { DIAMONDS, isMates, mostExtensions, OwnTeam, shareStall, showExtensions, sidePower } from './stallDialog';
+import { baseIncome, incomePerMinute, lootAmount } from '../StallRules';
+import { earnedShare } from './item/StallProgressItem';
+import {
+  AttackTeamPicker,
+  bindStallShare,
+  DIAMONDS,
+  isHeldByGuildMate,
+  maxExtensions,
+  powerLabel,
+  showExtensions,
+} from './stallDialog';
 
 const isOwn = (info: CmdStallInfo | null): boolean => info?.playerId === GlobalData.player.playerId;
 
@@ -46,7 +54,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
       // The holder may have changed.
       [CmdCode.StallStreetUpdateBc]: ({ infos }) => {
         const news = infos.find(({ stallRefId }) => stallRefId === this.stallId);
-        if (news && news.playerId !== this.info?.playerId) this.hasMateCome = isMates(news);
+        if (news && news.playerId !== this.info?.playerId) this.hasMateCome = isHeldByGuildMate(news);
         this.ask();
       },
       // Broadcasts were lost while the connection was down.
@@ -67,7 +75,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
 
   protected override onInitUI(): void {
     const { ui } = this;
-    new OwnTeam(
+    new AttackTeamPicker(
       ui,
       (team) => this.attack(team),
       'stallPowerConsume',
@@ -84,7 +92,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     ui.lbTitle.text = `${stallPageName}-${StringUtil.format(Language.y131, stallLevel)}`;
     for (const part of [ui.boxBattle, ui.boxMyBattle, ui.boxEarned, ui.imgPlayerDesc]) part.visible = false;
     this.hasMateCome = false;
-    shareStall(ui, this.stallId);
+    bindStallShare(ui, this.stallId);
     this.ask();
   }
 
@@ -99,7 +107,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     const isHeld = info.playerId > 0;
     const isHers = isOwn(info);
     const [coin] = ItemUtils.design2itemList(row.reward);
-    if (isOwn(this.info) && !isHers) this.tellEnd();
+    if (isOwn(this.info) && !isHers) this.reportEnd();
     this.info = info;
     stopCountdown(ui);
     ui.lbLevel.text = StringUtil.format(Language.p37, row.stallLevel).trim();
@@ -119,7 +127,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
    * Called when the player no longer holds the stall. Closes the question about leaving early, and shows the team's
    * report.
    */
-  private tellEnd(): void {
+  private reportEnd(): void {
     ViewMgr.it.closeQuestion(this);
     void KFStallProxy.re.sendKFStallTips();
   }
@@ -130,7 +138,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     ui.imgStall.show({ row, people: guards.map(({ talentId }) => talentId) });
     ui.lbPlayerName.text = guards[0]?.title ?? '';
     ui.lbARPM.text = `${baseIncome(row)}/${Language.p150}`;
-    ui.lbEnemyPower.text = sidePower(Language.p411, FightUtil.getEnemyPower(row.groupId));
+    ui.lbEnemyPower.text = powerLabel(Language.p411, FightUtil.getEnemyPower(row.groupId));
     ui.listEnemy.array = guards.map(({ talentId }) => ({ id: talentId }));
   }
 
@@ -139,24 +147,24 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     const partners = isHers ? info.talentRefId : info.talents.map(({ talentRefId }) => talentRefId);
     const perMinute = incomePerMinute(baseIncome(row), info.addition);
     const team = StallProxy.re.teamOn(this.stallId);
-    ui.imgStall.show({ row, people: partners, jar: isHers && team ? fillOf(team) : undefined });
+    ui.imgStall.show({ row, people: partners, jar: isHers && team ? earnedShare(team) : undefined });
     ui.lbPlayerName.text = info.playerName;
     ui.lbGuild.text = info.GuildName || Language.p176;
     ui.lbARPM.text = `${perMinute}/${Language.p150}`;
     ui.lbDesc.text = isHers ? Language.y144 : Language.y145;
     const power = longToNumber(info.power);
     if (isHers) {
-      ui.lbPower.text = sidePower(Language.p715, power);
+      ui.lbPower.text = powerLabel(Language.p715, power);
       ui.listMyTalent.array = partners.map((id) => ({ id }));
       showExtensions(ui, team);
     } else {
-      ui.lbEnemyPower.text = sidePower(Language.p411, power);
+      ui.lbEnemyPower.text = powerLabel(Language.p411, power);
       ui.listEnemy.array = info.talents.map(({ talentRefId: id, order }) => ({ id, order }));
     }
     const showEarned = (left: number): void => {
       const all = StallProxy.re.getCurRewardCount(info, perMinute);
       ui.lbTime.text = TimerUtils.leftTime(left);
-      ui.lbReward.text = MathUtil.brief(isHers ? all : lootOf(all, getConstantRefNumber('successLootPercent')));
+      ui.lbReward.text = MathUtil.brief(isHers ? all : lootAmount(all, getConstantRefNumber('successLootPercent')));
     };
     countdown(ui, longToNumber(info.endTime), showEarned, () => this.ask());
   }
@@ -184,7 +192,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     const team = StallProxy.re.teamOn(this.stallId);
     if (!team) return;
     const price = ItemUtils.design2itemList(getConstantRefValue('stallOvertime1Consume'));
-    if (team.diamondDelayCount >= mostExtensions()) UIHelper.showTips(Language.p728);
+    if (team.diamondDelayCount >= maxExtensions()) UIHelper.showTips(Language.p728);
     else if (ItemUtils.checkAndShowConsumeEnoughWithLog(price, tap))
       void submit(this.ui.btnDiamondDelay, () => StallProxy.re.sendCmdStallDelayBuyReqMsg(DIAMONDS, team.teamRefId));
   }

@@ -13,7 +13,7 @@ import { KFStallMgr, serverTag } from '../KFStallMgr';
 import { KFStallProxy } from '../KFStallProxy';
 import { StallProxy } from '../StallProxy';
 
-interface Wish {
+interface RankSelection {
   /** Selected tab: 0 for the streets, 1 for the night market. */
   readonly index?: number;
   readonly rankType?: number;
@@ -27,7 +27,7 @@ const BOARDS = [
 const NIGHT = 1;
 
 /** Rankings by income from stalls. */
-export class StallRankNewView extends view(StallRankNewViewUI)<Wish | undefined> {
+export class StallRankNewView extends view(StallRankNewViewUI)<RankSelection | undefined> {
   /** 0 for this week, 1 for last week. */
   private period = 0;
 
@@ -57,7 +57,7 @@ export class StallRankNewView extends view(StallRankNewViewUI)<Wish | undefined>
     const own = ownRankEntry(RankProxy.re.myRankVO(type));
     return {
       rows: rows.map((row) => ({
-        ...placed(row, place),
+        ...toRankRow(row, place),
         clothes: () => clothesOf(row),
       })),
       own: { ...own, ...(place === NIGHT && { title: serverTag(AccountManager.it.getLoginServer()?.id ?? 0) }) },
@@ -66,7 +66,7 @@ export class StallRankNewView extends view(StallRankNewViewUI)<Wish | undefined>
 }
 
 /** Row of a ranking. On the night market, its title is the player's server. */
-const placed = (row: CommonRankVO, place: number): RankEntry => ({
+const toRankRow = (row: CommonRankVO, place: number): RankEntry => ({
   ...rankEntryOf(row),
   ...(place === NIGHT && { title: serverTag(row.getServerId()) }),
 });

@@ -17,16 +17,16 @@ import { StallStreetViewUI } from '#ui/stall/StallStreetView';
 import { RPStallPath } from '../badges';
 import { StallProxy } from '../StallProxy';
 import { StallRefMgr } from '../StallRefs';
-import { FURTHER, places } from './arrangements';
+import { STREET_EXTENSION, stallPositions } from './arrangements';
 import type { StallStreetNameItem } from './item/StallStreetNameItem';
-import { SecondLook } from './SecondLook';
-import { isMates } from './stallDialog';
+import { RefreshOnError } from './RefreshOnError';
+import { isHeldByGuildMate } from './stallDialog';
 
 const BADGE = 2;
-const MOST_NAMES = 3;
+const MAX_NAMES = 3;
 const NAME_WIDTH = 133;
 /** Number of stalls that fit on one screen, and its width in pixels. */
-const [A_SCREEN, SCREEN] = [5, 750];
+const [STALLS_PER_SCREEN, SCREEN_WIDTH] = [5, 750];
 
 /** Street of an area in the evening, with all its stalls. */
 export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
@@ -34,7 +34,7 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
 > {
   private area = 0;
   private page = 0;
-  private readonly secondLook = new SecondLook(() => this.ask());
+  private readonly secondLook = new RefreshOnError(() => this.ask());
 
   protected override listens(): EventHandlers {
     const { StallBattle, StallReward, StallDelayBuy, StallStreetUpdateBc, StallBattleInfo } = CmdCode;
@@ -107,18 +107,18 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
     const [first] = street;
     ui.lbStreet.text = StallProxy.re.getStreetName(area, page);
     const ground = first ? PathUtil.getStreetBg(first.stallBG) : '';
-    const further = street.some(({ rank }) => rank > A_SCREEN) ? FURTHER : 0;
+    const further = street.some(({ rank }) => rank > STALLS_PER_SCREEN) ? STREET_EXTENSION : 0;
     ui.adapterBG.skin = ui.imgFurther.skin = ground;
     ui.adapterBG.right = further;
-    ui.boxPlace.width = SCREEN + further;
+    ui.boxPlace.width = SCREEN_WIDTH + further;
     ui.imgFurther.visible = further > 0;
-    ui.listStreet.width = NAME_WIDTH * Math.min(MOST_NAMES, pages.length);
+    ui.listStreet.width = NAME_WIDTH * Math.min(MAX_NAMES, pages.length);
     ui.listStreet.array = pages;
     ui.listStreet.scrollTo(at);
     ui.btnLeft.gray = at <= 0;
     ui.btnRight.gray = at >= pages.length - 1;
     ui.vState.update();
-    for (const [i, { x, y, scale }] of places(first?.stallBGType ?? 1).entries()) {
+    for (const [i, { x, y, scale }] of stallPositions(first?.stallBGType ?? 1).entries()) {
       const slot = ui[`vDesc${i + 1}` as 'vDesc1'];
       const row = street.find(({ rank }) => rank === i + 1);
       const info = row && infos.find(({ stallRefId }) => stallRefId === row.stallRefId);
@@ -134,7 +134,7 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
   /** Opens a stall. Asks for confirmation if another member of the player's guild holds it. */
   private enter(slot: Parameters<typeof pushView>[0], info: CmdStallPageInfo): void {
     const enter = (): void => pushView(slot, 'StallDetailsView', [info.stallRefId]);
-    if (isMates(info)) UIHelper.showConfirmView(Language.y212, enter);
+    if (isHeldByGuildMate(info)) UIHelper.showConfirmView(Language.y212, enter);
     else enter();
   }
 

@@ -7,10 +7,10 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { StallTeamViewUI } from '#ui/stall/StallTeamView';
 import type { KFStallEnemyVO } from '../KFStallEnemyVO';
-import { tagged } from '../KFStallMgr';
+import { nameWithServerTag } from '../KFStallMgr';
 import { KFStallProxy } from '../KFStallProxy';
 
-const [ROW, MOST] = [248, 3];
+const [ROW_HEIGHT, MAX_ROWS] = [248, 3];
 
 /** Stalls held by another player's teams, so that the player can strike back. */
 export class StallTeamView extends view(StallTeamViewUI, eOpenRefId.stall)<
@@ -34,13 +34,13 @@ export class StallTeamView extends view(StallTeamViewUI, eOpenRefId.stall)<
     person.show({
       playerId,
       serverId,
-      name: tagged(enemy),
+      name: nameWithServerTag(enemy),
       vipLevel,
       title: guildName,
       state: count > 0 ? StringUtil.format(Language.y143, count) : '',
       personality: [{ type: CmdPlayerPersonalityType.avatar, refId: avatar }],
     });
-    boxContainer.height = ROW * Math.min(MOST, Math.max(1, teams.length));
+    boxContainer.height = ROW_HEIGHT * Math.min(MAX_ROWS, Math.max(1, teams.length));
     panel.array = teams;
   }
 }

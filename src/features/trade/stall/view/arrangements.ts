@@ -1,17 +1,17 @@
 /** Position of a stall in the street view: horizontal centre and top in pixels, and scale. */
-interface Place {
+interface StallPosition {
   readonly x: number;
   readonly y: number;
   readonly scale: number;
 }
 
-const at = (x: number, y: number, scale: number): Place => ({ x, y, scale });
+const at = (x: number, y: number, scale: number): StallPosition => ({ x, y, scale });
 
 /**
  * Top positions of the rows. Stalls farther away are smaller. The middle row lies between the buttons at both edges.
  */
 const [FAR, MIDDLE, NEAR] = [415, 696, 1024];
-const ARRANGEMENTS: readonly (readonly Place[])[] = [
+const ARRANGEMENTS: readonly (readonly StallPosition[])[] = [
   [at(245, FAR, 0.72), at(505, FAR, 0.72), at(375, MIDDLE, 0.84), at(185, NEAR, 0.88), at(565, NEAR, 0.88)],
   [at(375, FAR, 0.72), at(185, MIDDLE, 0.84), at(565, MIDDLE, 0.84), at(185, NEAR, 0.88), at(565, NEAR, 0.88)],
   [at(245, FAR, 0.72), at(500, 560, 0.8), at(190, MIDDLE, 0.84), at(560, 880, 0.88), at(190, NEAR, 0.88)],
@@ -21,10 +21,10 @@ const ARRANGEMENTS: readonly (readonly Place[])[] = [
  * Additional width of a street with more than five stalls, in pixels. Less than a screen, so that the edge of the next
  * stall is visible.
  */
-export const FURTHER = 680;
+export const STREET_EXTENSION = 680;
 
 /** Positions of up to ten stalls, by the street's `stallBGType`. */
-export function places(kind: number): readonly Place[] {
+export function stallPositions(kind: number): readonly StallPosition[] {
   const near = ARRANGEMENTS[(kind - 1) % ARRANGEMENTS.length]!;
-  return [...near, ...near.map(({ x, ...place }) => ({ x: x + FURTHER, ...place }))];
+  return [...near, ...near.map(({ x, ...place }) => ({ x: x + STREET_EXTENSION, ...place }))];
 }

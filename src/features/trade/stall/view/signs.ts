@@ -4,16 +4,16 @@ import { StallRefMgr } from '../StallRefs';
 import type { StallPicture } from './item/StallPicture';
 
 /** Street and level of a street's stall, "柳桥*1级", or the name of a night market stall. Empty if the id is unknown. */
-export function nameOf(stallId: number): string {
+export function stallName(stallId: number): string {
   const row = StallRefMgr.it.getStallRefById(stallId);
   if (row) return `${row.stallPageName}*${row.stallLevel}${Language.hx22}`;
   return KFStallMgr.it.getKFStallRef(stallId)?.name ?? '';
 }
 
 /** Shows a stall in `picture`, without keepers. Returns the stall's name. */
-export function showStall(picture: StallPicture, stallId: number): string {
+export function showStallPicture(picture: StallPicture, stallId: number): string {
   const row = StallRefMgr.it.getStallRefById(stallId);
   if (row) picture.show({ row, people: [] });
   else picture.showNight(KFStallMgr.it.getKFStallRef(stallId)?.icon ?? '');
-  return nameOf(stallId);
+  return stallName(stallId);
 }

@@ -20,10 +20,10 @@ import { bestTeam, TEAM_SIZE } from '../StallRules';
 /** Controls that the dialogs of the streets and of the night market have in common. */
 type StallDialogUI = StallDetailsViewUI;
 
-export const sidePower = (label: string, power: number): string => `${label.trim()}:${MathUtil.brief(power)}`;
+export const powerLabel = (label: string, power: number): string => `${label.trim()}:${MathUtil.brief(power)}`;
 
 /** Whether another member of the player's guild holds the stall. */
-export function isMates({ playerId, guildId }: CmdStallPageInfo): boolean {
+export function isHeldByGuildMate({ playerId, guildId }: CmdStallPageInfo): boolean {
   return isOwnGuild(guildId) && playerId !== GlobalData.player.playerId;
 }
 
@@ -31,7 +31,7 @@ export function isMates({ playerId, guildId }: CmdStallPageInfo): boolean {
  * Lets the player select a team, by hand or automatically, and attack. Asks for confirmation if a guild member has
  * taken the place since the dialog opened.
  */
-export class OwnTeam {
+export class AttackTeamPicker {
   private chosen: readonly number[] = [];
 
   constructor(
@@ -59,7 +59,7 @@ export class OwnTeam {
     this.chosen = team.filter((id) => id > 0).sort((a, b) => b - a);
     this.ui.listTalent.array = Array.from({ length: TEAM_SIZE }, (_, i) => ({ id: this.chosen[i] ?? 0 }));
     const power = this.chosen.reduce((sum, id) => sum + FightUtil.getTalentPower(id), 0);
-    this.ui.lbMyPower.text = sidePower(Language.p411, power);
+    this.ui.lbMyPower.text = powerLabel(Language.p411, power);
   }
 }
 
@@ -67,7 +67,7 @@ export class OwnTeam {
 const SHARE_PAUSE = 5 * Second;
 
 /** Binds the button that shares a stall in the guild chat. */
-export function shareStall(ui: StallDialogUI, stallId: number): void {
+export function bindStallShare(ui: StallDialogUI, stallId: number): void {
   const { imgSendGuild } = ui;
   let last = 0;
   imgSendGuild.clickHandler = async () => {
@@ -85,11 +85,11 @@ export function shareStall(ui: StallDialogUI, stallId: number): void {
 /** Payment type of an extension that costs diamonds. */
 export const DIAMONDS = 1;
 const [MANY, FEW] = ['#3cb560', '#ff625a'];
-export const mostExtensions = (): number => getConstantRefNumber('stallOvertime1BuyMax');
+export const maxExtensions = (): number => getConstantRefNumber('stallOvertime1BuyMax');
 
 /** Shows the number of extensions left for the team's time, and their price. */
 export function showExtensions(ui: StallDialogUI, team: StallBattleInfoVO | undefined): void {
-  const most = mostExtensions();
+  const most = maxExtensions();
   const left = most - (team?.diamondDelayCount ?? most);
   const [price] = ItemUtils.design2itemList(getConstantRefValue('stallOvertime1Consume'));
   ui.lbDiamondCount.text = `${left}/${most}`;

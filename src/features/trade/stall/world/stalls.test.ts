@@ -11,8 +11,8 @@ import { loadRows } from '#world/kit/tables';
 import type { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { stallRef } from '../tables';
-import { COIN, hold, holdingAt, holdingsOf, holdingsOn, markets } from './stalls/holdings';
-import { placesOn } from './stalls/weeks';
+import { holdingAt, holdingsInStall, holdingsOf, markets, STALL_COIN, startHolding } from './stalls/holdings';
+import { rankingEntries } from './stalls/weeks';
 
 const game = setUpPlayer();
 
@@ -29,7 +29,7 @@ const STREET = loadRows(stallRef).filter(({ stallLevel }) => stallLevel === 1);
 
 const freeStall = (): number =>
   STREET.map(({ stallRefId }) => stallRefId).find((stall) => !holdingAt(game.player, { stall, index: 1 }))!;
-const coins = (): number => ownedCount(game.player, COIN);
+const coins = (): number => ownedCount(game.player, STALL_COIN);
 
 beforeEach(() => {
   const { player } = game;
@@ -45,12 +45,12 @@ beforeEach(() => {
   for (const market of markets(player)) market.holdings = [];
 });
 
-const take = (stallRefId: number, talentRefId = TEAM) => send(CmdCode.StallBattle, { stallRefId, talentRefId });
+const attackStall = (stallRefId: number, talentRefId = TEAM) => send(CmdCode.StallBattle, { stallRefId, talentRefId });
 
 it('pays eight hours of income once, with a bonus for two local partners', async () => {
   const stall = freeStall();
   const before = coins();
-  const { result, info } = await take(stall);
+  const { result, info } = await attackStall(stall);
   expect([result!.isVictory, info!.addition, ownedCount(game.player, STRENGTH)]).toEqual([true, 1000, 19]);
   game.clock.leap(90_000);
   const { infos } = await send(CmdCode.StallPageInfo, { stallArenaRefId: 1, stallPage: 1 });
@@ -69,10 +69,10 @@ it('refuses incomplete teams, busy partners and locked areas', async () => {
   expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: TEAM.slice(1) })).toBe(true);
   expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: [...TEAM.slice(1), 109] })).toBe(true);
   expect(await refused(CmdCode.StallBattle, { stallRefId: 3101, talentRefId: TEAM })).toBe(true);
-  await take(stall);
+  await attackStall(stall);
   expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: OTHERS })).toBe(true);
   expect(await refused(CmdCode.StallBattle, { stallRefId: freeStall(), talentRefId: TEAM })).toBe(true);
-  await take(freeStall(), OTHERS);
+  await attackStall(freeStall(), OTHERS);
   joins(game.player, 113);
   expect(ownedCount(game.player, STRENGTH)).toBe(18);
   expect(holdingsOf(game.player)).toHaveLength(2);
@@ -83,15 +83,15 @@ it('finds a stall only while six partners are free', async () => {
     const { kfInfo, info } = await send(CmdCode.KfStallSearch);
     return !!(kfInfo ?? info);
   };
-  await take(freeStall());
+  await attackStall(freeStall());
   expect(await isFound()).toBe(true);
-  hold(game.player, { stall: freeStall(), index: 1 }, { partners: [OTHERS[0]!], team: 2 });
+  startHolding(game.player, { stall: freeStall(), index: 1 }, { partners: [OTHERS[0]!], team: 2 });
   expect(await isFound()).toBe(false);
 });
 
 it("extends a team's time at most three times, and lets the team return early", async () => {
   const stall = freeStall();
-  await take(stall);
+  await attackStall(stall);
   const before = coins();
   for (const _ of [1, 2, 3]) await send(CmdCode.StallDelayBuy, { type: 1, teamRefId: 1 });
   expect(await refused(CmdCode.StallDelayBuy, { type: 1, teamRefId: 1 })).toBe(true);
@@ -109,9 +109,9 @@ it("gives the winner 30% of what a bot's stall has earned", async () => {
   const stall = freeStall();
   const partners = [101, 109, 102, 103, 104, 105];
   for (const id of partners) joins(neighbour, id);
-  hold(neighbour, { stall, index: 1 }, { partners, since: world.clock.now() - 100 * MINUTE });
+  startHolding(neighbour, { stall, index: 1 }, { partners, since: world.clock.now() - 100 * MINUTE });
   const before = coins();
-  const { reward } = await take(stall);
+  const { reward } = await attackStall(stall);
   expect([reward!.count, coins() - before]).toEqual([1380, 1380]);
   const { reports } = await send(CmdCode.KfStallBattleReport);
   expect(reports).toMatchObject([{ stallRefId: stall, win: true, atkPId: player.id, rewardCount: 1380 }]);
@@ -124,9 +124,9 @@ it("decides attacks on bots by power, not by the partners' attributes", async ()
   recalculatePower(player);
   const neighbour = botsOf(player).reduce((a, b) => (powerOf(a) > powerOf(b) ? a : b));
   const stall = freeStall();
-  hold(neighbour, { stall, index: 1 }, { partners: [101, 102, 103, 104, 105, 106] });
+  startHolding(neighbour, { stall, index: 1 }, { partners: [101, 102, 103, 104, 105, 106] });
   expect(powerOf(neighbour)).toBeGreaterThan(powerOf(player));
-  expect((await take(stall)).result!.isVictory).toBe(false);
+  expect((await attackStall(stall)).result!.isVictory).toBe(false);
 });
 
 it('refuses an attack on a guild member who has just taken the stall', async () => {
@@ -136,15 +136,15 @@ it('refuses an attack on a guild member who has just taken the stall', async () 
   const mate = membersOf(world, guild!).find(({ isNeighbour }) => isNeighbour)!;
   const stall = freeStall();
   for (const id of OTHERS) joins(mate, id);
-  hold(mate, { stall, index: 1 }, { partners: OTHERS });
+  startHolding(mate, { stall, index: 1 }, { partners: OTHERS });
   expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: TEAM })).toBe(true);
   expect(ownedCount(player, STRENGTH)).toBe(20);
   // The client has shown the new holder by now, and asked for confirmation.
   clock.leap(5000);
-  expect((await take(stall)).result!.isVictory).toBe(true);
+  expect((await attackStall(stall)).result!.isVictory).toBe(true);
 });
 
-const storm = (index: number, talentRefId = TEAM, refId = GUILD) =>
+const attackNightStall = (index: number, talentRefId = TEAM, refId = GUILD) =>
   send(CmdCode.KfStallBattle, { refId, index, talentRefId });
 
 it("takes a guild's stall star by star, and returns the team on leaving the guild", async () => {
@@ -156,11 +156,11 @@ it("takes a guild's stall star by star, and returns the team on leaving the guil
   const partners = [101, 102, 103, 104, 105, 106];
   for (const [i, one] of members.slice(0, 2).entries()) {
     for (const id of partners) joins(one, id);
-    hold(one, { stall: GUILD, index: i + 1 }, { partners });
+    startHolding(one, { stall: GUILD, index: i + 1 }, { partners });
   }
-  const { results, occupy, decRedStars } = await storm(1);
+  const { results, occupy, decRedStars } = await attackNightStall(1);
   expect([results.length, occupy, decRedStars]).toEqual([3, true, 3]);
-  expect(holdingsOn(player, GUILD).map(({ player: id, index }) => [id, index])).toEqual([[player.id, 1]]);
+  expect(holdingsInStall(player, GUILD).map(({ player: id, index }) => [id, index])).toEqual([[player.id, 1]]);
   // A player can hold only one place of a stall.
   expect(await refused(CmdCode.KfStallBattle, { refId: GUILD, index: 2, talentRefId: OTHERS })).toBe(true);
   const before = coins();
@@ -172,7 +172,7 @@ it("takes a guild's stall star by star, and returns the team on leaving the guil
 it('heals wounds on the night market within two hours', async () => {
   const { player, clock } = game;
   const [strongest] = botsOf(player);
-  hold(strongest!, { stall: SINGLE, index: 1 }, { partners: [101, 102, 103, 104, 105, 106] });
+  startHolding(strongest!, { stall: SINGLE, index: 1 }, { partners: [101, 102, 103, 104, 105, 106] });
   for (const id of OTHERS) Object.assign(talentOf(player, id)!, { level: 150, star: 0, starRefId: 0 });
   recalculatePower(player);
   const health = async (): Promise<number> => {
@@ -182,7 +182,7 @@ it('heals wounds on the night market within two hours', async () => {
     return sum('hp') / sum('maxHp');
   };
   expect(await health()).toBe(1);
-  expect((await storm(1, OTHERS, SINGLE)).occupy).toBe(false);
+  expect((await attackNightStall(1, OTHERS, SINGLE)).occupy).toBe(false);
   const states = [await health()];
   for (const _ of [1, 2]) {
     clock.leap(HOUR);
@@ -194,8 +194,8 @@ it('heals wounds on the night market within two hours', async () => {
 
 it("moves the income to last week's rankings on Monday", async () => {
   const { player, clock } = game;
-  await take(freeStall());
-  await storm(1, OTHERS, FREE);
+  await attackStall(freeStall());
+  await attackNightStall(1, OTHERS, FREE);
   clock.leap(9 * HOUR);
   const own = async (rankType: number) => (await send(CmdCode.StallRankInfo, { rankType })).myRank!;
   const night = async (type: number) => (await send(CmdCode.KfStallRankInfo, { type })).myRank!;
@@ -208,16 +208,16 @@ it("moves the income to last week's rankings on Monday", async () => {
   expect(await own(CmdRankType.stallRank)).toMatchObject({ myRank: 0 });
   // Changing the guild afterwards doesn't affect last week's ranking.
   const board = { isNight: false, isLast: true, isGuild: true };
-  const places = placesOn(player, board);
+  const places = rankingEntries(player, board);
   addGuildMember(guildsOnServer(player)[0]!, player);
-  expect(placesOn(player, board)).toEqual(places);
+  expect(rankingEntries(player, board)).toEqual(places);
 });
 
 it('counts income in the week it was earned, if the player returns days later', async () => {
   const { clock } = game;
   // Sunday: the test starts on a Monday.
   clock.leap(6 * DAY);
-  await take(freeStall());
+  await attackStall(freeStall());
   clock.leap(3 * DAY);
   const { myRank } = await send(CmdCode.StallRankInfo, { rankType: CmdRankType.stallLastRank });
   expect(Number(myRank!.myScore)).toBe(21_120);
@@ -225,10 +225,10 @@ it('counts income in the week it was earned, if the player returns days later', 
 
 it("lets bots attack at most twice a day, and never the player's first stall", async () => {
   const { player, clock } = game;
-  await take(freeStall());
+  await attackStall(freeStall());
   let raids = 0;
   for (let day = 0; day < 6; day++) {
-    if (holdingsOf(player).length === 0) await take(freeStall()).catch(() => {});
+    if (holdingsOf(player).length === 0) await attackStall(freeStall()).catch(() => {});
     for (let hours = 0; hours < 24; hours += 2) clock.leap(2 * HOUR);
     const { reports } = await send(CmdCode.KfStallBattleReport);
     const today = reports.filter(({ defPId }) => defPId === player.id).length - raids;

@@ -22,75 +22,83 @@ import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
 import { bestTeam, isUnlocked, KFStallType, TEAM_SIZE } from '../StallRules';
-import { type Attack, attack } from './stalls/attacks';
+import { type AttackResult, attackPlace } from './stalls/attacks';
 import {
-  areas,
   busyPartners,
-  COIN,
-  goHome,
+  endHolding,
   type Holding,
   holdingAt,
+  holdingsInStall,
   holdingsOf,
-  holdingsOn,
-  incomeOf,
-  isNight,
+  incomePerMinuteAt,
+  isNightStall,
   nightStalls,
-  type Place,
   placesIn,
-  stalls,
+  STALL_COIN,
+  type StallPlaceKey,
+  stallAreas,
+  streetStalls,
 } from './stalls/holdings';
-import { avenge, endHoldings } from './stalls/life';
-import { battleInfo, nightInfo, pageInfo, placeVO, stallInfo, teamInfos, tellChange } from './stalls/messages';
-import { enemiesOf, enemyVO, reportsOf, takeTips } from './stalls/records';
-import { defenceAt, strengthOf } from './stalls/teams';
-import { type Board, boardOf, lastWeek } from './stalls/weeks';
+import { endExpiredHoldings, scheduleRevengeRaid } from './stalls/life';
+import {
+  battleInfo,
+  broadcastStallChange,
+  nightPlaceInfo,
+  nightStallInfo,
+  stallInfo,
+  stallPageInfo,
+  teamInfos,
+} from './stalls/messages';
+import { enemyIdsOf, readReports, stallEnemyInfo, takeTips } from './stalls/records';
+import { defenceAt, defencePower } from './stalls/teams';
+import { lastWeek, type RankingKind, stallRanking } from './stalls/weeks';
 
 const levels = loadRows(playerLevelRef);
 
 /**
  * Prepares an action: refuses it while the stalls are locked, and ends holdings whose time is over. Requests that only
- * read data call `endHoldings` alone.
+ * read data call `endExpiredHoldings` alone.
  */
 function enter(player: Player): void {
   requireFunctionOpen(player, eOpenRefId.stall);
-  endHoldings(player);
+  endExpiredHoldings(player);
 }
 
-function rowOf(id: number) {
-  const row = stalls.get(id);
+function requireStallRow(id: number) {
+  const row = streetStalls.get(id);
   if (!row) throw new Refusal('街上没有这个摊位');
   return row;
 }
 
-function openStall(player: Player, id: number): Place {
-  const { stallRefId: stall, stallAreaRefId } = rowOf(id);
-  if (!isUnlocked(areas.get(stallAreaRefId)!, player.record)) throw new Refusal('这条街还没有对你开放');
+function requireOpenStall(player: Player, id: number): StallPlaceKey {
+  const { stallRefId: stall, stallAreaRefId } = requireStallRow(id);
+  if (!isUnlocked(stallAreas.get(stallAreaRefId)!, player.record)) throw new Refusal('这条街还没有对你开放');
   return { stall, index: 1 };
 }
 
-function nightPlace(stall: number, index: number): Place {
+function requireNightPlace(stall: number, index: number): StallPlaceKey {
   const place = placesIn(stall).find((one) => one.index === index);
-  if (!place || !isNight(stall)) throw new Refusal('夜市上没有这个摊位');
+  if (!place || !isNightStall(stall)) throw new Refusal('夜市上没有这个摊位');
   return place;
 }
 
-function ownHolding(player: Player, stall: number): Holding {
+function requireOwnHolding(player: Player, stall: number): Holding {
   const holding = holdingsOf(player).find((one) => one.stall === stall);
   if (!holding) throw new Refusal('这个摊位已经不是你的了');
   return holding;
 }
 
 /** Lets the bots that lost a stall to the player strike back within six hours. */
-function remembered(player: Player, { beaten }: Attack): void {
+function scheduleRevengeRaids(player: Player, { beaten }: AttackResult): void {
   for (const { player: id } of beaten)
-    avenge(requirePlayer(player.world, id), { player: player.id }, Math.random() * 6 * HOUR);
+    scheduleRevengeRaid(requirePlayer(player.world, id), { player: player.id }, Math.random() * 6 * HOUR);
 }
 
 function pack(player: Player, stall: number) {
-  const holding = ownHolding(player, stall);
-  const count = goHome(player, holding);
-  tellChange(player, stall);
-  return itemVO({ id: COIN, count });
+  const holding = requireOwnHolding(player, stall);
+  const count = endHolding(player, holding);
+  broadcastStallChange(player, stall);
+  return itemVO({ id: STALL_COIN, count });
 }
 
 // Extensions
@@ -106,7 +114,7 @@ function extend(player: Player, type: number, team: number): Holding {
   deduct(player, resolveGoods(price));
   holding.longer[type]!++;
   holding.end += constantNumber('stallOvertimeHours') * HOUR;
-  tellChange(player, holding.stall);
+  broadcastStallChange(player, holding.stall);
   return holding;
 }
 
@@ -115,9 +123,9 @@ function extend(player: Player, type: number, team: number): Holding {
 /**
  * The search only suggests places at which the team has this many times the defenders' power, so that it surely wins.
  */
-const SURELY = 1.3;
+const SAFE_POWER_RATIO = 1.3;
 
-function search(player: Player, area: number): Place | undefined {
+function search(player: Player, area: number): StallPlaceKey | undefined {
   const partners = talentsOf(player).map(({ talentRefId }) => ({
     talentRefId: talentRefId!,
     power: powerOf(player, talentRefId!),
@@ -126,25 +134,25 @@ function search(player: Player, area: number): Place | undefined {
   if (best.length < TEAM_SIZE) return;
   const power = best.reduce((sum, id) => sum + powerOf(player, id), 0);
   const guild = guildOf(player);
-  const isOpen = (place: Place): boolean => {
+  const isOpen = (place: StallPlaceKey): boolean => {
     const holder = holdingAt(player, place)?.player;
     const isOwn = holder !== undefined && guild !== undefined && holder in guild.members;
-    return holder !== player.id && !isOwn && strengthOf(defenceAt(player, place)) * SURELY < power;
+    return holder !== player.id && !isOwn && defencePower(defenceAt(player, place)) * SAFE_POWER_RATIO < power;
   };
-  const streets = stalls
+  const streets = streetStalls
     .filter((row) => !area || row.stallAreaRefId === area)
-    .filter((row) => isUnlocked(areas.get(row.stallAreaRefId)!, player.record))
+    .filter((row) => isUnlocked(stallAreas.get(row.stallAreaRefId)!, player.record))
     .map(({ stallRefId }) => ({ stall: stallRefId, index: 1 }));
   const night = nightStalls
     .filter(({ stallType }) => !area && stallType !== KFStallType.guild)
-    .filter(({ stallRefId }) => !holdingsOn(player, stallRefId).some((one) => one.player === player.id))
+    .filter(({ stallRefId }) => !holdingsInStall(player, stallRefId).some((one) => one.player === player.id))
     .flatMap(({ stallRefId }) => placesIn(stallRefId));
-  return [...streets, ...night].sort((a, b) => incomeOf(b) - incomeOf(a)).find(isOpen);
+  return [...streets, ...night].sort((a, b) => incomePerMinuteAt(b) - incomePerMinuteAt(a)).find(isOpen);
 }
 
 // Weekly rankings
 
-const BOARDS: Readonly<Record<number, Board>> = {
+const BOARDS: Readonly<Record<number, RankingKind>> = {
   [CmdRankType.stallRank]: { isNight: false, isLast: false, isGuild: false },
   [CmdRankType.stallLastRank]: { isNight: false, isLast: true, isGuild: false },
   [CmdRankType.stallGuildRank]: { isNight: false, isLast: false, isGuild: true },
@@ -156,22 +164,22 @@ const BOARDS: Readonly<Record<number, Board>> = {
 };
 const LEADERS = 10;
 
-function ranks(player: Player, type: number, index: number, pageSize: number) {
+function rankingPage(player: Player, type: number, index: number, pageSize: number) {
   const board = BOARDS[type];
   if (!board) throw new Refusal('没有这张榜');
-  return boardOf(player, board, Math.max(1, index) * (pageSize || 200));
+  return stallRanking(player, board, Math.max(1, index) * (pageSize || 200));
 }
 
 const { stallRank, stallLastRank, stallGuildRank, stallGuildLastRank } = CmdRankType;
 // Register the rankings of the streets, so that the general ranking requests find them, too.
 for (const type of [stallRank, stallLastRank, stallGuildRank, stallGuildLastRank])
   rankingBoards.set(type, {
-    list: (player) => boardOf(player, BOARDS[type]!, 200).rankInfos,
-    own: (player) => boardOf(player, BOARDS[type]!, 0).myRank,
+    list: (player) => stallRanking(player, BOARDS[type]!, 200).rankInfos,
+    own: (player) => stallRanking(player, BOARDS[type]!, 0).myRank,
     reward: () => [],
   });
 
-function leader(player: Player, { id, score }: Ranked, rank: number) {
+function weekLeader(player: Player, { id, score }: Ranked, rank: number) {
   const one = requirePlayer(player.world, id);
   const { nickname, serverId, playerPersonality = [] } = publicProfile(one);
   return { rank, score, serverId, playerName: nickname, playerPersonality, clothingRefIds: [...outfitOf(one)] };
@@ -180,45 +188,45 @@ function leader(player: Player, { id, score }: Ranked, rank: number) {
 function weekTips(player: Player) {
   const { players, guilds } = lastWeek(player, true);
   return {
-    players: players.slice(0, LEADERS).map((place, i) => leader(player, place, i + 1)),
+    players: players.slice(0, LEADERS).map((place, i) => weekLeader(player, place, i + 1)),
     guilds: guilds.slice(0, LEADERS).map(({ score, guild }, i) => {
       const { playerName: guildName, badgeRefId } = guild!.sign;
       const [best] = guild!.members;
-      return { rank: i + 1, score, guildName, badgeRefId, ...(best && { top1Player: leader(player, best, 1) }) };
+      return { rank: i + 1, score, guildName, badgeRefId, ...(best && { top1Player: weekLeader(player, best, 1) }) };
     }),
   };
 }
 
-function news(player: Player) {
-  endHoldings(player);
+function takeTipsResponse(player: Player) {
+  endExpiredHoldings(player);
   return { tips: takeTips(player) };
 }
 
 export const handlers: Handlers = {
   // The streets
   [CmdCode.StallPageInfo]: (player, { stallArenaRefId, stallPage }) => {
-    endHoldings(player);
-    const street = stalls.filter((row) => row.stallAreaRefId === stallArenaRefId && row.stallPage === stallPage);
+    endExpiredHoldings(player);
+    const street = streetStalls.filter((row) => row.stallAreaRefId === stallArenaRefId && row.stallPage === stallPage);
     if (street.length === 0) throw new Refusal('没有这条街');
-    return { stallArenaRefId, stallPage, infos: street.map(({ stallRefId }) => pageInfo(player, stallRefId)) };
+    return { stallArenaRefId, stallPage, infos: street.map(({ stallRefId }) => stallPageInfo(player, stallRefId)) };
   },
   [CmdCode.StallInfo]: (player, { stallRefId }) => {
-    endHoldings(player);
-    return { info: stallInfo(player, rowOf(stallRefId).stallRefId) };
+    endExpiredHoldings(player);
+    return { info: stallInfo(player, requireStallRow(stallRefId).stallRefId) };
   },
   [CmdCode.StallBattleInfo]: (player, { playerId }) => {
-    endHoldings(player);
+    endExpiredHoldings(player);
     return { playerId, info: teamInfos(requirePlayer(player.world, playerId)) };
   },
   [CmdCode.StallBattle]: (player, { stallRefId, talentRefId }) => {
     enter(player);
-    const fought = attack(player, openStall(player, stallRefId), talentRefId);
-    remembered(player, fought);
+    const fought = attackPlace(player, requireOpenStall(player, stallRefId), talentRefId);
+    scheduleRevengeRaids(player, fought);
     const { results, loot, holding, team } = fought;
     return {
       result: results[0]!,
       info: holding ? battleInfo(player, holding) : teamInfos(player).find(({ teamRefId }) => teamRefId === team)!,
-      ...(loot > 0 && { reward: itemVO({ id: COIN, count: loot }) }),
+      ...(loot > 0 && { reward: itemVO({ id: STALL_COIN, count: loot }) }),
     };
   },
   [CmdCode.StallReward]: (player, { stallRefId, finish }) => {
@@ -233,28 +241,28 @@ export const handlers: Handlers = {
   [CmdCode.StallSendGuild]: (player, { stallRefId }) => {
     enter(player);
     requireGuild(player);
-    if (!stalls.get(stallRefId) && !isNight(stallRefId)) throw new Refusal('街上没有这个摊位');
+    if (!streetStalls.get(stallRefId) && !isNightStall(stallRefId)) throw new Refusal('街上没有这个摊位');
     sendChat(player, ChatChannel.Guild, message(eGameServerMsgRefId.stallGuild, { stallRefId }));
     return {};
   },
   [CmdCode.StallExit]: () => ({}),
-  [CmdCode.StallRankInfo]: (player, { rankType, index, pageSize }) => ranks(player, rankType, index, pageSize),
+  [CmdCode.StallRankInfo]: (player, { rankType, index, pageSize }) => rankingPage(player, rankType, index, pageSize),
 
   // The night market
   [CmdCode.KfStallInfo]: (player) => {
-    endHoldings(player);
+    endExpiredHoldings(player);
     return {
-      stallInfos: nightStalls.map(({ stallRefId }) => nightInfo(player, stallRefId)),
+      stallInfos: nightStalls.map(({ stallRefId }) => nightStallInfo(player, stallRefId)),
       serverIds: serversInArea(player.record.serverId),
       weekTips: weekTips(player),
     };
   },
   [CmdCode.KfStallBattle]: (player, { refId, index, talentRefId }) => {
     enter(player);
-    const fought = attack(player, nightPlace(refId, index), talentRefId);
-    remembered(player, fought);
+    const fought = attackPlace(player, requireNightPlace(refId, index), talentRefId);
+    scheduleRevengeRaids(player, fought);
     const { results, holding, starsLost: decRedStars } = fought;
-    return { results, decRedStars, occupy: holding !== undefined, stallInfo: nightInfo(player, refId) };
+    return { results, decRedStars, occupy: holding !== undefined, stallInfo: nightStallInfo(player, refId) };
   },
   [CmdCode.KfStallReward]: (player, { stallRefId }) => {
     enter(player);
@@ -263,51 +271,54 @@ export const handlers: Handlers = {
   [CmdCode.KfStallDelayBuy]: (player, { type, teamRefId }) => {
     enter(player);
     const holding = extend(player, type, teamRefId);
-    return isNight(holding.stall) ? { teamInfo: placeVO(player, holding) } : {};
+    return isNightStall(holding.stall) ? { teamInfo: nightPlaceInfo(player, holding) } : {};
   },
   [CmdCode.KfStallSearch]: (player, { stallArenaRefId }) => {
     enter(player);
     const place = search(player, stallArenaRefId);
     if (!place) return {};
-    return isNight(place.stall) ? { kfInfo: nightInfo(player, place.stall) } : { info: stallInfo(player, place.stall) };
+    return isNightStall(place.stall)
+      ? { kfInfo: nightStallInfo(player, place.stall) }
+      : { info: stallInfo(player, place.stall) };
   },
   [CmdCode.KfStallExit]: () => ({}),
-  [CmdCode.KfStallRankInfo]: (player, { type, index, pageSize }) => ranks(player, type, index, pageSize),
+  [CmdCode.KfStallRankInfo]: (player, { type, index, pageSize }) => rankingPage(player, type, index, pageSize),
 
   // Reports
-  [CmdCode.KfStallTips]: news,
-  [CmdCode.StallTips]: news,
-  [CmdCode.KfStallBattleReport]: (player) => ({ reports: reportsOf(player) }),
-  [CmdCode.StallBattleHistoryInfo]: (player) => ({ reports: reportsOf(player).filter(({ isKf }) => !isKf) }),
+  [CmdCode.KfStallTips]: takeTipsResponse,
+  [CmdCode.StallTips]: takeTipsResponse,
+  [CmdCode.KfStallBattleReport]: (player) => ({ reports: readReports(player) }),
+  [CmdCode.StallBattleHistoryInfo]: (player) => ({ reports: readReports(player).filter(({ isKf }) => !isKf) }),
   [CmdCode.KfStallEnemyList]: (player) => ({
-    enemies: enemiesOf(player).map((id) => enemyVO(player, requirePlayer(player.world, id))),
+    enemies: enemyIdsOf(player).map((id) => stallEnemyInfo(player, requirePlayer(player.world, id))),
   }),
   /** Lists the player's rivals, or with `isGuild` those of all guild members. */
   [CmdCode.StallEnemy]: (player, { isGuild }) => {
     const guild = isGuild ? guildOf(player) : undefined;
     const members = guild ? Object.keys(guild.members).map((id) => requirePlayer(player.world, Number(id))) : [player];
-    const ids = new Set(members.flatMap(enemiesOf));
-    return { enemies: [...ids].map((id) => enemyVO(player, requirePlayer(player.world, id))) };
+    const ids = new Set(members.flatMap(enemyIdsOf));
+    return { enemies: [...ids].map((id) => stallEnemyInfo(player, requirePlayer(player.world, id))) };
   },
   [CmdCode.StallEnemyDesc]: (player, { playerId }) => ({
-    enemy: enemyVO(player, requirePlayer(player.world, playerId)),
+    enemy: stallEnemyInfo(player, requirePlayer(player.world, playerId)),
   }),
   [CmdCode.KfStallEnemyInfo]: (player, { targetId }) => {
-    endHoldings(player);
+    endExpiredHoldings(player);
     const enemy = requirePlayer(player.world, targetId);
     const out = holdingsOf(enemy);
     return {
-      enemy: enemyVO(player, enemy),
-      kuafuTeams: out.filter(({ stall }) => isNight(stall)).map((holding) => placeVO(player, holding)),
-      localTeams: out.filter(({ stall }) => !isNight(stall)).map((holding) => battleInfo(enemy, holding)),
+      enemy: stallEnemyInfo(player, enemy),
+      kuafuTeams: out.filter(({ stall }) => isNightStall(stall)).map((holding) => nightPlaceInfo(player, holding)),
+      localTeams: out.filter(({ stall }) => !isNightStall(stall)).map((holding) => battleInfo(enemy, holding)),
     };
   },
 };
 
-purchaseConditions[PurchaseAuthority.stallArea] = (player, area) => isUnlocked(areas.get(Number(area))!, player.record);
+purchaseConditions[PurchaseAuthority.stallArea] = (player, area) =>
+  isUnlocked(stallAreas.get(Number(area))!, player.record);
 for (const [kind, type] of Object.entries(rankingsByCondition)) {
   purchaseConditions[Number(kind)] = (player, last) => {
-    const { myRank } = boardOf(player, BOARDS[type]!, 0).myRank;
+    const { myRank } = stallRanking(player, BOARDS[type]!, 0).myRank;
     return myRank > 0 && myRank <= Number(last);
   };
 }
@@ -317,8 +328,8 @@ export function start(world: World): void {
   world.events.on('leftGuild', (player) => {
     for (const holding of holdingsOf(player)) {
       if (nightStalls.get(holding.stall)?.stallType !== KFStallType.guild) continue;
-      goHome(player, holding);
-      tellChange(player, holding.stall);
+      endHolding(player, holding);
+      broadcastStallChange(player, holding.stall);
     }
   });
 }

@@ -1,5 +1,5 @@
 import { InvestmentBaseInfoVO } from '#features/trade/investment/InvestmentInfoVO';
-import { showFace } from '#features/trade/investment/view/face';
+import { showProjectInfo } from '#features/trade/investment/view/face';
 import { ITEM_QUALITY } from '#framework/enums/items';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -29,7 +29,7 @@ export class ChatItemInvestment extends ChatItemInvestmentUI {
     viewTitle.setData(identityRefId);
     labTime.text = TimerUtils.timeFormat(sendTimeOf(chat), 'yyyy-MM-dd hh:mm:ss');
     const project = { investmentRefId, investmentOrder: parseQuality(order), identityRefId: level };
-    showFace(this, new InvestmentBaseInfoVO(project));
+    showProjectInfo(this, new InvestmentBaseInfoVO(project));
     btn.visible = !isSelf(chat);
     btn.clickHandler = () => {
       if (chatHooks.knowsInvestment(uniqueId)) pushView(btn, 'SelectCombineDialog', Number(uniqueId));

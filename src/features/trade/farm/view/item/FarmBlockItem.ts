@@ -10,13 +10,13 @@ import { EffectParams } from '#kit/effect/EffectParams';
 import { FarmBlockItemUI } from '#ui/farm/item/FarmBlockItem';
 import { FarmProxy } from '../../FarmProxy';
 import { FarmSeedRefMgr, FarmUnlockRefMgr } from '../../FarmRefs';
-import { type FarmLandVO, type Growth, growthAt } from '../../FarmRules';
+import { type FarmLandVO, type GrowthStage, growthStage } from '../../FarmRules';
 
 const PLANTS = 'effect/farm/nc.sk';
 const BOB = { by: 5, ms: 500 };
 
 /** Animation of each growth stage, and the pixels by which the sign is raised above the plant. */
-const LOOKS: Readonly<Record<Growth, { readonly animation: string; readonly lift: number }>> = {
+const LOOKS: Readonly<Record<GrowthStage, { readonly animation: string; readonly lift: number }>> = {
   sprout: { animation: 'shuya', lift: 0 },
   seedling: { animation: 'shumiao', lift: 30 },
   tree: { animation: 'dashu', lift: 80 },
@@ -24,9 +24,9 @@ const LOOKS: Readonly<Record<Growth, { readonly animation: string; readonly lift
 
 /** A plot of a farm, with its plant, countdown, and lock or harvest button. */
 export class FarmBlockItem extends FarmBlockItemUI {
-  private readonly rest = this.imgOperate.y;
+  private readonly signY = this.imgOperate.y;
   private plant: Skeleton | null = null;
-  private growth: Growth | null = null;
+  private growth: GrowthStage | null = null;
   private isUp = false;
 
   constructor() {
@@ -51,7 +51,7 @@ export class FarmBlockItem extends FarmBlockItemUI {
     this.imgOperate.visible = !!land;
     this.lbSeedName.text = land?.seedRefId ? ItemUtils.getItemName(land.seedRefId) : '';
     for (const part of [this.boxTime, this.boxReward, this.boxFruit]) part.visible = false;
-    if (land?.seedRefId) this.tend(land);
+    if (land?.seedRefId) this.showPlant(land);
     else {
       this.showGrowth(null);
       this.imgOperate.skin = 'ui/farm/zy_nc_01.png';
@@ -73,9 +73,9 @@ export class FarmBlockItem extends FarmBlockItemUI {
     this.lbCostCount.text = price?.getBriefCount() ?? '';
   }
 
-  private tend({ seedRefId, harvestTime }: FarmLandVO): void {
+  private showPlant({ seedRefId, harvestTime }: FarmLandVO): void {
     if (harvestTime <= TimerUtils.serverTime) {
-      this.ripen(seedRefId);
+      this.showRipe(seedRefId);
       return;
     }
     const whole = (FarmSeedRefMgr.it.getFarmSeedRefById(seedRefId)?.time ?? 0) * TimerUtils.seconds;
@@ -83,12 +83,12 @@ export class FarmBlockItem extends FarmBlockItemUI {
     this.boxTime.visible = true;
     const show = (left: number): void => {
       this.lbCountdown.text = TimerUtils.leftTime(left);
-      this.showGrowth(growthAt(left, whole));
+      this.showGrowth(growthStage(left, whole));
     };
-    countdown(this, harvestTime, show, () => this.ripen(seedRefId));
+    countdown(this, harvestTime, show, () => this.showRipe(seedRefId));
   }
 
-  private ripen(seedRefId: number): void {
+  private showRipe(seedRefId: number): void {
     this.showGrowth('tree');
     this.imgOperate.skin = 'ui/farm/zy_nc_03.png';
     this.boxTime.visible = false;
@@ -99,10 +99,10 @@ export class FarmBlockItem extends FarmBlockItemUI {
     for (const image of [this.imgFruit1, this.imgFruit2, this.imgFruit3]) image.skin = skin;
   }
 
-  private showGrowth(growth: Growth | null): void {
+  private showGrowth(growth: GrowthStage | null): void {
     if (growth === this.growth) return;
     this.growth = growth;
-    this.imgOperate.y = this.rest - (growth ? LOOKS[growth].lift : 0);
+    this.imgOperate.y = this.signY - (growth ? LOOKS[growth].lift : 0);
     this.plant?.destroy();
     this.plant = growth && this.boxEffect.addChild(new Skeleton());
     this.plant?.load(PLANTS, null, false).play(LOOKS[growth!].animation, true);

@@ -11,7 +11,7 @@ import { partnerOf } from '../members';
 
 const [SMALL, MOVE_MS] = [0.8, 300];
 /** Vertical positions of a side's cards: the active card, those beside it, and all others. */
-const ROWS = { attack: [-40, 44, 64], defence: [40, 20, 0] } as const;
+const CARD_Y = { attack: [-40, 44, 64], defence: [40, 20, 0] } as const;
 
 /** Card of a partner in the replay of a battle. */
 export class InvestFightCard extends InvestFightCardUI {
@@ -30,7 +30,7 @@ export class InvestFightCard extends InvestFightCardUI {
   /** Highlights the active card and greys out those that have fought. */
   setState(active: number, isAttack: boolean): void {
     const isActive = this.index === active;
-    const [own, near, far] = ROWS[isAttack ? 'attack' : 'defence'];
+    const [own, near, far] = CARD_Y[isAttack ? 'attack' : 'defence'];
     const y = isActive ? own : Math.abs(this.index - active) === 1 ? near : far;
     const scale = isActive ? 1 : SMALL;
     this.imgQualityBg.gray = this.index < active;

@@ -23,7 +23,7 @@ type Args = readonly [
 
 const PITCH = 138;
 /** X positions of the active attacker and defender, and of the box with the defenders' cards at the start. */
-const [ATTACKER_AT, DEFENDER_AT, DEFENCE] = [228, 390, -325];
+const [ATTACKER_X, DEFENDER_X, DEFENCE_BOX_X] = [228, 390, -325];
 const [SLIDE_MS, WAIT_MS, STRIKE_MS, SHAKE_MS, RISE_MS] = [300, 1000, 500, 100, 300];
 const SHAKE = 20;
 
@@ -44,7 +44,7 @@ export class InvestFightView extends view(InvestFightViewUI)<Args> {
     void ui.figureRight.wear(defender.playInfo?.clothingRefIds ?? []);
     this.cards.attack = attacker.talents.map((member, i) => this.addCard(ui.boxAtk, `atk${i}`, i, member, PITCH * i));
     this.cards.defence = defender.talents.map((member, i) =>
-      this.addCard(ui.boxDef, `def${i}`, i, member, DEFENDER_AT - DEFENCE - PITCH * i),
+      this.addCard(ui.boxDef, `def${i}`, i, member, DEFENDER_X - DEFENCE_BOX_X - PITCH * i),
     );
     ui.btnSkip.clickHandler = () => this.finish(ui.btnSkip);
     void this.play();
@@ -77,8 +77,8 @@ export class InvestFightView extends view(InvestFightViewUI)<Args> {
     const { attack, defence } = this.cards;
     for (const card of attack) card.setState(i, true);
     for (const card of defence) card.setState(i, false);
-    tween(boxDef, { x: PITCH * i + DEFENCE }, SLIDE_MS, { ease: ease.strongOut, replace: true });
-    tween(boxAtk, { x: ATTACKER_AT - PITCH * i }, SLIDE_MS, { ease: ease.strongOut, replace: true });
+    tween(boxDef, { x: PITCH * i + DEFENCE_BOX_X }, SLIDE_MS, { ease: ease.strongOut, replace: true });
+    tween(boxAtk, { x: ATTACKER_X - PITCH * i }, SLIDE_MS, { ease: ease.strongOut, replace: true });
     await this.wait(WAIT_MS);
     await this.strike(attack[i]!, 1, () => {
       this.left.defence -= defResult[i]!;
@@ -98,7 +98,7 @@ export class InvestFightView extends view(InvestFightViewUI)<Args> {
     const { x, y } = card;
     const fly = (to: { x: number; y: number }): Promise<void> =>
       new Promise((done) => tween(card, to, STRIKE_MS, { done, ease: ease.strongOut }));
-    await fly({ x: x + way * (DEFENDER_AT - ATTACKER_AT) * 0.6, y: y - way * 90 });
+    await fly({ x: x + way * (DEFENDER_X - ATTACKER_X) * 0.6, y: y - way * 90 });
     if (!this.isOver) hits();
     await fly({ x, y });
   }

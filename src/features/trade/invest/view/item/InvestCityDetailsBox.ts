@@ -3,14 +3,14 @@ import { InvestProxy } from '../../InvestProxy';
 import type { InvestPointRef } from '../../InvestRefMgr';
 import { InvestUtils } from '../../InvestUtils';
 
-const [A_LINE, LINE, GAP, HEADING] = [3, 262, 8, 46];
+const [COLUMN_COUNT, LINE, GAP, HEADING] = [3, 262, 8, 46];
 
 /** All points of one type in a town. As high as its rows, so that the dialog scrolls all types together. */
 export class InvestCityDetailsBox extends InvestCityDetailsBoxUI {
   private rows: readonly InvestPointRef[] = [];
 
   set dataSource(rows: readonly InvestPointRef[]) {
-    const lines = Math.ceil(rows.length / A_LINE);
+    const lines = Math.ceil(rows.length / COLUMN_COUNT);
     this.rows = rows;
     this.list.height = lines * LINE + (lines - 1) * GAP;
     this.height = HEADING + this.list.height;

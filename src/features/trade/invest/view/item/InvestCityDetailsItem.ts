@@ -10,13 +10,13 @@ import { InvestProxy } from '../../InvestProxy';
 import type { InvestPointRef } from '../../InvestRefMgr';
 import { InvestUtils } from '../../InvestUtils';
 import { goodsOfPoint } from '../goods';
-import { FLAGS } from './InvestCityItem';
+import { FLAG_SKINS } from './InvestCityItem';
 
 /** Icon and colour that mark the holder of a point as the player, an attacker, a guild member or another player. */
-function markOf({ isMine, isOfGuild, playerInfo }: InvestPointInfoVO): readonly [picture: string, colour: string] {
-  if (isMine) return [FLAGS.mine, '#7aacea'];
+function holderMark({ isMine, isOfGuild, playerInfo }: InvestPointInfoVO): readonly [picture: string, colour: string] {
+  if (isMine) return [FLAG_SKINS.mine, '#7aacea'];
   if (playerInfo!.hostility) return ['ui/kit/icon/duel.png', '#e05b5b'];
-  return isOfGuild ? [FLAGS.guild, '#51c95c'] : ['', colour.ink];
+  return isOfGuild ? [FLAG_SKINS.guild, '#51c95c'] : ['', colour.ink];
 }
 
 /** A point in the dialog of its town, with its holder and its output. */
@@ -44,7 +44,7 @@ export class InvestCityDetailsItem extends InvestCityDetailsItemUI {
   private showHolder(point: InvestPointInfoVO): void {
     const { playerName, serverId } = point.playerInfo!;
     const [first] = point.teamInfo?.talents ?? [];
-    const [mark, tint] = markOf(point);
+    const [mark, tint] = holderMark(point);
     this.imgCharacter.skin = first ? PathUtil.getPaintingHeadBg(first) : '';
     this.imgMark.skin = mark;
     this.lblName.text = playerName;

@@ -13,7 +13,7 @@ import { goodsOfCity } from '../goods';
 
 const GLOW = { colour: '#ffe08a', blur: 36 };
 /** Pixels from the base of a house to the middle of its front, at full size. */
-const FRONT = 110;
+const FRONT_HEIGHT = 110;
 const [WINDOW, FLAG_WIDTH, FLAG_HEIGHT] = [86, 26, 37];
 
 /**
@@ -33,8 +33,8 @@ export class InvestCityItem extends InvestCityItemUI {
       height: WINDOW,
     });
     const flag = Object.assign(new Image(), { width: FLAG_WIDTH, height: FLAG_HEIGHT });
-    this.boxPoints.addChild(window).pos(x - WINDOW / 2, y - FRONT * scale - WINDOW / 2);
-    this.boxPoints.addChild(flag).pos(x + 4, y - 3.4 * FRONT * scale - FLAG_HEIGHT);
+    this.boxPoints.addChild(window).pos(x - WINDOW / 2, y - FRONT_HEIGHT * scale - WINDOW / 2);
+    this.boxPoints.addChild(flag).pos(x + 4, y - 3.4 * FRONT_HEIGHT * scale - FLAG_HEIGHT);
     return { window, flag };
   });
 
@@ -101,11 +101,11 @@ export class InvestCityItem extends InvestCityItemUI {
 
 type Points = readonly InvestPointInfoVO[];
 
-export const FLAGS = {
+export const FLAG_SKINS = {
   mine: 'ui/invest/flag-mine.png',
   guild: 'ui/invest/flag-guild.png',
   other: 'ui/invest/flag-other.png',
 };
 
 const flagOf = (point: InvestPointInfoVO, mine: Points, guild: Points): string =>
-  FLAGS[mine.includes(point) ? 'mine' : guild.includes(point) ? 'guild' : 'other'];
+  FLAG_SKINS[mine.includes(point) ? 'mine' : guild.includes(point) ? 'guild' : 'other'];

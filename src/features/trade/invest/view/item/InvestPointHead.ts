@@ -1,7 +1,7 @@
 import { InvestPointHeadUI } from '#ui/invest/item/InvestPointHead';
 import { InvestRefMgr } from '../../InvestRefMgr';
 import { InvestUtils } from '../../InvestUtils';
-import { showMinute } from '../goods';
+import { showPointRates } from '../goods';
 
 /** Header for a point, with its town, output and cost. */
 export class InvestPointHead extends InvestPointHeadUI {
@@ -10,6 +10,6 @@ export class InvestPointHead extends InvestPointHeadUI {
     this.imgCity.skin = InvestUtils.getCityIcon(cityId);
     this.lblName.text = `${InvestUtils.getCityPointName(pointId)}  ${InvestUtils.getPointTypeName(type)}`;
     this.lblName.color = InvestUtils.getPointTypeColor(type);
-    showMinute(this, pointId);
+    showPointRates(this, pointId);
   }
 }

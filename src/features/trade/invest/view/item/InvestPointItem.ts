@@ -7,8 +7,8 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { InvestPointItemUI } from '#ui/invest/item/InvestPointItem';
 import type { InvestPointInfoVO } from '../../InvestPointInfoVO';
 import { InvestUtils } from '../../InvestUtils';
-import { gathered } from '../goods';
-import { idsOf, padded, partnerOf, strangerOf } from '../members';
+import { producedGoods } from '../goods';
+import { fillTeamSlots, memberIds, partnerOf, partnerWithoutLevel } from '../members';
 
 interface Action {
   readonly label: string;
@@ -34,12 +34,14 @@ export class InvestPointItem extends InvestPointItemUI {
     const { btnSee, btnEnd } = this;
     const city = point.getInvestCityInfoVO();
     this.head.show(point.refId);
-    this.list.array = padded(idsOf(point.teamInfo?.talents).map(point.isMine ? partnerOf : strangerOf));
+    this.list.array = fillTeamSlots(
+      memberIds(point.teamInfo?.talents).map(point.isMine ? partnerOf : partnerWithoutLevel),
+    );
     this.lblOperate.text = MathUtil.brief(point.getOperate());
     this.lblNum.text = MathUtil.brief(point.coin);
     this.boxAcc.visible = point.isMine;
     if (point.isMine) {
-      const goods = gathered(point.refId);
+      const goods = producedGoods(point.refId);
       this.lblTeam.text = StringUtil.format(Language.m132, InvestUtils.getTeamIndex(point.teamInfo?.id ?? 0));
       this.imgAccReward.skin = goods.getItemIcon();
       this.lblAccReward.text = `${goods.count}`;

@@ -8,7 +8,7 @@ import type { CmdInvestTeamVO } from '#protocol/net';
 import { InvestTeamItemUI } from '#ui/invest/item/InvestTeamItem';
 import { InvestProxy } from '../../InvestProxy';
 import { InvestUtils } from '../../InvestUtils';
-import { idsOf, padded } from '../members';
+import { fillTeamSlots, memberIds } from '../members';
 
 /** A team of the player, or the free slot for a new one. */
 export class InvestTeamItem extends InvestTeamItemUI {
@@ -41,10 +41,10 @@ export class InvestTeamItem extends InvestTeamItemUI {
     } else {
       this.lblCity.text = Language.m131;
       this.lblDesc.text = Language.m193;
-      this.lblNum.text = MathUtil.brief(InvestUtils.teamMaxCarryNum(idsOf(members)));
-      this.lblOperate.text = MathUtil.brief(re.getInvestInfoVO?.getOperateByIds(idsOf(members)) ?? 0);
+      this.lblNum.text = MathUtil.brief(InvestUtils.teamMaxCarryNum(memberIds(members)));
+      this.lblOperate.text = MathUtil.brief(re.getInvestInfoVO?.getOperateByIds(memberIds(members)) ?? 0);
     }
-    this.list.array = padded(members);
+    this.list.array = fillTeamSlots(members);
     this.btnAdjust.clickHandler = () => this.adjust(this.btnAdjust, team, !!point);
   }
 

@@ -2,8 +2,8 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { WidgetBlessingUI } from '#ui/invest/widget/WidgetBlessing';
 import { InvestRefMgr } from '../../InvestRefMgr';
-import { blessings } from '../../InvestRules';
-import { isBlessed, showBlessing } from '../blessing';
+import { blessingPeriods } from '../../InvestRules';
+import { isBlessingActive, showBlessingCountdown } from '../blessing';
 
 const HOUR = 60;
 const [ON, OFF] = ['#54de54', '#ffc8c8'] as const;
@@ -11,14 +11,14 @@ const [ON, OFF] = ['#54de54', '#ffc8c8'] as const;
 /** Shows the daily blessing hours, in which all towns yield more, and the bonus. */
 export class WidgetBlessing extends WidgetBlessingUI {
   update(): void {
-    const colour = isBlessed() ? ON : OFF;
-    this.lblRegion.text = blessings()
+    const colour = isBlessingActive() ? ON : OFF;
+    this.lblRegion.text = blessingPeriods()
       .map(([from, to]) => StringUtil.format(Language.m130, from / HOUR, to / HOUR))
       .join('、');
     this.lblEff.text = `+${InvestRefMgr.it.getConfig().blessingAddEffect / 100}%`;
-    this.lblActive.text = isBlessed() ? Language.warBlessed : '';
+    this.lblActive.text = isBlessingActive() ? Language.warBlessed : '';
     this.lblActive.color = colour;
     this.lblTime.color = colour;
-    showBlessing(this, this.lblTime);
+    showBlessingCountdown(this, this.lblTime);
   }
 }

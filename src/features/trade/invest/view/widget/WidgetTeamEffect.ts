@@ -3,7 +3,7 @@ import type { Label } from '#engine/ui/Label';
 import { Language } from '#framework/Language';
 import { WidgetTeamEffectUI } from '#ui/invest/widget/WidgetTeamEffect';
 import { InvestProxy } from '../../InvestProxy';
-import { boundsOf, InvestRefMgr, isInRange } from '../../InvestRefMgr';
+import { InvestRefMgr, isInRange, parseBounds } from '../../InvestRefMgr';
 
 export enum EOutputEffectTpisType {
   type1 = 1,
@@ -18,7 +18,7 @@ const TITLES = { [type1]: 'm157', [type2]: 'm158', [type3]: 'm159', [type4]: 'm1
 const FORMULAS = { [type1]: 'outputFormula', [type3]: 'costFormula', [type5]: 'bringCoinFormula' } as const;
 const [PLAIN, GAIN, LOSS] = ['#ffe7a8', '#67e758', '#fd6969'] as const;
 /** Rows that stay visible above the one that applies now. */
-const ABOVE = 2;
+const ROWS_ABOVE = 2;
 
 interface Step {
   /** Number of held points to which the effect applies: "3#7" means 3 to 7. */
@@ -64,12 +64,12 @@ export class WidgetTeamEffect extends WidgetTeamEffectUI {
       const row = rows[index]!;
       const lblNum = cell.getChildByName('lblNum') as Label;
       const lblEffect = cell.getChildByName('lblEffect') as Label;
-      lblNum.text = boundsOf(row.count).join('-');
+      lblNum.text = parseBounds(row.count).join('-');
       lblEffect.text = `+${row.effect / 100}%`;
       for (const label of [lblNum, lblEffect]) label.color = isInRange(row.count, count) ? colour : PLAIN;
     };
     list.array = [...rows];
     const at = rows.findIndex((row) => isInRange(row.count, count));
-    if (at >= 0) list.scrollTo(Math.max(0, at - ABOVE));
+    if (at >= 0) list.scrollTo(Math.max(0, at - ROWS_ABOVE));
   }
 }

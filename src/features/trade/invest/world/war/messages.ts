@@ -20,14 +20,15 @@ import { talentOf, talentsOf } from '#world/kit/partners';
 import { avatarLookOf, playersInArea, publicProfile, requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { InvestRefMgr } from '../../InvestRefMgr';
-import { IDS_A_PLAYER } from '../../InvestRules';
-import { attacksOf, type Battle, type Entry, fighterOf, strengthOf, townOf, warOf } from './war';
+import { TEAM_IDS_PER_PLAYER } from '../../InvestRules';
+import { attacksOf, type Battle, fighterOf, type HoldingEntry, partnerStrength, townOf, warOf } from './war';
 
-export const teamIdOf = (player: Player, team: number): number => IDS_A_PLAYER * player.id + team;
-export const teamOfId = (player: Player, id: number | bigint): number => Number(id) - IDS_A_PLAYER * player.id;
+export const teamIdOf = (player: Player, team: number): number => TEAM_IDS_PER_PLAYER * player.id + team;
+export const teamNumberOf = (player: Player, id: number | bigint): number =>
+  Number(id) - TEAM_IDS_PER_PLAYER * player.id;
 
 /** A player as shown to `viewer`, with the number of attacks on `viewer`. */
-export function personOf(viewer: Player, player: Player): MessageBody<CmdInvestPlayerVO> {
+export function investPlayerVO(viewer: Player, player: Player): MessageBody<CmdInvestPlayerVO> {
   const { playerId, nickname: playerName, serverId, vipLevel } = publicProfile(player);
   const guild = guildOf(player);
   const atkCount = fighterOf(viewer).hostile[player.id] ?? 0;
@@ -47,7 +48,7 @@ export function personOf(viewer: Player, player: Player): MessageBody<CmdInvestP
 
 export const teamVO = (player: Player, team: number, partners: readonly number[]): MessageBody<CmdInvestTeamVO> => ({
   id: teamIdOf(player, team),
-  talents: partners.map((talentId) => ({ talentId, operate: strengthOf(player, talentId) })),
+  talents: partners.map((talentId) => ({ talentId, operate: partnerStrength(player, talentId) })),
 });
 
 export function pointVO(viewer: Player, refId: number): MessageBody<CmdInvestPointVO> {
@@ -55,15 +56,15 @@ export function pointVO(viewer: Player, refId: number): MessageBody<CmdInvestPoi
   if (!hold) return { refId };
   const player = requirePlayer(viewer.world, hold.player);
   const { team, partners, coin } = hold;
-  return { refId, playerInfo: personOf(viewer, player), teamInfo: teamVO(player, team, partners), coin };
+  return { refId, playerInfo: investPlayerVO(viewer, player), teamInfo: teamVO(player, team, partners), coin };
 }
 
 /** Id of the item that a point yields. Only the first item in the design table counts. */
-export const goodsOfPoint = (refId: number): number =>
+export const pointItemId = (refId: number): number =>
   parseRewards(InvestRefMgr.it.getPointRef(refId)?.output)[0]?.id ?? 0;
-const yielded = (refId: number, count: number) => (count > 0 ? [itemVO({ id: goodsOfPoint(refId), count })] : []);
+const yielded = (refId: number, count: number) => (count > 0 ? [itemVO({ id: pointItemId(refId), count })] : []);
 
-export function outputsOf(player: Player): MessageBody<CmdInvestOutputVO>[] {
+export function outputVOs(player: Player): MessageBody<CmdInvestOutputVO>[] {
   return Object.entries(warOf(player).holds)
     .filter(([, hold]) => hold.player === player.id)
     .map(([id, { last, goods }]) => ({
@@ -85,7 +86,7 @@ export function talentVOs(player: Player, some?: readonly number[]): MessageBody
       talentId,
       atkCount,
       startResetTime,
-      operate: strengthOf(player, talentId),
+      operate: partnerStrength(player, talentId),
       level: talentOf(player, talentId)?.level ?? 0,
       pointId: Number(point?.[0] ?? 0),
       teamId: team ? teamIdOf(player, Number(team)) : 0,
@@ -105,17 +106,17 @@ export function cityVOs(player: Player): MessageBody<CmdInvestCityVO>[] {
 
 export function battleVO(viewer: Player, battle: Battle): MessageBody<CmdInvestBattleLogVO> {
   const { attacker, holder, ...fight } = battle;
-  const [atkInfo, defInfo] = [attacker, holder].map((id) => personOf(viewer, requirePlayer(viewer.world, id)));
+  const [atkInfo, defInfo] = [attacker, holder].map((id) => investPlayerVO(viewer, requirePlayer(viewer.world, id)));
   return { ...fight, atkInfo, defInfo };
 }
 
-export function entryVO(viewer: Player, entry: Entry): MessageBody<CmdInvestLogVO> {
+export function entryVO(viewer: Player, entry: HoldingEntry): MessageBody<CmdInvestLogVO> {
   const { other, goods = 0, ...line } = entry;
   return {
     ...line,
     cityId: InvestRefMgr.it.getPointCityId(entry.pointId),
     output: yielded(entry.pointId, goods),
-    ...(other && { otherPlayer: personOf(viewer, requirePlayer(viewer.world, other)) }),
+    ...(other && { otherPlayer: investPlayerVO(viewer, requirePlayer(viewer.world, other)) }),
   };
 }
 
@@ -125,7 +126,7 @@ export function entryVO(viewer: Player, entry: Entry): MessageBody<CmdInvestLogV
  * Sends a broadcast to those of `players` who have opened the war. Skips the player who caused it: the response already
  * contains the change.
  */
-export function tellAll<C extends BcCode>(
+export function broadcastToOthers<C extends BcCode>(
   { id }: Player,
   players: readonly Player[],
   code: C,
@@ -137,14 +138,14 @@ export function tellAll<C extends BcCode>(
 }
 
 /** Broadcasts the new state of points, and to each attacked player the battles. */
-export function tellPoints(by: Player, points: readonly number[], battles: readonly Battle[] = []): void {
+export function broadcastPoints(by: Player, points: readonly number[], battles: readonly Battle[] = []): void {
   const { clock } = by.world;
   // Skip this while the world catches up after a pause: its last simulated minute broadcasts all points.
   if (clock.now() + MINUTE <= clock.present && battles.length === 0) return;
-  tellAll(by, playersInArea(by), CmdCode.InvestPointBc, (one) => ({
+  broadcastToOthers(by, playersInArea(by), CmdCode.InvestPointBc, (one) => ({
     vos: points.map((id) => pointVO(one, id)),
     // Only the defender gets the battle. The client then lists the attacker as an enemy.
     battleLogs: battles.filter(({ holder }) => holder === one.id).map((battle) => battleVO(one, battle)),
-    outputInfos: outputsOf(one).filter(({ refId }) => points.includes(refId!)),
+    outputInfos: outputVOs(one).filter(({ refId }) => points.includes(refId!)),
   }));
 }

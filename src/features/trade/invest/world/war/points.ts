@@ -6,45 +6,45 @@ import { requirePlayer } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import type { Player } from '#world/Player';
 import { type InvestPointRef, InvestRefMgr } from '../../InvestRefMgr';
-import { battleOf, carryBounds, costOf, outputOf } from '../../InvestRules';
-import { goodsOfPoint, outputsOf, pointVO, tellPoints } from './messages';
-import { giveAll } from './strongholds';
+import { carryBounds, costPerMinute, outputPerMinute, resolveBattle } from '../../InvestRules';
+import { broadcastPoints, outputVOs, pointItemId, pointVO } from './messages';
+import { donateAll } from './strongholds';
 import {
   type Battle,
   changeAttacks,
-  daysOf,
-  type Entry,
   fighterOf,
   type Hold,
-  isRested,
-  levelOf,
-  operateOf,
+  type HoldingEntry,
+  haveAttacks,
+  newestServerDays,
   type Team,
+  teamLevel,
+  teamStrength,
   townOf,
   warOf,
 } from './war';
 
 /** Events in a player's log of held points. */
-export const EntryType = { carried: 1, battle: 2, spent: 3, withdrawn: 4 } as const;
+export const HoldingEvent = { carried: 1, battle: 2, spent: 3, withdrawn: 4 } as const;
 
-const [MOST_LINES, MOST_BATTLES] = [60, 100];
+const [MAX_LOG_ENTRIES, MAX_BATTLES] = [60, 100];
 /** Time for which a freed point is reserved for the team that won the battle. */
 const FIRST_CHOICE = 5 * MINUTE;
 
-const write = (player: Player, entry: Omit<Entry, 'read' | 'time'>): void => {
+const addLogEntry = (player: Player, entry: Omit<HoldingEntry, 'read' | 'time'>): void => {
   if (player.isNeighbour) return;
   const own = fighterOf(player);
-  own.log = [{ ...entry, time: player.world.clock.now(), read: false }, ...own.log].slice(0, MOST_LINES);
+  own.log = [{ ...entry, time: player.world.clock.now(), read: false }, ...own.log].slice(0, MAX_LOG_ENTRIES);
 };
 
-export function pointRow(pointId: number): InvestPointRef {
+export function requirePoint(pointId: number): InvestPointRef {
   const row = InvestRefMgr.it.getPointRef(pointId);
   if (!row) throw new Refusal('河上没有这个地方');
   return row;
 }
 
 /** Id of the point that a team holds, or 0. */
-export const standsOn = (player: Player, team: number): number => {
+export const pointOfTeam = (player: Player, team: number): number => {
   const { holds } = warOf(player);
   const at = Object.keys(holds).find(
     (id) => holds[Number(id)]!.player === player.id && holds[Number(id)]!.team === team,
@@ -56,20 +56,20 @@ export const standsOn = (player: Player, team: number): number => {
  * Charges all held points for the minutes since the last call, and adds their goods. Withdraws teams that can't pay any
  * more.
  */
-export function live(elder: Player): void {
+export function updateHoldings(elder: Player): void {
   const { holds } = warOf(elder);
   const now = elder.world.clock.now();
   for (const [id, hold] of Object.entries(holds)) {
-    const [row, player] = [pointRow(Number(id)), requirePlayer(elder.world, hold.player)];
+    const [row, player] = [requirePoint(Number(id)), requirePlayer(elder.world, hold.player)];
     while (holds[Number(id)] && hold.last + MINUTE <= now) {
       const town = townOf(player, row.cityId, hold.guild);
-      const cost = costOf(row, daysOf(player), town);
+      const cost = costPerMinute(row, newestServerDays(player), town);
       if (hold.coin >= cost) {
         hold.coin -= cost;
-        hold.goods += outputOf(row, town);
+        hold.goods += outputPerMinute(row, town);
         hold.last += MINUTE;
       }
-      if (hold.coin < cost) goHome(elder, Number(id), { type: EntryType.spent });
+      if (hold.coin < cost) releasePoint(elder, Number(id), { type: HoldingEvent.spent });
     }
   }
 }
@@ -78,33 +78,44 @@ export function live(elder: Player): void {
  * Frees a point, and returns its goods and money to the player. `keeps` is the part of the money that the team takes to
  * its next point. Bots donate the goods instead.
  */
-export function goHome(any: Player, pointId: number, why: Pick<Entry, 'type'> & Partial<Entry>, keeps = 0): void {
+export function releasePoint(
+  any: Player,
+  pointId: number,
+  why: Pick<HoldingEntry, 'type'> & Partial<HoldingEntry>,
+  keeps = 0,
+): void {
   const { holds } = warOf(any);
   const { player: id, goods, coin, since } = holds[pointId]!;
   delete holds[pointId];
   const player = requirePlayer(any.world, id);
-  const output = goods > 0 ? [{ id: goodsOfPoint(pointId), count: goods }] : [];
+  const output = goods > 0 ? [{ id: pointItemId(pointId), count: goods }] : [];
   const money = coin > keeps ? [{ id: MONEY, count: coin - keeps }] : [];
-  write(player, { pointId, goods, totalTime: any.world.clock.now() - since, ...why });
-  if (player.isNeighbour) giveAll(player, output);
+  addLogEntry(player, { pointId, goods, totalTime: any.world.clock.now() - since, ...why });
+  if (player.isNeighbour) donateAll(player, output);
   else grant(player, [...money, ...output]);
 }
 
 /** Checks the amount that a team takes along, and deducts it from the player's money. */
-function carry(player: Player, row: InvestPointRef, partners: readonly number[], coin: number, had: number): void {
-  const [least, most] = carryBounds(row, levelOf(player, partners), daysOf(player), had);
+function payCarriedMoney(
+  player: Player,
+  row: InvestPointRef,
+  partners: readonly number[],
+  coin: number,
+  had: number,
+): void {
+  const [least, most] = carryBounds(row, teamLevel(player, partners), newestServerDays(player), had);
   if (!(coin >= Math.min(least, most) && coin <= Math.max(least, most))) throw new Refusal('带的银票不对，再数一数吧');
   if (!player.isNeighbour) deduct(player, resolveGoods(`1_${MONEY}_${coin}`));
 }
 
-function checkTeam(player: Player, partners: readonly number[], isFree = false): void {
+function requireReadyTeam(player: Player, partners: readonly number[], isFree = false): void {
   if (partners.length !== InvestRefMgr.it.getConfig().teamLimit) throw new Refusal('队伍还没有满员');
-  if (!isFree && !isRested(player, partners)) throw new Refusal('有伙伴需要歇一歇');
+  if (!isFree && !haveAttacks(player, partners)) throw new Refusal('有伙伴需要歇一歇');
 }
 
 /** Id of the point that the team holds now, or 0. Refuses a move to another town. */
-function before({ player, team }: Team, { cityId }: InvestPointRef): number {
-  const from = standsOn(player, team);
+function departurePoint({ player, team }: Team, { cityId }: InvestPointRef): number {
+  const from = pointOfTeam(player, team);
   if (from && InvestRefMgr.it.getPointCityId(from) !== cityId) throw new Refusal('这支队伍在别的城里');
   return from;
 }
@@ -112,7 +123,7 @@ function before({ player, team }: Team, { cityId }: InvestPointRef): number {
 export function occupy(who: Team, pointId: number, coin: number): void {
   const { player, guild, team, partners } = who;
   const war = warOf(player);
-  const row = pointRow(pointId);
+  const row = requirePoint(pointId);
   const now = player.world.clock.now();
   const won = war.won[pointId];
   const winner = won && won.until >= now ? won : undefined;
@@ -120,67 +131,67 @@ export function occupy(who: Team, pointId: number, coin: number): void {
   if (war.holds[pointId]) throw new Refusal('这里刚刚有人占下了');
   // Give the winner time to watch the battle: otherwise the loser could return first.
   if (winner && winner.player !== player.id) throw new Refusal('刚打赢的人先挑，过几分钟再来');
-  checkTeam(player, partners, isFree);
-  const from = before(who, row);
+  requireReadyTeam(player, partners, isFree);
+  const from = departurePoint(who, row);
   const had = war.holds[from]?.coin ?? 0;
-  carry(player, row, partners, coin, had);
+  payCarriedMoney(player, row, partners, coin, had);
   if (!isFree) changeAttacks(player, partners, -1);
   delete war.won[pointId];
-  if (from) goHome(player, from, { type: EntryType.withdrawn }, had);
+  if (from) releasePoint(player, from, { type: HoldingEvent.withdrawn }, had);
   const hold: Hold = { player: player.id, guild, team, partners, coin: had + coin, since: now, last: now, goods: 0 };
   war.holds[pointId] = hold;
-  write(player, { type: EntryType.carried, pointId, coin: hold.coin });
+  addLogEntry(player, { type: HoldingEvent.carried, pointId, coin: hold.coin });
   recordAction(player, 'occupy', 1, row.cityId);
   // The response only contains the new point.
-  if (from) tellOwn(player, from);
-  tellPoints(player, from ? [from, pointId] : [pointId]);
+  if (from) sendOwnPoint(player, from);
+  broadcastPoints(player, from ? [from, pointId] : [pointId]);
 }
 
-const tellOwn = (player: Player, pointId: number): void =>
-  player.tell(CmdCode.InvestPointBc, { vos: [pointVO(player, pointId)], outputInfos: outputsOf(player) });
+const sendOwnPoint = (player: Player, pointId: number): void =>
+  player.tell(CmdCode.InvestPointBc, { vos: [pointVO(player, pointId)], outputInfos: outputVOs(player) });
 
 /** Attacks a held point. If the attacker wins, the point is free, and reserved for the same team for a few minutes. */
-export function repel(who: Team, pointId: number, coin: number): Battle {
+export function attackPoint(who: Team, pointId: number, coin: number): Battle {
   const { player, guild, team, partners } = who;
   const war = warOf(player);
-  const row = pointRow(pointId);
+  const row = requirePoint(pointId);
   const hold = war.holds[pointId];
   if (!hold) throw new Refusal('这里已经没有人了');
   if (hold.guild === guild) throw new Refusal('都是自家商会的人');
-  checkTeam(player, partners);
-  const fromId = before(who, row);
+  requireReadyTeam(player, partners);
+  const fromId = departurePoint(who, row);
   const from = war.holds[fromId];
-  if (!from) carry(player, row, partners, coin, 0);
+  if (!from) payCarriedMoney(player, row, partners, coin, 0);
   changeAttacks(player, partners, -1);
   const holder = requirePlayer(player.world, hold.player);
   const [atkCoin, defCoin, time] = [from?.coin ?? coin, hold.coin, player.world.clock.now()];
-  const { win, atkLeft, defLeft } = battleOf(
-    { operate: operateOf(player, partners), coin: atkCoin },
-    { operate: operateOf(holder, hold.partners), coin: defCoin },
+  const { win, atkLeft, defLeft } = resolveBattle(
+    { operate: teamStrength(player, partners), coin: atkCoin },
+    { operate: teamStrength(holder, hold.partners), coin: defCoin },
   );
   const money = { atkCoin, atkLossCoin: atkLeft, defCoin, defLossCoin: defLeft };
   const battle: Battle = { pointId, attacker: player.id, holder: holder.id, ...money, win, time };
   hold.coin = defLeft;
   if (from) from.coin = atkLeft;
   else if (!player.isNeighbour) grant(player, [{ id: MONEY, count: atkLeft }]);
-  const told = { type: EntryType.battle, win: !win, subCoin: defCoin - defLeft, other: player.id };
+  const told = { type: HoldingEvent.battle, win: !win, subCoin: defCoin - defLeft, other: player.id };
   if (win) {
-    goHome(player, pointId, told);
+    releasePoint(player, pointId, told);
     war.won[pointId] = { player: player.id, team, until: time + FIRST_CHOICE };
-  } else write(holder, { ...told, pointId });
-  remember(battle, player, holder);
-  if (from) tellOwn(player, fromId);
-  tellPoints(player, from ? [fromId, pointId] : [pointId], [battle]);
+  } else addLogEntry(holder, { ...told, pointId });
+  saveBattle(battle, player, holder);
+  if (from) sendOwnPoint(player, fromId);
+  broadcastPoints(player, from ? [fromId, pointId] : [pointId], [battle]);
   return battle;
 }
 
-function remember(battle: Battle, player: Player, holder: Player): void {
+function saveBattle(battle: Battle, player: Player, holder: Player): void {
   const war = warOf(player);
-  war.battles = [battle, ...war.battles].slice(0, MOST_BATTLES);
+  war.battles = [battle, ...war.battles].slice(0, MAX_BATTLES);
   for (const one of [player, holder]) {
     if (one.isNeighbour) continue;
     const own = fighterOf(one);
-    own.battles = [battle, ...own.battles].slice(0, MOST_BATTLES);
+    own.battles = [battle, ...own.battles].slice(0, MAX_BATTLES);
   }
   const { hostile } = fighterOf(holder);
   if (!holder.isNeighbour) hostile[player.id] = (hostile[player.id] ?? 0) + 1;

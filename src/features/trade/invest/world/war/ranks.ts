@@ -4,21 +4,21 @@ import { guildOf, membersOf, presidentOf } from '#world/kit/guilds';
 import { requirePlayer } from '#world/kit/people';
 import { computeRanking, type RankedPlayer } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
-import { personOf } from './messages';
+import { investPlayerVO } from './messages';
 import { guildScore, strongholdsOf } from './strongholds';
-import { fighterOf, type GuildPlace, guildsAtWar, serverOf, warOf } from './war';
+import { fighterOf, type GuildRankEntry, guildsAtWar, serverOfGuild, warOf } from './war';
 
 const UNRANKED = -1;
 
 /** Players by this week's score. With equal scores, the player who reached it first ranks higher. */
-export function playerPlaces(player: Player): RankedPlayer[] {
+export function playerRanking(player: Player): RankedPlayer[] {
   const since = ({ id }: RankedPlayer): number => fighterOf(requirePlayer(player.world, id)).scoredAt;
   return computeRanking(player, (one) => fighterOf(one).score, { across: true }).sort(
     (a, b) => b.score - a.score || since(a) - since(b),
   );
 }
 
-export function guildPlaces(player: Player): GuildPlace[] {
+export function guildRanking(player: Player): GuildRankEntry[] {
   const { world } = player;
   return guildsAtWar(player)
     .map((guild) => ({ guild, score: guildScore(world, guild), since: strongholdsOf(world, guild).scoredAt }))
@@ -29,7 +29,7 @@ export function guildPlaces(player: Player): GuildPlace[] {
       score,
       name: guild.name,
       badge: guild.badge,
-      server: serverOf(world, guild),
+      server: serverOfGuild(world, guild),
       leader: presidentOf(world, guild).id,
       members: membersOf(world, guild).map(({ id }) => id),
     }));
@@ -49,11 +49,11 @@ interface Page {
 
 const placeIn = (at: number): number => (at < 0 ? UNRANKED : at + 1);
 
-export function playerRanks(player: Player, places: readonly RankedPlayer[], { index, pageSize }: Page) {
+export function playerRankPage(player: Player, places: readonly RankedPlayer[], { index, pageSize }: Page) {
   const row = ({ id, score }: RankedPlayer, rank: number): MessageBody<CmdInvestRankVO> => ({
     rank,
     score,
-    playerInfo: personOf(player, requirePlayer(player.world, id)),
+    playerInfo: investPlayerVO(player, requirePlayer(player.world, id)),
   });
   const at = places.findIndex(({ id }) => id === player.id);
   return {
@@ -66,13 +66,13 @@ export function playerRanks(player: Player, places: readonly RankedPlayer[], { i
  * Rows of a guild ranking, and that of the player's guild. In last week's ranking, this is the guild that the player
  * belonged to then.
  */
-export function guildRanks(player: Player, places: readonly GuildPlace[], { index, pageSize }: Page) {
+export function guildRankPage(player: Player, places: readonly GuildRankEntry[], { index, pageSize }: Page) {
   const { world } = player;
   const row = (
-    { id, score, name, badge, server, leader }: GuildPlace,
+    { id, score, name, badge, server, leader }: GuildRankEntry,
     rank: number,
   ): MessageBody<CmdInvestGuildRankVO> => {
-    const leaderInfo = personOf(player, requirePlayer(world, leader));
+    const leaderInfo = investPlayerVO(player, requirePlayer(world, leader));
     return {
       rank,
       score,
@@ -92,7 +92,7 @@ export function guildRanks(player: Player, places: readonly GuildPlace[], { inde
 }
 
 /** Ranks of the player and the player's guild in last week's war; 0 if unranked. */
-export function lastPlaces(player: Player): { readonly player: number; readonly guild: number } {
+export function lastWarRanks(player: Player): { readonly player: number; readonly guild: number } {
   const { players = [], guilds = [] } = warOf(player).result ?? {};
   return {
     player: players.findIndex(({ id }) => id === player.id) + 1,

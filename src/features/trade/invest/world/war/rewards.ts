@@ -1,19 +1,19 @@
 import { type Goods, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { InvestRefMgr } from '../../InvestRefMgr';
-import { lastPlaces } from './ranks';
+import { lastWarRanks } from './ranks';
 import { fighterOf, warOf } from './war';
 
 const bandOf = <R extends { readonly min: number; readonly max: number }>(rows: readonly R[], place: number) =>
   rows.find(({ min, max }) => min <= place && place <= max);
 
-export type Prize = 'player' | 'guild';
+export type RankRewardKind = 'player' | 'guild';
 
 /** Reward for last week's rank of the player or the player's guild. Empty once it was claimed. */
-export function prizeOf(player: Player, kind: Prize): readonly Goods[] {
+export function unclaimedRankReward(player: Player, kind: RankRewardKind): readonly Goods[] {
   const { result } = warOf(player);
   if (!result || fighterOf(player).paid[kind] === result.week) return [];
-  const place = lastPlaces(player)[kind];
+  const place = lastWarRanks(player)[kind];
   if (kind === 'player') return resolveGoods(bandOf(InvestRefMgr.it.getRankRefs(), place)?.reward ?? '');
   const band = bandOf(InvestRefMgr.it.getGuildRankRefs(), place);
   const isLeader = result.guilds[place - 1]?.leader === player.id;
@@ -21,11 +21,11 @@ export function prizeOf(player: Player, kind: Prize): readonly Goods[] {
 }
 
 /** Marks the reward as claimed and returns it. The caller has to grant it. */
-export function takePrize(player: Player, kind: Prize): readonly Goods[] {
-  const goods = prizeOf(player, kind);
+export function takeRankReward(player: Player, kind: RankRewardKind): readonly Goods[] {
+  const goods = unclaimedRankReward(player, kind);
   fighterOf(player).paid[kind] = warOf(player).result?.week ?? 0;
   return goods;
 }
 
-export const hasPrize = (player: Player, kind: Prize): boolean =>
+export const hasTakenRankReward = (player: Player, kind: RankRewardKind): boolean =>
   fighterOf(player).paid[kind] === (warOf(player).result?.week ?? -1);

@@ -8,7 +8,7 @@ import { defineGuildState, type Guild, guildOf } from '#world/kit/guilds';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { InvestRefMgr } from '../../InvestRefMgr';
-import { tellAll } from './messages';
+import { broadcastToOthers } from './messages';
 import { fighterOf } from './war';
 
 interface Stronghold {
@@ -75,11 +75,13 @@ export function give(player: Player, guild: Guild, pointId: number, { id, count 
   own.given += score;
   fighter.scoredAt = own.scoredAt = world.clock.now();
   const members = world.played.filter((one) => one.id in guild.members);
-  tellAll(player, members, CmdCode.InvestGuildPointBc, () => ({ vos: [strongholdVO(world, guild, pointId)] }));
+  broadcastToOthers(player, members, CmdCode.InvestGuildPointBc, () => ({
+    vos: [strongholdVO(world, guild, pointId)],
+  }));
 }
 
 /** Donates a bot's goods to the strongholds of its guild. */
-export function giveAll(player: Player, goods: readonly Goods[]): void {
+export function donateAll(player: Player, goods: readonly Goods[]): void {
   const guild = guildOf(player);
   for (const one of guild ? goods : []) {
     const point = InvestRefMgr.it.getGuildPointRefs().find(({ pointId }) => takes(pointId, one.id));

@@ -12,7 +12,7 @@ import type { Player } from '#world/Player';
 import { latestOpeningTime, serversInArea } from '#world/servers';
 import type { World } from '#world/world';
 import { InvestRefMgr } from '../../InvestRefMgr';
-import { isBlessed, type Town } from '../../InvestRules';
+import { isBlessingTime, type TownConditions } from '../../InvestRules';
 
 /** A team that holds a point, with its remaining money and the goods that it has gathered. */
 export interface Hold {
@@ -41,14 +41,14 @@ export interface Battle {
 }
 
 /** Final rankings of a week. Rewards go to the guild members of that time, even if they have left since. */
-export interface Result {
+export interface WarResult {
   readonly week: number;
   readonly players: readonly RankedPlayer[];
-  readonly guilds: readonly GuildPlace[];
+  readonly guilds: readonly GuildRankEntry[];
   isPaid: boolean;
 }
 
-export interface GuildPlace {
+export interface GuildRankEntry {
   readonly id: number;
   readonly score: number;
   readonly name: string;
@@ -69,7 +69,7 @@ interface War {
   battles: Battle[];
   /** Freed points, reserved for the winning team until `until`. Occupying them costs no further attack. */
   won: Record<number, { readonly player: number; readonly team: number; readonly until: number }>;
-  result: Result | null;
+  result: WarResult | null;
 }
 
 /** State of the war, which all servers of an area share. */
@@ -86,7 +86,7 @@ export const warOf = defineAreaState<War>('war', ({ world }) => ({
 }));
 
 /** Entry in a player's log of held points. */
-export interface Entry {
+export interface HoldingEntry {
   readonly type: number;
   readonly pointId: number;
   readonly time: number;
@@ -110,7 +110,7 @@ interface Fighter {
   readonly today: { day: number; bought: number; packs: Record<number, number>; raids: Record<number, Raids> };
   readonly hostile: Record<number, number>;
   battles: Battle[];
-  log: Entry[];
+  log: HoldingEntry[];
   /** Whether the client has requested the state of the war. Only then does it get broadcasts. */
   isListening: boolean;
   /** Last week whose rank rewards were claimed or mailed. */
@@ -148,27 +148,27 @@ export function fighterOf(player: Player): Fighter {
 // Schedule
 
 /** Number of full weeks after the world's opening in which there is no war. */
-const PEACE = 2;
+const PEACE_WEEKS = 2;
 
-export function stateOf(world: World): InvestState {
+export function investState(world: World): InvestState {
   const { clock, store } = world;
   const opened = clock.startOf(clock.dayOf(store.data.openTime) + 6);
-  if (clock.weekOf() < clock.weekOf(opened) + PEACE) return InvestState.ready;
+  if (clock.weekOf() < clock.weekOf(opened) + PEACE_WEEKS) return InvestState.ready;
   if (clock.weekOf(clock.startOf(clock.dayOf() - 1)) !== clock.weekOf()) return InvestState.show;
-  return minuteOf(world) < InvestRefMgr.it.getConfig().end ? InvestState.truce : InvestState.fight;
+  return minuteOfDay(world) < InvestRefMgr.it.getConfig().end ? InvestState.truce : InvestState.fight;
 }
 
-export const minuteOf = ({ clock }: World): number => (clock.now() - clock.startOf(clock.dayOf())) / MINUTE;
+export const minuteOfDay = ({ clock }: World): number => (clock.now() - clock.startOf(clock.dayOf())) / MINUTE;
 
 /** Number of days since the newest server of the area opened, from 1. Clients calculate it in the same way. */
-export function daysOf({ world, record }: Player): number {
+export function newestServerDays({ world, record }: Player): number {
   const { clock } = world;
   return Math.max(1, clock.dayOf() - clock.dayOf(latestOpeningTime(world, serversInArea(record.serverId))) + 1);
 }
 
 // Guilds and teams
 
-const FROM_EACH_SERVER = 2;
+const GUILDS_PER_SERVER = 2;
 
 /** Guilds that take part: the two strongest of each server, and all that have players, not only bots. */
 export function guildsAtWar(player: Player): Guild[] {
@@ -177,14 +177,14 @@ export function guildsAtWar(player: Player): Guild[] {
   return guildsInArea(player)
     .sort((a, b) => b.exp - a.exp)
     .filter((guild) => {
-      const server = serverOf(world, guild);
+      const server = serverOfGuild(world, guild);
       const before = counts.get(server) ?? 0;
       counts.set(server, before + 1);
-      return before < FROM_EACH_SERVER || hasPlayers(world, guild);
+      return before < GUILDS_PER_SERVER || hasPlayers(world, guild);
     });
 }
 
-export const serverOf = (world: World, guild: Guild): number => membersOf(world, guild)[0]?.record.serverId ?? 0;
+export const serverOfGuild = (world: World, guild: Guild): number => membersOf(world, guild)[0]?.record.serverId ?? 0;
 
 export interface Team {
   readonly player: Player;
@@ -193,28 +193,28 @@ export interface Team {
   readonly partners: readonly number[];
 }
 
-export const operateOf = (player: Player, partners: readonly number[]): number =>
-  partners.reduce((sum, id) => sum + strengthOf(player, id), 0);
-export const strengthOf = (player: Player, partner: number): number =>
+export const teamStrength = (player: Player, partners: readonly number[]): number =>
+  partners.reduce((sum, id) => sum + partnerStrength(player, id), 0);
+export const partnerStrength = (player: Player, partner: number): number =>
   Math.floor(attributeOf(player, partner, eAttributeType.operate));
-export const levelOf = (player: Player, partners: readonly number[]): number =>
+export const teamLevel = (player: Player, partners: readonly number[]): number =>
   partners.reduce((sum, id) => sum + (talentOf(player, id)?.level ?? 0), 0);
 
-/** Cache of `teamsAtWar`, renewed each hour. */
-const gathered = new WeakMap<War, { readonly until: number; readonly teams: readonly Team[] }>();
+/** Cache of `botTeams`, renewed each hour. */
+const botTeamCache = new WeakMap<War, { readonly until: number; readonly teams: readonly Team[] }>();
 
 /** Complete teams of all bots that take part. */
-export function teamsAtWar(player: Player): readonly Team[] {
+export function botTeams(player: Player): readonly Team[] {
   const now = player.world.clock.now();
-  const known = gathered.get(warOf(player));
+  const known = botTeamCache.get(warOf(player));
   if (known && now < known.until) return known.teams;
-  const teams = gather(player);
-  gathered.set(warOf(player), { teams, until: now + HOUR });
+  const teams = createBotTeams(player);
+  botTeamCache.set(warOf(player), { teams, until: now + HOUR });
   return teams;
 }
 
 /** Puts the strongest partners of each bot into its first team. */
-function gather(player: Player): Team[] {
+function createBotTeams(player: Player): Team[] {
   const { teamCount, teamLimit } = InvestRefMgr.it.getConfig();
   return guildsAtWar(player).flatMap((guild) =>
     membersOf(player.world, guild)
@@ -222,7 +222,7 @@ function gather(player: Player): Team[] {
       .flatMap((one) => {
         const best = talentsOf(one)
           .map(({ talentRefId }) => talentRefId!)
-          .sort((a, b) => strengthOf(one, b) - strengthOf(one, a));
+          .sort((a, b) => partnerStrength(one, b) - partnerStrength(one, a));
         return Array.from({ length: teamCount }, (_, i) => ({
           player: one,
           guild: guild.id,
@@ -236,7 +236,7 @@ function gather(player: Player): Team[] {
 // Towns
 
 /** State of a town from a guild's point of view: the input of the formulas in `InvestRules`. */
-export function townOf(player: Player, cityId: number, guild = guildOf(player)?.id ?? 0): Town {
+export function townOf(player: Player, cityId: number, guild = guildOf(player)?.id ?? 0): TownConditions {
   const { holds, weather } = warOf(player);
   const there = Object.entries(holds).filter(([point]) => InvestRefMgr.it.getPointCityId(Number(point)) === cityId);
   const { id = 0, start = 0 } = weather[cityId] ?? {};
@@ -246,7 +246,7 @@ export function townOf(player: Player, cityId: number, guild = guildOf(player)?.
     held: there.length,
     own: there.filter(([, hold]) => hold.guild === guild).length,
     weather: start + lasts > clock.now() ? id : 0,
-    blessing: stateOf(player.world) === InvestState.fight && isBlessed(minuteOf(player.world)),
+    blessing: investState(player.world) === InvestState.fight && isBlessingTime(minuteOfDay(player.world)),
   };
 }
 
@@ -259,7 +259,7 @@ export function attacksOf(player: Player, partner: number): Supply {
   return refill(atkCount, atkRecCD * MINUTE)(known, now);
 }
 
-export const isRested = (player: Player, partners: readonly number[]): boolean =>
+export const haveAttacks = (player: Player, partners: readonly number[]): boolean =>
   partners.every((id) => attacksOf(player, id).count > 0);
 
 /** Adds attacks to each partner, up to the maximum. A negative number spends them. */

@@ -9,7 +9,7 @@ import { type CmdInvestmentQuickResult, CmdInvestmentQuickResultType } from '#pr
 import { InvestmentAutoSettleItemUI } from '#ui/investment/item/InvestmentAutoSettleItem';
 import { InvestmentBaseInfoVO } from '../../InvestmentInfoVO';
 import { InvestmentProxy } from '../../InvestmentProxy';
-import { showFace } from '../face';
+import { showProjectInfo } from '../face';
 
 interface Round {
   readonly result: CmdInvestmentQuickResult;
@@ -79,11 +79,11 @@ export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
     const { mine, theirs, lblName, uiReward, lblDesc } = this;
     const { investmentInfo, targetBaseInfo, targetNickName, reward, publishType } = result;
     const project = new InvestmentBaseInfoVO(investmentInfo?.baseInfo);
-    showFace(mine, project);
+    showProjectInfo(mine, project);
     lblName.text = project.ref?.name ?? '';
     lblName.color = InvestmentColor[project.investmentOrder] ?? '';
     if (isListed) {
-      showFace(theirs, new InvestmentBaseInfoVO(targetBaseInfo));
+      showProjectInfo(theirs, new InvestmentBaseInfoVO(targetBaseInfo));
       // Several rewards can contain the same item: add them up.
       const won = mergeGoods(reward.map(({ itemRefId: id, count }) => ({ id, count: longToNumber(count) })));
       uiReward.update(

@@ -7,16 +7,16 @@ import { submit } from '#kit/view/tap';
 import { ListItemUI } from '#ui/investment/item/ListItem';
 import type { InvestmentBaseInfoVO } from '../../InvestmentInfoVO';
 import { InvestmentProxy } from '../../InvestmentProxy';
-import { capacity, tellLack } from '../../means';
+import { projectCapacity, showMissing } from '../../means';
 import { quickMode } from '../../quickMode';
-import { showFace } from '../face';
+import { showProjectInfo } from '../face';
 
 /** Offered project that the player can accept. */
 export class ListItem extends ListItemUI {
   setData(project: InvestmentBaseInfoVO): void {
     const { btn, boxCost, imgCost, lblCost } = this;
     const cost = project.wholeCost;
-    showFace(this, project);
+    showProjectInfo(this, project);
     this.uiReward.update(project.onceReward);
     this.uiReward1.update(project.rewards);
     btn.label = quickMode.get() ? Language.w79 : Language.w78;
@@ -30,8 +30,8 @@ export class ListItem extends ListItemUI {
   private take(project: InvestmentBaseInfoVO): void {
     const { re } = InvestmentProxy;
     const cost = project.wholeCost;
-    if (re.waiting.length >= capacity()) tellLack.capacity();
-    else if (ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.INJECTION_NUM) <= 0) tellLack.counts();
+    if (re.waiting.length >= projectCapacity()) showMissing.capacity();
+    else if (ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.INJECTION_NUM) <= 0) showMissing.counts();
     else if (!quickMode.get()) void submit(this.btn, () => re.sendInvestmentBegin(project.uniqueId));
     else if (cost.getBagCount() < cost.count) ItemUtils.showItemGetWay(cost.itemRefId);
     else void submit(this.btn, () => re.sendInvestmentQuickInjection(project.uniqueId));

@@ -4,7 +4,7 @@ import { pushView, submit } from '#kit/view/tap';
 import { ProductItemUI } from '#ui/investment/item/ProductItem';
 import type { InvestmentInfoVO } from '../../InvestmentInfoVO';
 import { InvestmentProxy } from '../../InvestmentProxy';
-import { showFace } from '../face';
+import { showProjectInfo } from '../face';
 
 /** Finished project of the player, with a button to list it or to claim its reward. */
 export class ProductItem extends ProductItemUI {
@@ -16,7 +16,7 @@ export class ProductItem extends ProductItemUI {
     const { imgServer, imgGuild, imgFriend, boxTag, lbl, lblTip, btnCombine, btnReward } = this;
     const { baseInfo, endingInfo, uniqueId } = project;
     const isListed = baseInfo.state === eState.listing;
-    showFace(this, baseInfo);
+    showProjectInfo(this, baseInfo);
     imgServer.visible = endingInfo.worldFlag;
     imgGuild.visible = endingInfo.guildFlag;
     imgFriend.visible = endingInfo.Infos.length > 0;

@@ -7,11 +7,11 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { type RowButton, showRowButton } from '#kit/cell/PersonRow';
 import { ProjectRowUI } from '#ui/investment/item/ProjectRow';
 import type { InvestmentBaseInfoVO, InvestmentWorldInfoVO } from '../../InvestmentInfoVO';
-import { showFace } from '../face';
+import { showProjectInfo } from '../face';
 import { relationTo } from './RelationTag';
 
 /** Data of a row that shows a project in a dialog. */
-export interface ProjectLine {
+export interface ProjectRowData {
   readonly project: InvestmentBaseInfoVO;
   /** Set for other players' projects. */
   readonly owner?: InvestmentWorldInfoVO;
@@ -23,24 +23,24 @@ export interface ProjectLine {
 }
 
 /** Formats the time left to answer an invitation: "还会等12:30" or "还会等02:12:30". Empty when it has expired. */
-export function waitText(left: number): string {
+export function formatWaitingTime(left: number): string {
   const time = TimerUtils.leftTime(left, left > Hour ? undefined : 'mm:ss');
   return left > 0 ? StringUtil.format(Language.investment.answersWithin, time) : '';
 }
 
 export class ProjectRow extends ProjectRowUI {
-  set dataSource(line: ProjectLine) {
+  set dataSource(line: ProjectRowData) {
     this.show(line);
   }
 
-  show({ project, owner, until = 0, lapsed, buttons = [] }: ProjectLine): void {
+  show({ project, owner, until = 0, lapsed, buttons = [] }: ProjectRowData): void {
     const { labName, relation, lblTime, btnFirst, btnSecond } = this;
-    showFace(this, project);
+    showProjectInfo(this, project);
     labName.text = owner?.nickname ?? '';
     labName.clickHandler = () => owner && owner.robotRefId === 0 && FriendUtil.showPlayerDetailView(owner.playerId);
     relation.show(owner && relationTo(owner));
     const show = (left: number): void => {
-      lblTime.text = waitText(left);
+      lblTime.text = formatWaitingTime(left);
     };
     countdown(lblTime, until, show, until > TimerUtils.serverTime ? lapsed : undefined);
     showRowButton(btnFirst, buttons[0]);

@@ -1,7 +1,7 @@
 import { clock } from '#engine/Clock';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { StepItemUI } from '#ui/investment/item/StepItem';
-import { animationOf, effectFile, pictureFile } from '../../comic';
+import { comicAnimationOf, comicEffectFile, comicPictureFile } from '../../comic';
 import { InvestmentStepRefMgr } from '../../InvestmentRefs';
 
 /** Playback speed of the animations, as a factor. */
@@ -19,7 +19,7 @@ export class StepItem extends StepItemUI {
   /** Shows the still picture of a panel, or nothing for panel 0. */
   setDesc(process: number): void {
     this.boxAni.visible = process > 0;
-    this.imgBg.skin = process > 0 ? pictureFile(this.type, this.comic, process) : '';
+    this.imgBg.skin = process > 0 ? comicPictureFile(this.type, this.comic, process) : '';
   }
 
   /** Plays a panel. Resolves when its animation has stopped, immediately for a still picture. */
@@ -31,13 +31,13 @@ export class StepItem extends StepItemUI {
       this.clear();
       return Promise.resolve();
     }
-    const file = effectFile(type, row.progressEffectName);
+    const file = comicEffectFile(type, row.progressEffectName);
     if (this.main?.url !== file) {
       this.clear();
-      for (const name of row.effect.split(',').filter(Boolean)) this.add(effectFile(type, name), row.effectMode);
+      for (const name of row.effect.split(',').filter(Boolean)) this.add(comicEffectFile(type, name), row.effectMode);
       this.main = this.add(file, row.mode);
     }
-    return this.ended(this.main.play(animationOf(type, comic, process)));
+    return this.ended(this.main.play(comicAnimationOf(type, comic, process)));
   }
 
   private add(file: string, isLight: number): Skeleton {

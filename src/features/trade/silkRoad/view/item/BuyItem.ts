@@ -10,7 +10,7 @@ import { BuyItemUI } from '#ui/silkRoad/item/BuyItem';
 import { SilkRoadProxy } from '../../SilkRoadProxy';
 import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
 import { SilkRoadUtil } from '../../SilkRoadUtil';
-import { showMarkets } from '../markets';
+import { showBestMarkets } from '../markets';
 
 const MONEY = eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN1;
 
@@ -42,7 +42,7 @@ export class BuyItem extends BuyItemUI {
     this.btn.gray = isShort;
     this.btn.label = isShort ? Language.w262 : Language.p118;
     this.imgOver.visible = left <= 0;
-    showMarkets(this.list, good);
+    showBestMarkets(this.list, good);
   }
 
   private async buy(): Promise<void> {

@@ -8,7 +8,7 @@ import type { CmdSilkRoadItem } from '#protocol/net';
 import { SaleItemUI } from '#ui/silkRoad/item/SaleItem';
 import { SilkRoadProxy } from '../../SilkRoadProxy';
 import { SilkRoadUtil } from '../../SilkRoadUtil';
-import { showMarkets } from '../markets';
+import { showBestMarkets } from '../markets';
 
 /** Good in the caravan's cargo, with its price and profit in this town. */
 export class SaleItem extends SaleItemUI {
@@ -30,7 +30,7 @@ export class SaleItem extends SaleItemUI {
     this.lbl1.text = `${cargo.price + profit}`;
     this.lbl2.text = `${profit}`;
     this.lbl2.color = profit > 0 ? colour.good : colour.bad;
-    showMarkets(this.list, cargo.itemRefId);
+    showBestMarkets(this.list, cargo.itemRefId);
   }
 
   /** Sells one piece, even without a profit, but not at a loss. */

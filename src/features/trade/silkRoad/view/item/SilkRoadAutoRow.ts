@@ -3,10 +3,11 @@ import { SilkRoadAutoRowUI } from '#ui/silkRoad/item/SilkRoadAutoRow';
 import type { eEnd } from './SilkRoadAutoEndItem';
 
 /** Row of an automatic trade run: a step, or the reason why the run ended. */
-export type Entry = { readonly result: CmdSilkRoadDealResult; readonly firstCity: number } | { readonly end: eEnd };
+export type AutoTradeEntry =
+  { readonly result: CmdSilkRoadDealResult; readonly firstCity: number } | { readonly end: eEnd };
 
 export class SilkRoadAutoRow extends SilkRoadAutoRowUI {
-  set dataSource(entry: Entry) {
+  set dataSource(entry: AutoTradeEntry) {
     const isEnd = 'end' in entry;
     this.step.visible = !isEnd;
     this.end.visible = isEnd;

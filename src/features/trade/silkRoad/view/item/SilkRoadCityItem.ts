@@ -11,7 +11,7 @@ import { SilkRoadUtil } from '../../SilkRoadUtil';
 
 const GLOW = { colour: '#ffdd53', blur: 20 };
 /** Pixels by which the touch area exceeds the small button on each side. */
-const REACH = 17;
+const TOUCH_MARGIN = 17;
 const [LOW, HIGH, BOB_MS] = [64, 54, 500];
 
 /** Town on the map, with the energy cost of the trip, or with a marker if the caravan is there. */
@@ -24,7 +24,8 @@ export class SilkRoadCityItem extends CityItemUI {
     this.lbName.text = city.name;
     this.imgCity.skin = PathUtil.getSilkRoadTown(city.cityId);
     const { width, height } = this.btn;
-    const contains = (x: number, y: number) => x >= -REACH && x < width + REACH && y >= -REACH && y < height + REACH;
+    const contains = (x: number, y: number) =>
+      x >= -TOUCH_MARGIN && x < width + TOUCH_MARGIN && y >= -TOUCH_MARGIN && y < height + TOUCH_MARGIN;
     this.btn.hitArea = { contains };
     this.btn.clickHandler = (tap: PointerEvent) => {
       tap.stopPropagation();

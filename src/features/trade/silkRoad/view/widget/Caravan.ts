@@ -7,7 +7,7 @@ import { roadBetween } from '../../road';
 import { SilkRoadProxy } from '../../SilkRoadProxy';
 import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
 import { SilkRoadUtil } from '../../SilkRoadUtil';
-import { producerOf } from '../../TradeRules';
+import { findProducerCity } from '../../TradeRules';
 
 const CAMELS = 'effect/silkRoad/luotuo.sk';
 const [STANDING, WALKING] = ['shangdui_idle', 'shangdui_move'];
@@ -20,7 +20,7 @@ const BALES = [
   'ui/silkRoad/bale-5.png',
   'ui/silkRoad/bale-6.png',
 ] as const;
-const A_MOMENT = 500;
+const PAUSE_MS = 500;
 /** Pixels per millisecond. */
 const SPEED = 0.5;
 
@@ -43,7 +43,7 @@ export class Caravan extends CaravanUI {
     for (const [i, bale] of bales.entries()) {
       const good = goods[Math.floor((i * goods.length) / Math.max(1, shown))];
       bale.visible = i < shown && good !== undefined;
-      const town = good && producerOf(SilkRoadRefMgr.it.getCityRefs(), good.itemRefId);
+      const town = good && findProducerCity(SilkRoadRefMgr.it.getCityRefs(), good.itemRefId);
       if (town) bale.skin = BALES[town.cityId - 1] ?? BALES[0];
     }
   }
@@ -56,8 +56,8 @@ export class Caravan extends CaravanUI {
   /** Resolves when the caravan has arrived; never, if the view is closed before. */
   async walk(from: number, to: number): Promise<void> {
     const [first, ...way] = roadBetween(from, to);
-    await this.glide(first!, A_MOMENT);
-    await Utils.sleep(A_MOMENT, this);
+    await this.glide(first!, PAUSE_MS);
+    await Utils.sleep(PAUSE_MS, this);
     this.camels.play(WALKING, true);
     for (const [x, y] of way) {
       this.look(x > this.x ? -1 : 1);

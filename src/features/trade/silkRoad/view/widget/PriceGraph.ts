@@ -5,7 +5,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdSilkRoadBasePriceInfo } from '#protocol/net';
 import { PriceGraphUI } from '#ui/silkRoad/widget/PriceGraph';
 import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
-import { currentPrice, hoursOf, priceRange } from '../../TradeRules';
+import { currentPriceIndex, parsePriceHours, priceRange } from '../../TradeRules';
 
 const LINE = 'ui/silkRoad/sczl_img_24.png';
 const [DOT, DOT_NOW] = ['ui/silkRoad/sczl_img_23_1.png', 'ui/silkRoad/sczl_img_23.png'];
@@ -24,7 +24,7 @@ export class PriceGraph extends PriceGraphUI {
   /** Draws a point for each price, up to nine. */
   show(good: number, prices: readonly CmdSilkRoadBasePriceInfo[]): void {
     const { box, imgBottom, imgTop, labels } = this;
-    const hours = hoursOf(SilkRoadRefMgr.it.getConfigRef().basePriceRefreshTime);
+    const hours = parsePriceHours(SilkRoadRefMgr.it.getConfigRef().basePriceRefreshTime);
     for (const [i, label] of labels.entries()) label.text = i in hours ? `${hours[i]}:00` : '';
     const [low, high] = priceRange(SilkRoadRefMgr.it.getItemRef(good)?.basePrice ?? '');
     // Draw a good with a fixed price at half the height.
@@ -37,7 +37,7 @@ export class PriceGraph extends PriceGraphUI {
         x: labels[i]!.x,
         y: imgBottom.y + heightOf(basePrice) * (imgTop.y - imgBottom.y),
       }));
-    const now = currentPrice(hours.slice(0, labels.length), TimerUtils.getNowZeroPoint(), TimerUtils.serverTime);
+    const now = currentPriceIndex(hours.slice(0, labels.length), TimerUtils.getNowZeroPoint(), TimerUtils.serverTime);
     box.destroyChildren();
     for (const [i, { x, y }] of points.entries()) {
       const next = points[i + 1];

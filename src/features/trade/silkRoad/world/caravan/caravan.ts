@@ -10,22 +10,22 @@ import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
 import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
-import { basePrice, buyPrice, freeSlot, goodsOfCity, profit, silkCoins } from '../../TradeRules';
+import { basePrice, buyPrice, earnedSilkCoins, freeSlot, goodsOfCity, tradeProfit } from '../../TradeRules';
 import { pricesOf } from './prices';
 
 const refs = SilkRoadRefMgr.it;
 export const { SILK_ROAD_COIN1: MONEY, SILK_ROAD_COIN2: ENERGY, SILK_ROAD_COIN: SILK_COIN } = eCURRENCY_INITIAL_TYPE;
-const FIRST_MONEY = 3000;
+const STARTING_MONEY = 3000;
 
 /** Piece of a good, in a cargo slot of its own. */
-export interface Piece {
+export interface CargoPiece {
   readonly itemRefId: number;
   readonly price: number;
   readonly count: 1;
   readonly index: number;
 }
 
-export interface Met {
+export interface RoadEvent {
   readonly eventUniqueId: string;
   readonly eventRefId: number;
   readonly playerLevel: number;
@@ -34,7 +34,7 @@ export interface Met {
 interface Caravan {
   city: number;
   /** Sorted by slot. */
-  items: Piece[];
+  items: CargoPiece[];
   hasBegun: boolean;
   isClosed: boolean;
   /** Direction of the automatic trade along the road. */
@@ -44,7 +44,7 @@ interface Caravan {
   readonly profits: Record<number, number>;
   /** Weeks whose ranking reward has been mailed. */
   readonly paid: number[];
-  readonly today: { day: number; bought: Record<number, number>; events: Met[] };
+  readonly today: { day: number; bought: Record<number, number>; events: RoadEvent[] };
 }
 
 const memory = definePlayerState<Caravan>('caravan', () => ({
@@ -60,11 +60,11 @@ const memory = definePlayerState<Caravan>('caravan', () => ({
 }));
 
 /** Trade profit of a week. Unlike `caravanOf`, has no side effects and also works while the function is locked. */
-export const profitIn = (player: Player, week: number): number => memory(player).profits[week] ?? 0;
-export const bookOf = (player: Player): Pick<Caravan, 'profits' | 'paid'> => memory(player);
+export const weeklyProfit = (player: Player, week: number): number => memory(player).profits[week] ?? 0;
+export const profitRecords = (player: Player): Pick<Caravan, 'profits' | 'paid'> => memory(player);
 
 /** Returns the player's caravan, or refuses the request while the function is locked. */
-export function openCaravan(player: Player): Caravan {
+export function requireCaravan(player: Player): Caravan {
   requireFunctionOpen(player, eOpenRefId.SilkRoad);
   return caravanOf(player);
 }
@@ -74,7 +74,7 @@ export function caravanOf(player: Player): Caravan {
   const own = memory(player);
   if (!own.hasBegun && isFunctionOpen(player, eOpenRefId.SilkRoad)) {
     own.hasBegun = true;
-    grant(player, [{ id: MONEY, count: FIRST_MONEY }]);
+    grant(player, [{ id: MONEY, count: STARTING_MONEY }]);
   }
   resetDaily(own.today, player.world, { bought: {}, events: [] });
   return own;
@@ -89,13 +89,13 @@ function quote({ world }: Player, good: number) {
 }
 
 const priceNow = (player: Player, good: number): number => buyPrice(...quote(player, good));
-const profitNow = (player: Player, { itemRefId, price }: Piece, city: number): number =>
-  profit(...quote(player, itemRefId), city, price);
+const profitNow = (player: Player, { itemRefId, price }: CargoPiece, city: number): number =>
+  tradeProfit(...quote(player, itemRefId), city, price);
 
 // Travel and trade
 
-export function move(player: Player, city: number): void {
-  const own = openCaravan(player);
+export function moveCaravan(player: Player, city: number): void {
+  const own = requireCaravan(player);
   const way = refs.getMoveRef(own.city, city);
   if (!way) throw new Refusal('没有通往那里的路');
   deduct(player, resolveGoods(way.moveCost));
@@ -103,19 +103,19 @@ export function move(player: Player, city: number): void {
   own.arrivals++;
 }
 
-const leftOf = (own: Caravan, good: number): number =>
+const remainingStock = (own: Caravan, good: number): number =>
   (refs.getItemRef(good)?.repertory ?? 0) - (own.today.bought[good] ?? 0);
-const roomOf = ({ items }: Caravan): number => refs.getConfigRef().repertory - items.length;
+const freeSlotCount = ({ items }: Caravan): number => refs.getConfigRef().repertory - items.length;
 
 /** Buys one piece. Refuses if `price`, as the player saw it, is outdated. */
-export function buy(player: Player, good: number, price: number): Piece {
-  const own = openCaravan(player);
+export function buy(player: Player, good: number, price: number): CargoPiece {
+  const own = requireCaravan(player);
   if (!goodsOfCity(refs.getCityRef(own.city)!).includes(good)) throw new Refusal('这座城不卖这样东西');
-  if (leftOf(own, good) <= 0) throw new Refusal('今天卖完了，明天再来吧');
-  if (roomOf(own) <= 0) throw new Refusal('骆驼驮不下了');
+  if (remainingStock(own, good) <= 0) throw new Refusal('今天卖完了，明天再来吧');
+  if (freeSlotCount(own) <= 0) throw new Refusal('骆驼驮不下了');
   if (price !== priceNow(player, good)) throw new Refusal('价钱刚刚变了，再看看吧');
   deduct(player, [{ id: MONEY, count: price }]);
-  const piece: Piece = { itemRefId: good, price, count: 1, index: freeSlot(own.items) };
+  const piece: CargoPiece = { itemRefId: good, price, count: 1, index: freeSlot(own.items) };
   own.items.splice(piece.index - 1, 0, piece);
   own.today.bought[good] = (own.today.bought[good] ?? 0) + 1;
   return piece;
@@ -123,7 +123,7 @@ export function buy(player: Player, good: number, price: number): Piece {
 
 /** Sells pieces by slot and good. Refuses the whole sale if a piece is missing or would be sold at a loss. */
 export function sell(player: Player, wanted: readonly Pick<MessageBody<CmdSilkRoadItem>, 'itemRefId' | 'index'>[]) {
-  const own = openCaravan(player);
+  const own = requireCaravan(player);
   const { clock } = player.world;
   const pieces = new Set(
     wanted.flatMap(({ itemRefId, index }) => {
@@ -137,7 +137,7 @@ export function sell(player: Player, wanted: readonly Pick<MessageBody<CmdSilkRo
   const saleReward = gain + [...pieces].reduce((sum, { price }) => sum + price, 0);
   const week = clock.weekOf();
   const earned = own.profits[week] ?? 0;
-  const rewardSilkCoin = silkCoins(earned, gain);
+  const rewardSilkCoin = earnedSilkCoins(earned, gain);
   own.profits[week] = earned + gain;
   own.items = own.items.filter((one) => !pieces.has(one));
   grant(
@@ -154,10 +154,10 @@ export function sell(player: Player, wanted: readonly Pick<MessageBody<CmdSilkRo
 // Automatic trade
 
 /** Travels to the next town, and turns back at the end of the road. */
-export function goOn(player: Player): number {
+export function moveToNextTown(player: Player): number {
   const own = caravanOf(player);
   if (!refs.getCityRef(own.city + own.way)) own.way = own.way > 0 ? -1 : 1;
-  move(player, own.city + own.way);
+  moveCaravan(player, own.city + own.way);
   return own.city;
 }
 
@@ -165,8 +165,8 @@ export function goOn(player: Player): number {
  * Sells all goods that make a profit, and buys the most expensive ones first. Leaves half of the stock for players who
  * also trade by hand.
  */
-export function trade(player: Player) {
-  const own = openCaravan(player);
+export function tradeAutomatically(player: Player) {
+  const own = requireCaravan(player);
   const sold = own.items.filter((piece) => profitNow(player, piece, own.city) > 0);
   const sale = sold.length > 0 ? { items: sold, ...sell(player, sold) } : undefined;
   const bought = goodsOfCity(refs.getCityRef(own.city)!)
@@ -174,19 +174,19 @@ export function trade(player: Player) {
     .flatMap((good) => {
       const price = priceNow(player, good);
       const affordable = Math.floor(ownedCount(player, MONEY) / price);
-      const count = Math.min(Math.ceil(leftOf(own, good) / 2), roomOf(own), affordable);
+      const count = Math.min(Math.ceil(remainingStock(own, good) / 2), freeSlotCount(own), affordable);
       return Array.from({ length: count }, () => buy(player, good, price));
     });
   const buyCost = bought.reduce((sum, { price }) => sum + price, 0);
   return {
     tradeCity: own.city,
-    ...(sale && { sale: { ...sale, items: piled(sale.items) } }),
-    ...(bought.length > 0 && { buy: { items: piled(bought), buyCost } }),
+    ...(sale && { sale: { ...sale, items: groupPieces(sale.items) } }),
+    ...(bought.length > 0 && { buy: { items: groupPieces(bought), buyCost } }),
   };
 }
 
 /** Groups pieces of the same good and price, for the list of results. */
-function piled(pieces: readonly Piece[]): MessageBody<CmdSilkRoadItem>[] {
+function groupPieces(pieces: readonly CargoPiece[]): MessageBody<CmdSilkRoadItem>[] {
   const piles = new Map<string, { itemRefId: number; price: number; count: number }>();
   for (const { itemRefId, price } of pieces) {
     const pile = piles.get(`${itemRefId} ${price}`) ?? { itemRefId, price, count: 0 };

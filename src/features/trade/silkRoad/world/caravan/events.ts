@@ -8,8 +8,8 @@ import { deduct, grant, itemVO, resolveGoods } from '#world/kit/goods';
 import { talentOf } from '#world/kit/partners';
 import type { Player } from '#world/Player';
 import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
-import { rewardRow, wins } from '../../TradeRules';
-import { caravanOf, type Met, openCaravan } from './caravan';
+import { eventRewardRow, isBetWon } from '../../TradeRules';
+import { caravanOf, type RoadEvent, requireCaravan } from './caravan';
 
 const refs = SilkRoadRefMgr.it;
 const STAKE = constantText('SILK_ROAD_RANDOM_LUCK_EVENT_COST');
@@ -22,9 +22,10 @@ enum eKind {
   dice = 4,
 }
 const FACES = 6;
-const A_MEETING = 2;
+const ARRIVALS_PER_EVENT = 2;
 
-const rewardOf = ({ eventRefId, playerLevel }: Met) => rewardRow(refs.getRewardRefs(), eventRefId, playerLevel)!;
+const rewardOf = ({ eventRefId, playerLevel }: RoadEvent) =>
+  eventRewardRow(refs.getRewardRefs(), eventRefId, playerLevel)!;
 
 export const eventVOs = (player: Player): MessageBody<CmdSilkRoadEvent>[] =>
   caravanOf(player).today.events.map((event) => ({
@@ -32,12 +33,12 @@ export const eventVOs = (player: Player): MessageBody<CmdSilkRoadEvent>[] =>
     shopReward: kindOf(event) === eKind.shop ? resolveGoods(rewardOf(event).reward).map(itemVO) : [],
   }));
 
-const kindOf = ({ eventRefId }: Met): eKind => refs.getWeightRef(eventRefId)!.type;
+const kindOf = ({ eventRefId }: RoadEvent): eKind => refs.getWeightRef(eventRefId)!.type;
 
 /** Adds a random event on every second arrival. Returns true if there is a new one. */
-export function meet(player: Player): boolean {
+export function rollRoadEvent(player: Player): boolean {
   const { arrivals, today } = caravanOf(player);
-  if (arrivals % A_MEETING !== 0) return false;
+  if (arrivals % ARRIVALS_PER_EVENT !== 0) return false;
   const { record, world } = player;
   const [row] = draw(refs.getWeightRefs(), 1);
   today.events.push({
@@ -60,7 +61,7 @@ interface Deal {
 }
 
 /** Completes an event of each kind. After a refusal, the event stays open. */
-const DEALS: Readonly<Record<eKind, (player: Player, event: Met, deal: Deal) => Answer>> = {
+const EVENT_ACTIONS: Readonly<Record<eKind, (player: Player, event: RoadEvent, deal: Deal) => Answer>> = {
   [eKind.choice](player, event, { index }) {
     const { reward, reward1, reward2 } = rewardOf(event);
     const options = [reward, reward1, reward2].map((text) => resolveGoods(text));
@@ -87,23 +88,23 @@ const DEALS: Readonly<Record<eKind, (player: Player, event: Met, deal: Deal) => 
     const { reward, reward1 } = rewardOf(event);
     return {
       dice: { left, right },
-      reward: grant(player, resolveGoods(wins(moreAndLess, { left, right }) ? reward : reward1)),
+      reward: grant(player, resolveGoods(isBetWon(moreAndLess, { left, right }) ? reward : reward1)),
     };
   },
 };
 
 const roll = (): number => 1 + Math.floor(Math.random() * FACES);
 
-export function deal(
+export function resolveRoadEvent(
   player: Player,
   id: string,
   giveUp: boolean,
   choice: Deal,
 ): MessageBody<CmdSilkRoadDealEventRspMsg> {
-  const { today } = openCaravan(player);
+  const { today } = requireCaravan(player);
   const event = today.events.find(({ eventUniqueId }) => eventUniqueId === id);
   if (!event) throw new Refusal('这件事已经过去了');
-  const answer = giveUp ? {} : DEALS[kindOf(event)](player, event, choice);
+  const answer = giveUp ? {} : EVENT_ACTIONS[kindOf(event)](player, event, choice);
   today.events = today.events.filter((one) => one !== event);
   return { type: kindOf(event), giveUp, ...answer, event: eventVOs(player) };
 }

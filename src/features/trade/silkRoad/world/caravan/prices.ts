@@ -1,7 +1,7 @@
 import type { Clock } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
-import { goodsOfCity, hoursOf, priceRange, producerOf } from '../../TradeRules';
+import { findProducerCity, goodsOfCity, parsePriceHours, priceRange } from '../../TradeRules';
 
 const refs = SilkRoadRefMgr.it;
 
@@ -11,9 +11,9 @@ const refs = SilkRoadRefMgr.it;
  */
 const [COST, AT_HOME, ABROAD, A_TOWN] = [90, 80, 100, 10];
 /** Maximum daily deviation of a town's percentage, up or down. */
-const MOOD = 10;
+const MAX_DEVIATION = 10;
 /** Number of random values that are averaged for a base price. More of them make extreme prices rarer. */
-const DICE = 3;
+const ROLLS = 3;
 
 /**
  * Today's prices of a good. They depend only on the day, the hour and the good, so they are the same for all players
@@ -22,7 +22,7 @@ const DICE = 3;
 export function pricesOf({ clock }: { readonly clock: Clock }, good: number) {
   const day = clock.dayOf();
   const cities = refs.getCityRefs();
-  const home = producerOf(cities, good)!;
+  const home = findProducerCity(cities, good)!;
   const [low, high] = priceRange(refs.getItemRef(good)!.basePrice);
   return {
     itemId: good,
@@ -30,12 +30,12 @@ export function pricesOf({ clock }: { readonly clock: Clock }, good: number) {
     sellRatioInfo: cities.map(({ cityId }) => {
       const away = Math.abs(cities.findIndex((one) => one.cityId === cityId) - cities.indexOf(home));
       const usual = away === 0 ? AT_HOME : ABROAD + A_TOWN * away;
-      const mood = Math.floor(dice('caravan', day, good, cityId)() * (2 * MOOD + 1)) - MOOD;
+      const mood = Math.floor(dice('caravan', day, good, cityId)() * (2 * MAX_DEVIATION + 1)) - MAX_DEVIATION;
       return { cityId, ratio: usual + mood };
     }),
-    priceInfo: hoursOf(refs.getConfigRef().basePriceRefreshTime).map((hour) => {
+    priceInfo: parsePriceHours(refs.getConfigRef().basePriceRefreshTime).map((hour) => {
       const roll = dice('caravan', day, good, 'at', hour);
-      const share = Array.from({ length: DICE }, roll).reduce((sum, one) => sum + one, 0) / DICE;
+      const share = Array.from({ length: ROLLS }, roll).reduce((sum, one) => sum + one, 0) / ROLLS;
       return { hour, basePrice: low + Math.round(share * (high - low)) };
     }),
   };

@@ -16,14 +16,14 @@ import { StallProxy } from '../../StallProxy';
 import { StallAreaRefMgr } from '../../StallRefs';
 
 /** Stands for the night market, which has no row in `StallAreaRef`. */
-export const NIGHT = 99;
+export const NIGHT_MARKET_AREA = 99;
 const NIGHT_PICTURE = 'ui/stall/quarter-4.png';
 const [DAY_STROKE, NIGHT_STROKE] = ['#ca8045', '#f97486'];
 
 /** Card of an area with its streets, or of the night market. Shows the range of income, or how to unlock it. */
 export class StallArenaItem extends StallArenaItemUI {
   setData(area: number): void {
-    const isNight = area === NIGHT;
+    const isNight = area === NIGHT_MARKET_AREA;
     this.imgArena.skin = isNight ? NIGHT_PICTURE : PathUtil.getStallQuarter(area);
     this.lbName.color = '#ffffff';
     this.lbName.strokeColor = isNight ? NIGHT_STROKE : DAY_STROKE;

@@ -11,18 +11,18 @@ import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { pushView } from '#kit/view/tap';
 import { CmdKFStallBattleReport, type CmdKFStallEnemyInfo, CmdPlayerPersonalityType } from '#protocol/net';
 import { StallHistoryItemUI } from '#ui/stall/item/StallHistoryItem';
-import { serverTag, tagged } from '../../KFStallMgr';
-import { nameOf } from '../signs';
+import { nameWithServerTag, serverTag } from '../../KFStallMgr';
+import { stallName } from '../signs';
 
 const [PERSON, THING] = ['#22a74a', '#ff625e'];
 
 /** Rival who attacked the player's stalls. `place` is the rank by number of attacks. */
-interface Enemy {
+interface RankedEnemy {
   readonly enemy: CmdKFStallEnemyInfo;
   readonly place: number;
 }
 
-export type HistoryEntry = CmdKFStallBattleReport | Enemy;
+export type HistoryEntry = CmdKFStallBattleReport | RankedEnemy;
 
 interface Other {
   readonly playerId: number;
@@ -50,28 +50,28 @@ export class StallHistoryItem extends StallHistoryItemUI {
       : [report.atkPId, report.atkSId, report.atkAvatar, report.atkName];
     const name = HtmlTextUtil.color(`${isKf ? serverTag(serverId) : ''}${nickname}`, PERSON);
     const words = HtmlTextUtil.format(
-      Language[textOf(wasHers, report)],
+      Language[reportTextKey(wasHers, report)],
       name,
-      HtmlTextUtil.color(nameOf(stallRefId), THING),
-      HtmlTextUtil.color(outcomeOf(report), THING),
+      HtmlTextUtil.color(stallName(stallRefId), THING),
+      HtmlTextUtil.color(formatOutcome(report), THING),
     );
     this.lbDesc.html = markup`${words}`;
     this.imgResult.skin = `ui/kit/icon/${wasHers === win ? 'trophy' : 'rain'}.png`;
     this.lbTime.text = TimerUtils.timeFormat(longToNumber(time));
     const strikesBack = !wasHers && (win || (isKf && !isGuild));
-    this.showOther({ playerId, serverId, avatar }, isKf, strikesBack);
+    this.showOpponent({ playerId, serverId, avatar }, isKf, strikesBack);
   }
 
-  private showEnemy({ enemy, place }: Enemy): void {
+  private showEnemy({ enemy, place }: RankedEnemy): void {
     showRankMedal(this, place);
-    this.lbDesc.html = markup`${HtmlTextUtil.color(tagged(enemy), PERSON)}`;
+    this.lbDesc.html = markup`${HtmlTextUtil.color(nameWithServerTag(enemy), PERSON)}`;
     this.lbGuildName.text = enemy.guildName || Language.p176;
     this.lbCount.text = `${enemy.count}`;
-    this.showOther(enemy, enemy.isKuaFu, true);
+    this.showOpponent(enemy, enemy.isKuaFu, true);
   }
 
   /** Shows the opponent's head and a button to their teams. Guards have no id, so they get a lantern and no button. */
-  private showOther({ playerId, serverId, avatar }: Other, isKuaFu: boolean, strikesBack: boolean): void {
+  private showOpponent({ playerId, serverId, avatar }: Other, isKuaFu: boolean, strikesBack: boolean): void {
     this.vhead.setData([{ type: CmdPlayerPersonalityType.avatar, refId: avatar }]);
     if (playerId <= 0) this.vhead.imgHead.skin = PathUtil.getSystemIcon('lantern');
     this.vhead.leadTo(playerId, serverId);
@@ -86,14 +86,14 @@ export class StallHistoryItem extends StallHistoryItemUI {
 }
 
 /** Text of a report, depending on the attacker, the result and the kind of stall. */
-function textOf(wasHers: boolean, { win, isKf, isGuild }: CmdKFStallBattleReport): TextKey & `c${number}` {
+function reportTextKey(wasHers: boolean, { win, isKf, isGuild }: CmdKFStallBattleReport): TextKey & `c${number}` {
   if (wasHers) return win ? 'c116' : isKf ? 'c118' : 'c117';
   if (win) return isGuild ? 'c115' : 'c114';
   return isKf ? 'c113' : 'c112';
 }
 
 /** Coins that the attacker took, or the remaining health of the defenders. For a guild's stall also its stars. */
-function outcomeOf(report: CmdKFStallBattleReport): string {
+function formatOutcome(report: CmdKFStallBattleReport): string {
   const { win, isGuild, rewardCount, surStars, surHpPercent, decStars, decHpPercent } = report;
   if (win) return MathUtil.brief(longToNumber(rewardCount));
   if (!isGuild) return `${surHpPercent}%`;

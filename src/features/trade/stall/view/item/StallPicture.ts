@@ -10,19 +10,19 @@ interface Stall {
   readonly jar?: number | undefined;
 }
 
-const FULL = 9;
+const MAX_FILL = 9;
 /** Milliseconds between two bows of the stall keepers, and their depth in pixels. */
 const [PAUSE, BOW] = [1400, 7];
 
-const KINDS = 5;
+const GOODS_PER_AREA = 5;
 
 /** Key of the goods' pictures. If the row has no `icon`, adjacent stalls still show different goods. */
-const goodsOf = ({ icon, stallAreaRefId, rank }: StallRef): string =>
-  icon || `${stallAreaRefId}-${((rank - 1) % KINDS) + 1}`;
+const goodsKey = ({ icon, stallAreaRefId, rank }: StallRef): string =>
+  icon || `${stallAreaRefId}-${((rank - 1) % GOODS_PER_AREA) + 1}`;
 
 /** Picture of the coin jar for a fill level from 0 to 1. Rounds down, so that only a finished jar looks full. */
-export function jarPicture(share: number): string {
-  const fill = Math.max(0, Math.min(FULL, Math.floor(share * FULL)));
+export function jarImagePath(share: number): string {
+  const fill = Math.max(0, Math.min(MAX_FILL, Math.floor(share * MAX_FILL)));
   return `ui/stall/jar${fill}.png`;
 }
 
@@ -31,7 +31,7 @@ export class StallPicture extends StallPictureUI {
   private turn = 0;
 
   show({ row, people, jar }: Stall): void {
-    const goods = goodsOf(row);
+    const goods = goodsKey(row);
     this.imgBack.skin = PathUtil.getStallBack(goods);
     this.imgFront.skin = PathUtil.getStallImg(goods);
     this.imgBack.visible = true;
@@ -57,7 +57,7 @@ export class StallPicture extends StallPictureUI {
 
   /** Updates the coin jar to a fill level from 0 to 1. */
   fill(share: number): void {
-    this.imgJar.skin = jarPicture(share);
+    this.imgJar.skin = jarImagePath(share);
   }
 
   /** Shows a stall of the night market, without keepers: the views list its teams separately. */

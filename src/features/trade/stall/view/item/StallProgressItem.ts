@@ -9,13 +9,13 @@ import { UIHelper } from '#kit/UIHelper';
 import { StallProgressItemUI } from '#ui/stall/item/StallProgressItem';
 import { KFStallMgr } from '../../KFStallMgr';
 import type { StallBattleInfoVO } from '../../StallBattleInfoVO';
-import { StallProxy, type Team } from '../../StallProxy';
+import { type EarningTeam, StallProxy } from '../../StallProxy';
 import { StallAreaRefMgr, StallRefMgr } from '../../StallRefs';
 import { earnedSince } from '../../StallRules';
-import { jarPicture } from './StallPicture';
+import { jarImagePath } from './StallPicture';
 
 /** Share of a team's total income that it has already earned, from 0 to 1. */
-export function fillOf(team: Team): number {
+export function earnedShare(team: EarningTeam): number {
   const perMinute = StallProxy.re.getARPM(team);
   const earned = StallProxy.re.getCurRewardCount(team, perMinute);
   const endTime = longToNumber(team.endTime);
@@ -25,10 +25,10 @@ export function fillOf(team: Team): number {
 
 /** Coin jar of a stall that the player holds. It bounces each time the income grows. */
 export class StallProgressItem extends StallProgressItemUI {
-  private shown = -1;
+  private shownIncome = -1;
 
   set dataSource(team: StallBattleInfoVO) {
-    this.shown = -1;
+    this.shownIncome = -1;
     this.imgReward.skin = iconOf(team.stallRefId);
     countdown(this, team.endTime, () => this.count(team));
     this.clickHandler = () => {
@@ -39,11 +39,11 @@ export class StallProgressItem extends StallProgressItemUI {
 
   private count(team: StallBattleInfoVO): void {
     const earned = StallProxy.re.getCurRewardCount(team);
-    if (earned === this.shown) return;
-    const grows = this.shown >= 0;
-    this.shown = earned;
+    if (earned === this.shownIncome) return;
+    const grows = this.shownIncome >= 0;
+    this.shownIncome = earned;
     this.lbCount.text = MathUtil.brief(earned);
-    this.imgGuage.skin = jarPicture(fillOf(team));
+    this.imgGuage.skin = jarImagePath(earnedShare(team));
     if (grows) this.imgGuage.sway.from({ y: -12 }, 300);
   }
 }

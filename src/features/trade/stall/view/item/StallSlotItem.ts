@@ -10,7 +10,7 @@ import { StallSlotItemUI } from '#ui/stall/item/StallSlotItem';
 import { StallProxy } from '../../StallProxy';
 import type { StallRef } from '../../StallRefs';
 import { baseIncome } from '../../StallRules';
-import { fillOf } from './StallProgressItem';
+import { earnedShare } from './StallProgressItem';
 
 const [OWN, FREE] = ['#ffffff', '#73f39c'];
 const [OWN_LEVEL, GUILD_LEVEL] = ['#ca5f73', '#ab6d52'];
@@ -37,13 +37,13 @@ export class StallSlotItem extends StallSlotItemUI {
       this.imgStall.show({ row, people: guards });
       return;
     }
-    const jar = isHers ? fillOf(stallInfo) : undefined;
+    const jar = isHers ? earnedShare(stallInfo) : undefined;
     this.imgStall.show({ row, people: stallInfo.talentRefId, jar });
     this.lbReward.text = `${StallProxy.re.getARPM(stallInfo)}/${Language.p159}`;
     countdown(this, longToNumber(stallInfo.endTime), (left) => {
       this.lbTime.visible = left > 0;
       this.lbTime.text = TimerUtils.leftTime(left);
-      if (isHers) this.imgStall.fill(fillOf(stallInfo));
+      if (isHers) this.imgStall.fill(earnedShare(stallInfo));
     });
   }
 }

@@ -8,7 +8,7 @@ import { StallTeamRefMgr } from '../../StallRefs';
 import { TEAM_SIZE } from '../../StallRules';
 
 const SLIDE_MS = 200;
-const SLIDES_BY = 120;
+const SLIDE_DISTANCE = 120;
 
 /** Shows how many of the player's teams hold a stall. A tap lists the teams. */
 export class StallStateItem extends StallStateItemUI {
@@ -40,7 +40,7 @@ export class StallStateItem extends StallStateItemUI {
     const { bg, imgSelect } = this;
     bg.visible = !bg.visible;
     imgSelect.scaleX = bg.visible ? -1 : 1;
-    if (bg.visible) bg.sway.from({ y: SLIDES_BY }, SLIDE_MS);
+    if (bg.visible) bg.sway.from({ y: SLIDE_DISTANCE }, SLIDE_MS);
     this.update();
   }
 }

@@ -1,7 +1,7 @@
 import { StallStreetNameItemUI } from '#ui/stall/item/StallStreetNameItem';
 import { StallProxy } from '../../StallProxy';
 
-const CHOSEN = { color: '#ffffff', strokeColor: '#d7718a' };
+const SELECTED = { color: '#ffffff', strokeColor: '#d7718a' };
 const OTHER = { color: '#7f5728', strokeColor: '#ffffff' };
 
 /** Tab of a street. A jar marks the streets on which the player holds a stall. */
@@ -9,7 +9,7 @@ export class StallStreetNameItem extends StallStreetNameItemUI {
   setData(area: number, page: number, isChosen: boolean): void {
     this.btnStreet.selected = isChosen;
     this.lbName.text = StallProxy.re.getStreetName(area, page);
-    Object.assign(this.lbName, isChosen ? CHOSEN : OTHER);
+    Object.assign(this.lbName, isChosen ? SELECTED : OTHER);
     this.imgHas.visible = StallProxy.re.hasStallByStreet(area, page);
   }
 }

@@ -49,12 +49,12 @@ export class StallTeamItem extends StallTeamItemUI {
     this.lbState.text = isOpen ? Language.y130 : Language.xf21;
     this.clickHandler = () => {
       if (isOpen) void submit(this, () => KFStallProxy.re.sendKFStallSearch(0));
-      else UIHelper.showTips(lockOf(row));
+      else UIHelper.showTips(unlockHint(row));
     };
   }
 }
 
-function lockOf({ level, vip }: StallTeamRef): string {
+function unlockHint({ level, vip }: StallTeamRef): string {
   const { level: own, vipLevel } = GlobalData.player;
   const ways = [level > own && `${Language.p368}${level}`, vip > vipLevel && `VIP${vip}`].filter(Boolean);
   return ways.length > 0 ? ways.join(Language.p133) + Language.p39 : '';

@@ -9,7 +9,7 @@ import { pushView } from '#kit/view/tap';
 import type { CmdKFStallTip } from '#protocol/net';
 import { StallTipsItemUI } from '#ui/stall/item/StallTipsItem';
 import { serverTag } from '../../KFStallMgr';
-import { showStall } from '../signs';
+import { showStallPicture } from '../signs';
 
 const RIVAL = '#fd6969';
 
@@ -21,7 +21,7 @@ export class StallTipsItem extends StallTipsItemUI {
   set dataSource(tip: CmdKFStallTip) {
     const { stallRefId, isKuaFu, end, win, atkPlayerId, atkPlayerName, atkServerId } = tip;
     const name = HtmlTextUtil.color(`${isKuaFu ? serverTag(atkServerId) : ''}${atkPlayerName}`, RIVAL);
-    this.lbStallName.text = showStall(this.imgStall, stallRefId);
+    this.lbStallName.text = showStallPicture(this.imgStall, stallRefId);
     this.lblName.html = end ? markup`${Language.c121}` : markup`${win ? Language.c123 : Language.c122}${name}`;
     this.boxTotalReward.visible = end || win;
     this.boxCount.visible = win;

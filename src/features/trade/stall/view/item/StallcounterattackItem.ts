@@ -9,8 +9,8 @@ import { CmdKFStallTeamInfo, type CmdStallBattleInfo } from '#protocol/net';
 import { StallcounterattackItemUI } from '#ui/stall/item/StallcounterattackItem';
 import { KFStallMgr } from '../../KFStallMgr';
 import { StallProxy } from '../../StallProxy';
-import { canTry, challenge } from '../kfItem/showPlace';
-import { showStall } from '../signs';
+import { canAttackPlace, openStallChallenge } from '../kfItem/showPlace';
+import { showStallPicture } from '../signs';
 
 /** Stall that a rival holds, with a button to attack it. */
 export class StallcounterattackItem extends StallcounterattackItemUI {
@@ -18,7 +18,7 @@ export class StallcounterattackItem extends StallcounterattackItemUI {
     const { re } = StallProxy;
     const isNight = team instanceof CmdKFStallTeamInfo;
     const partners = isNight ? team.talents.map(({ talentRefId }) => talentRefId) : team.talentRefId;
-    this.lbStallName.text = showStall(this.imgStall, team.stallRefId);
+    this.lbStallName.text = showStallPicture(this.imgStall, team.stallRefId);
     this.lbPower.text = MathUtil.brief(longToNumber(team.power));
     this.lbReward.text = `${MathUtil.brief(re.getARPM(team))}/${Language.p150}`;
     this.listBattleTalent.array = partners.map((id) => ({ id }));
@@ -37,8 +37,8 @@ export class StallcounterattackItem extends StallcounterattackItemUI {
    * Attacks the rival's place. A guild's stall can only be attacked at its first place, so it falls back to that one.
    */
   private challenge({ stallRefId, index }: CmdKFStallTeamInfo): void {
-    const places = (KFStallMgr.it.getStallVOByRefId(stallRefId)?.stallList ?? []).filter(canTry);
+    const places = (KFStallMgr.it.getStallVOByRefId(stallRefId)?.stallList ?? []).filter(canAttackPlace);
     const place = places.find(({ stallPointVO }) => stallPointVO.index === index) ?? places[0];
-    if (place) challenge(this.btnAttack, place);
+    if (place) openStallChallenge(this.btnAttack, place);
   }
 }

@@ -2,13 +2,13 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { KFStallGuildItemUI } from '#ui/stall/kfItem/KFStallGuildItem';
 import type { StallPlace } from '../../KFStallVO';
-import { showPlace } from './showPlace';
+import { showStallPlace } from './showPlace';
 
 /** Place of a guild's stall on the night market. Its rank determines the income. */
 export class KFStallGuildItem extends KFStallGuildItemUI {
   set dataSource(place: StallPlace) {
     const { rank } = place;
-    showPlace(this, place);
+    showStallPlace(this, place);
     this.imgCard.skin = `ui/kit/${rank === 1 ? 'cardOn' : 'card'}.png`;
     this.lblRank.text = StringUtil.format(Language.p508, rank);
   }

@@ -8,11 +8,11 @@ import type { KFStallVO } from '../../KFStallVO';
 import { NAME_STROKES } from './KFStallStreetItem';
 
 /** Maximum width of the row of stars, width of a star, and gap between two stars, in pixels. */
-const [ROW, STAR, GAP] = [230, 44, 2];
+const [ROW_WIDTH, STAR, GAP] = [230, 44, 2];
 
 /** Shows the remaining stars of a stall, then the lost ones. They overlap if the row is too short. */
-export function showStars(list: List, { ref, decRedStars }: KFStallVO): void {
-  list.spaceX = Math.min(GAP, (ROW - STAR) / Math.max(1, ref.redStar - 1) - STAR);
+export function showStallStars(list: List, { ref, decRedStars }: KFStallVO): void {
+  list.spaceX = Math.min(GAP, (ROW_WIDTH - STAR) / Math.max(1, ref.redStar - 1) - STAR);
   list.renderHandler = (star: Image, index: number) => {
     star.skin = PathUtil.getTalentPotentialStar(index < ref.redStar - decRedStars);
   };
@@ -25,7 +25,7 @@ export class KFStallIcon extends KFStallIconUI {
     const { ref, count } = stall;
     this.imgIcon.skin = PathUtil.getNightStall(ref.icon);
     this.imgIcon.scaleX = ref.scaleX;
-    showStars(this.imgSpace, stall);
+    showStallStars(this.imgSpace, stall);
     this.lblName.text = ref.name;
     this.lblName.color = '#ffffff';
     this.lblName.strokeColor = NAME_STROKES[ref.level] ?? '';

@@ -4,7 +4,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { KFStallStreetItemUI } from '#ui/stall/kfItem/KFStallStreetItem';
 import type { KFStallVO } from '../../KFStallVO';
-import { showStars } from './KFStallIcon';
+import { showStallStars } from './KFStallIcon';
 
 const [FULL, ROOM] = ['#b86e1e', '#1eb83c'];
 const [OWN, OTHER] = ['#1d9531', '#f54c43'];
@@ -38,7 +38,7 @@ export class KFStallStreetItem extends KFStallStreetItemUI {
       ...(enemyNum > 0 ? [{ text: `${Language.c125} ${enemyNum}`, colour: '#ff4949' }] : []),
       ...(hasMyTeam ? [{ text: Language.p129, colour: '#d39939' }] : []),
     ];
-    showStars(this.imgSpace, stall);
+    showStallStars(this.imgSpace, stall);
     this.imgIncome.visible = stall.income.length > 0;
     this.lblIncome.text = `${stall.incomeText}/${Language.p150}`;
     this.imgIcon.skin = stall.incomeIcon;

@@ -4,7 +4,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { KFStallTalentItemUI } from '#ui/stall/kfItem/KFStallTalentItem';
 
 /** Partner in a team that holds a stall, or an empty slot. */
-export interface Seat {
+export interface TeamSlot {
   /** 0 for an empty slot, which shows a plus sign. */
   readonly id: number;
   /** Quality as sent by the server. Without it, the player's own partner or the design table is used. */
@@ -14,7 +14,7 @@ export interface Seat {
 }
 
 export class KFStallTalentItem extends KFStallTalentItemUI {
-  set dataSource(seat: Seat) {
+  set dataSource(seat: TeamSlot) {
     const { id, order, health } = seat;
     const quality =
       order || TalentProxy.re.getTalentInfoVO(id)?.order || TalentRefMgr.it.getTalentRefById(id)?.order || 0;

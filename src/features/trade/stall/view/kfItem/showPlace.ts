@@ -10,7 +10,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { pushView } from '#kit/view/tap';
 import type { KFStallFreeItemUI } from '#ui/stall/kfItem/KFStallFreeItem';
 import type { KFStallGuildItemUI } from '#ui/stall/kfItem/KFStallGuildItem';
-import { KFStallMgr, tagged } from '../../KFStallMgr';
+import { KFStallMgr, nameWithServerTag } from '../../KFStallMgr';
 import type { StallPlace } from '../../KFStallVO';
 import { KFStallType } from '../../StallRules';
 
@@ -20,7 +20,7 @@ const RANKS: Readonly<Record<number, string>> = { 1: '#e95e53', 2: '#9068c5', 3:
 type PlaceUI = KFStallFreeItemUI | KFStallGuildItemUI;
 
 /** Shows a place of a night market stall: its holder, income and remaining time, with a button to attack or join. */
-export function showPlace(ui: PlaceUI, place: StallPlace): void {
+export function showStallPlace(ui: PlaceUI, place: StallPlace): void {
   const { stallVo, stallPointVO: point, rank } = place;
   const isGuild = stallVo.type === KFStallType.guild;
   const isHeld = point.playerId > 0;
@@ -32,10 +32,10 @@ export function showPlace(ui: PlaceUI, place: StallPlace): void {
   if (isHeld) {
     ui.viewHead.setData(point.personality);
     ui.viewHead.leadTo(point.playerId, point.serverId);
-  } else ui.imgFurniture.skin = PathUtil.getSystemIcon(furnitureOf(isGuild ? rank : 0));
+  } else ui.imgFurniture.skin = PathUtil.getSystemIcon(vacantPlaceIcon(isGuild ? rank : 0));
   ui.imgFlag0.visible = point.isMyEnemy;
-  const isOpen = isOpenToHer(place);
-  ui.lblName.text = !isHeld ? vacantName(place) : point.isMyStall ? Language.p725 : tagged(point);
+  const isOpen = isFreeGuildPlace(place);
+  ui.lblName.text = !isHeld ? vacantPlaceName(place) : point.isMyStall ? Language.p725 : nameWithServerTag(point);
   ui.lblName.color = !isHeld ? GUARDS : point.isMyStall ? OWN : point.isMyEnemy ? ENEMY : OTHER;
   ui.lblFight.text = isOpen ? '0' : MathUtil.brief(point.getPower());
   ui.proHp.value = point.health;
@@ -47,34 +47,35 @@ export function showPlace(ui: PlaceUI, place: StallPlace): void {
       ui.lblTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') : '';
     });
   ui.btnCheck.visible = point.isMyStall;
-  ui.btn.visible = canTry(place);
+  ui.btn.visible = canAttackPlace(place);
   ui.btn.label = isOpen ? Language.joinMates : Language.contest;
   ui.btnCheck.clickHandler = () => pushView(ui.btnCheck, 'KFStallMyInfoView', { stallVo });
-  ui.btn.clickHandler = () => challenge(ui, place);
+  ui.btn.clickHandler = () => openStallChallenge(ui, place);
 }
 
 /** Icon of a place without a holder. The first ranks of a guild's stall have icons of their own. */
-const furnitureOf = (rank: number): string => {
+const vacantPlaceIcon = (rank: number): string => {
   const all = getConstantRefValue('KFSTALL_ITEM_IMG').split(',');
   return all[rank] ?? all[0]!;
 };
 
 /** Whether the place is a free one at the stall of the player's guild. Members take it without a fight. */
-export const isOpenToHer = ({ stallVo, stallPointVO }: StallPlace): boolean =>
+export const isFreeGuildPlace = ({ stallVo, stallPointVO }: StallPlace): boolean =>
   stallVo.isMyGuild && stallPointVO.playerId === 0;
 
-export const vacantName = (place: StallPlace): string => (isOpenToHer(place) ? Language.freePlace : Language.c98);
+export const vacantPlaceName = (place: StallPlace): string =>
+  isFreeGuildPlace(place) ? Language.freePlace : Language.c98;
 
 /** Whether the player may attack or join here. Another guild's stall can only be attacked at its first place. */
-export function canTry(place: StallPlace): boolean {
+export function canAttackPlace(place: StallPlace): boolean {
   const { stallVo, stallPointVO: point, rank } = place;
   if (point.isMyStall) return false;
   if (stallVo.type !== KFStallType.guild) return true;
-  return stallVo.isMyGuild ? isOpenToHer(place) : rank === 1;
+  return stallVo.isMyGuild ? isFreeGuildPlace(place) : rank === 1;
 }
 
 /** Opens the view in which the player selects a team for the attack, or shows why no attack is possible. */
-export function challenge(control: Node, place: StallPlace): void {
+export function openStallChallenge(control: Node, place: StallPlace): void {
   const { stallVo, stallPointVO } = place;
   const isGuild = stallVo.type === KFStallType.guild;
   const go = (): void => pushView(control, 'KFStallChallengeView', place);

@@ -13,17 +13,17 @@ import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import type { CmdKFStallTalent } from '#protocol/net';
 import { KFStallChallengeViewUI } from '#ui/stall/kfStall/KFStallChallengeView';
-import { tagged } from '../../KFStallMgr';
+import { nameWithServerTag } from '../../KFStallMgr';
 import type { KFStallPointVO } from '../../KFStallPointVO';
 import { KFStallProxy } from '../../KFStallProxy';
 import type { StallPlace } from '../../KFStallVO';
-import { KFStallType, lootOf } from '../../StallRules';
-import type { Seat } from '../kfItem/KFStallTalentItem';
-import { canTry, isOpenToHer, vacantName } from '../kfItem/showPlace';
-import { OwnTeam, shareStall, sidePower } from '../stallDialog';
+import { KFStallType, lootAmount } from '../../StallRules';
+import type { TeamSlot } from '../kfItem/KFStallTalentItem';
+import { canAttackPlace, isFreeGuildPlace, vacantPlaceName } from '../kfItem/showPlace';
+import { AttackTeamPicker, bindStallShare, powerLabel } from '../stallDialog';
 
 /** Converts a partner from the server's format, with the remaining health. */
-export function seatOf({ talentRefId: id, order, hp, maxHp }: CmdKFStallTalent): Seat {
+export function toTeamSlot({ talentRefId: id, order, hp, maxHp }: CmdKFStallTalent): TeamSlot {
   const most = longToNumber(maxHp);
   return { id, order, health: most > 0 ? longToNumber(hp) / most : 0 };
 }
@@ -32,7 +32,7 @@ export function seatOf({ talentRefId: id, order, hp, maxHp }: CmdKFStallTalent):
 export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefId.kfStall)<StallPlace> {
   protected override listens(): EventHandlers {
     return {
-      ...onAny([CmdCode.KfStallUpdateBc, CmdCode.KfStallInfo], this.follow),
+      ...onAny([CmdCode.KfStallUpdateBc, CmdCode.KfStallInfo], this.onStallChange),
       // Only members of a guild may attack a guild's stall.
       [CmdCode.GuildExit]: () => this.args.stallVo.type === KFStallType.guild && this.destroy(),
     };
@@ -45,8 +45,8 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     ui.imgStall.showNight(stallVo.ref.icon);
     ui.boxMyBattle.visible = false;
     const hasMateCome = (): boolean => this.point.isMyGuild && this.point.playerId !== stallPointVO.playerId;
-    new OwnTeam(ui, (team) => this.attack(team), 'kfStallPowerConsume', hasMateCome);
-    shareStall(ui, stallVo.refId);
+    new AttackTeamPicker(ui, (team) => this.attack(team), 'kfStallPowerConsume', hasMateCome);
+    bindStallShare(ui, stallVo.refId);
     ui.imgPlayerDesc.clickHandler = () => FriendUtil.showPlayerDetail(stallPointVO.playerId, stallPointVO.serverId);
     // Refresh the defenders' income and health, which have changed since the market was loaded.
     void KFStallProxy.re.sendKFStallInfo();
@@ -56,10 +56,10 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
    * Called when stalls change. Closes the view if the place can't be attacked any more, for example because a guild
    * member took it.
    */
-  private follow(): void {
+  private onStallChange(): void {
     const { stallVo } = this.args;
     const { isMyGuild, isMyStall, playerName } = this.point;
-    if (canTry({ ...this.args, stallPointVO: this.point })) {
+    if (canAttackPlace({ ...this.args, stallPointVO: this.point })) {
       this.updateUI();
       return;
     }
@@ -80,8 +80,8 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     const isHeld = point.playerId > 0;
     const [gathered] = point.reward;
     const place = { ...this.args, stallPointVO: point };
-    const isOpen = isOpenToHer(place);
-    ui.lbPlayerName.text = isHeld ? tagged(point) : vacantName(place);
+    const isOpen = isFreeGuildPlace(place);
+    ui.lbPlayerName.text = isHeld ? nameWithServerTag(point) : vacantPlaceName(place);
     ui.lbGuild.text = point.guildName;
     ui.lbLevel.text = '';
     ui.imgPlayerDesc.visible = isHeld;
@@ -91,11 +91,11 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     ui.boxEarned.visible = gathered !== undefined;
     ui.lbDesc.text = gathered ? Language.y145 : '';
     ui.lbReward.text = MathUtil.brief(
-      lootOf(longToNumber(gathered?.count), getConstantRefNumber('kfSuccessLootPercent')),
+      lootAmount(longToNumber(gathered?.count), getConstantRefNumber('kfSuccessLootPercent')),
     );
-    ui.lbEnemyPower.text = isOpen ? Language.nobodyToBeat : sidePower(Language.p411, point.getPower());
+    ui.lbEnemyPower.text = isOpen ? Language.nobodyToBeat : powerLabel(Language.p411, point.getPower());
     ui.listEnemy.visible = !isOpen;
-    ui.listEnemy.array = point.talents.map(seatOf);
+    ui.listEnemy.array = point.talents.map(toTeamSlot);
     if (isOpen) ui.btnStart.label = Language.joinMates;
     stopCountdown(ui);
     ui.lbTime.text = '';

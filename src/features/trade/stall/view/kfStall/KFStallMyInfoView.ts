@@ -12,16 +12,16 @@ import { CmdCode } from '#protocol/codes';
 import { KFStallMyInfoViewUI } from '#ui/stall/kfStall/KFStallMyInfoView';
 import { KFStallProxy } from '../../KFStallProxy';
 import { StallProxy } from '../../StallProxy';
-import { DIAMONDS, shareStall, showExtensions, sidePower } from '../stallDialog';
-import { seatOf } from './KFStallChallengeView';
-import type { ShownStall } from './StallPlaces';
+import { bindStallShare, DIAMONDS, powerLabel, showExtensions } from '../stallDialog';
+import { toTeamSlot } from './KFStallChallengeView';
+import type { StallViewArgs } from './StallPlacesDialog';
 
 /** Night market stall that the player holds: income, extension and early return of the team. */
-export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfStall)<ShownStall> {
+export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfStall)<StallViewArgs> {
   protected override listens(): EventHandlers {
     const { KfStallInfo, KfStallUpdateBc, StallBattleInfo, KfStallDelayBuy, KfStallReward } = CmdCode;
     return {
-      ...onAny([KfStallInfo, KfStallUpdateBc], this.follow),
+      ...onAny([KfStallInfo, KfStallUpdateBc], this.onStallChange),
       [StallBattleInfo]: this.updateUI,
       [KfStallDelayBuy]: () => {
         this.updateUI();
@@ -34,7 +34,7 @@ export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfSt
   /**
    * Called when stalls change. If the player no longer holds the stall, closes the view and shows the team's report.
    */
-  private follow(): void {
+  private onStallChange(): void {
     if (this.args.stallVo.hasMyTeam) {
       this.updateUI();
       return;
@@ -52,7 +52,7 @@ export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfSt
     ui.imgPlayerDesc.visible = false;
     ui.lbLevel.visible = false;
     ui.lbDesc.text = Language.y144;
-    shareStall(ui, stallVo.refId);
+    bindStallShare(ui, stallVo.refId);
     ui.btnFinish.clickHandler = () => {
       const words = StringUtil.format(Language.y141, ui.lbTime.text);
       UIHelper.showConfirmView(
@@ -85,8 +85,8 @@ export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfSt
     ui.imgReward1.skin = stallVo.incomeIcon;
     ui.imgReward2.skin = stallVo.incomeIcon;
     ui.lbARPM.text = `${perMinute}/${Language.p150}`;
-    ui.lbPower.text = sidePower(Language.p411, myInfo.power);
-    ui.listMyTalent.array = myInfo.talents.map(seatOf);
+    ui.lbPower.text = powerLabel(Language.p411, myInfo.power);
+    ui.listMyTalent.array = myInfo.talents.map(toTeamSlot);
     countdown(ui, myInfo.endTime, (left) => {
       ui.lbTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') : '';
       ui.lbReward.text = MathUtil.brief(Math.floor(perMinute * myInfo.totalMin));

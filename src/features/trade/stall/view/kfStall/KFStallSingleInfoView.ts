@@ -1,10 +1,10 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { KFStallSingleInfoViewUI } from '#ui/stall/kfStall/KFStallSingleInfoView';
-import { StallPlaces } from './StallPlaces';
+import { StallPlacesDialog } from './StallPlacesDialog';
 
 /** Night market stall with a single place. Shows the holder's outfit. */
-export class KFStallSingleInfoView extends view(KFStallSingleInfoViewUI, eOpenRefId.kfStall, StallPlaces) {
+export class KFStallSingleInfoView extends view(KFStallSingleInfoViewUI, eOpenRefId.kfStall, StallPlacesDialog) {
   protected override updateUI(): void {
     super.updateUI();
     const { boxHolder, boxFemale } = this.ui;

@@ -17,10 +17,10 @@ import { KFStallType } from '../../StallRules';
 import { KFStallStreetItem } from '../kfItem/KFStallStreetItem';
 
 const BADGE = 3;
-const MIDDLE = 375;
+const START_X = 375;
 const SLIDE_MS = 400;
 /** Scale of the stalls, so that two rows fit. */
-const SIZE = 0.95;
+const STALL_SCALE = 0.95;
 
 /** Night market with all its stalls, two screens wide. */
 export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfStall) {
@@ -66,7 +66,7 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
     btnLeft.clickHandler = () => bar.tweenTo(0, SLIDE_MS);
     btnRight.clickHandler = () => bar.tweenTo(bar.max, SLIDE_MS);
     bar.on('change', this, show);
-    panel.scrollTo(MIDDLE, 0);
+    panel.scrollTo(START_X, 0);
     show();
   }
 
@@ -75,8 +75,8 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
     const item = this.ui.boxPlace.addChild(new KFStallStreetItem());
     item.name = `stall${stall.refId}`;
     item.dataSource = stall;
-    item.scale(SIZE);
-    item.pos(x - (SIZE * item.width) / 2, y);
+    item.scale(STALL_SCALE);
+    item.pos(x - (STALL_SCALE * item.width) / 2, y);
     item.clickHandler = () => enter(item, stall);
     this.stalls.push(item);
   }

@@ -6,7 +6,7 @@ import { showLeaders } from '#kit/view/showLeaders';
 import { pushView } from '#kit/view/tap';
 import { CmdKfRankType } from '#protocol/net';
 import { KFStallWeekPushViewUI } from '#ui/stall/kfStall/KFStallWeekPushView';
-import { KFStallMgr, tagged } from '../../KFStallMgr';
+import { KFStallMgr, nameWithServerTag } from '../../KFStallMgr';
 
 const { kfStallLastRank, kfStallGuildLastRank } = CmdKfRankType;
 
@@ -33,7 +33,7 @@ export class KFStallWeekPushView extends view(KFStallWeekPushViewUI, eOpenRefId.
     const isPlayers = rankType === kfStallLastRank;
     const best = isPlayers ? players[0] : guilds[0]?.top1Player;
     const rows = isPlayers
-      ? players.map((row) => ({ ...row, name: tagged(row) }))
+      ? players.map((row) => ({ ...row, name: nameWithServerTag(row) }))
       : guilds.map((row) => ({ ...row, name: row.guildName }));
     ui.headPlayer.select = isPlayers;
     ui.headGuild.select = !isPlayers;

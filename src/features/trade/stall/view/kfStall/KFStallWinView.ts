@@ -3,7 +3,7 @@ import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
 import { UIHelper } from '#kit/UIHelper';
 import { KFStallWinViewUI } from '#ui/stall/kfStall/KFStallWinView';
-import { tagged } from '../../KFStallMgr';
+import { nameWithServerTag } from '../../KFStallMgr';
 import { KFStallProxy } from '../../KFStallProxy';
 
 /**
@@ -23,7 +23,7 @@ export class KFStallWinView extends view(KFStallWinViewUI) {
     ui.lblNext.visible = !isLastResult;
     ui.boxSuc.visible = isLastResult && occupy;
     ui.lblValue.text = `${income}/${Language.p150}`;
-    if (isLastResult && rival) UIHelper.showTips(`${Language.c123}${tagged(rival)}`);
+    if (isLastResult && rival) UIHelper.showTips(`${Language.c123}${nameWithServerTag(rival)}`);
     ui.btnOK.clickHandler = () => this.destroy();
     celebrate(ui, 'great', 'zhandoushengli');
   }

@@ -11,30 +11,30 @@ import { areGuildMates, guildOf, requireGuild } from '#world/kit/guilds';
 import { talentOf } from '#world/kit/partners';
 import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
-import { lootOf } from '../../StallRules';
+import { lootAmount } from '../../StallRules';
 import {
-  COIN,
-  checkPartners,
-  earned,
-  freeTeam,
-  goHome,
+  earnedCoins,
+  endHolding,
   type Holding,
-  hold,
   holdingAt,
-  holdingsOn,
-  isNight,
-  isOfGuild,
+  holdingsInStall,
+  isGuildStall,
+  isNightStall,
   nightStalls,
-  type Place,
   placesIn,
-  starsLost,
+  requireFreePartners,
+  requireFreeTeam,
+  STALL_COIN,
+  type StallPlaceKey,
+  starsLostToday,
+  startHolding,
 } from './holdings';
-import { tellChange } from './messages';
-import { type Report, writeReport, writeTip } from './records';
-import { defenceAt, leftOf, percentOf, rivalAt, wound } from './teams';
-import { earn } from './weeks';
+import { broadcastStallChange } from './messages';
+import { type AttackReport, writeReport, writeTip } from './records';
+import { averagePercent, defenceAt, opposingTeam, remainingHealth, saveWounds } from './teams';
+import { addWeeklyIncome } from './weeks';
 
-interface Outcome extends Partial<Pick<Report, 'stars' | 'starsLost'>> {
+interface Outcome extends Partial<Pick<AttackReport, 'stars' | 'starsLost'>> {
   readonly win: boolean;
   /** Remaining health of the defenders, and the health that the attack cost, in percent. */
   readonly left: number;
@@ -45,16 +45,16 @@ interface Outcome extends Partial<Pick<Report, 'stars' | 'starsLost'>> {
  * Applies the result of an attack to a place: loot, reports, and the return of a beaten team. Returns the coins that
  * the attacker took. A guild's stall has several places; the attacker gets a report only for the first one.
  */
-export function settle(attacker: Player, place: Place, outcome: Outcome, isFirst = true): number {
+export function settle(attacker: Player, place: StallPlaceKey, outcome: Outcome, isFirst = true): number {
   const { world } = attacker;
   const { win, left, lost, stars = 0, starsLost: gone = 0 } = outcome;
   const time = world.clock.now();
   const holding = holdingAt(attacker, place);
   const holder = holding && requirePlayer(world, holding.player);
-  const total = holder ? earned(holder, holding) : 0;
-  const percent = constantNumber(isNight(place.stall) ? 'kfSuccessLootPercent' : 'successLootPercent');
-  const loot = win ? lootOf(total, percent) : 0;
-  const kept = win && holding ? goHome(attacker, holding, loot) : total;
+  const total = holder ? earnedCoins(holder, holding) : 0;
+  const percent = constantNumber(isNightStall(place.stall) ? 'kfSuccessLootPercent' : 'successLootPercent');
+  const loot = win ? lootAmount(total, percent) : 0;
+  const kept = win && holding ? endHolding(attacker, holding, loot) : total;
   const report = { stall: place.stall, attacker: attacker.id, defender: holder?.id ?? 0, win, loot, left, lost };
   if (isFirst) writeReport(attacker, { ...report, stars, starsLost: gone, time });
   if (holder) {
@@ -62,11 +62,11 @@ export function settle(attacker: Player, place: Place, outcome: Outcome, isFirst
     // At least 1 coin: the client ignores events with a count of 0.
     const tip = { stall: place.stall, win, attacker: attacker.id, total, kept: Math.max(1, kept), left, lost, time };
     writeTip(holder, tip);
-    holder.tell(isNight(place.stall) ? CmdCode.KfStallAttackedBc : CmdCode.StallAttackedBc, {});
+    holder.tell(isNightStall(place.stall) ? CmdCode.KfStallAttackedBc : CmdCode.StallAttackedBc, {});
   }
   if (loot > 0 && !attacker.isNeighbour) {
-    earn(attacker, isNight(place.stall), loot);
-    grant(attacker, [{ id: COIN, count: loot }]);
+    addWeeklyIncome(attacker, isNightStall(place.stall), loot);
+    grant(attacker, [{ id: STALL_COIN, count: loot }]);
   }
   return loot;
 }
@@ -75,43 +75,43 @@ export function settle(attacker: Player, place: Place, outcome: Outcome, isFirst
  * Guild members can't attack each other's new places for this long: the attacker's client may still show the old
  * holder.
  */
-const UNSEEN = 3 * SECOND;
+const MATE_PROTECTION = 3 * SECOND;
 
-function mayAttack(player: Player, place: Place): void {
+function requireAttackable(player: Player, place: StallPlaceKey): void {
   const holding = holdingAt(player, place);
   if (holding?.player === player.id) throw new Refusal('这是你自己的摊位');
   const { clock } = player.world;
   if (
     holding &&
-    clock.now() < holding.since + UNSEEN &&
+    clock.now() < holding.since + MATE_PROTECTION &&
     areGuildMates(player, requirePlayer(player.world, holding.player))
   )
     throw new Refusal('自家商会的人比你快一步，刚占下这里');
 }
 
-const teamWith = (player: Player, partners: readonly number[]): Team =>
+const attackingTeam = (player: Player, partners: readonly number[]): Team =>
   teamOf(
     player,
     partners.map((id) => talentOf(player, id)!),
   );
 
-const payFor = (player: Player, place: Place): void =>
-  deduct(player, resolveGoods(constantText(isNight(place.stall) ? 'kfStallPowerConsume' : 'stallPowerConsume')));
+const deductAttackCost = (player: Player, place: StallPlaceKey): void =>
+  deduct(player, resolveGoods(constantText(isNightStall(place.stall) ? 'kfStallPowerConsume' : 'stallPowerConsume')));
 
 /** Fights for a single place, on a street or on the night market. */
-function duel(player: Player, place: Place, own: Team) {
+function duel(player: Player, place: StallPlaceKey, own: Team) {
   const before = holdingAt(player, place);
   const { members } = defenceAt(player, place);
-  const result = fightBattle(player, rivalAt(player, place, own), own);
-  const left = leftOf(result.enemyLineup);
-  const came = percentOf(members.map(({ hp, maxHp }) => hp / maxHp));
-  const now = percentOf(left);
+  const result = fightBattle(player, opposingTeam(player, place, own), own);
+  const left = remainingHealth(result.enemyLineup);
+  const came = averagePercent(members.map(({ hp, maxHp }) => hp / maxHp));
+  const now = averagePercent(left);
   const loot = settle(player, place, { win: result.isVictory!, left: now, lost: came - now });
-  if (!result.isVictory) wound(player, place, left);
+  if (!result.isVictory) saveWounds(player, place, left);
   return { result, loot, beaten: result.isVictory && before ? [before] : [] };
 }
 
-export interface Attack {
+export interface AttackResult {
   readonly results: MessageBody<CmdBattleResultInfo>[];
   readonly loot: number;
   readonly team: number;
@@ -122,17 +122,17 @@ export interface Attack {
   readonly beaten: readonly Holding[];
 }
 
-export function attack(player: Player, place: Place, partners: readonly number[]): Attack {
-  mayAttack(player, place);
-  checkPartners(player, partners);
-  const team = freeTeam(player);
-  if (isNight(place.stall) && holdingsOn(player, place.stall).some((one) => one.player === player.id))
+export function attackPlace(player: Player, place: StallPlaceKey, partners: readonly number[]): AttackResult {
+  requireAttackable(player, place);
+  requireFreePartners(player, partners);
+  const team = requireFreeTeam(player);
+  if (isNightStall(place.stall) && holdingsInStall(player, place.stall).some((one) => one.player === player.id))
     throw new Refusal('你在这里已经有一支队伍了');
-  if (isOfGuild(place.stall)) return storm(player, place, team, partners);
-  payFor(player, place);
-  const { result, ...won } = duel(player, place, teamWith(player, partners));
-  const holding = result.isVictory ? hold(player, place, { team, partners }) : undefined;
-  tellChange(player, place.stall);
+  if (isGuildStall(place.stall)) return attackGuildStall(player, place, team, partners);
+  deductAttackCost(player, place);
+  const { result, ...won } = duel(player, place, attackingTeam(player, partners));
+  const holding = result.isVictory ? startHolding(player, place, { team, partners }) : undefined;
+  broadcastStallChange(player, place.stall);
   return { results: [result], holding, team, starsLost: 0, ...won };
 }
 
@@ -140,32 +140,43 @@ export function attack(player: Player, place: Place, partners: readonly number[]
  * Attacks a guild's stall. Members of the guild that holds it take free places without a fight; others have to take all
  * its stars, one with each won fight.
  */
-function storm(player: Player, place: Place, team: number, partners: readonly number[]): Attack {
+function attackGuildStall(
+  player: Player,
+  place: StallPlaceKey,
+  team: number,
+  partners: readonly number[],
+): AttackResult {
   const guild = requireGuild(player);
   const { stall } = place;
-  const before = holdingsOn(player, stall);
+  const before = holdingsInStall(player, stall);
   const isOwn = before.some((one) => guildOf(requirePlayer(player.world, one.player)) === guild);
-  const stars = starsLost(player);
-  const done = (attack: Omit<Attack, 'team'>): Attack => {
-    tellChange(player, stall);
+  const stars = starsLostToday(player);
+  const done = (attack: Omit<AttackResult, 'team'>): AttackResult => {
+    broadcastStallChange(player, stall);
     return { team, ...attack };
   };
   if (isOwn) {
     if (holdingAt(player, place)) throw new Refusal('这里有自家商会的人守着');
-    payFor(player, place);
-    return done({ results: [], loot: 0, starsLost: 0, beaten: [], holding: hold(player, place, { team, partners }) });
+    deductAttackCost(player, place);
+    return done({
+      results: [],
+      loot: 0,
+      starsLost: 0,
+      beaten: [],
+      holding: startHolding(player, place, { team, partners }),
+    });
   }
-  payFor(player, place);
+  deductAttackCost(player, place);
   const { redStar } = nightStalls.get(stall)!;
   const results: MessageBody<CmdBattleResultInfo>[] = [];
-  let own = teamWith(player, partners);
+  let own = attackingTeam(player, partners);
   let lost = 0;
   while ((stars[stall] ?? 0) < redStar) {
     const at = placesIn(stall)[stars[stall] ?? 0]!;
-    const result = fightBattle(player, rivalAt(player, at, own), own);
+    const result = fightBattle(player, opposingTeam(player, at, own), own);
     results.push(result);
     if (!result.isVictory) {
-      wound(player, at, leftOf(result.enemyLineup));
+      saveWounds(player, at, remainingHealth(result.enemyLineup));
       break;
     }
     stars[stall] = (stars[stall] ?? 0) + 1;
@@ -175,7 +186,7 @@ function storm(player: Player, place: Place, team: number, partners: readonly nu
     own = { ...own, fighters: own.fighters.map((fighter, nth) => ({ ...fighter, hp: left[nth]! })) };
   }
   const falls = (stars[stall] ?? 0) >= redStar;
-  const now = percentOf(leftOf(results.at(-1)?.enemyLineup));
+  const now = averagePercent(remainingHealth(results.at(-1)?.enemyLineup));
   const outcome = { win: falls, left: now, lost: 100 - now, stars: redStar - (stars[stall] ?? 0), starsLost: lost };
   const [first = place, ...others] = before;
   const loot = settle(player, first, outcome);
@@ -183,6 +194,6 @@ function storm(player: Player, place: Place, team: number, partners: readonly nu
   if (!falls) return done({ ...fought, loot, beaten: [], holding: undefined });
   const all = others.reduce((sum, other) => sum + settle(player, other, outcome, false), loot);
   delete stars[stall];
-  const holding = hold(player, { stall, index: 1 }, { team, partners });
+  const holding = startHolding(player, { stall, index: 1 }, { team, partners });
   return done({ ...fought, loot: all, beaten: before, holding });
 }

@@ -10,9 +10,9 @@ import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import {
-  additionOf,
   baseIncome,
   earnedSince,
+  homeIncomeBonus,
   incomePerMinute,
   isUnlocked,
   KFStallType,
@@ -20,19 +20,19 @@ import {
   TEAM_SIZE,
 } from '../../StallRules';
 import { kfStallRef, kfStallRewardRef, stallAreaRef, stallRef, stallTeamRef } from '../../tables';
-import { earn } from './weeks';
+import { addWeeklyIncome } from './weeks';
 
-export const COIN = 205016;
+export const STALL_COIN = 205016;
 
-export const stalls = loadRows(stallRef);
-export const areas = loadRows(stallAreaRef);
+export const streetStalls = loadRows(stallRef);
+export const stallAreas = loadRows(stallAreaRef);
 export const nightStalls = loadRows(kfStallRef);
 const pay = loadRows(kfStallRewardRef);
 const teams = loadRows(stallTeamRef);
-const people = loadRows(talentRef);
+const partnerRows = loadRows(talentRef);
 
 /** Place for one team. A street's stall has one place, a night market stall up to five. */
-export interface Place {
+export interface StallPlaceKey {
   readonly stall: number;
   readonly index: number;
 }
@@ -43,7 +43,7 @@ interface Wounds {
   readonly lost: Readonly<Record<number, number>>;
 }
 
-export interface Holding extends Place {
+export interface Holding extends StallPlaceKey {
   readonly player: number;
   readonly team: number;
   readonly partners: readonly number[];
@@ -59,7 +59,7 @@ export interface Holding extends Place {
 
 interface Market {
   holdings: Holding[];
-  /** Wounds of players' teams and guards, by `keyOf` their place. */
+  /** Wounds of players' teams and guards, by `placeKey` their place. */
   readonly wounds: Record<string, Wounds>;
   /** Stars that the guilds' stalls have lost on `day`, by stall. */
   stars: Record<number, number>;
@@ -70,15 +70,15 @@ const empty = (): Market => ({ holdings: [], wounds: {}, stars: {}, day: 0 });
 const streets = defineServerState('stalls', empty);
 const night = defineAreaState('nightStalls', empty);
 
-export const isNight = (stall: number): boolean => nightStalls.get(stall) !== undefined;
-export const marketOf = (player: Player, stall: number): Market => (isNight(stall) ? night : streets)(player);
+export const isNightStall = (stall: number): boolean => nightStalls.get(stall) !== undefined;
+export const marketOf = (player: Player, stall: number): Market => (isNightStall(stall) ? night : streets)(player);
 export const markets = (player: Player): readonly [streets: Market, night: Market] => [streets(player), night(player)];
 
-export const keyOf = ({ stall, index }: Place): string => `${stall}_${index}`;
+export const placeKey = ({ stall, index }: StallPlaceKey): string => `${stall}_${index}`;
 
-export const holdingAt = (player: Player, { stall, index }: Place): Holding | undefined =>
+export const holdingAt = (player: Player, { stall, index }: StallPlaceKey): Holding | undefined =>
   marketOf(player, stall).holdings.find((one) => one.stall === stall && one.index === index);
-export const holdingsOn = (player: Player, stall: number): Holding[] =>
+export const holdingsInStall = (player: Player, stall: number): Holding[] =>
   marketOf(player, stall)
     .holdings.filter((one) => one.stall === stall)
     .sort((a, b) => a.index - b.index);
@@ -89,24 +89,24 @@ const hadOne = definePlayerState('stallKeeper', () => ({ hadOne: false }));
 
 // Income
 
-export function incomeOf({ stall, index }: Place, addition = 0): number {
-  const row = stalls.get(stall);
+export function incomePerMinuteAt({ stall, index }: StallPlaceKey, addition = 0): number {
+  const row = streetStalls.get(stall);
   if (row) return incomePerMinute(baseIncome(row), addition);
   return placeIncome(pay.by('stallRefId', stall), nightStalls.get(stall)!.stallType, index);
 }
 
 /** Coins earned so far. Streets pay for full minutes, the night market also for parts of a minute. */
-export function earned({ world }: Player, holding: Holding): number {
-  const income = incomeOf(holding, holding.addition);
+export function earnedCoins({ world }: Player, holding: Holding): number {
+  const income = incomePerMinuteAt(holding, holding.addition);
   const now = world.clock.now();
-  if (isNight(holding.stall)) return Math.floor((income * (Math.min(now, holding.end) - holding.since)) / MINUTE);
+  if (isNightStall(holding.stall)) return Math.floor((income * (Math.min(now, holding.end) - holding.since)) / MINUTE);
   return earnedSince(income, { showTime: holding.since, endTime: holding.end }, now);
 }
 
 // Teams
 
 /** First unlocked team that holds no stall. Refuses if there is none. */
-export function freeTeam(player: Player): number {
+export function requireFreeTeam(player: Player): number {
   const out = holdingsOf(player).map(({ team }) => team);
   const row = teams.find((one) => isUnlocked(one, player.record) && !out.includes(one.stallTeamRefId));
   if (!row) throw new Refusal('队伍都在外面守摊呢');
@@ -115,7 +115,7 @@ export function freeTeam(player: Player): number {
 
 export const busyPartners = (player: Player): number[] => holdingsOf(player).flatMap(({ partners }) => partners);
 
-export function checkPartners(player: Player, partners: readonly number[]): void {
+export function requireFreePartners(player: Player, partners: readonly number[]): void {
   const isWhole = partners.length === TEAM_SIZE && new Set(partners).size === TEAM_SIZE;
   if (!isWhole || partners.some((id) => !talentOf(player, id))) throw new Refusal('要六位伙伴一起去');
   const busy = busyPartners(player);
@@ -123,21 +123,25 @@ export function checkPartners(player: Player, partners: readonly number[]): void
 }
 
 /** Country whose partners earn a bonus at the stall. 0 on the night market, which has no bonus. */
-function homeOf(stall: number): number {
-  const row = stalls.get(stall);
-  return row ? areas.get(row.stallAreaRefId)!.country : 0;
+function bonusCountryOf(stall: number): number {
+  const row = streetStalls.get(stall);
+  return row ? stallAreas.get(row.stallAreaRefId)!.country : 0;
 }
 
-interface Newcomer {
+interface HoldingOptions {
   readonly partners: readonly number[];
   readonly team?: number;
   readonly since?: number;
 }
 
-export function hold(player: Player, place: Place, { partners, team = 1, since }: Newcomer): Holding {
+export function startHolding(
+  player: Player,
+  place: StallPlaceKey,
+  { partners, team = 1, since }: HoldingOptions,
+): Holding {
   const begun = since ?? player.world.clock.now();
   const own = hadOne(player);
-  const countries = partners.map((id) => people.get(id)?.country ?? 0);
+  const countries = partners.map((id) => partnerRows.get(id)?.country ?? 0);
   const holding: Holding = {
     stall: place.stall,
     index: place.index,
@@ -148,39 +152,39 @@ export function hold(player: Player, place: Place, { partners, team = 1, since }
     since: begun,
     end: begun + constantNumber('stallHours') * HOUR,
     isFirst: !own.hadOne,
-    addition: additionOf(countries, homeOf(place.stall)),
+    addition: homeIncomeBonus(countries, bonusCountryOf(place.stall)),
   };
   own.hadOne = true;
   const market = marketOf(player, place.stall);
-  delete market.wounds[keyOf(place)];
+  delete market.wounds[placeKey(place)];
   market.holdings.push(holding);
   recordAction(player, 'stall');
   return holding;
 }
 
 /** Ends a holding and pays its income, except for the coins that an attacker has taken. Returns the payment. */
-export function goHome(any: Player, holding: Holding, taken = 0): number {
+export function endHolding(any: Player, holding: Holding, taken = 0): number {
   const market = marketOf(any, holding.stall);
   const player = requirePlayer(any.world, holding.player);
-  const count = earned(player, holding) - taken;
+  const count = earnedCoins(player, holding) - taken;
   market.holdings = market.holdings.filter((one) => one !== holding);
-  delete market.wounds[keyOf(holding)];
+  delete market.wounds[placeKey(holding)];
   if (!player.isNeighbour) {
-    earn(player, isNight(holding.stall), count);
-    if (count > 0) grant(player, [{ id: COIN, count }]);
+    addWeeklyIncome(player, isNightStall(holding.stall), count);
+    if (count > 0) grant(player, [{ id: STALL_COIN, count }]);
   }
   return count;
 }
 
 // The night market
 
-export const placesIn = (stall: number): Place[] =>
+export const placesIn = (stall: number): StallPlaceKey[] =>
   Array.from({ length: nightStalls.get(stall)?.maxPlayers ?? 1 }, (_, i) => ({ stall, index: i + 1 }));
 
-export const isOfGuild = (stall: number): boolean => nightStalls.get(stall)?.stallType === KFStallType.guild;
+export const isGuildStall = (stall: number): boolean => nightStalls.get(stall)?.stallType === KFStallType.guild;
 
 /** Stars that the guilds' stalls have lost today, by stall. */
-export function starsLost(player: Player): Record<number, number> {
+export function starsLostToday(player: Player): Record<number, number> {
   const market = night(player);
   const today = player.world.clock.dayOf();
   if (market.day !== today) Object.assign(market, { day: today, stars: {} });

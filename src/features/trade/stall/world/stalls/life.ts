@@ -13,31 +13,31 @@ import type { Player } from '#world/Player';
 import { TEAM_SIZE } from '../../StallRules';
 import { settle } from './attacks';
 import {
-  earned,
-  goHome,
-  hold,
+  earnedCoins,
+  endHolding,
   holdingAt,
+  holdingsInStall,
   holdingsOf,
-  holdingsOn,
-  isOfGuild,
+  isGuildStall,
   markets,
   nightStalls,
-  type Place,
   placesIn,
-  stalls,
+  type StallPlaceKey,
+  startHolding,
+  streetStalls,
 } from './holdings';
-import { tellChange } from './messages';
+import { broadcastStallChange } from './messages';
 import { writeTip } from './records';
-import { wound } from './teams';
+import { saveWounds } from './teams';
 import { lastWeek } from './weeks';
 
 type Random = () => number;
 
 /** Bots take free places until this many stalls on the streets, and this part of the night market, are held. */
-const HELD = 10;
-const HELD_AT_NIGHT = 2 / 3;
+const STREET_TEAMS = 10;
+const NIGHT_MARKET_SHARE = 2 / 3;
 /** Bots fill a guild's stall up to this many teams. The other places stay free for players in the guild. */
-const OF_A_GUILD = 3;
+const GUILD_STALL_TEAMS = 3;
 
 const best = (player: Player): number[] =>
   talentsOf(player)
@@ -48,87 +48,88 @@ const best = (player: Player): number[] =>
 const canHold = (one: Player): boolean => !isBackgroundBot(one) && talentsOf(one).length >= TEAM_SIZE;
 
 /** Ends all holdings whose time is over, on the player's server and on its night market. */
-export function endHoldings(any: Player): void {
+export function endExpiredHoldings(any: Player): void {
   const { clock } = any.world;
   const now = clock.now();
   for (const { holdings } of markets(any)) {
     for (const holding of holdings.filter(({ end }) => end <= now)) {
       const holder = requirePlayer(any.world, holding.player);
-      const total = earned(holder, holding);
-      clock.at(holding.end, () => goHome(any, holding));
+      const total = earnedCoins(holder, holding);
+      clock.at(holding.end, () => endHolding(any, holding));
       writeTip(holder, { stall: holding.stall, end: true, total, kept: total, time: holding.end });
-      if (!holder.isNeighbour) tellChange(any, holding.stall);
+      if (!holder.isNeighbour) broadcastStallChange(any, holding.stall);
     }
   }
 }
 
 /** Random time in the last four hours, as if the bot had held the stall for a while. */
-const since = (any: Player, random: Random): number => any.world.clock.now() - Math.floor(random() * 4 * HOUR);
+const randomStartTime = (any: Player, random: Random): number =>
+  any.world.clock.now() - Math.floor(random() * 4 * HOUR);
 
-const settleDown = (who: Player, place: Place, random: Random): void =>
-  void hold(who, place, { partners: best(who), since: since(who, random) });
+const placeBot = (who: Player, place: StallPlaceKey, random: Random): void =>
+  void startHolding(who, place, { partners: best(who), since: randomStartTime(who, random) });
 
 /** Lets bots take free stalls on the streets. Stronger bots tend to get stalls of higher levels. */
 function fillStreets(any: Player, random: Random): void {
   const [streets] = markets(any);
-  const free = stalls.filter(({ stallRefId }) => !holdingAt(any, { stall: stallRefId, index: 1 }));
+  const free = streetStalls.filter(({ stallRefId }) => !holdingAt(any, { stall: stallRefId, index: 1 }));
   const people = botsOf(any).filter((one) => canHold(one) && !streets.holdings.some(({ player }) => player === one.id));
-  for (let missing = HELD - streets.holdings.length; missing > 0 && people.length > 0; missing--) {
+  for (let missing = STREET_TEAMS - streets.holdings.length; missing > 0 && people.length > 0; missing--) {
     const row = pickRandom(free, random)!;
-    const last = Math.max(...stalls.map(({ stallLevel }) => stallLevel));
+    const last = Math.max(...streetStalls.map(({ stallLevel }) => stallLevel));
     const nth = Math.floor(((last - row.stallLevel + random()) / last) * people.length);
     free.splice(free.indexOf(row), 1);
     const [who] = people.splice(Math.min(nth, people.length - 1), 1);
-    settleDown(who!, { stall: row.stallRefId, index: 1 }, random);
+    placeBot(who!, { stall: row.stallRefId, index: 1 }, random);
   }
 }
 
-function fillMarket(any: Player, random: Random): void {
+function fillNightMarket(any: Player, random: Random): void {
   const [, night] = markets(any);
   const places = nightStalls.flatMap(({ stallRefId }) => placesIn(stallRefId));
   const isOut = (one: Player): boolean => night.holdings.some(({ player }) => player === one.id);
-  let missing = Math.floor(places.length * HELD_AT_NIGHT) - night.holdings.length;
+  let missing = Math.floor(places.length * NIGHT_MARKET_SHARE) - night.holdings.length;
   if (missing <= 0) return;
   for (const { stallRefId } of nightStalls) {
-    if (!isOfGuild(stallRefId)) continue;
-    const there = holdingsOn(any, stallRefId);
-    const guild = there[0] ? guildOf(requirePlayer(any.world, there[0].player)) : strangers(any, random);
+    if (!isGuildStall(stallRefId)) continue;
+    const there = holdingsInStall(any, stallRefId);
+    const guild = there[0] ? guildOf(requirePlayer(any.world, there[0].player)) : pickGuildWithoutStall(any, random);
     const members = guild ? membersOf(any.world, guild).filter((one) => one.isNeighbour && canHold(one)) : [];
     const free = placesIn(stallRefId).filter((place) => !holdingAt(any, place));
-    for (const who of members.filter((one) => !isOut(one)).slice(0, Math.max(0, OF_A_GUILD - there.length))) {
-      settleDown(who, free.shift()!, random);
+    for (const who of members.filter((one) => !isOut(one)).slice(0, Math.max(0, GUILD_STALL_TEAMS - there.length))) {
+      placeBot(who, free.shift()!, random);
       missing--;
     }
   }
-  const free = places.filter((place) => !isOfGuild(place.stall) && !holdingAt(any, place));
+  const free = places.filter((place) => !isGuildStall(place.stall) && !holdingAt(any, place));
   const people = competitorsInArea(any).filter((one) => one.isNeighbour && canHold(one) && !isOut(one));
   for (; missing > 0 && free.length > 0 && people.length > 0; missing--) {
     const [place] = free.splice(Math.floor(random() * free.length), 1);
     const [who] = people.splice(Math.floor(random() * people.length), 1);
-    settleDown(who!, place!, random);
+    placeBot(who!, place!, random);
   }
 }
 
 /** Random guild that holds no stall. */
-function strangers(any: Player, random: Random): Guild | undefined {
+function pickGuildWithoutStall(any: Player, random: Random): Guild | undefined {
   const [, night] = markets(any);
-  const busy = night.holdings.filter(({ stall }) => isOfGuild(stall)).map(({ player }) => player);
+  const busy = night.holdings.filter(({ stall }) => isGuildStall(stall)).map(({ player }) => player);
   return pickRandom(
     guildsInArea(any).filter(({ members }) => !busy.some((id) => id in members)),
     random,
   );
 }
 
-const PAUSE = 10 * MINUTE;
+const FILL_INTERVAL = 10 * MINUTE;
 
 /**
  * Fills free stalls regularly. `past` also runs it as soon as a server gets its first player, who then finds other
  * teams there.
  */
-source('stalls', { every: PAUSE, past: PAUSE }, (elder, random) => {
-  endHoldings(elder);
+source('stalls', { every: FILL_INTERVAL, past: FILL_INTERVAL }, (elder, random) => {
+  endExpiredHoldings(elder);
   fillStreets(elder, random);
-  fillMarket(elder, random);
+  fillNightMarket(elder, random);
 });
 
 const WEEK = 7 * DAY;
@@ -138,49 +139,50 @@ const WEEK = 7 * DAY;
  * for it after days without players.
  */
 source('stallWeek', { every: WEEK, at: MONDAY, reach: WEEK }, (elder) => {
-  endHoldings(elder);
+  endExpiredHoldings(elder);
   for (const isNight of [false, true]) lastWeek(elder, isNight);
 });
 
 // Attacks by bots
 
-const MOST_RAIDS = 2;
+const MAX_DAILY_RAIDS = 2;
 /** Chance that a bot attacks a player's stall on its daily turn. With 30 bots, that is once or twice a day. */
-const BOLD = 0.08;
+const RAID_CHANCE = 0.08;
 /** Bots leave a stall alone for this long after the player has taken it. */
-const QUIET = HOUR;
+const RAID_PROTECTION = HOUR;
 
-const raided = definePlayerState('stallRaids', () => ({ day: 0, today: 0, all: 0 }));
+const raidState = definePlayerState('stallRaids', () => ({ day: 0, today: 0, all: 0 }));
 
 /** Lets a bot attack one of the player's stalls. Every second attack succeeds, regardless of power. */
 function raid(neighbour: Player, player: Player, random: Random): void {
-  const own = resetDaily(raided(player), player.world, { today: 0 });
+  const own = resetDaily(raidState(player), player.world, { today: 0 });
   const now = player.world.clock.now();
   const open = holdingsOf(player).filter(
-    ({ isFirst, since: begun, end, stall }) => !isFirst && now >= begun + QUIET && end > now && !isOfGuild(stall),
+    ({ isFirst, since: begun, end, stall }) =>
+      !isFirst && now >= begun + RAID_PROTECTION && end > now && !isGuildStall(stall),
   );
   const target = pickRandom(open, random);
-  if (!target || areGuildMates(neighbour, player) || own.today >= MOST_RAIDS) return;
+  if (!target || areGuildMates(neighbour, player) || own.today >= MAX_DAILY_RAIDS) return;
   if (!canHold(neighbour) || holdingsOf(neighbour).length > 0) return;
   own.today++;
   own.all++;
   const win = own.all % 2 === 0;
   const left = win ? 0 : 30 + Math.floor(50 * random());
   settle(neighbour, target, { win, left, lost: 100 - left });
-  if (win) hold(neighbour, target, { partners: best(neighbour) });
-  else wound(player, target, Array(TEAM_SIZE).fill(left / 100));
-  tellChange(player, target.stall);
+  if (win) startHolding(neighbour, target, { partners: best(neighbour) });
+  else saveWounds(player, target, Array(TEAM_SIZE).fill(left / 100));
+  broadcastStallChange(player, target.stall);
 }
 
 defineBotHabit('stallRaid', DAY, (neighbour, players, random) => {
   for (const player of players) {
-    if (holdingsOf(player).length === 0 || random() >= BOLD) continue;
-    raid(rivalOf(player) ?? neighbour, player, random);
+    if (holdingsOf(player).length === 0 || random() >= RAID_CHANCE) continue;
+    raid(findRaider(player) ?? neighbour, player, random);
   }
 });
 
 /** Bot from another guild that holds no stall and is closest to the player in power. */
-function rivalOf(player: Player): Player | undefined {
+function findRaider(player: Player): Player | undefined {
   const distance = (one: Player): number => Math.abs(powerOf(one) - powerOf(player));
   return botsOf(player)
     .filter((one) => canHold(one) && holdingsOf(one).length === 0 && guildOf(one) !== guildOf(player))
@@ -188,7 +190,10 @@ function rivalOf(player: Player): Player | undefined {
 }
 
 /** Lets a bot that lost a stall to the player attack one of the player's stalls after a delay. */
-export const avenge = defineReaction('avengeStall', (neighbour, { player: id }: { readonly player: number }) => {
-  const player = neighbour.world.players.get(id);
-  if (player) raid(neighbour, player, dice(id, neighbour.id, neighbour.world.clock.now()));
-});
+export const scheduleRevengeRaid = defineReaction(
+  'avengeStall',
+  (neighbour, { player: id }: { readonly player: number }) => {
+    const player = neighbour.world.players.get(id);
+    if (player) raid(neighbour, player, dice(id, neighbour.id, neighbour.world.clock.now()));
+  },
+);

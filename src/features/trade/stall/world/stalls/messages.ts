@@ -19,18 +19,18 @@ import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import { stallTeamRef } from '../../tables';
 import {
-  COIN,
-  earned,
+  earnedCoins,
   type Holding,
   holdingAt,
   holdingsOf,
-  isNight,
-  isOfGuild,
-  type Place,
+  isGuildStall,
+  isNightStall,
   placesIn,
-  starsLost,
+  STALL_COIN,
+  type StallPlaceKey,
+  starsLostToday,
 } from './holdings';
-import { guardsAt, type Member, teamAt } from './teams';
+import { guardDefence, holderDefence, type Member } from './teams';
 
 const teams = loadRows(stallTeamRef);
 
@@ -38,13 +38,13 @@ const teams = loadRows(stallTeamRef);
  * Income so far, and the time from which the client continues to count. Streets pay for full minutes, so there it is
  * the start of the current minute.
  */
-function countedSo(player: Player, holding: Holding) {
+function incomeState(player: Player, holding: Holding) {
   const until = Math.min(player.world.clock.now(), holding.end);
-  const showTime = isNight(holding.stall) ? until : until - ((until - holding.since) % MINUTE);
-  return { showTime, endTime: holding.end, reward: itemVO({ id: COIN, count: earned(player, holding) }) };
+  const showTime = isNightStall(holding.stall) ? until : until - ((until - holding.since) % MINUTE);
+  return { showTime, endTime: holding.end, reward: itemVO({ id: STALL_COIN, count: earnedCoins(player, holding) }) };
 }
 
-const powerIn = (player: Player, partners: readonly number[]): number =>
+const teamPower = (player: Player, partners: readonly number[]): number =>
   partners.reduce((sum, id) => sum + powerOf(player, id), 0);
 
 export function battleInfo(player: Player, holding: Holding): MessageBody<CmdStallBattleInfo> {
@@ -57,8 +57,8 @@ export function battleInfo(player: Player, holding: Holding): MessageBody<CmdSta
     addition,
     goldDelayCount,
     diamondDelayCount,
-    ...countedSo(player, holding),
-    power: powerIn(player, partners),
+    ...incomeState(player, holding),
+    power: teamPower(player, partners),
   };
 }
 
@@ -74,7 +74,7 @@ export function teamInfos(player: Player): MessageBody<CmdStallBattleInfo>[] {
 
 // The streets
 
-export function pageInfo(player: Player, stall: number): MessageBody<CmdStallPageInfo> {
+export function stallPageInfo(player: Player, stall: number): MessageBody<CmdStallPageInfo> {
   const holding = holdingAt(player, { stall, index: 1 });
   if (!holding) return { stallRefId: stall };
   const holder = requirePlayer(player.world, holding.player);
@@ -101,15 +101,15 @@ export function stallInfo(player: Player, stall: number): MessageBody<CmdStallIn
     playerName: nickname,
     GuildName: guildName,
     addition: holding.addition,
-    power: powerIn(holder, holding.partners),
-    ...countedSo(holder, holding),
+    power: teamPower(holder, holding.partners),
+    ...incomeState(holder, holding),
     ...(holder === player ? { talentRefId: [...holding.partners] } : { talents }),
   };
 }
 
-function tellStreet(player: Player, stall: number): void {
+function broadcastStreetStall(player: Player, stall: number): void {
   const { world, record } = player;
-  const infos = [pageInfo(player, stall)];
+  const infos = [stallPageInfo(player, stall)];
   for (const one of world.online())
     if (one.record.serverId === record.serverId) one.tell(CmdCode.StallStreetUpdateBc, { infos });
 }
@@ -124,14 +124,14 @@ const talentVO = ({ id, power, hp, maxHp, order }: Member): MessageBody<CmdKFSta
   order,
 });
 
-export function placeVO(player: Player, place: Place): MessageBody<CmdKFStallTeamInfo> {
+export function nightPlaceInfo(player: Player, place: StallPlaceKey): MessageBody<CmdKFStallTeamInfo> {
   const holding = holdingAt(player, place);
   const { stall: stallRefId, index } = place;
-  const rank = isOfGuild(stallRefId) ? index : undefined;
-  if (!holding) return { stallRefId, index, rank, talents: guardsAt(player, place).members.map(talentVO) };
+  const rank = isGuildStall(stallRefId) ? index : undefined;
+  if (!holding) return { stallRefId, index, rank, talents: guardDefence(player, place).members.map(talentVO) };
   const holder = requirePlayer(player.world, holding.player);
   const { playerId, nickname, serverId, guildName, playerPersonality = [] } = publicProfile(holder);
-  const { reward, ...times } = countedSo(holder, holding);
+  const { reward, ...times } = incomeState(holder, holding);
   return {
     stallRefId,
     index,
@@ -144,28 +144,28 @@ export function placeVO(player: Player, place: Place): MessageBody<CmdKFStallTea
     ...times,
     startTime: holding.since,
     reward: [reward],
-    power: powerIn(holder, holding.partners),
-    talents: teamAt(player, holding).members.map(talentVO),
+    power: teamPower(holder, holding.partners),
+    talents: holderDefence(player, holding).members.map(talentVO),
     personality: playerPersonality,
     clothingRefIds: [...outfitOf(holder)],
   };
 }
 
-export function nightInfo(player: Player, refId: number): MessageBody<CmdKFStallInfo> {
+export function nightStallInfo(player: Player, refId: number): MessageBody<CmdKFStallInfo> {
   const places = placesIn(refId);
-  const isHeld = (place: Place): boolean => holdingAt(player, place) !== undefined;
+  const isHeld = (place: StallPlaceKey): boolean => holdingAt(player, place) !== undefined;
   return {
     refId,
-    decRedStars: starsLost(player)[refId] ?? 0,
-    monster: places.filter((place) => !isHeld(place)).map((place) => placeVO(player, place)),
-    teamInfos: places.filter(isHeld).map((place) => placeVO(player, place)),
+    decRedStars: starsLostToday(player)[refId] ?? 0,
+    monster: places.filter((place) => !isHeld(place)).map((place) => nightPlaceInfo(player, place)),
+    teamInfos: places.filter(isHeld).map((place) => nightPlaceInfo(player, place)),
   };
 }
 
-function tellMarket(player: Player, stall: number): void {
+function broadcastNightStall(player: Player, stall: number): void {
   const servers = serversInArea(player.record.serverId);
   const listeners = [...player.world.online()].filter(({ record }) => servers.includes(record.serverId));
-  const stallInfos = listeners.length > 0 ? [nightInfo(player, stall)] : [];
+  const stallInfos = listeners.length > 0 ? [nightStallInfo(player, stall)] : [];
   for (const one of listeners) one.tell(CmdCode.KfStallUpdateBc, { stallInfos });
 }
 
@@ -173,5 +173,5 @@ function tellMarket(player: Player, stall: number): void {
  * Sends the new state of a stall to all players online who can see it: on the same server, or in the area for the night
  * market.
  */
-export const tellChange = (player: Player, stall: number): void =>
-  (isNight(stall) ? tellMarket : tellStreet)(player, stall);
+export const broadcastStallChange = (player: Player, stall: number): void =>
+  (isNightStall(stall) ? broadcastNightStall : broadcastStreetStall)(player, stall);

@@ -10,10 +10,10 @@ import { definePlayerState } from '#world/kit/defineState';
 import { avatarLookOf, publicProfile } from '#world/kit/people';
 import { badge } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
-import { isNight, isOfGuild } from './holdings';
+import { isGuildStall, isNightStall } from './holdings';
 
 /** Attack on a stall, saved for both sides. Guards have the id 0. */
-export interface Report {
+export interface AttackReport {
   readonly stall: number;
   readonly attacker: number;
   readonly defender: number;
@@ -28,7 +28,7 @@ export interface Report {
 }
 
 /** Event at one of the player's stalls that the client hasn't shown yet. */
-interface Tip {
+interface StallEvent {
   readonly stall: number;
   /** The time was over, without an attack. */
   readonly end?: boolean;
@@ -42,34 +42,34 @@ interface Tip {
   readonly time: number;
 }
 
-const MOST = 60;
+const MAX_ENTRIES = 60;
 
 const memory = definePlayerState('stallRecords', () => ({
-  reports: [] as Report[],
-  tips: [] as Tip[],
+  reports: [] as AttackReport[],
+  tips: [] as StallEvent[],
   /** Number of attacks by each rival, and whether the last one was on the night market. */
   enemies: {} as Record<number, { count: number; isNight: boolean }>,
   isNews: false,
 }));
 
-const light = badge(CmdRedPointType.Stall, (player) => memory(player).isNews);
+const unreadBadge = badge(CmdRedPointType.Stall, (player) => memory(player).isNews);
 
-export function writeReport(player: Player, report: Report): void {
+export function writeReport(player: Player, report: AttackReport): void {
   if (player.isNeighbour) return;
   const own = memory(player);
-  own.reports = [report, ...own.reports].slice(0, MOST);
+  own.reports = [report, ...own.reports].slice(0, MAX_ENTRIES);
   if (report.defender !== player.id) return;
   own.isNews = true;
   const known = own.enemies[report.attacker];
-  own.enemies[report.attacker] = { count: (known?.count ?? 0) + 1, isNight: isNight(report.stall) };
-  if (!known) player.tell(CmdCode.KfStallEnemyListBc, { enemies: enemiesOf(player) });
-  light.tell(player);
+  own.enemies[report.attacker] = { count: (known?.count ?? 0) + 1, isNight: isNightStall(report.stall) };
+  if (!known) player.tell(CmdCode.KfStallEnemyListBc, { enemies: enemyIdsOf(player) });
+  unreadBadge.tell(player);
 }
 
-export function writeTip(player: Player, tip: Tip): void {
+export function writeTip(player: Player, tip: StallEvent): void {
   if (player.isNeighbour) return;
   const own = memory(player);
-  own.tips = [tip, ...own.tips].slice(0, MOST);
+  own.tips = [tip, ...own.tips].slice(0, MAX_ENTRIES);
 }
 
 /** Returns the events that the client hasn't shown yet, and deletes them. */
@@ -82,7 +82,7 @@ export function takeTips(player: Player): MessageBody<CmdKFStallTip>[] {
     return {
       ...tip,
       stallRefId: stall,
-      isKuaFu: isNight(stall),
+      isKuaFu: isNightStall(stall),
       totalCount: total,
       count: kept,
       surHpPercent: left,
@@ -95,16 +95,16 @@ export function takeTips(player: Player): MessageBody<CmdKFStallTip>[] {
 }
 
 /** Returns the reports and marks them as read. */
-export function reportsOf(player: Player): MessageBody<CmdKFStallBattleReport>[] {
+export function readReports(player: Player): MessageBody<CmdKFStallBattleReport>[] {
   const own = memory(player);
   own.isNews = false;
-  light.tell(player);
+  unreadBadge.tell(player);
   return own.reports.map(({ stall, attacker, defender, win, loot, left, lost, stars, starsLost, time }) => {
     const [atk, def] = [attacker, defender].map((id) => player.world.players.get(id));
     return {
-      isKf: isNight(stall),
+      isKf: isNightStall(stall),
       stallRefId: stall,
-      isGuild: isOfGuild(stall),
+      isGuild: isGuildStall(stall),
       win,
       rewardCount: loot,
       time,
@@ -124,10 +124,10 @@ export function reportsOf(player: Player): MessageBody<CmdKFStallBattleReport>[]
   });
 }
 
-export const enemiesOf = (player: Player): number[] => Object.keys(memory(player).enemies).map(Number);
+export const enemyIdsOf = (player: Player): number[] => Object.keys(memory(player).enemies).map(Number);
 
 /** Profile of a rival, with the number of attacks on the player's stalls. */
-export function enemyVO(player: Player, enemy: Player): MessageBody<CmdKFStallEnemyInfo> {
+export function stallEnemyInfo(player: Player, enemy: Player): MessageBody<CmdKFStallEnemyInfo> {
   const { playerId, serverId, nickname, guildName, vipLevel } = publicProfile(enemy);
   const { count = 0, isNight: isKuaFu = false } = memory(player).enemies[enemy.id] ?? {};
   const { avatar } = avatarLookOf(enemy);

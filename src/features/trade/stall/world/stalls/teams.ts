@@ -7,9 +7,18 @@ import type { Team } from '#world/kit/fight';
 import { powerOf, talentOf } from '#world/kit/partners';
 import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
-import { type Holding, holdingAt, isNight, keyOf, marketOf, nightStalls, type Place, stalls } from './holdings';
+import {
+  type Holding,
+  holdingAt,
+  isNightStall,
+  marketOf,
+  nightStalls,
+  placeKey,
+  type StallPlaceKey,
+  streetStalls,
+} from './holdings';
 
-const HEALS_IN = 2 * HOUR;
+const HEALING_TIME = 2 * HOUR;
 const WHOLE = 100;
 /** Enemy groups that guard the night market, by the stall's level. */
 const NIGHT_GUARDS: Readonly<Record<number, number>> = { 1: 2302, 2: 2303, 3: 2305 };
@@ -29,14 +38,14 @@ interface Defence {
 }
 
 /** Current health of the nth defender, from 0 to 1. Always 1 on the streets, where wounds don't last. */
-function healthOf(player: Player, place: Place, nth: number): number {
-  const wounds = isNight(place.stall) ? marketOf(player, place.stall).wounds[keyOf(place)] : undefined;
+function healthOf(player: Player, place: StallPlaceKey, nth: number): number {
+  const wounds = isNightStall(place.stall) ? marketOf(player, place.stall).wounds[placeKey(place)] : undefined;
   if (!wounds) return 1;
-  const healed = Math.min(1, (player.world.clock.now() - wounds.at) / HEALS_IN);
+  const healed = Math.min(1, (player.world.clock.now() - wounds.at) / HEALING_TIME);
   return 1 - (wounds.lost[nth] ?? 0) * (1 - healed);
 }
 
-function asTheyAre(player: Player, place: Place, whole: Team, powerAt: (nth: number) => number): Defence {
+function withWounds(player: Player, place: StallPlaceKey, whole: Team, powerAt: (nth: number) => number): Defence {
   const fighters = whole.fighters.map((fighter, nth) => {
     const most = fighter.attributes.get(eAttributeType.maxHp) ?? 0;
     return { ...fighter, hp: Math.round(most * healthOf(player, place, nth)), most };
@@ -53,49 +62,49 @@ function asTheyAre(player: Player, place: Place, whole: Team, powerAt: (nth: num
   };
 }
 
-export function teamAt(player: Player, holding: Holding): Defence {
+export function holderDefence(player: Player, holding: Holding): Defence {
   const holder = requirePlayer(player.world, holding.player);
   const talents = holding.partners.flatMap((id) => talentOf(holder, id) ?? []);
-  return asTheyAre(player, holding, teamOf(holder, talents), (nth) => powerOf(holder, holding.partners[nth]!));
+  return withWounds(player, holding, teamOf(holder, talents), (nth) => powerOf(holder, holding.partners[nth]!));
 }
 
-export function guardsAt(player: Player, place: Place): Defence {
-  const group = stalls.get(place.stall)?.groupId ?? NIGHT_GUARDS[nightStalls.get(place.stall)!.level]!;
+export function guardDefence(player: Player, place: StallPlaceKey): Defence {
+  const group = streetStalls.get(place.stall)?.groupId ?? NIGHT_GUARDS[nightStalls.get(place.stall)!.level]!;
   const team = enemyTeam(group);
-  return asTheyAre(player, place, team, () => Number(team.player.power) / team.fighters.length);
+  return withWounds(player, place, team, () => Number(team.player.power) / team.fighters.length);
 }
 
-export function defenceAt(player: Player, place: Place): Defence {
+export function defenceAt(player: Player, place: StallPlaceKey): Defence {
   const holding = holdingAt(player, place);
-  return holding ? teamAt(player, holding) : guardsAt(player, place);
+  return holding ? holderDefence(player, holding) : guardDefence(player, place);
 }
 
 /**
  * Team that an attacker fights at a place. Guards and bots are scaled to the attacker's team, so that the ratio of
  * power decides.
  */
-export function rivalAt(player: Player, place: Place, own: Team): Team {
+export function opposingTeam(player: Player, place: StallPlaceKey, own: Team): Team {
   const { team } = defenceAt(player, place);
   const holding = holdingAt(player, place);
   return holding && !requirePlayer(player.world, holding.player).isNeighbour ? team : scaleTeam(team, own);
 }
 
-export const strengthOf = ({ members }: Defence): number => members.reduce((sum, { power }) => sum + power, 0);
+export const defencePower = ({ members }: Defence): number => members.reduce((sum, { power }) => sum + power, 0);
 
 type Lineup = MessageBody<CmdBattleResultInfo>['enemyLineup'];
 
 /** Remaining health of each fighter after a fight, from 0 to 1. */
-export const leftOf = (lineup: Lineup): number[] =>
+export const remainingHealth = (lineup: Lineup): number[] =>
   (lineup?.talent ?? []).map(({ curHp = 0, maxHp = 0 }) => (Number(maxHp) > 0 ? Number(curHp) / Number(maxHp) : 0));
 
 /** Average of shares from 0 to 1, in whole percent. */
-export const percentOf = (shares: readonly number[]): number =>
+export const averagePercent = (shares: readonly number[]): number =>
   Math.round((WHOLE * shares.reduce((sum, share) => sum + share, 0)) / Math.max(1, shares.length));
 
-/** Saves the defenders' remaining health after an attack on the night market. It recovers within `HEALS_IN`. */
-export function wound(player: Player, place: Place, left: readonly number[]): void {
-  if (!isNight(place.stall)) return;
-  marketOf(player, place.stall).wounds[keyOf(place)] = {
+/** Saves the defenders' remaining health after an attack on the night market. It recovers within `HEALING_TIME`. */
+export function saveWounds(player: Player, place: StallPlaceKey, left: readonly number[]): void {
+  if (!isNightStall(place.stall)) return;
+  marketOf(player, place.stall).wounds[placeKey(place)] = {
     at: player.world.clock.now(),
     lost: Object.fromEntries(left.map((share, nth) => [nth, 1 - share])),
   };

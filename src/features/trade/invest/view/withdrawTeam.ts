@@ -7,12 +7,12 @@ import { confirmAction } from '#kit/view/ask';
 import { submit } from '#kit/view/tap';
 import type { InvestPointInfoVO } from '../InvestPointInfoVO';
 import { InvestProxy } from '../InvestProxy';
-import { gathered } from './goods';
+import { producedGoods } from './goods';
 
 /**
  * Withdraws a team from its point after a confirmation. Returns false if the player cancels or the weather forbids it.
  */
-export async function withdraw(control: Node, point: InvestPointInfoVO): Promise<boolean> {
+export async function withdrawTeam(control: Node, point: InvestPointInfoVO): Promise<boolean> {
   const city = point.getInvestCityInfoVO();
   const weather = city?.isWeather() ? city.getWeatherRef() : undefined;
   if (weather?.cancel === 0) {
@@ -20,7 +20,7 @@ export async function withdraw(control: Node, point: InvestPointInfoVO): Promise
     return false;
   }
   if (!(await confirmAction(StringUtil.format(Language.m196, point.getCityPointName())))) return false;
-  const goods = gathered(point.refId);
+  const goods = producedGoods(point.refId);
   const answer = await submit(control, () => InvestProxy.re.sendInvestEvacuation(point.refId));
   if (answer && goods.count > 0) showReward([goods]);
   return answer !== undefined;

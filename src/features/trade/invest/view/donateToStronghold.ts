@@ -4,7 +4,7 @@ import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 
 /** Donates items to a stronghold. Shows the points that this brings, and a new level if the stronghold reaches one. */
-export async function donate(pointId: number, itemId: number, count: number): Promise<void> {
+export async function donateToStronghold(pointId: number, itemId: number, count: number): Promise<void> {
   const { getGuildPointLevelRef, getGuildPointRef, getItemDonateRef } = InvestRefMgr.it;
   const state = () => {
     const level = InvestProxy.re.getGuildPointVO(pointId)?.level ?? 0;

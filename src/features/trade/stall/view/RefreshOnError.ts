@@ -2,7 +2,7 @@
  * Refreshes a stall view after a failed request, which may mean that the stalls have changed. Doesn't refresh again
  * until a response arrives, to avoid a loop.
  */
-export class SecondLook {
+export class RefreshOnError {
   private isUnanswered = false;
 
   constructor(private readonly look: () => void) {}
