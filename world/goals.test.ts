@@ -31,7 +31,7 @@ import { buildingStarPlayDifficultyRef } from '#features/theatre/buildingStar/ta
 import { achievementTaskRef, activeRewardRef, dailyTaskRef } from '#features/town/task/tables';
 import { GRADE_TASK_ACTIONS } from '#features/town/task/world/tasks';
 import { dreamRef } from '#features/wardrobe/dream/tables';
-import { thresholdsOf } from '#features/wardrobe/dress/DressRules';
+import { starThresholds } from '#features/wardrobe/dress/DressRules';
 import { clothingStageRef } from '#features/wardrobe/dress/tables';
 import { OBSERVATORY_FUNCTIONS } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -322,7 +322,7 @@ it('makes every star of a contest reachable with all clothes', () => {
     ...loadRows(clothingStageRef),
     ...inActivities.map(({ cells }) => fullRow(clothingStageRef, cells as object)),
   ];
-  const tooHard = stages.filter((stage) => Math.max(...thresholdsOf(stage)) > maxContestScore(stage));
+  const tooHard = stages.filter((stage) => Math.max(...starThresholds(stage)) > maxContestScore(stage));
   const roles = loadRows(buildingStarPlayDifficultyRef).filter(
     ({ clothingStageRefId: id, minPassScore }) => minPassScore > maxContestScore(loadRows(clothingStageRef).get(id)!),
   );

@@ -1,5 +1,5 @@
 import { fullRow } from '#data/ref/table';
-import { judgeOutfit, type Stage } from '#features/wardrobe/dress/DressRules';
+import { type ContestStage, judgeOutfit } from '#features/wardrobe/dress/DressRules';
 import { clothingStageRef, clothingSuitRef } from '#features/wardrobe/dress/tables';
 import { clothingRows } from '#world/kit/clothes';
 import { loadRows } from '#world/kit/tables';
@@ -21,7 +21,7 @@ const [TOP, BOTTOM] = [4, 5];
 const MOST_CLOTHES = 0.9;
 
 /** Best score that an outfit with a dress can reach. */
-export function maxContestScore(stage: Stage): number {
+export function maxContestScore(stage: ContestStage): number {
   const best = new Map<number, number>();
   for (const piece of clothingRows.values()) {
     const worth = judgeOutfit([piece], stage).scoreInfo.reduce((sum, { score }) => sum + score, 0);

@@ -1,6 +1,6 @@
 import { dialogueOtherRef, type PlotOption } from '#features/story/plot/tables';
 import { addPercent } from '#features/theatre/buildingStar/BuildingStarRules';
-import { thresholdsOf } from '#features/wardrobe/dress/DressRules';
+import { starThresholds } from '#features/wardrobe/dress/DressRules';
 import { clothingStageRef } from '#features/wardrobe/dress/tables';
 import type { MessageBody } from '#protocol/message';
 import type { CmdClothingStageBattleInfo } from '#protocol/net';
@@ -92,6 +92,6 @@ export function applyApplause(
     score: addPercent(Number(score), applause),
   }));
   const row = typeof contest === 'number' ? loadRows(clothingStageRef).get(contest) : contest;
-  const star = row ? thresholdsOf(row).filter((least) => sumScores({ scoreInfo }) >= least).length : info.star;
+  const star = row ? starThresholds(row).filter((least) => sumScores({ scoreInfo }) >= least).length : info.star;
   return { ...info, scoreInfo, star };
 }

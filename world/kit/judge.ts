@@ -1,4 +1,10 @@
-import { judgeOutfit, missingTypes, type Piece, putOn, type Stage } from '#features/wardrobe/dress/DressRules';
+import {
+  type ContestStage,
+  judgeOutfit,
+  missingTypes,
+  type Piece,
+  putOnPieces,
+} from '#features/wardrobe/dress/DressRules';
 import { clothingStageRef, clothingTypeRef } from '#features/wardrobe/dress/tables';
 import type { MessageBody } from '#protocol/message';
 import type { CmdClothingStageBattleInfo } from '#protocol/net';
@@ -25,13 +31,13 @@ export function requireOutfit(player: Player, clothes: readonly number[]): void 
  */
 export function requireWearable(clothes: readonly number[]): void {
   if (!clothes.every((piece) => clothingRows.get(piece))) throw new Refusal('梅街上没有这样的衣裳');
-  if (putOn([], clothes, typeOf).length < clothes.length) throw new Refusal('这几件衣裳不能一起穿');
+  if (putOnPieces([], clothes, typeOf).length < clothes.length) throw new Refusal('这几件衣裳不能一起穿');
   const worn = clothes.map((piece) => clothingRows.get(piece)!.typeRefId);
   if (missingTypes(worn, constantText('CLOTHING_BASE_TYPE_ID')).length > 0) throw new Refusal('这样可出不了门');
 }
 
 /** A contest: its row, or the id of one. Unknown ids are judged like the first contest. */
-type ContestOrId = Stage | number;
+type ContestOrId = ContestStage | number;
 
 /** Judges the player's outfit for a contest. Refuses clothes that the player can't wear. */
 export function judge(

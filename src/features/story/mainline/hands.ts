@@ -2,9 +2,9 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType, ResultType } from '#features/story/battle/FightType';
 import { GameLogic } from '#features/story/battle/GameLogic';
-import { contest } from '#features/wardrobe/dress/contest';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { runContest } from '#features/wardrobe/dress/runContest';
 import { MainlineAutoFightState } from '#framework/enums/mainline';
 import type { Answer } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -38,7 +38,7 @@ export const viewControls: StoryControls = {
   fight: (answer) =>
     FightProxy.re.playReport({ type: FightType.mainline, report: answer.result, answer, reward: answer.reward }),
   dress: async (stage) =>
-    !!(await contest({ type: DressType.Level, from: 'MainlineEventClothes', stage }, async (clothes) => {
+    !!(await runContest({ type: DressType.Level, from: 'MainlineEventClothes', stage }, async (clothes) => {
       const { info } = await MainlineProxy.re.requestMainClothingBattle(clothes);
       return info ? { stage, info } : null;
     })),

@@ -1,4 +1,4 @@
-import type { Verdict } from '#features/wardrobe/dress/contest';
+import type { ContestVerdict } from '#features/wardrobe/dress/runContest';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -158,7 +158,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
     });
 
   /** Sends the outfit for the contest of the current act and returns the jury's verdict. */
-  async sendBuildingStarNewPlayBattle(clothingRefId: number[]): Promise<Verdict | null> {
+  async sendBuildingStarNewPlayBattle(clothingRefId: number[]): Promise<ContestVerdict | null> {
     const { clothesStageRefId: stage, info } = await request(
       CmdCode.BuildingStarNewPlayBattle,
       { clothingRefId },

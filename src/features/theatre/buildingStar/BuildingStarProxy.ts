@@ -2,7 +2,7 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { CommonMyRankVO, CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
-import type { Verdict } from '#features/wardrobe/dress/contest';
+import type { ContestVerdict } from '#features/wardrobe/dress/runContest';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -276,7 +276,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     request(CmdCode.BuildingStarCastProcess, { auditionId, ...(chooseId && { chooseId }) }, this.updateCast);
 
   /** Sends the outfit for the contest of the current act and returns the jury's verdict. */
-  async sendBuildingStarCastBattleReq(auditionId: number, clothingRefId: number[]): Promise<Verdict | null> {
+  async sendBuildingStarCastBattleReq(auditionId: number, clothingRefId: number[]): Promise<ContestVerdict | null> {
     this.state.costume = clothingRefId;
     const { clothesStageRefId: stage, info } = await request(
       CmdCode.BuildingStarCastBattle,

@@ -1,5 +1,5 @@
-import { contest } from '#features/wardrobe/dress/contest';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { runContest } from '#features/wardrobe/dress/runContest';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import type { TroupeRole } from './BuildingStarRefs';
@@ -14,7 +14,7 @@ export async function auditionForRole(
 ): Promise<void> {
   let answer: Answer | undefined;
   const screen = { type: DressType.BuildingStarLevel, from: CONTEST_OPENER, stage };
-  const verdict = await contest(screen, async (clothes) => {
+  const verdict = await runContest(screen, async (clothes) => {
     answer = await BuildingStarProxy.re.sendBuildingStarAuditionStart(auditionId, refId, clothes);
     return answer.info && { stage, info: answer.info };
   });

@@ -1,6 +1,6 @@
 import { PlotUtil } from '#features/story/plot/PlotUtil';
-import { contest, type Verdict } from '#features/wardrobe/dress/contest';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { type ContestVerdict, runContest } from '#features/wardrobe/dress/runContest';
 import { eBackgroundMusic } from '#framework/enums/views';
 
 interface Stage {
@@ -17,7 +17,7 @@ interface Performance {
   start(): Promise<unknown>;
   /** Called for each answer that the player chooses in the story, or once at the end of a story without answers. */
   process(option?: number): Promise<unknown>;
-  battle(clothes: number[]): Promise<Verdict | null | false>;
+  battle(clothes: number[]): Promise<ContestVerdict | null | false>;
 }
 
 /** Opener that all contests of the theatre pass to the dressing view, auditions included. */
@@ -25,7 +25,7 @@ export const CONTEST_OPENER = 'BuildingStarPearOrchardAuditionItem';
 
 /**
  * Plays an act of the troupe or of the new star activity: the story, then the contest. Resumes an act that the player
- * left unfinished. Returns the result of `contest`, or null for an act without a contest. Rejects if the server refuses
+ * left unfinished. Returns the result of `runContest`, or null for an act without a contest. Rejects if the server refuses
  * a request.
  */
 export async function playStage(
@@ -35,7 +35,7 @@ export async function playStage(
   if (!begun) await start();
   if (!told) await playStory(plotId, process);
   if (!(clothingStageRefId > 0)) return null;
-  return contest({ type: DressType.BuildingStarLevel, from: CONTEST_OPENER, stage: clothingStageRefId }, battle);
+  return runContest({ type: DressType.BuildingStarLevel, from: CONTEST_OPENER, stage: clothingStageRefId }, battle);
 }
 
 /** Resolves when the story has ended and the server has accepted all answers. */

@@ -10,7 +10,7 @@ import {
   CmdEnumActivityType,
   type DynamicLotteryTimes,
 } from '#protocol/net';
-import { aroundTheWheel } from './ClothesShowRules';
+import { arrangeWheel } from './ClothesShowRules';
 import {
   clothesShowConfigRef,
   clothesShowExchangeRef,
@@ -59,7 +59,7 @@ export class ClothesShowProxy extends RecordsProxy {
   getDisplayIds(): number[] {
     const { playerInfo, lottery = [] } = this.records.get() ?? {};
     const isGrand = (id: number): boolean => lottery.some(({ refId, isBigReward }) => refId === id && isBigReward > 0);
-    return aroundTheWheel(playerInfo?.displayIds ?? [], isGrand);
+    return arrangeWheel(playerInfo?.displayIds ?? [], isGrand);
   }
 
   /** Whether today's free single draw is still available. */

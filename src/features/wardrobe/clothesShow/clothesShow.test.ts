@@ -16,7 +16,7 @@ import { sellerOf } from '#world/kit/sellers';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { RPClothesShowCtrl } from './badges';
 import { ClothesShowProxy } from './ClothesShowProxy';
-import { aroundTheWheel, SHOW_POINTS } from './ClothesShowRules';
+import { arrangeWheel, CLOTHES_SHOW_POINTS } from './ClothesShowRules';
 
 const TICKET = 211901;
 const [FOR_DIAMONDS, FOR_GUESTS] = [2, 4];
@@ -32,16 +32,17 @@ const { world, player } = await startTestGame((world) => {
 const { re } = ClothesShowProxy;
 // Makes the wheel yield gold. Clothes would open a dialog of their own.
 vi.spyOn(Math, 'random').mockReturnValue(0.5);
-const calls = (...path: (string | number)[]): boolean => RPMgr.isShow(RPClothesShowCtrl.path(...path));
+const hasBadge = (...path: (string | number)[]): boolean => RPMgr.isShow(RPClothesShowCtrl.path(...path));
 const activityId = (): string => re.records.ids[0]!;
-const has = (count: number): void => void grant(player, [{ id: TICKET, count: count - ownedCount(player, TICKET) }]);
+const setTicketCount = (count: number): void =>
+  void grant(player, [{ id: TICKET, count: count - ownedCount(player, TICKET) }]);
 
 it.each([
   ['no grand ones', [1, 2, 3, 4], [1, 2, 3, 4]],
   ['the later one comes first, the other at the fourth place', [1, 2, 90, 4, 5, 6, 7, 91], [91, 1, 2, 90, 4, 5, 6, 7]],
   ['from the fifth on they push the others on', [90, 91, 92, 93, 94, 1, 2, 3], [90, 94, 1, 2, 93, 3, 92, 91]],
 ])('arranges the grand prizes on the wheel: %s', (_, ids, wheel) => {
-  expect(aroundTheWheel(ids, (id) => id >= 90)).toEqual(wheel);
+  expect(arrangeWheel(ids, (id) => id >= 90)).toEqual(wheel);
 });
 
 it('shows the gift badge only for free gifts', () => {
@@ -53,19 +54,19 @@ it('shows the gift badge only for free gifts', () => {
 });
 
 it('clears the badges after the first visit and the free draw of the day', async () => {
-  await driver.until(() => calls('Other') && calls('btnBuy') && calls('btnGain', 0));
+  await driver.until(() => hasBadge('Other') && hasBadge('btnBuy') && hasBadge('btnGain', 0));
   await driver.open('ClothesShowMain');
-  await driver.until(() => !calls('Other'));
+  await driver.until(() => !hasBadge('Other'));
   const diamonds = ownedCount(player, DIAMONDS);
   await driver.tap('btnOne');
   await closeRewardDialog();
-  expect([ownedCount(player, SHOW_POINTS), re.isFree()]).toEqual([10, false]);
-  await driver.until(() => !calls('btnBuy'));
+  expect([ownedCount(player, CLOTHES_SHOW_POINTS), re.isFree()]).toEqual([10, false]);
+  await driver.until(() => !hasBadge('btnBuy'));
   expect(ownedCount(player, DIAMONDS)).toBeGreaterThanOrEqual(diamonds);
 });
 
 it('asks for confirmation before diamonds replace missing tickets', async () => {
-  has(3);
+  setTicketCount(3);
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await driver.settle();
   const { wheel } = ViewMgr.it.getMediator('ClothesShowMain')!.ui as ClothesShowMainUI;
@@ -84,11 +85,11 @@ it('asks for confirmation before diamonds replace missing tickets', async () => 
   const { records, lottery } = re.records.get()!;
   const first = lottery.find(({ reward }) => reward === records.at(-10)!.itemReward)!;
   expect(re.getDisplayIds()[wheel.slot]).toBe(first.refId);
-  expect(ownedCount(player, SHOW_POINTS)).toBe(110);
+  expect(ownedCount(player, CLOTHES_SHOW_POINTS)).toBe(110);
 });
 
 it('shows the prizes even if the view closes during the animation', async () => {
-  has(1);
+  setTicketCount(1);
   await driver.settle();
   await driver.tap('btnOne');
   await driver.until(() => ownedCount(player, TICKET) === 0);
@@ -103,12 +104,12 @@ it('limits purchases of gifts and exchanges of points', async () => {
   await expect(re.sendClothesShowBuy(id, 1, 1)).rejects.toBeDefined();
   await expect(re.sendClothesShowBuy(id, FOR_GUESTS, 1)).rejects.toBeDefined();
   recordAction(player, 'charge', 30);
-  await driver.until(() => re.records.get()!.playerInfo!.vipExp === 300 && calls('btnGain', 0));
+  await driver.until(() => re.records.get()!.playerInfo!.vipExp === 300 && hasBadge('btnGain', 0));
   await re.sendClothesShowBuy(id, FOR_GUESTS, 1);
   await closeRewardDialog();
-  await driver.until(() => !calls('btnGain', 0));
+  await driver.until(() => !hasBadge('btnGain', 0));
 
-  grant(player, [{ id: SHOW_POINTS, count: 240 - ownedCount(player, SHOW_POINTS) }]);
+  grant(player, [{ id: CLOTHES_SHOW_POINTS, count: 240 - ownedCount(player, CLOTHES_SHOW_POINTS) }]);
   // The player already owns the shoes.
   await expect(re.sendClothesShowExchange(id, SHOES, 1)).rejects.toBeDefined();
   await re.sendClothesShowExchange(id, BROCADE, 3);
@@ -134,7 +135,7 @@ it('pays a task reward only once, and refuses draws other than 1 or 10', async (
   const id = activityId();
   await expect(re.sendClothesShowTakeTaskReward(id, 1)).rejects.toBeDefined();
   recordAction(player, 'contest', 3);
-  await driver.until(() => calls('btnGain', 1));
+  await driver.until(() => hasBadge('btnGain', 1));
   await re.sendClothesShowTakeTaskReward(id, 1);
   await closeRewardDialog();
   await expect(re.sendClothesShowTakeTaskReward(id, 1)).rejects.toBeDefined();

@@ -15,7 +15,7 @@ import {
   type CmdItemVO,
 } from '#protocol/net';
 import { ClothingSuitShowRefMgr, ClothingSuitShowSeatRefMgr } from './SuitShowRefs';
-import { bonusOf, NOBODY, sumOf, type Theme, typesOf } from './SuitShowRules';
+import { NO_OWNER, type SuitShowTheme, suitBonus, sumBonuses, themeSuitTypes } from './SuitShowRules';
 
 /** Suit that can be chosen for a seat, with its owner. */
 export interface ClothingSuitShowaAssistBO {
@@ -33,7 +33,7 @@ const seatsOf = ({ seatInfos }: CmdClothingSuitShowInfo): Seats => {
 
 /** Returns an empty seat if the server left it out. */
 const seatIn = (seats: Seats | undefined, seatRefId: number): CmdClothingSuitShowSeatInfo =>
-  seats?.get(seatRefId) ?? new CmdClothingSuitShowSeatInfo({ seatRefId, playerId: NOBODY });
+  seats?.get(seatRefId) ?? new CmdClothingSuitShowSeatInfo({ seatRefId, playerId: NO_OWNER });
 
 /** Client state of the suit show. */
 export class ClothingSuitShowBO {
@@ -98,7 +98,7 @@ export class ClothingSuitShowBO {
   // Current theme and income
 
   /** Null until the server has answered. */
-  getCurClothingSuitShowRef(): Theme | null {
+  getCurClothingSuitShowRef(): SuitShowTheme | null {
     return ClothingSuitShowRefMgr.it.getClothingSuitShowRefById(this.globalInfo?.type ?? 0);
   }
 
@@ -132,21 +132,21 @@ export class ClothingSuitShowBO {
   }
 
   /** Total bonus of the suits on the theme's seats, in percent. */
-  bonusOn(theme: Theme): number {
+  bonusOn(theme: SuitShowTheme): number {
     const seats = this.getCmdClothingSuitShowSeatInfos(theme.clothingSuitShowRefId);
     const shown = seats.filter(({ playerId }) => playerId > 0);
-    return sumOf(
+    return sumBonuses(
       shown.map(({ suitRefId }) => {
         const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(suitRefId);
-        return { bonus: suit ? bonusOf(theme, suit) : 0 };
+        return { bonus: suit ? suitBonus(theme, suit) : 0 };
       }),
     );
   }
 
   /** Choices for a theme seat: all suits that fit the theme, owned or not, and borrowed suits. */
-  getThemeSuit(theme: Theme): ClothingSuitShowaAssistBO[] {
+  getThemeSuit(theme: SuitShowTheme): ClothingSuitShowaAssistBO[] {
     const fitting = ClothingSuitRefMgr.it
-      .getSuitByType(typesOf(theme))
+      .getSuitByType(themeSuitTypes(theme))
       .map((clothingSuitRef) => ({ clothingSuitRef, tarPlayerId: GlobalData.player.playerId }));
     return [...fitting, ...this.getLentSuits()];
   }

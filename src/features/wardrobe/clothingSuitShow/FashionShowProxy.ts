@@ -7,7 +7,7 @@ import { request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import type { CmdFashionShowInfoRspMsg } from '#protocol/net';
-import { type Theme, typesOf } from './SuitShowRules';
+import { type SuitShowTheme, themeSuitTypes } from './SuitShowRules';
 
 /** A suit and its owner. */
 export interface HelpSuitVO {
@@ -83,13 +83,13 @@ export class FashionShowProxy extends StateProxy<Help> {
    * Whether an available suit has a higher bonus than the weakest one on the seats. Counts the offered suit only if no
    * other player's suit is in use.
    */
-  hasRedType(theme: Theme): boolean {
+  hasRedType(theme: SuitShowTheme): boolean {
     const seated = [...(this.state.battleSuit.get(theme.clothingSuitShowRefId)?.values() ?? [])];
     if (seated.length === 0) return false;
     const weakest = Math.min(...seated.map(({ suitRefId }) => bonusOf(suitRefId)));
     const own = GlobalData.player.playerId;
     const isHelped = seated.some(({ playerId, suitRefId }) => suitRefId > 0 && playerId !== own);
-    const types = typesOf(theme);
+    const types = themeSuitTypes(theme);
     const isOn = (suit: number): boolean => seated.some(({ suitRefId }) => suitRefId === suit);
     const better = ClothingSuitRefMgr.it
       .getSuitByType(types)

@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
 import { ClothingSuitTypeRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { singleton } from '#framework/singleton';
-import type { ShowConfig } from './SuitShowRules';
+import type { SuitShowConfig } from './SuitShowRules';
 import * as tables from './tables';
 
 export const ClothingSuitShowRefMgr = refs(tables.clothingSuitShowRef, {
@@ -18,7 +18,7 @@ export class ClothingSuitShowConfigRefMgr extends refs(tables.clothingSuitShowCo
     return singleton(this);
   }
 
-  getConfig(): ShowConfig | null {
+  getConfig(): SuitShowConfig | null {
     return this.getClothingSuitShowConfigRefById(1);
   }
 }

@@ -1,7 +1,14 @@
 import { describe, expect, it } from 'vitest';
-import { bestSeats, grown, rateOf, shareOf, sumOf, type Theme } from './SuitShowRules';
+import {
+  accrueIncome,
+  bonusIncome,
+  incomeRate,
+  type SuitShowTheme,
+  selectBestSuits,
+  sumBonuses,
+} from './SuitShowRules';
 
-const theme = (showReward: string, suitTypeRefId = '1_3'): Theme => ({
+const theme = (showReward: string, suitTypeRefId = '1_3'): SuitShowTheme => ({
   clothingSuitShowRefId: 1,
   suitTypeRefId,
   showReward,
@@ -24,7 +31,7 @@ it.each([
   ['1_205015_3', 10, 3.3, 0.3],
   ['', 10, 0, 0],
 ])('calculates the income for the reward "%s" and a bonus of %i percent', (reward, bonus, rate, share) => {
-  expect([rateOf(theme(reward), bonus), shareOf(theme(reward), bonus)]).toEqual([rate, share]);
+  expect([incomeRate(theme(reward), bonus), bonusIncome(theme(reward), bonus)]).toEqual([rate, share]);
 });
 
 it.each([
@@ -32,12 +39,12 @@ it.each([
   [{ minutes: 8, count: 26.4 }, 5, { minutes: 10, count: 33 }],
   [{ minutes: 12, count: 39.6 }, 5, { minutes: 12, count: 39.6 }],
 ])('adds to the income %o for %i minutes, up to a limit of ten minutes', (waiting, passed, then) => {
-  expect(grown(waiting, passed, 3.3, 10)).toEqual(then);
+  expect(accrueIncome(waiting, passed, 3.3, 10)).toEqual(then);
 });
 
 describe('automatic selection of suits', () => {
   const own = [suit(101, 1, 10), suit(102, 2, 20, 6), suit(103, 3, 15), suit(104, 2, 20, 8)];
-  const best = (...lent: Parameters<typeof bestSeats>[3]) => bestSeats(theme('1_1_1'), seats, own, lent);
+  const best = (...lent: Parameters<typeof selectBestSuits>[3]) => selectBestSuits(theme('1_1_1'), seats, own, lent);
 
   it('puts fitting suits on theme seats, and the best other one on the free seat', () => {
     expect(best().map((one) => [one.seat, one.suit, one.bonus])).toEqual([
@@ -54,10 +61,10 @@ describe('automatic selection of suits', () => {
       [104, 7],
       [102, undefined],
     ]);
-    expect(sumOf(lent)).toBe(33);
+    expect(sumBonuses(lent)).toBe(33);
   });
 
   it('selects nothing if the player has no suits', () => {
-    expect(bestSeats(theme('1_1_1'), seats, [], [])).toEqual([]);
+    expect(selectBestSuits(theme('1_1_1'), seats, [], [])).toEqual([]);
   });
 });

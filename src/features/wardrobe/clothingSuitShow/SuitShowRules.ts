@@ -3,9 +3,9 @@ import type { RowOf } from '#data/ref/table';
 import type { clothingSuitRef } from '#features/wardrobe/dress/tables';
 import type { clothingSuitShowConfigRef, clothingSuitShowRef, clothingSuitShowSeatRef } from './tables';
 
-export type Theme = RowOf<typeof clothingSuitShowRef>;
-export type ShowSeat = RowOf<typeof clothingSuitShowSeatRef>;
-export type ShowConfig = RowOf<typeof clothingSuitShowConfigRef>;
+export type SuitShowTheme = RowOf<typeof clothingSuitShowRef>;
+export type SuitShowSeat = RowOf<typeof clothingSuitShowSeatRef>;
+export type SuitShowConfig = RowOf<typeof clothingSuitShowConfigRef>;
 type Suit = Pick<
   RowOf<typeof clothingSuitRef>,
   'refId' | 'suitTypeRefId' | 'clothingSuitShowBuff' | 'clothingSuitFreeShowBuff'
@@ -17,28 +17,30 @@ export enum SeatType {
 }
 
 /** Owner id of an empty seat. */
-export const NOBODY = -1;
+export const NO_OWNER = -1;
 
-export const typesOf = ({ suitTypeRefId }: Theme): number[] => suitTypeRefId.split('_').map(Number);
-export const fits = (theme: Theme, { suitTypeRefId }: Suit): boolean => typesOf(theme).includes(suitTypeRefId);
+export const themeSuitTypes = ({ suitTypeRefId }: SuitShowTheme): number[] => suitTypeRefId.split('_').map(Number);
+export const fitsTheme = (theme: SuitShowTheme, { suitTypeRefId }: Suit): boolean =>
+  themeSuitTypes(theme).includes(suitTypeRefId);
 
 /** Currency and amount that a theme yields each minute without any bonus. */
-export const earningsOf = ({ showReward }: Theme): Goods => parseRewards(showReward)[0] ?? { id: 0, count: 0 };
+export const themeIncome = ({ showReward }: SuitShowTheme): Goods => parseRewards(showReward)[0] ?? { id: 0, count: 0 };
 
 /** Bonus of a suit while a theme is running, in percent. The same on all seats. */
-export const bonusOf = (theme: Theme, suit: Suit): number =>
-  fits(theme, suit) ? suit.clothingSuitShowBuff : suit.clothingSuitFreeShowBuff;
+export const suitBonus = (theme: SuitShowTheme, suit: Suit): number =>
+  fitsTheme(theme, suit) ? suit.clothingSuitShowBuff : suit.clothingSuitFreeShowBuff;
 
 /** Income per minute from a bonus in percent. Add up several percentages first, to avoid rounding errors. */
-export const shareOf = (theme: Theme, percent: number): number => (earningsOf(theme).count * percent) / 100;
-export const rateOf = (theme: Theme, bonus: number): number => shareOf(theme, 100 + bonus);
+export const bonusIncome = (theme: SuitShowTheme, percent: number): number =>
+  (themeIncome(theme).count * percent) / 100;
+export const incomeRate = (theme: SuitShowTheme, bonus: number): number => bonusIncome(theme, 100 + bonus);
 
-export interface Lent {
+export interface LentSuit {
   readonly suit: Suit;
   readonly owner: number;
 }
 
-export interface Seated {
+export interface SeatedSuit {
   readonly seat: number;
   readonly suit: number;
   /** Lender of a borrowed suit. Undefined for the player's own suits. */
@@ -50,41 +52,46 @@ export interface Seated {
  * Selects the suits with the highest bonus: those that fit the theme and borrowed ones for the theme seats, the others
  * for the free seats. If a borrowed suit is on a theme seat, the player's own copy isn't put on a free seat.
  */
-export function bestSeats(
-  theme: Theme,
-  seats: readonly ShowSeat[],
+export function selectBestSuits(
+  theme: SuitShowTheme,
+  seats: readonly SuitShowSeat[],
   own: readonly Suit[],
-  lent: readonly Lent[],
-): Seated[] {
-  type Candidate = Omit<Seated, 'seat'>;
+  lent: readonly LentSuit[],
+): SeatedSuit[] {
+  type Candidate = Omit<SeatedSuit, 'seat'>;
   const candidate = (suit: Suit, owner?: number): Candidate => ({
     suit: suit.refId,
-    bonus: bonusOf(theme, suit),
+    bonus: suitBonus(theme, suit),
     ...(owner !== undefined && { owner }),
   });
   const best = (all: readonly Candidate[]): Candidate[] => [...all].sort((a, b) => b.bonus - a.bonus);
-  const on = (type: SeatType, all: readonly Candidate[]): Seated[] =>
+  const on = (type: SeatType, all: readonly Candidate[]): SeatedSuit[] =>
     seats
       .filter((seat) => seat.type === type)
       .flatMap(({ clothingSuitShowSeatRefId: seat }, i) => (all[i] ? { seat, ...all[i] } : []));
-  const fitting = own.filter((suit) => fits(theme, suit)).map((suit) => candidate(suit));
-  const others = own.filter((suit) => !fits(theme, suit)).map((suit) => candidate(suit));
+  const fitting = own.filter((suit) => fitsTheme(theme, suit)).map((suit) => candidate(suit));
+  const others = own.filter((suit) => !fitsTheme(theme, suit)).map((suit) => candidate(suit));
   const onTheme = on(SeatType.theme, best([...fitting, ...lent.map(({ suit, owner }) => candidate(suit, owner))]));
   const free = others.filter(({ suit }) => !onTheme.some((seated) => seated.suit === suit));
   return [...onTheme, ...on(SeatType.free, best(free))];
 }
 
-export const sumOf = (seated: readonly { readonly bonus: number }[]): number =>
+export const sumBonuses = (seated: readonly { readonly bonus: number }[]): number =>
   seated.reduce((sum, { bonus }) => sum + bonus, 0);
 
 /** Income that the player hasn't collected yet. */
-export interface Waiting {
+export interface UncollectedIncome {
   readonly minutes: number;
   readonly count: number;
 }
 
 /** Adds the income of `passed` minutes, up to `limit` minutes in total. */
-export function grown({ minutes, count }: Waiting, passed: number, rate: number, limit: number): Waiting {
+export function accrueIncome(
+  { minutes, count }: UncollectedIncome,
+  passed: number,
+  rate: number,
+  limit: number,
+): UncollectedIncome {
   const more = Math.max(0, Math.min(passed, limit - minutes));
   return { minutes: minutes + more, count: Math.round((count + more * rate) * 100) / 100 };
 }

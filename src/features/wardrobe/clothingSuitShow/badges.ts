@@ -6,21 +6,21 @@ import { RPPath } from '#framework/enums/RPPath';
 import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
 import { ClothingSuitShowRefMgr, ClothingSuitShowSeatRefMgr } from './SuitShowRefs';
-import { bestSeats, sumOf, type Theme } from './SuitShowRules';
+import { type SuitShowTheme, selectBestSuits, sumBonuses } from './SuitShowRules';
 
 /**
  * Whether the best available suits have a higher total bonus than those on the seats. Always false for themes that
  * aren't running.
  */
-function canImprove(running: Theme | null, { clothingSuitShowRefId: id }: Theme): boolean {
+function canImprove(running: SuitShowTheme | null, { clothingSuitShowRefId: id }: SuitShowTheme): boolean {
   if (id !== running?.clothingSuitShowRefId) return false;
   const show = ClothingSuitShowProxy.re.getClothingSuitShowBO();
   const lent = show.getLentSuits().map(({ clothingSuitRef: suit, tarPlayerId: owner }) => ({ suit, owner }));
-  const best = bestSeats(running, ClothingSuitShowSeatRefMgr.it.getRefs(), DressProxy.re.getMySuit(), lent);
-  return sumOf(best) > show.bonusOn(running);
+  const best = selectBestSuits(running, ClothingSuitShowSeatRefMgr.it.getRefs(), DressProxy.re.getMySuit(), lent);
+  return sumBonuses(best) > show.bonusOn(running);
 }
 
-function lights(): Record<string, boolean> {
+function themeBadges(): Record<string, boolean> {
   const { re } = ClothingSuitShowProxy;
   const running = re.getClothingSuitShowBO().getCurClothingSuitShowRef();
   return Object.fromEntries(
@@ -43,7 +43,7 @@ export const fashionShowCtrl = badges({
     CmdCode.ClothingSuitShowReceiveBc,
   ],
   lights: {
-    [RPPath.Clothing_Suit_Battle]: lights,
+    [RPPath.Clothing_Suit_Battle]: themeBadges,
     [RPPath.Clothing_Suit_Reward]: () => {
       const { re } = ClothingSuitShowProxy;
       const show = re.getClothingSuitShowBO();

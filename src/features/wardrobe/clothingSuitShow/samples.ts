@@ -1,7 +1,7 @@
 import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
 
 /** Puts the player's best suits on the seats. */
-async function shine(): Promise<void> {
+async function seatBestSuits(): Promise<void> {
   const { re } = ClothingSuitShowProxy;
   await re.sendClothingSuitShowInfoReqMsg();
   const { type } = re.getClothingSuitShowBO().globalInfo!;
@@ -9,16 +9,16 @@ async function shine(): Promise<void> {
 }
 
 /** Arguments of the seat dialogs. Also works before the show is unlocked: all players have the same theme. */
-async function seatOf(seat: number) {
+async function seatDialogArgs(seat: number) {
   const { re } = ClothingSuitShowProxy;
   await re.sendClothingSuitShowInfoReqMsg();
   return [seat, re.getClothingSuitShowBO().getCurClothingSuitShowRef()];
 }
 
 export const samples = {
-  'ClothingSuitShowView:on': shine,
-  ClothingSuitShowThemeDialog: () => seatOf(1),
-  ClothingSuitShowThemeFreeDialog: () => seatOf(3),
+  'ClothingSuitShowView:on': seatBestSuits,
+  ClothingSuitShowThemeDialog: () => seatDialogArgs(1),
+  ClothingSuitShowThemeFreeDialog: () => seatDialogArgs(3),
   ClothingSuitShowTarPlayerView: async () => {
     const { re } = ClothingSuitShowProxy;
     await re.sendClothingSuitShowInfoReqMsg();

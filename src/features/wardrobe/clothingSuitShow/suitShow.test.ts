@@ -22,7 +22,7 @@ import { fashionShowCtrl } from './badges';
 import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
 import { FashionShowProxy } from './FashionShowProxy';
 import { ClothingSuitShowRefMgr } from './SuitShowRefs';
-import { fits } from './SuitShowRules';
+import { fitsTheme } from './SuitShowRules';
 import type { SuitRow } from './view/item/ClothingSuitShowThemeItem';
 
 const DAY = 24 * HOUR;
@@ -39,8 +39,8 @@ const { world, player } = await startTestGame((made) => {
 });
 
 const show = () => ClothingSuitShowProxy.re.getClothingSuitShowBO();
-const waiting = () => (ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI).lbCount.text;
-const isLit = (...steps: (string | number)[]): boolean => RPMgr.isShow(fashionShowCtrl.path(...steps));
+const shownIncome = () => (ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI).lbCount.text;
+const hasBadge = (...steps: (string | number)[]): boolean => RPMgr.isShow(fashionShowCtrl.path(...steps));
 
 /** Index of a suit in the dialog's list. */
 function rowOf(view: 'ClothingSuitShowThemeFreeDialog', name: string): number {
@@ -48,14 +48,14 @@ function rowOf(view: 'ClothingSuitShowThemeFreeDialog', name: string): number {
   return listeItem.array.findIndex((row: SuitRow) => row.suit.name === name);
 }
 
-async function pass(time: number): Promise<void> {
+async function advanceTime(time: number): Promise<void> {
   world.clock.leap(time);
   await syncServerTime();
 }
 
 it('seats the best suits with one tap, and pays the income shown', async () => {
   do {
-    await pass(7 * DAY);
+    await advanceTime(7 * DAY);
     await ClothingSuitShowProxy.re.sendClothingSuitShowInfoReqMsg();
   } while (show().getCurClothingSuitShowRef()?.clothingSuitShowRefId !== GIRLS);
   // Wait for the theatre's season result, which opens a view.
@@ -66,19 +66,19 @@ it('seats the best suits with one tap, and pays the income shown', async () => {
   // Collect the income of earlier themes first.
   await driver.tap('boxMain');
   await closeRewardDialog();
-  expect(isLit(RPPath.Clothing_Suit_Battle, GIRLS)).toBe(true);
+  expect(hasBadge(RPPath.Clothing_Suit_Battle, GIRLS)).toBe(true);
   await driver.tap('btnGointobattle');
   await driver.settle();
-  expect(isLit(RPPath.Clothing_Suit_Battle, GIRLS)).toBe(false);
+  expect(hasBadge(RPPath.Clothing_Suit_Battle, GIRLS)).toBe(false);
   await waitForText('ClothingSuitShowView/labMinute', '41');
 
-  await pass(10 * MINUTE);
-  await driver.until(() => waiting() === '1410');
+  await advanceTime(10 * MINUTE);
+  await driver.until(() => shownIncome() === '1410');
   const before = player.record.items[205015] ?? 0;
   await driver.tap('boxMain');
   await closeRewardDialog();
   expect(player.record.items[205015]! - before).toBe(1410);
-  expect(waiting()).toBe('0');
+  expect(shownIncome()).toBe('0');
 });
 
 it('takes a suit off its seat, and names the seat of a suit in use', async () => {
@@ -122,9 +122,9 @@ it('opens the show of another player from the ranking', async () => {
 
 it('shows a badge for a request to borrow a suit until the player has looked', async () => {
   const borrow = RPPath.Clothing_Suit_Borrow;
-  expect(isLit(borrow)).toBe(false);
+  expect(hasBadge(borrow)).toBe(false);
   world.clock.advance(DAY);
-  await driver.until(() => isLit(borrow));
+  await driver.until(() => hasBadge(borrow));
   await driver.tap('boxAssist');
   await driver.settle();
   await driver.tap('ClothingSuitShowHelpDialog/tab/1');
@@ -132,7 +132,7 @@ it('shows a badge for a request to borrow a suit until the player has looked', a
   await driver.until(() => show().receive.some(({ isAgree }) => isAgree));
   await driver.closeView('ClothingSuitShowHelpDialog');
   await driver.settle();
-  expect(isLit(borrow)).toBe(false);
+  expect(hasBadge(borrow)).toBe(false);
 });
 
 it('removes the request of a player who has borrowed enough from others', async () => {
@@ -160,12 +160,12 @@ it('removes the request of a player who has borrowed enough from others', async 
 
 it('stops the income at its limit, and shows it only for the running theme', async () => {
   const { boxOpen, lbTime } = ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI;
-  await pass(9 * HOUR);
+  await advanceTime(9 * HOUR);
   await driver.until(() => lbTime.text === '00:00:00');
-  const full = waiting();
-  await pass(HOUR);
+  const full = shownIncome();
+  await advanceTime(HOUR);
   await driver.advance(2000);
-  expect(waiting()).toBe(full);
+  expect(shownIncome()).toBe(full);
   const rates = [];
   for (const theme of [1, 0]) {
     await driver.tap(`ClothingSuitShowView/list/${theme}`);
@@ -179,7 +179,7 @@ it('updates the income in the open seat dialog when the theme changes', async ()
   await driver.sees('ClothingSuitShowThemeDialog');
   const { listeItem } = ViewMgr.it.getMediator('ClothingSuitShowThemeDialog')!.ui;
   const before = (listeItem.array[0] as SuitRow).minute;
-  await pass(7 * DAY);
+  await advanceTime(7 * DAY);
   await ClothingSuitShowProxy.re.sendClothingSuitShowInfoReqMsg();
   expect(show().getCurClothingSuitShowRef()?.clothingSuitShowRefId).not.toBe(GIRLS);
   expect((listeItem.array[0] as SuitRow).minute).not.toBe(before);
@@ -197,8 +197,8 @@ it('shows the new theme and matching offers when the theme changes', async () =>
   await driver.until(() => show().getCurClothingSuitShowRef() !== before);
   await driver.settle();
   const theme = show().getCurClothingSuitShowRef()!;
-  expect([boxOpen.visible, offers().every((suit) => fits(theme, suit))]).toEqual([true, true]);
-  expect(isLit(RPPath.Clothing_Suit_Borrow)).toBe(false);
+  expect([boxOpen.visible, offers().every((suit) => fitsTheme(theme, suit))]).toEqual([true, true]);
+  expect(hasBadge(RPPath.Clothing_Suit_Borrow)).toBe(false);
   await driver.closeView('ClothingSuitShowHelpDialog');
 });
 

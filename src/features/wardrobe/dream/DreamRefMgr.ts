@@ -7,12 +7,12 @@ import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { eShopId } from '#framework/enums/shops';
 import { DreamTypeEnum } from '#framework/enums/troupe';
 import { singleton } from '#framework/singleton';
-import { piecesOf, shownSuits } from './DreamRules';
+import { pieceGoodsIds, selectShownSuits } from './DreamRules';
 import { dreamRef } from './tables';
 
 export type DreamSuit = RowOf<typeof dreamRef>;
 
-export const shopOf = (type: DreamTypeEnum): number =>
+export const dreamShopId = (type: DreamTypeEnum): number =>
   type === DreamTypeEnum.Yunxiang ? eShopId.buildingStarShop : eShopId.ColouredGlaze;
 
 export class DreamRefMgr extends refs(dreamRef, {
@@ -25,7 +25,7 @@ export class DreamRefMgr extends refs(dreamRef, {
   }
 
   /** Whether these shop goods are a piece of a collection. */
-  isCollected = (goods: number): boolean => this.getAllRefs().some((row) => piecesOf(row).includes(goods));
+  isCollected = (goods: number): boolean => this.getAllRefs().some((row) => pieceGoodsIds(row).includes(goods));
 
   getHaveSuitNum(type = DreamTypeEnum.Ordinary): number {
     return this.getTypeAllRefs(type).filter(({ suitId }) => DressProxy.re.isGetSuit(suitId)).length;
@@ -34,22 +34,24 @@ export class DreamRefMgr extends refs(dreamRef, {
   /** Number of the suit's pieces that the player bought here or owns from elsewhere. */
   purNum(suitId: number): number {
     const row = this.getDreamRefById(suitId);
-    return row ? piecesOf(row).filter((goods) => isBought(row.type, goods)).length : 0;
+    return row ? pieceGoodsIds(row).filter((goods) => isBought(row.type, goods)).length : 0;
   }
 
   isCollectFull(suitId: number): boolean {
     const row = this.getDreamRefById(suitId);
-    return !!row && this.purNum(suitId) >= piecesOf(row).length;
+    return !!row && this.purNum(suitId) >= pieceGoodsIds(row).length;
   }
 
   getSortAllRefs(type = DreamTypeEnum.Ordinary): DreamSuit[] {
-    return shownSuits(this.getTypeAllRefs(type), this.getHaveSuitNum(type), ({ suitId }) => this.isCollectFull(suitId));
+    return selectShownSuits(this.getTypeAllRefs(type), this.getHaveSuitNum(type), ({ suitId }) =>
+      this.isCollectFull(suitId),
+    );
   }
 }
 
 function isBought(type: DreamTypeEnum, goods: number): boolean {
   const row = ShopItemRefMgr.it.getShopItemRefById(goods);
   const piece = row && firstItem(row);
-  const sold = ShopProxy.re.getShopExchangeVO(shopOf(type)).getCmdShopItemVO(goods);
+  const sold = ShopProxy.re.getShopExchangeVO(dreamShopId(type)).getCmdShopItemVO(goods);
   return (sold?.purchaseTimes ?? 0) > 0 || (!!piece && ItemUtils.getResItemNum(piece.itemRefId) > 0);
 }

@@ -4,21 +4,25 @@ interface Suit {
   readonly shopItems: string;
 }
 
-export const piecesOf = ({ shopItems }: Pick<Suit, 'shopItems'>): number[] =>
+export const pieceGoodsIds = ({ shopItems }: Pick<Suit, 'shopItems'>): number[] =>
   shopItems.split('#').filter(Boolean).map(Number);
 
 /** Added to the sort value of locked suits, so that they follow the unlocked ones. */
-const LATER = 100;
+const LOCKED_OFFSET = 100;
 /** Maximum number of locked suits shown. */
-const PREVIEWS = 2;
+const MAX_LOCKED = 2;
 
 /** Returns the incomplete suits and the next locked ones. If the collection is complete, returns only its last suit. */
-export function shownSuits<S extends Suit>(suits: readonly S[], owned: number, isFull: (suit: S) => boolean): S[] {
+export function selectShownSuits<S extends Suit>(
+  suits: readonly S[],
+  owned: number,
+  isFull: (suit: S) => boolean,
+): S[] {
   const isOpen = ({ suitIdNum }: S): boolean => suitIdNum <= owned;
-  const rank = (suit: S): number => suit.sort + (isOpen(suit) ? 1 : LATER);
+  const rank = (suit: S): number => suit.sort + (isOpen(suit) ? 1 : LOCKED_OFFSET);
   const ordered = [...suits].sort((a, b) => rank(a) - rank(b));
   const wanted = ordered.filter((suit) => !isFull(suit));
-  const tooFar = wanted.filter((suit) => !isOpen(suit))[PREVIEWS];
+  const tooFar = wanted.filter((suit) => !isOpen(suit))[MAX_LOCKED];
   const shown = tooFar ? wanted.slice(0, wanted.indexOf(tooFar)) : wanted;
   return shown.length > 0 ? shown : ordered.slice(-1);
 }

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
-import { goodsOf } from '#features/wardrobe/dress/view/shop/goodsOf';
+import { shopClothes } from '#features/wardrobe/dress/view/shop/shopClothes';
 import { eShopId } from '#framework/enums/shops';
 import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -10,7 +10,7 @@ import { suitRows } from '#world/kit/clothes';
 import { grant, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { DreamRefMgr } from './DreamRefMgr';
-import { shownSuits } from './DreamRules';
+import { selectShownSuits } from './DreamRules';
 import type { DreamShop } from './view/DreamShop';
 
 const BROCADE = 200068;
@@ -29,7 +29,7 @@ it.each([
   ['of a full collection the last one', [row(1, 0), row(2, 1)], 2, [1, 2], [2]],
   ['nothing of nothing', [], 0, [], []],
 ])('selects the suits to show: %s', (_, all, have, full: readonly number[], shown) => {
-  expect(shownSuits(all, have, ({ sort }) => full.includes(sort)).map(({ sort }) => sort)).toEqual(shown);
+  expect(selectShownSuits(all, have, ({ sort }) => full.includes(sort)).map(({ sort }) => sort)).toEqual(shown);
 });
 
 it('sells a suit piece by piece, and shows the next suit once it is complete', async () => {
@@ -64,7 +64,7 @@ it('sells a suit piece by piece, and shows the next suit once it is complete', a
 
 it('excludes pieces of a collection from the random goods of the dye workshop', async () => {
   await ShopProxy.re.requestShopInfo(eShopId.ColouredGlaze);
-  const line = goodsOf(eShopId.ColouredGlaze).map(({ shopItemId }) => shopItemId);
+  const line = shopClothes(eShopId.ColouredGlaze).map(({ shopItemId }) => shopItemId);
   expect(line).toHaveLength(8);
   expect(line.filter(DreamRefMgr.it.isCollected)).toEqual([]);
 });

@@ -3,8 +3,8 @@ import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
 import { directWorkshopMakeClothesRef, directWorkshopSuitUnlockRef } from './tables';
 
-export type SuitUnlock = RowOf<typeof directWorkshopSuitUnlockRef>;
-export type MakeClothes = RowOf<typeof directWorkshopMakeClothesRef>;
+export type WorkshopSuit = RowOf<typeof directWorkshopSuitUnlockRef>;
+export type WorkshopPiece = RowOf<typeof directWorkshopMakeClothesRef>;
 
 const MakeRefs = refs(directWorkshopMakeClothesRef, { id: 'rowOf', by: { rowsOf: 'suitRefId' } });
 
@@ -17,16 +17,16 @@ export class DesignWorkshoRefMgr extends refs(directWorkshopSuitUnlockRef, {
     return singleton(this);
   }
 
-  getMakeClothesRef(refId: number): MakeClothes | null {
+  getMakeClothesRef(refId: number): WorkshopPiece | null {
     return MakeRefs.it.rowOf(refId);
   }
 
-  getMakeClothesRefs(suitRefId: number): MakeClothes[] {
+  getMakeClothesRefs(suitRefId: number): WorkshopPiece[] {
     return [...MakeRefs.it.rowsOf(suitRefId)].sort((a, b) => a.order - b.order);
   }
 
   /** Returns the piece that must be made before this one. */
-  getPreMakeParts(refId: number): MakeClothes | undefined {
+  getPreMakeParts(refId: number): WorkshopPiece | undefined {
     const row = this.getMakeClothesRef(refId);
     return row ? this.getMakeClothesRefs(row.suitRefId).find(({ order }) => order === row.order - 1) : undefined;
   }

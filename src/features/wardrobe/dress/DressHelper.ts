@@ -150,23 +150,23 @@ export class DressHelper {
     if (!model || !row) return;
     const own = row.focusConfig.split('_').map(Number);
     const focus = own.length === 3 ? (own as unknown as Focus) : slotFocusConfig[row.typeRefId];
-    if (focus) look(model, focus);
+    if (focus) zoomTo(model, focus);
   }
 
   /** Zooms in on a sub type while a tray covers the lower part of the box. Shows the whole model for large pieces. */
   static focusAboveTray(model: DressModelBox | null, type: number): void {
     const focus = slotFocusConfig[type] ?? BODY;
-    if (model) look(model, focus === BODY ? SMALL : focus, ABOVE_TRAY);
+    if (model) zoomTo(model, focus === BODY ? SMALL : focus, ABOVE_TRAY);
   }
 
   /** Enlarges the whole model slightly. */
   static zoomIn(model: DressModelBox | null): void {
-    if (model) look(model, [0.5, 0.5, 1.2]);
+    if (model) zoomTo(model, [0.5, 0.5, 1.2]);
   }
 
   /** Restores the original size and position. */
   static zoomOut(model: DressModelBox | null): void {
-    if (model) look(model, [0.5, 0.5, 1]);
+    if (model) zoomTo(model, [0.5, 0.5, 1]);
   }
 
   // Male models
@@ -200,7 +200,7 @@ export class DressHelper {
   // Pictures
 
   static putClothes(piece: number, box: Node): void {
-    drawIn(box, PathUtil.getItem(ItemRefMgr.it.getItemRef(piece)?.icon || piece));
+    fillWithPicture(box, PathUtil.getItem(ItemRefMgr.it.getItemRef(piece)?.icon || piece));
   }
 
   static putSuit(suit: number, box: Node): void {
@@ -209,7 +209,7 @@ export class DressHelper {
 }
 
 /** Fills the box with a picture. Reuses the existing one, since list cells are recycled. */
-function drawIn(box: Node, skin: string): void {
+function fillWithPicture(box: Node, skin: string): void {
   const old = box.children.find((child): child is Image => child instanceof Image);
   const picture = old ?? box.addChild(new Image());
   picture.size(box.width, box.height);
@@ -219,7 +219,7 @@ function drawIn(box: Node, skin: string): void {
 /**
  * Moves a point of the model to the middle of its box. `zoom` is relative to the original size, not to the current one.
  */
-function look(model: DressModelBox, [x, y, zoom]: Focus, middle = 0.5): void {
+function zoomTo(model: DressModelBox, [x, y, zoom]: Focus, middle = 0.5): void {
   const box = model.parent;
   if (!box) return;
   model.baseScale ??= Math.min(model.scaleX, model.scaleY);

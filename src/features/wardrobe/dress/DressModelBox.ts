@@ -3,7 +3,7 @@ import { SpineSkeletonEx } from '#kit/figure/SpineSkeletonEx';
 import { ResLoading } from '#kit/loading/ResLoading';
 
 const SPINNER_AFTER = 500;
-let covers = 0;
+let loadingCount = 0;
 
 /** Model that can wear clothes. Its feet are at the middle of the lower edge. */
 export class DressModelBox extends Box {
@@ -32,9 +32,9 @@ export class DressModelBox extends Box {
   /** All boxes share one loading indicator. It is hidden when the last of them has finished loading. */
   showLoading(on: boolean): void {
     if (this.isFixed) return;
-    covers = Math.max(0, covers + (on ? 1 : -1));
+    loadingCount = Math.max(0, loadingCount + (on ? 1 : -1));
     if (on) ResLoading.it.show(SPINNER_AFTER);
-    else if (covers === 0) ResLoading.it.hide();
+    else if (loadingCount === 0) ResLoading.it.hide();
   }
 
   stop(): void {

@@ -14,11 +14,11 @@ import {
   type CmdSuitInfo,
 } from '#protocol/net';
 import {
+  type ClothingParentType,
   ClothingParentTypeRefMgr,
   ClothingRefMgr,
   ClothingSuitRefMgr,
   ClothingTypeRefMgr,
-  type ParentType,
   type Piece,
   type SubType,
   type Suit,
@@ -189,7 +189,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
   sendOtherPlayerClothingList = () => request(CmdCode.OtherPlayerClothingList);
 
   /** Removes the "new" marks of these pieces, also on the server. */
-  private check(pieces: readonly number[]): void {
+  private removeNewMarks(pieces: readonly number[]): void {
     const seen = pieces.filter((piece) => this.state.newClothIds.delete(piece));
     if (seen.length > 0) void request(CmdCode.ClickNewClothing, { clothing: seen });
   }
@@ -254,11 +254,11 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return this.getMyClothes().filter(({ typeRefId }) => typeRefId === type);
   }
 
-  getTypeList(): ParentType[] {
+  getTypeList(): ClothingParentType[] {
     return ClothingParentTypeRefMgr.it.getAllRefs();
   }
 
-  getTypeListAll(): ParentType[] {
+  getTypeListAll(): ClothingParentType[] {
     return [...this.getTypeList(), { refId: SUITS_TAB, name: '', icon: '' }];
   }
 
@@ -266,7 +266,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return ClothingTypeRefMgr.it.getAllRefs().filter(({ parentTypeRefId }) => parentTypeRefId === parentType);
   }
 
-  getTypeBySubType(type: number): ParentType | null {
+  getTypeBySubType(type: number): ClothingParentType | null {
     const row = ClothingTypeRefMgr.it.getClothingTypeRefById(type);
     return row && ClothingParentTypeRefMgr.it.getClothingParentTypeRefById(row.parentTypeRefId);
   }
@@ -288,16 +288,18 @@ export class DressProxy extends StateProxy<Wardrobe> {
   }
 
   setClothesChecked(piece: number): void {
-    this.check([piece]);
+    this.removeNewMarks([piece]);
   }
 
   setSubTypeClothesChecked(type: number): void {
-    this.check([...this.state.newClothIds].filter((piece) => ClothingTypeRefMgr.it.typeOf(piece)?.refId === type));
+    this.removeNewMarks(
+      [...this.state.newClothIds].filter((piece) => ClothingTypeRefMgr.it.typeOf(piece)?.refId === type),
+    );
   }
 
   /** Removes the "new" marks of all pieces of a suit. */
   setSuitChecked(suit: number): void {
-    this.check(ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? []);
+    this.removeNewMarks(ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? []);
   }
 
   // Suits

@@ -2,17 +2,17 @@ import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { SysLog } from '#framework/log/loggers';
 import { singleton } from '#framework/singleton';
-import type { Piece, Stage, SubType } from './DressRules';
-import { levelCap, levelRow, type SuitLevel, type SuitStage, stageRow } from './SuitRules';
+import type { ContestStage, Piece, SubType } from './DressRules';
+import { maxSuitLevel, type SuitLevel, type SuitStage, suitLevelRow, suitStageRow } from './SuitRules';
 import * as tables from './tables';
 
-export type { Piece, Stage, SubType } from './DressRules';
+export type { ContestStage, Piece, SubType } from './DressRules';
 export type { SuitLevel, SuitStage } from './SuitRules';
 export type PieceAttributes = RowOf<typeof tables.clothingAttrRef>;
 export type Suit = RowOf<typeof tables.clothingSuitRef>;
-export type Style = RowOf<typeof tables.clothingStyleRef>;
-export type Label = RowOf<typeof tables.clothingLabelRef>;
-export type ParentType = RowOf<typeof tables.clothingParentTypeRef>;
+export type ClothingStyle = RowOf<typeof tables.clothingStyleRef>;
+export type ClothingLabel = RowOf<typeof tables.clothingLabelRef>;
+export type ClothingParentType = RowOf<typeof tables.clothingParentTypeRef>;
 
 export const ClothingParentTypeRefMgr = refs(tables.clothingParentTypeRef, {
   id: 'getClothingParentTypeRefById',
@@ -86,7 +86,8 @@ export class ClothingTypeRefMgr extends refs(tables.clothingTypeRef, {
 }
 
 const DEFAULT_STAGE = 700200;
-const byId = (rows: readonly Stage[]): ReadonlyMap<number, Stage> => new Map(rows.map((row) => [row.refId, row]));
+const byId = (rows: readonly ContestStage[]): ReadonlyMap<number, ContestStage> =>
+  new Map(rows.map((row) => [row.refId, row]));
 
 /** Contest stages of the design tables, and of activities that bring their own. */
 export class ClothingStageRefMgr extends refs(tables.clothingStageRef, { id: 'rowOf' }) {
@@ -97,15 +98,15 @@ export class ClothingStageRefMgr extends refs(tables.clothingStageRef, { id: 'ro
   private observatory = byId([]);
   private buildingStar = byId([]);
 
-  setObservatoryStage(rows: readonly Stage[]): void {
+  setObservatoryStage(rows: readonly ContestStage[]): void {
     this.observatory = byId(rows);
   }
 
-  setBuildingStarStage(rows: readonly Stage[]): void {
+  setBuildingStarStage(rows: readonly ContestStage[]): void {
     this.buildingStar = byId(rows);
   }
 
-  getClothingStageRefById(id: number): Stage {
+  getClothingStageRefById(id: number): ContestStage {
     const { observatory, buildingStar } = this;
     return this.rowOf(id) ?? observatory.get(id) ?? buildingStar.get(id) ?? this.rowOf(DEFAULT_STAGE)!;
   }
@@ -134,11 +135,11 @@ export class ClothingSuitRefMgr extends refs(tables.clothingSuitRef, {
   }
 
   getLvRef(expLevelRefId: number, level: number): SuitLevel | undefined {
-    return levelRow(this.getLvRefs(expLevelRefId), level);
+    return suitLevelRow(this.getLvRefs(expLevelRefId), level);
   }
 
   getLvMax(expLevelRefId: number, stage: number): number {
-    return levelCap(this.getLvRefs(expLevelRefId), stage);
+    return maxSuitLevel(this.getLvRefs(expLevelRefId), stage);
   }
 
   /** Whether the suit has levels. Most suits have none. */
@@ -151,7 +152,7 @@ export class ClothingSuitRefMgr extends refs(tables.clothingSuitRef, {
   }
 
   getStageRef(suitId: number, stage: number): SuitStage | undefined {
-    return stageRow(this.getStageRefs(suitId), stage);
+    return suitStageRow(this.getStageRefs(suitId), stage);
   }
 
   getStageRefs(suitId: number): SuitStage[] {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { bestOutfit, missingTypes, putOn, type SubType } from './DressRules';
+import { bestOutfit, missingTypes, putOnPieces, type SubType } from './DressRules';
 
 const [HAIR, TOP, BOTTOM, DRESS] = [1, 4, 5, 6];
 const WITHOUT: Readonly<Record<number, readonly number[]>> = {
@@ -19,7 +19,7 @@ it.each([
   ['a top over a dress', [61, 11], [41], [11, 41]],
   ['several that clash among themselves', [41, 51], [61, 11, 42], [11, 42]],
 ])('replaces incompatible clothes with %s', (_, worn, added, outfit) => {
-  expect(putOn(worn, added, typeOf)).toEqual(outfit);
+  expect(putOnPieces(worn, added, typeOf)).toEqual(outfit);
 });
 
 it.each([

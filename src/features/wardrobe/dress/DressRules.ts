@@ -4,55 +4,56 @@ import { constantRef, itemRef } from '#data/ref/tables/tables';
 import { type clothingRef, type clothingStageRef, clothingStyleRef, clothingTypeRef } from './tables';
 
 export type Piece = RowOf<typeof clothingRef>;
-export type Stage = RowOf<typeof clothingStageRef>;
+export type ContestStage = RowOf<typeof clothingStageRef>;
 export type SubType = RowOf<typeof clothingTypeRef>;
 
-export interface Judged {
+export interface OutfitRating {
   readonly star: number;
   readonly scoreInfo: readonly { readonly styleRefId: number; readonly score: number }[];
 }
 
-export const SHARE = 0.0001;
+export const TEN_THOUSANDTH = 0.0001;
 /** Sub types. A dress replaces both top and bottom. */
 export const [TOP, BOTTOM, DRESS] = [4, 5, 6] as const;
 
 type Ids = string | number | readonly number[] | null | undefined;
 
 /** Parses ids from a number, a list or a text such as "1,2". */
-export const idsOf = (ids: Ids): number[] =>
+export const parseIds = (ids: Ids): number[] =>
   (Array.isArray(ids) ? ids : `${ids ?? ''}`.split(',')).map(Number).filter((id) => id > 0);
 
 /** Parses the second number of a pair such as "1_20". Undefined for an empty text. */
-const second = (pair: string | undefined): number | undefined => (pair ? Number(pair.split('_')[1] ?? 0) : undefined);
+const parseSecond = (pair: string | undefined): number | undefined =>
+  pair ? Number(pair.split('_')[1] ?? 0) : undefined;
 
 const cell = (row: object, column: string): string | undefined => (row as Record<string, string | undefined>)[column];
 
 /** Value of a piece in a style, before the weights of a contest apply. */
-export const styleValue = (piece: object, style: number): number => second(cell(piece, `styleValue${style}`)) ?? 0;
+export const styleValue = (piece: object, style: number): number => parseSecond(cell(piece, `styleValue${style}`)) ?? 0;
 
 type Scored = Pick<Piece, 'refId' | 'typeRefId' | 'labelRefId'>;
 
 const constant = (key: string): string => rows(constantRef).get(key)?.value ?? '';
 
 /** Quality of a piece, from 1. */
-export const orderOf = (piece: number): number => rows(itemRef).get(piece)?.order ?? 1;
+export const pieceQuality = (piece: number): number => rows(itemRef).get(piece)?.order ?? 1;
 
-function weightOf(piece: Scored, stage: Stage): number {
+function weightOf(piece: Scored, stage: ContestStage): number {
   const weights = constant('CLOTHING_ORDER_WEIGHT').split('#');
-  const ofOrder = second(weights[orderOf(piece.refId) - 1] ?? weights.at(-1)) ?? 0;
-  const ofType = (rows(clothingTypeRef).get(piece.typeRefId)?.weight ?? 0) * SHARE;
-  const isWanted = idsOf(stage.suggestLabelRefIds).includes(Number(piece.labelRefId));
-  const ofLabel = isWanted ? stage.matchStageLabelEffect * SHARE : 1;
-  return Number(constant('CLOTHING_COMMON_PARAM')) * SHARE * ofOrder * ofType * ofLabel;
+  const ofOrder = parseSecond(weights[pieceQuality(piece.refId) - 1] ?? weights.at(-1)) ?? 0;
+  const ofType = (rows(clothingTypeRef).get(piece.typeRefId)?.weight ?? 0) * TEN_THOUSANDTH;
+  const isWanted = parseIds(stage.suggestLabelRefIds).includes(Number(piece.labelRefId));
+  const ofLabel = isWanted ? stage.matchStageLabelEffect * TEN_THOUSANDTH : 1;
+  return Number(constant('CLOTHING_COMMON_PARAM')) * TEN_THOUSANDTH * ofOrder * ofType * ofLabel;
 }
 
-function ratioOf(stage: Stage, style: number): number {
-  const ratio = second(cell(stage, `styleEffectRatio${style}`));
-  return (ratio ?? Number(constant('CLOTHING_STAGE_PARAM'))) * SHARE;
+function ratioOf(stage: ContestStage, style: number): number {
+  const ratio = parseSecond(cell(stage, `styleEffectRatio${style}`));
+  return (ratio ?? Number(constant('CLOTHING_STAGE_PARAM'))) * TEN_THOUSANDTH;
 }
 
 /** Score of a piece in a contest, summed over all styles. */
-export function scoreOf(piece: Scored | null | undefined, stage: Stage): number {
+export function scorePiece(piece: Scored | null | undefined, stage: ContestStage): number {
   if (!piece) return 0;
   const weight = weightOf(piece, stage);
   return rows(clothingStyleRef).reduce(
@@ -65,26 +66,26 @@ export function scoreOf(piece: Scored | null | undefined, stage: Stage): number 
 const ROUNDING = 1e-6;
 
 /** Minimum score for each star. */
-export const thresholdsOf = ({ targetScoreRanges }: Stage): number[] =>
+export const starThresholds = ({ targetScoreRanges }: ContestStage): number[] =>
   targetScoreRanges
     .split('#')
     .filter(Boolean)
     .map((range) => Number(range.split('_')[0]));
 
 /** Rates an outfit. Only the styles that the stage asks for count. */
-export function judgeOutfit(outfit: readonly Piece[], stage: Stage): Judged {
-  const scoreInfo = idsOf(stage.suggestStyleRefIds).map((style) => {
+export function judgeOutfit(outfit: readonly Piece[], stage: ContestStage): OutfitRating {
+  const scoreInfo = parseIds(stage.suggestStyleRefIds).map((style) => {
     const ratio = ratioOf(stage, style);
     const sum = outfit.reduce((all, piece) => all + weightOf(piece, stage) * styleValue(piece, style) * ratio, 0);
     return { styleRefId: style, score: Math.floor(sum + ROUNDING) };
   });
   const total = scoreInfo.reduce((sum, { score }) => sum + score, 0);
-  return { star: thresholdsOf(stage).filter((least) => total >= least).length, scoreInfo };
+  return { star: starThresholds(stage).filter((least) => total >= least).length, scoreInfo };
 }
 
 // Compatibility
 
-export function clash(a: SubType | null | undefined, b: SubType | null | undefined): boolean {
+export function areIncompatible(a: SubType | null | undefined, b: SubType | null | undefined): boolean {
   if (!a || !b) return false;
   return a.refId === b.refId || a.incompatibleType.includes(b.refId) || b.incompatibleType.includes(a.refId);
 }
@@ -92,9 +93,9 @@ export function clash(a: SubType | null | undefined, b: SubType | null | undefin
 type TypeOf = (piece: number) => SubType | null | undefined;
 
 /** Returns the outfit after these pieces were put on in order. Each one replaces the pieces it is incompatible with. */
-export function putOn(worn: readonly number[], added: readonly number[], typeOf: TypeOf): number[] {
+export function putOnPieces(worn: readonly number[], added: readonly number[], typeOf: TypeOf): number[] {
   return added.reduce<number[]>(
-    (outfit, piece) => [...outfit.filter((other) => !clash(typeOf(piece), typeOf(other))), piece],
+    (outfit, piece) => [...outfit.filter((other) => !areIncompatible(typeOf(piece), typeOf(other))), piece],
     [...worn],
   );
 }

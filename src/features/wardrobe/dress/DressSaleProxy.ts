@@ -68,13 +68,13 @@ export class DressSaleProxy extends StateProxy<State> {
   get info(): Sale | null {
     if (!this.state.sale) {
       const [activity] = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.GarmentShop);
-      if (activity) this.open(activity);
+      if (activity) this.loadSale(activity);
     }
     return this.state.sale;
   }
 
   /** Loads the sale's own tables from the activity. */
-  private open(activity: DynamicActivityVO): void {
+  private loadSale(activity: DynamicActivityVO): void {
     this.state.sale = {
       ...readActivityRows(activity, garmentShopConfigRef).at(-1),
       activityId: activity.activityId,

@@ -9,23 +9,23 @@ import { Dictionary } from '#framework/util/Dictionary';
 import { StringUtil } from '#framework/util/StringUtil';
 import { DressProxy } from './DressProxy';
 import { ClothingRefMgr, ClothingSuitRefMgr, type Suit } from './DressRefs';
-import { expOf, SuitProxy } from './SuitProxy';
-import { effectOf, growthValues, skillsUpTo, valuesOf } from './SuitRules';
+import { SuitProxy, suitExpFromItem } from './SuitProxy';
+import { clothingAttributes, effectAttributes, suitGrowthAttributes, suitSkillsUpTo } from './SuitRules';
 
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
 const { CLOTH_LEVEL_ITEM1, CLOTH_LEVEL_ITEM2 } = eCURRENCY_INITIAL_TYPE;
 
 /** Items that give experience to suits. The first ones are used up first. */
-export const SUIT_FOOD: readonly number[] = [CLOTH_LEVEL_ITEM1, CLOTH_LEVEL_ITEM2];
+export const SUIT_EXP_ITEMS: readonly number[] = [CLOTH_LEVEL_ITEM1, CLOTH_LEVEL_ITEM2];
 
 const VALUES: readonly AttributeType[] = [operate, minAtk, maxAtk, minHp, maxHp];
 const COLLECTED: readonly AttributeType[] = [minAtk, maxAtk, minHp, maxHp];
 const RAISED: readonly AttributeType[] = [operate, minAtk, minHp, crit, def];
 
 /** Attribute types in display order, with their current values and optionally those after an upgrade. */
-export type Listing = readonly [types: readonly AttributeType[], sets: readonly FightAttributionVO[]];
+export type AttributeListing = readonly [types: readonly AttributeType[], sets: readonly FightAttributionVO[]];
 /** Texts of an attribute. `gain` is the increase by the next upgrade. */
-export type PropRow = readonly [name: string, value: string, gain: string];
+export type AttributeTexts = readonly [name: string, value: string, gain: string];
 
 const typesOf = (triples: readonly AttributeTriple[]): AttributeType[] => [
   ...new Set(triples.map(([type]) => type as AttributeType)),
@@ -33,62 +33,62 @@ const typesOf = (triples: readonly AttributeTriple[]): AttributeType[] => [
 const pieceValues = (piece: number): AttributeTriple[] => {
   const own = DressProxy.re.getClothAttrInfo(piece);
   const row = own && ClothingRefMgr.it.rowOf(piece);
-  return row ? valuesOf(ClothingRefMgr.it.getClothingAttrRef(row.clothingAttrRefId, own.level)) : [];
+  return row ? clothingAttributes(ClothingRefMgr.it.getClothingAttrRef(row.clothingAttrRefId, own.level)) : [];
 };
 const collectedValues = (suit: number): AttributeTriple[] =>
-  DressProxy.re.isGetSuit(suit) ? valuesOf(ClothingSuitRefMgr.it.getAttrRef(suit)) : [];
+  DressProxy.re.isGetSuit(suit) ? clothingAttributes(ClothingSuitRefMgr.it.getAttrRef(suit)) : [];
 const levelEffect = (suit: number, level: number): readonly AttributeTriple[] => {
   const group = ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.expLevelRefId ?? 0;
-  return effectOf(ClothingSuitRefMgr.it.getLvRef(group, level));
+  return effectAttributes(ClothingSuitRefMgr.it.getLvRef(group, level));
 };
 const stageEffect = (suit: number, stage: number): readonly AttributeTriple[] =>
-  effectOf(ClothingSuitRefMgr.it.getStageRef(suit, stage));
+  effectAttributes(ClothingSuitRefMgr.it.getStageRef(suit, stage));
 
 /** Attributes and income bonuses from clothes, and whether suits can be upgraded. */
 export class DressSuitUtil {
   // Single suit
 
-  static getLvProp(suit: number, level: number, withNext = false): Listing {
+  static getLvProp(suit: number, level: number, withNext = false): AttributeListing {
     const now = levelEffect(suit, level);
     return [typesOf(now), [sumAttributes(now), ...(withNext ? [sumAttributes(levelEffect(suit, level + 1))] : [])]];
   }
 
-  static getStageProp(suit: number, stage: number): Listing {
+  static getStageProp(suit: number, stage: number): AttributeListing {
     const effect = stageEffect(suit, stage);
     return [typesOf(effect), [sumAttributes(effect)]];
   }
 
-  static getSuitProp(suit: number, level: number, stage: number): Listing {
+  static getSuitProp(suit: number, level: number, stage: number): AttributeListing {
     const all = [...levelEffect(suit, level), ...stageEffect(suit, stage)];
     return [typesOf(all), [sumAttributes(all)]];
   }
 
-  static getActiveProp(suit: number): Listing {
+  static getActiveProp(suit: number): AttributeListing {
     return [COLLECTED, [sumAttributes(collectedValues(suit))]];
   }
 
-  static getPartsProp(suit: number): Listing {
+  static getPartsProp(suit: number): AttributeListing {
     const pieces = ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? [];
     return [VALUES, [sumAttributes(pieces.flatMap(pieceValues))]];
   }
 
   // All owned clothes
 
-  static getAllPartsProp(): Listing {
+  static getAllPartsProp(): AttributeListing {
     const owned = DressProxy.re.getAllClothAttrInfo();
     return [VALUES, [sumAttributes(owned.flatMap(({ clothingRefId }) => pieceValues(clothingRefId)))]];
   }
 
-  static getAllActiveProp(): Listing {
+  static getAllActiveProp(): AttributeListing {
     return [COLLECTED, [sumAttributes(DressProxy.re.getMySuit().flatMap(({ refId }) => collectedValues(refId)))]];
   }
 
-  static getAllSuitProp(): Listing {
+  static getAllSuitProp(): AttributeListing {
     const { it } = ClothingSuitRefMgr;
     const raised = DressProxy.re
       .getMySuit()
       .flatMap(({ refId, expLevelRefId }) =>
-        growthValues(SuitProxy.re.getInfo(refId), it.getLvRefs(expLevelRefId), it.getStageRefs(refId)),
+        suitGrowthAttributes(SuitProxy.re.getInfo(refId), it.getLvRefs(expLevelRefId), it.getStageRefs(refId)),
       );
     return [RAISED, [sumAttributes(raised)]];
   }
@@ -105,7 +105,7 @@ export class DressSuitUtil {
   static getSkillProp(): Dictionary<number> {
     const skills = new Dictionary<number>();
     for (const { refId } of DressProxy.re.getMySuit()) {
-      for (const { building, ratio } of skillsUpTo(
+      for (const { building, ratio } of suitSkillsUpTo(
         ClothingSuitRefMgr.it.getStageRefs(refId),
         SuitProxy.re.getInfo(refId).stage,
       )) {
@@ -124,7 +124,7 @@ export class DressSuitUtil {
   // Texts
 
   /** Formats each attribute. The row of a minimum also stands for the maximum. */
-  static getPropDesc([types, [now, next]]: Listing): PropRow[] {
+  static getPropDesc([types, [now, next]]: AttributeListing): AttributeTexts[] {
     return types
       .filter((type) => type !== maxAtk && type !== maxHp)
       .map((type) => {
@@ -135,7 +135,7 @@ export class DressSuitUtil {
         return [
           FightAttrUtil.type2ChineseName(type),
           `+${value}`,
-          `+${then ? gainOf(then, { attrNum, tenThousand }) : ''}`,
+          `+${then ? formatGain(then, { attrNum, tenThousand }) : ''}`,
         ] as const;
       });
   }
@@ -146,7 +146,10 @@ export class DressSuitUtil {
     const { it } = ClothingSuitRefMgr;
     const { level, stage, curExp } = SuitProxy.re.getInfo(refId);
     const [now, next] = [it.getLvRef(expLevelRefId, level), it.getLvRef(expLevelRefId, level + 1)];
-    const exp = SUIT_FOOD.reduce((sum, item) => sum + expOf(item) * ItemUtils.getResItemNum(item), curExp);
+    const exp = SUIT_EXP_ITEMS.reduce(
+      (sum, item) => sum + suitExpFromItem(item) * ItemUtils.getResItemNum(item),
+      curExp,
+    );
     const isLast = !now || now.expLevel === next?.expLevel;
     return !isLast && exp >= now.exp && level < it.getLvMax(expLevelRefId, stage);
   }
@@ -175,5 +178,5 @@ interface Amount {
   readonly tenThousand: number;
 }
 
-const gainOf = (next: Amount, now: Amount): string =>
+const formatGain = (next: Amount, now: Amount): string =>
   next.attrNum !== 0 ? StringUtil.brief(next.attrNum - now.attrNum) : `${(next.tenThousand - now.tenThousand) / 100}%`;

@@ -13,21 +13,21 @@ import { pushView } from '#kit/view/tap';
 import { DressProxy } from './DressProxy';
 import {
   ClothingBackgroundRefMgr,
+  type ClothingLabel,
   ClothingLabelRefMgr,
   ClothingParentTypeRefMgr,
   ClothingRefMgr,
   ClothingStageRatedRefMgr,
   ClothingStageRefMgr,
+  type ClothingStyle,
   ClothingStyleRefMgr,
   ClothingSuitRefMgr,
   ClothingValueEvaluationRefMgr,
-  type Label,
+  type ContestStage,
   type Piece,
-  type Stage,
-  type Style,
   type Suit,
 } from './DressRefs';
-import { bestOutfit, idsOf, orderOf, scoreOf, styleValue } from './DressRules';
+import { bestOutfit, parseIds, pieceQuality, scorePiece, styleValue } from './DressRules';
 import type { DressStarItem } from './view/item/DressStarItem';
 
 /** Occasion for which the dressing room is open. */
@@ -62,11 +62,11 @@ const KINDS = ['hairpin', 'dress', 'necklace', 'shoes', 'fan'];
 
 type Signed = { readonly refId: number; readonly icon: string } | null;
 
-const signOf = (row: Signed, signs: readonly string[]): string =>
+const iconPath = (row: Signed, signs: readonly string[]): string =>
   row ? PathUtil.getSystemIcon(row.icon || signs[(row.refId - 1) % signs.length]!) : '';
 
 /** Default minimum values of the evaluation texts, for table rows without a `value`. */
-const RATED = [0, 20, 65];
+const DEFAULT_MIN_VALUES = [0, 20, 65];
 
 /** Pictures of the ranks, the best first. */
 const RANKS = [
@@ -76,7 +76,7 @@ const RANKS = [
   'ui/dress/img_score_04.png',
 ] as const;
 
-const known = <T>(rows: readonly (T | null | undefined)[]): T[] => rows.filter((row): row is T => !!row);
+const withoutMissing = <T>(rows: readonly (T | null | undefined)[]): T[] => rows.filter((row): row is T => !!row);
 
 /** Entry that can be searched: a piece, or shop goods that contain one. */
 export interface Searchable {
@@ -88,14 +88,14 @@ export interface Searchable {
 export type SearchHandler = (labels: readonly string[], results: readonly Searchable[], isSuits: boolean) => void;
 
 /** Slides a panel out of the view and back. */
-export interface Slide {
+export interface PanelSlide {
   out(): void;
   back(): void;
 }
 
 const slide =
   (away: { readonly x?: number; readonly y?: number }) =>
-  ({ sway }: Node): Slide => ({
+  ({ sway }: Node): PanelSlide => ({
     out: () => sway.to(away, SLIDE_MS, ease.quadIn),
     back: () => sway.to({ x: 0, y: 0 }, SLIDE_MS),
   });
@@ -104,8 +104,8 @@ const slide =
 export class DressUtil {
   // Scores
 
-  static getScore(piece: Piece | null | undefined, stage: Stage): number {
-    return scoreOf(piece, stage);
+  static getScore(piece: Piece | null | undefined, stage: ContestStage): number {
+    return scorePiece(piece, stage);
   }
 
   /** Returns the best owned pieces for a stage, and pieces in the clothes shop that score higher. */
@@ -138,7 +138,7 @@ export class DressUtil {
     const stage = ClothingStageRefMgr.it.getClothingStageRefById(stageId);
     const mine = DressProxy.re.getMyClothes();
     const worth = (clothes: readonly Piece[]): number =>
-      DressUtil.getBestList(stageId, clothes)[0].reduce((sum, piece) => sum + scoreOf(piece, stage), 0);
+      DressUtil.getBestList(stageId, clothes)[0].reduce((sum, piece) => sum + scorePiece(piece, stage), 0);
     const payable = DressUtil.wares.filter((row) => ItemUtils.isCostEnough(ShopProxy.re.getCost(row)));
     const offers = DressUtil.newTo(payable).map((piece) => ({ piece, worth: worth([...mine, piece]) }));
     const [best] = offers.sort((a, b) => b.worth - a.worth);
@@ -152,7 +152,7 @@ export class DressUtil {
 
   /** Pieces among these goods that the player doesn't own. */
   private static newTo(goods: readonly ShopItemRef[]): Piece[] {
-    const pieces = known(goods.map((row) => ClothingRefMgr.it.rowOf(firstItem(row)?.itemRefId ?? 0)));
+    const pieces = withoutMissing(goods.map((row) => ClothingRefMgr.it.rowOf(firstItem(row)?.itemRefId ?? 0)));
     return pieces.filter(({ refId }) => ItemProxy.re.getCount(refId) === 0);
   }
 
@@ -220,15 +220,15 @@ export class DressUtil {
     view.showStars(count, isHorizontal);
   }
 
-  static getStyleRefById(ids: string | readonly number[]): Style[] {
-    return known(idsOf(ids).map((id) => ClothingStyleRefMgr.it.getClothingStyleRefById(id)));
+  static getStyleRefById(ids: string | readonly number[]): ClothingStyle[] {
+    return withoutMissing(parseIds(ids).map((id) => ClothingStyleRefMgr.it.getClothingStyleRefById(id)));
   }
 
-  static getLabelRefById(ids: string | number | readonly number[]): Label[] {
-    return known(idsOf(ids).map((id) => ClothingLabelRefMgr.it.getClothingLabelRefById(id)));
+  static getLabelRefById(ids: string | number | readonly number[]): ClothingLabel[] {
+    return withoutMissing(parseIds(ids).map((id) => ClothingLabelRefMgr.it.getClothingLabelRefById(id)));
   }
 
-  static getLabelList({ labelRefId }: Piece): Label[] {
+  static getLabelList({ labelRefId }: Piece): ClothingLabel[] {
     return DressUtil.getLabelRefById(labelRefId);
   }
 
@@ -237,7 +237,7 @@ export class DressUtil {
    * values.
    */
   static getSortedStyleRatedList(piece: Piece): string[] {
-    const main = idsOf(piece.mainStyleRefId);
+    const main = parseIds(piece.mainStyleRefId);
     return ClothingStyleRefMgr.it
       .getAllRefs()
       .map(({ refId }) => ({ refId, value: styleValue(piece, refId), isMain: main.includes(refId) }))
@@ -247,11 +247,11 @@ export class DressUtil {
 
   static getClothesEvaluationRef(value: number) {
     const rows = ClothingValueEvaluationRefMgr.it.getAllRefs();
-    return rows.findLast((row) => value >= (row.value || (RATED[row.refId - 1] ?? 0))) ?? rows[0]!;
+    return rows.findLast((row) => value >= (row.value || (DEFAULT_MIN_VALUES[row.refId - 1] ?? 0))) ?? rows[0]!;
   }
 
   static getStyleSkin(style: number): string {
-    return signOf(ClothingStyleRefMgr.it.getClothingStyleRefById(style), STYLES);
+    return iconPath(ClothingStyleRefMgr.it.getClothingStyleRefById(style), STYLES);
   }
 
   static getStyleColor(style: number): string {
@@ -259,7 +259,7 @@ export class DressUtil {
   }
 
   static getLabelSkin(label: number): string {
-    return signOf(ClothingLabelRefMgr.it.getClothingLabelRefById(label), LABELS);
+    return iconPath(ClothingLabelRefMgr.it.getClothingLabelRefById(label), LABELS);
   }
 
   static getLabelColor(label: number): string {
@@ -267,12 +267,12 @@ export class DressUtil {
   }
 
   static getClothTypeSkin(parentType: number): string {
-    return signOf(ClothingParentTypeRefMgr.it.getClothingParentTypeRefById(parentType), KINDS);
+    return iconPath(ClothingParentTypeRefMgr.it.getClothingParentTypeRefById(parentType), KINDS);
   }
 
   /** Rank of a piece by its quality. 1 is the best. */
   static getClothesRank({ refId }: { readonly refId: number }): number {
-    return Math.min(RANKS.length, Math.max(1, RANKS.length + 2 - orderOf(refId)));
+    return Math.min(RANKS.length, Math.max(1, RANKS.length + 2 - pieceQuality(refId)));
   }
 
   static getRankImageSkin(rank: number): string {
@@ -295,7 +295,7 @@ export class DressUtil {
   }
 
   static getClothesRefById(pieces: readonly number[]): Piece[] {
-    return known(pieces.map((piece) => ClothingRefMgr.it.rowOf(piece)));
+    return withoutMissing(pieces.map((piece) => ClothingRefMgr.it.rowOf(piece)));
   }
 
   static getSubTypeByClothes(pieces: readonly Piece[]): Record<number, Piece[]> {
@@ -352,15 +352,21 @@ export class DressUtil {
   }
 
   /** Finds pieces that have all these styles among their main styles. */
-  static searchClothByStyles(styles: readonly Style[], items: readonly DressSearchableInfo[]): DressSearchableInfo[] {
+  static searchClothByStyles(
+    styles: readonly ClothingStyle[],
+    items: readonly DressSearchableInfo[],
+  ): DressSearchableInfo[] {
     return items.filter(({ id }) => {
-      const main = idsOf(ClothingRefMgr.it.rowOf(id)?.mainStyleRefId);
+      const main = parseIds(ClothingRefMgr.it.rowOf(id)?.mainStyleRefId);
       return styles.every(({ refId }) => main.includes(refId));
     });
   }
 
   /** Finds pieces with any of these labels. */
-  static searchClothByLabels(labels: readonly Label[], items: readonly DressSearchableInfo[]): DressSearchableInfo[] {
+  static searchClothByLabels(
+    labels: readonly ClothingLabel[],
+    items: readonly DressSearchableInfo[],
+  ): DressSearchableInfo[] {
     return items.filter(({ id }) => labels.some(({ refId }) => refId === ClothingRefMgr.it.rowOf(id)?.labelRefId));
   }
 

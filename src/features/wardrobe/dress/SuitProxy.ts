@@ -25,18 +25,18 @@ export class SuitProxy extends StateProxy<KeyedList<CmdSuitLevelInfo>> {
   sendSuitLevelInfo = () => request(CmdCode.SuitLevelInfo, null, ({ levelInfo }) => this.state.fill(levelInfo));
 
   async sendSuitLevelUp(refId: number, items: MessageBody<CmdSuitLevelItemInfo>[]): Promise<void> {
-    await request(CmdCode.SuitLevelUp, { refId, items }, ({ levelInfo }) => this.keep(levelInfo));
-    const exp = items.reduce((sum, { itemId = 0, count = 0 }) => sum + expOf(itemId!) * count!, 0);
+    await request(CmdCode.SuitLevelUp, { refId, items }, ({ levelInfo }) => this.storeRaisedSuit(levelInfo));
+    const exp = items.reduce((sum, { itemId = 0, count = 0 }) => sum + suitExpFromItem(itemId!) * count!, 0);
     if (exp > 0) gameHooks.showTips(Language.w217 + exp);
   }
 
   async sendSuitStageUp(refId: number): Promise<void> {
-    await request(CmdCode.SuitStageUp, { refId }, ({ levelInfo }) => this.keep(levelInfo));
+    await request(CmdCode.SuitStageUp, { refId }, ({ levelInfo }) => this.storeRaisedSuit(levelInfo));
     gameHooks.showTips(Language.p334);
   }
 
   /** Stores a raised suit, and updates the power of partners and the income of shops, which depend on it. */
-  private keep(record: CmdSuitLevelInfo | null | undefined): void {
+  private storeRaisedSuit(record: CmdSuitLevelInfo | null | undefined): void {
     if (!record) return;
     FightUtil.changeProfit(() => {
       this.state.patch([record]);
@@ -46,4 +46,4 @@ export class SuitProxy extends StateProxy<KeyedList<CmdSuitLevelInfo>> {
 }
 
 /** Experience that a suit gains from an item. */
-export const expOf = (item: number): number => Number(ItemRefMgr.it.getItemRef(item)?.effectValue) || 0;
+export const suitExpFromItem = (item: number): number => Number(ItemRefMgr.it.getItemRef(item)?.effectValue) || 0;

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { feed, grow, levelCap } from './SuitRules';
+import { chooseLevelUpItems, levelUpSuit, maxSuitLevel } from './SuitRules';
 
 /** Design rows with two levels in each of two stages. */
 const rows = [50, 100, 150, 200].map((exp, expLevel) => ({
@@ -40,14 +40,14 @@ it.each([
     { itemId: THREAD, exp: 10, owned: threads! },
     { itemId: BROCADE, exp: 100, owned: brocades! },
   ];
-  expect(feed(suit, rows, levels, foods).map(({ itemId, count }) => [itemId, count])).toEqual(meal);
+  expect(chooseLevelUpItems(suit, rows, levels, foods).map(({ itemId, count }) => [itemId, count])).toEqual(meal);
 });
 
 it('spends experience on levels, and keeps the rest until the next stage', () => {
   const suit = { level: 0, stage: 0, curExp: 220 };
-  grow(suit, rows);
-  expect([suit, levelCap(rows, 0)]).toEqual([{ level: 1, stage: 0, curExp: 170 }, 1]);
+  levelUpSuit(suit, rows);
+  expect([suit, maxSuitLevel(rows, 0)]).toEqual([{ level: 1, stage: 0, curExp: 170 }, 1]);
   suit.stage = 1;
-  grow(suit, rows);
+  levelUpSuit(suit, rows);
   expect(suit).toEqual({ level: 2, stage: 1, curExp: 70 });
 });

@@ -15,27 +15,27 @@ export interface SuitGrowth {
 }
 
 /** Row of a level. Levels beyond the table get its last row, which means that the suit can't grow any further. */
-export const levelRow = (rows: readonly SuitLevel[], level: number): SuitLevel | undefined =>
+export const suitLevelRow = (rows: readonly SuitLevel[], level: number): SuitLevel | undefined =>
   rows.findLast(({ expLevel }) => expLevel === level) ?? rows.at(-1);
 
-export const stageRow = (rows: readonly SuitStage[], stage: number): SuitStage | undefined =>
+export const suitStageRow = (rows: readonly SuitStage[], stage: number): SuitStage | undefined =>
   rows.find((row) => row.stage === stage) ?? rows.at(-1);
 
 /** Highest level that a suit can reach in a stage. */
-export const levelCap = (rows: readonly SuitLevel[], stage: number): number =>
+export const maxSuitLevel = (rows: readonly SuitLevel[], stage: number): number =>
   Math.max(0, ...rows.flatMap(({ expStage, expLevel }) => (expStage === stage ? expLevel : [])));
 
 /** Spends the suit's experience on as many levels as its stage allows. The rest is kept for the next level. */
-export function grow(suit: SuitGrowth, rows: readonly SuitLevel[]): void {
-  const cap = levelCap(rows, suit.stage);
-  for (let row = levelRow(rows, suit.level); row && suit.level < cap && suit.curExp >= row.exp; ) {
+export function levelUpSuit(suit: SuitGrowth, rows: readonly SuitLevel[]): void {
+  const cap = maxSuitLevel(rows, suit.stage);
+  for (let row = suitLevelRow(rows, suit.level); row && suit.level < cap && suit.curExp >= row.exp; ) {
     suit.curExp -= row.exp;
     suit.level++;
-    row = levelRow(rows, suit.level);
+    row = suitLevelRow(rows, suit.level);
   }
 }
 
-interface Food {
+interface LevelUpItem {
   readonly itemId: number;
   /** Experience from one item. */
   readonly exp: number;
@@ -43,15 +43,15 @@ interface Food {
 }
 
 /** Items needed to raise a suit by a number of levels. Uses up the first kind before the next. */
-export function feed(
+export function chooseLevelUpItems(
   { level, stage, curExp }: SuitGrowth,
   rows: readonly SuitLevel[],
   levels: number,
-  foods: readonly Food[],
+  foods: readonly LevelUpItem[],
 ): { itemId: number; count: number }[] {
-  const to = Math.min(level + levels, levelCap(rows, stage));
+  const to = Math.min(level + levels, maxSuitLevel(rows, stage));
   let needed = -curExp;
-  for (let at = level; at < to; at++) needed += levelRow(rows, at)?.exp ?? 0;
+  for (let at = level; at < to; at++) needed += suitLevelRow(rows, at)?.exp ?? 0;
   const meal: { itemId: number; count: number }[] = [];
   for (const { itemId, exp, owned } of foods) {
     const wanted = Math.max(0, Math.ceil(needed / exp));
@@ -64,7 +64,7 @@ export function feed(
 
 // Bonuses for partners
 
-interface Values {
+interface AttributeColumns {
   readonly operate?: readonly number[];
   readonly minAtk: readonly number[];
   readonly maxAtk: readonly number[];
@@ -75,7 +75,7 @@ interface Values {
 const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
 /** Attributes that an owned piece of clothing or a complete suit adds to every partner. */
-export const valuesOf = (row: Values | null | undefined): AttributeTriple[] =>
+export const clothingAttributes = (row: AttributeColumns | null | undefined): AttributeTriple[] =>
   row
     ? [
         [operate, row.operate?.[0] ?? 0, 0],
@@ -86,29 +86,31 @@ export const valuesOf = (row: Values | null | undefined): AttributeTriple[] =>
       ]
     : [];
 
-export const effectOf = (row: { readonly effect: unknown } | undefined): readonly AttributeTriple[] =>
+export const effectAttributes = (row: { readonly effect: unknown } | undefined): readonly AttributeTriple[] =>
   (row?.effect as readonly AttributeTriple[] | null | undefined) ?? [];
 
 /** Attributes that a suit's level and stage add to every partner. Suits without stages add none. */
-export const growthValues = (
+export const suitGrowthAttributes = (
   { level, stage }: SuitGrowth,
   levels: readonly SuitLevel[],
   stages: readonly SuitStage[],
 ): AttributeTriple[] =>
-  stages.length > 0 ? [...effectOf(levelRow(levels, level)), ...effectOf(stageRow(stages, stage))] : [];
+  stages.length > 0
+    ? [...effectAttributes(suitLevelRow(levels, level)), ...effectAttributes(suitStageRow(stages, stage))]
+    : [];
 
-interface Skill {
+interface IncomeSkill {
   /** Id of the shop whose income rises. 0 = all shops. */
   readonly building: number;
   /** Income bonus in ten-thousandths. */
   readonly ratio: number;
 }
 
-export function skillOf({ skill }: SuitStage): Skill {
+export function parseSuitSkill({ skill }: SuitStage): IncomeSkill {
   const [building = 0, ratio = 0] = skill.split('_').map(Number);
   return { building, ratio };
 }
 
 /** Skills of all stages up to the given one. Their bonuses add up. */
-export const skillsUpTo = (rows: readonly SuitStage[], stage: number): Skill[] =>
-  rows.filter((row) => row.desc !== '' && row.stage <= stage).map(skillOf);
+export const suitSkillsUpTo = (rows: readonly SuitStage[], stage: number): IncomeSkill[] =>
+  rows.filter((row) => row.desc !== '' && row.stage <= stage).map(parseSuitSkill);

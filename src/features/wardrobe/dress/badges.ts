@@ -20,7 +20,7 @@ type Lights = Record<string, boolean>;
 /** Adds the key 0 for the parent badge, which is lit if any of the others is. */
 const withAny = (lights: Lights): Lights => ({ ...lights, 0: Object.values(lights).includes(true) });
 
-const ofSuits = (...steps: readonly (readonly [step: string, isLit: (suit: Suit) => boolean])[]): Lights =>
+const suitBadges = (...steps: readonly (readonly [step: string, isLit: (suit: Suit) => boolean])[]): Lights =>
   withAny(
     Object.fromEntries(
       DressProxy.re
@@ -31,7 +31,7 @@ const ofSuits = (...steps: readonly (readonly [step: string, isLit: (suit: Suit)
     ),
   );
 
-const duplicates = (): Lights =>
+const duplicateBadges = (): Lights =>
   withAny(
     Object.fromEntries(
       DressProxy.re
@@ -62,9 +62,9 @@ class DressCtrl extends Badges {
       // The cost of a suit's next stage can be any item: it comes from the design tables.
       bag: true,
       lights: {
-        'box.decompose': duplicates,
-        [`${SUITS}.Reward`]: () => ofSuits(['', DressSuitUtil.hasRP]),
-        [SUITS]: () => ofSuits(['.lv', DressSuitUtil.canLevelUp], ['.stage', DressSuitUtil.canStageUp]),
+        'box.decompose': duplicateBadges,
+        [`${SUITS}.Reward`]: () => suitBadges(['', DressSuitUtil.hasRP]),
+        [SUITS]: () => suitBadges(['.lv', DressSuitUtil.canLevelUp], ['.stage', DressSuitUtil.canStageUp]),
       },
     });
   }

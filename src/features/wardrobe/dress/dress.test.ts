@@ -16,13 +16,13 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { DressResultViewUI } from '#ui/dress/DressResultView';
-import { contest } from './contest';
 import type { DressModelBox } from './DressModelBox';
 import { DressProxy } from './DressProxy';
 import { DressType, DressUtil, DressViewType } from './DressUtil';
 import { dressHooks } from './hooks';
 import { dressFeature } from './index';
-import { holdContest } from './samples';
+import { runContest } from './runContest';
+import { holdSampleContest } from './samples';
 
 const FIRST = [501012, 506012, 508012];
 const LANTERN_DRESS = 506101;
@@ -49,7 +49,7 @@ const dressing = async (): Promise<void> => {
 async function compete(...pieces: number[]): Promise<boolean | null> {
   // Return to the story's first contest, which can't be repeated.
   Object.assign(player.record.features.story!, { stage: 104 });
-  const result = holdContest();
+  const result = holdSampleContest();
   await dressing();
   wear(...pieces);
   await driver.tap('btnSave');
@@ -111,7 +111,7 @@ it("skips the verdict's animation at a tap, and closes the verdict in auto-play"
 });
 
 it('lets the player try another outfit if the contest refuses the first one', async () => {
-  const result = contest({ type: DressType.Level, from: 'test', stage: 700201 }, async () => false);
+  const result = runContest({ type: DressType.Level, from: 'test', stage: 700201 }, async () => false);
   await dressing();
   await driver.tap('btnSave');
   expect(tips).toHaveBeenLastCalledWith('先穿好衣裳再出门吧');
@@ -131,7 +131,7 @@ it('replaces a dressing room that is open for another purpose', async () => {
   DressUtil.openDressMainView('test');
   await dressing();
   await driver.open('DressWardrobeView');
-  const result = contest({ type: DressType.Level, from: 'test', stage: 700201 }, async () => false);
+  const result = runContest({ type: DressType.Level, from: 'test', stage: 700201 }, async () => false);
   await dressing();
   expect(purpose()).toEqual([true, false, '参加比试']);
   DressUtil.openDressMainView('test');
@@ -237,7 +237,7 @@ it('keeps spaces in the name of a plan, and refuses names that are too long', as
 it('asks before it replaces an entry in the fashion competition', async () => {
   vi.spyOn(dressHooks, 'competitionEntry').mockReturnValue(FIRST);
   const sent: number[][] = [];
-  const result = contest({ type: DressType.Fc, from: 'test', extra: 1 }, async (clothes) => {
+  const result = runContest({ type: DressType.Fc, from: 'test', extra: 1 }, async (clothes) => {
     sent.push(clothes);
     return null;
   });

@@ -4,7 +4,7 @@ import type { CmdPlayerPersonality } from '#protocol/net';
 import type { DressType, DressViewType } from './DressUtil';
 
 /** Styles, occasions and clothes that a contest asks for. Each is a list of ids joined by commas. */
-export interface Wishes {
+export interface ContestWishes {
   readonly suggestStyleRefIds: string;
   readonly suggestLabelRefIds: string;
   readonly suggestClothingRefIds: string;
@@ -29,7 +29,7 @@ export const dressHooks = {
   /** Shows the theme of a fashion competition or a guild patrol. `_extra` is the round or the id of the title. */
   showBanner(_place: Node, _type: DressType, _stage: number, _extra: unknown): void {},
   /** Requirements of the player's line-up in the weekly new star contest, or null without any. */
-  newStarWishes: (): Wishes | null => null,
+  newStarWishes: (): ContestWishes | null => null,
   /** Whether the story's auto-play is running a contest. The contest's views then close automatically. */
   playsContestItself: (): boolean => false,
   /** Whether the piece comes from a draw of ten. */

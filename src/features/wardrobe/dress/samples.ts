@@ -8,11 +8,11 @@ import {
   CmdClothingStageBattleInfo,
   CmdOtherPlayerClothingListRspMsg,
 } from '#protocol/net';
-import { contest } from './contest';
 import { DressProxy } from './DressProxy';
 import { ClothingRefMgr, ClothingSuitRefMgr } from './DressRefs';
 import { DressType, DressViewType } from './DressUtil';
 import { dressHooks, type Friend } from './hooks';
+import { runContest } from './runContest';
 
 const STAGE = 700201;
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
@@ -40,8 +40,8 @@ const FRIENDS: readonly Friend[] = ['叶知秋', '秦听雪', '白芷'].map((nic
 }));
 
 /** Runs a contest like those of the story. */
-export const holdContest = (): Promise<boolean | null> =>
-  contest({ type: DressType.Level, from: 'samples', stage: STAGE }, async (clothingRefId) => {
+export const holdSampleContest = (): Promise<boolean | null> =>
+  runContest({ type: DressType.Level, from: 'samples', stage: STAGE }, async (clothingRefId) => {
     const { info } = await request(CmdCode.MainClothingBattle, { clothingRefId });
     return info ? { stage: STAGE, info } : null;
   });

@@ -1,4 +1,4 @@
-import { idsOf, type Piece, styleValue } from '#features/wardrobe/dress/DressRules';
+import { type Piece, parseIds, styleValue } from '#features/wardrobe/dress/DressRules';
 import { Second } from '#framework/constants';
 
 /** Rules of the fashion competition that client and local server share. */
@@ -12,7 +12,7 @@ interface LikeTimes {
  * Time at which likes open. `monday` is the start of the week, `opened` the start of the day on which the server
  * opened. If the server opened later than Monday in this week, `likeTime2` applies, counted from that day.
  */
-export const likesOpenAt = ({ likeTime, likeTime2 }: LikeTimes, monday: number, opened: number): number =>
+export const likesStartTime = ({ likeTime, likeTime2 }: LikeTimes, monday: number, opened: number): number =>
   opened > monday ? opened + likeTime2 * Second : monday + likeTime * Second;
 
 /** Points that a like adds to an entry's score. */
@@ -22,8 +22,8 @@ export const LIKE_POINTS = 5;
  * Score of an entry without likes: the values of its pieces in their main style. Pieces that the round recommends count
  * twice.
  */
-export const entryValue = (outfit: readonly Piece[], recommend: string): number =>
+export const entryBaseScore = (outfit: readonly Piece[], recommend: string): number =>
   outfit.reduce((sum, piece) => {
-    const [style = 0] = idsOf(piece.mainStyleRefId);
-    return sum + styleValue(piece, style) * (idsOf(recommend).includes(piece.refId) ? 2 : 1);
+    const [style = 0] = parseIds(piece.mainStyleRefId);
+    return sum + styleValue(piece, style) * (parseIds(recommend).includes(piece.refId) ? 2 : 1);
   }, 0);

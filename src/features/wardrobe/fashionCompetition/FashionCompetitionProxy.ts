@@ -14,8 +14,12 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdFashionCompetitionInfoRspMsg, CmdRankDataInfo } from '#protocol/net';
 import { fashionCompetitionCtrl } from './badges';
-import { likesOpenAt } from './CompetitionRules';
-import { FashionCompetitionRefMgr, FashionCompetitionRoundRefMgr, type Round } from './FashionCompetitionRefs';
+import { likesStartTime } from './CompetitionRules';
+import {
+  type CompetitionRound,
+  FashionCompetitionRefMgr,
+  FashionCompetitionRoundRefMgr,
+} from './FashionCompetitionRefs';
 
 /** Target of a like: one entry of the random pair, given by its index, or a friend, given by player id. */
 export enum LikeType {
@@ -23,7 +27,7 @@ export enum LikeType {
   friend = 2,
 }
 
-export const LIKES = eCURRENCY_INITIAL_TYPE.FASHION_COMPETITION_LIKE_COUNT;
+export const LIKE_ITEM = eCURRENCY_INITIAL_TYPE.FASHION_COMPETITION_LIKE_COUNT;
 
 interface State {
   info: CmdFashionCompetitionInfoRspMsg | null;
@@ -70,7 +74,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
   getFcInfo = (): CmdFashionCompetitionInfoRspMsg | null => this.state.info;
 
   /** Current round; null while none is held. */
-  get round(): Round | null {
+  get round(): CompetitionRound | null {
     const row = FashionCompetitionRoundRefMgr.it.getFashionCompetitionRoundRefRefById(this.state.info?.round ?? 0);
     return row && row.open > 0 ? row : null;
   }
@@ -86,7 +90,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
   /** Whether likes have opened this week. If not, `tips` says when they will. */
   canToLikeOther(): { readonly can: boolean; readonly tips: string } {
     const { serverTime, openServerTime } = TimerUtils;
-    const start = likesOpenAt(
+    const start = likesStartTime(
       FashionCompetitionRefMgr.it.getFashionCompetitionRef(),
       TimerUtils.formatTimeWeekly(serverTime),
       TimerUtils.zeroPoint(openServerTime),
@@ -96,7 +100,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
     return { can: false, tips: StringUtil.format(Language.fc20, TimerUtils.format(start, pattern)) };
   }
 
-  hasLikeCount = (): boolean => ItemUtils.getResItemNum(LIKES) > 0;
+  hasLikeCount = (): boolean => ItemUtils.getResItemNum(LIKE_ITEM) > 0;
   /** Whether the last request returned a pair of entries to choose from. */
   getHasClothes = (): boolean => this.state.hasClothes;
 
@@ -130,17 +134,17 @@ export class FashionCompetitionProxy extends StateProxy<State> {
     return this.state.joinShow;
   }
   set loginRpJoinShow(value: boolean) {
-    this.see({ joinShow: value });
+    this.updateBadges({ joinShow: value });
   }
 
   get loginRpLikeShow(): boolean {
     return this.state.likeShow;
   }
   set loginRpLikeShow(value: boolean) {
-    this.see({ likeShow: value });
+    this.updateBadges({ likeShow: value });
   }
 
-  private see(news: Partial<State>): void {
+  private updateBadges(news: Partial<State>): void {
     Object.assign(this.state, news);
     fashionCompetitionCtrl.check();
   }

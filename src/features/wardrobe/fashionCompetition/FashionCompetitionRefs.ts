@@ -3,7 +3,7 @@ import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
 import { fashionCompetitionRef, fashionCompetitionRewardRef, fashionCompetitionRoundRef } from './tables';
 
-export type Round = RowOf<typeof fashionCompetitionRoundRef>;
+export type CompetitionRound = RowOf<typeof fashionCompetitionRoundRef>;
 
 export const FashionCompetitionRoundRefMgr = refs(fashionCompetitionRoundRef, {
   id: 'getFashionCompetitionRoundRefRefById',

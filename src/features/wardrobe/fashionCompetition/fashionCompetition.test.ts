@@ -20,8 +20,8 @@ import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { setStartLevel } from '#world/testing/past';
 import { fashionCompetitionCtrl } from './badges';
-import { entryValue, likesOpenAt } from './CompetitionRules';
-import { FashionCompetitionProxy, LIKES, LikeType } from './FashionCompetitionProxy';
+import { entryBaseScore, likesStartTime } from './CompetitionRules';
+import { FashionCompetitionProxy, LIKE_ITEM, LikeType } from './FashionCompetitionProxy';
 
 const LANTERNS = 101;
 
@@ -34,21 +34,21 @@ const { world, player } = await startTestGame((world) => {
 });
 const { re } = FashionCompetitionProxy;
 
-const top = (): string | undefined => driver.views().at(-1);
-const calls = (...path: string[]): boolean => RPMgr.isShow(fashionCompetitionCtrl.path(...path));
+const topView = (): string | undefined => driver.views().at(-1);
+const isBadgeLit = (...path: string[]): boolean => RPMgr.isShow(fashionCompetitionCtrl.path(...path));
 const { FC_JOIN_BTN, FC_TO_LIKE_BTN, FC_TO_LIKE_BTN_CAN, FC_TAKE_FRIEND } = RPPath;
 const lanterns = suitRows.get(LANTERNS)!.clothingRefIds;
-async function later(ms: number): Promise<void> {
+async function advanceTime(ms: number): Promise<void> {
   world.clock.leap(ms);
   await syncServerTime();
   await re.sendCmdFashionCompetitionInfoReqMsg();
   await driver.settle();
 }
 /** Waits until the dressing room has loaded the player's clothes: an outfit put on before would be lost. */
-const clothesAreThere = (): Promise<void> => driver.until(() => ViewMgr.it.getMediator('DressMainView')!.isGuideReady);
+const waitForClothes = (): Promise<void> => driver.until(() => ViewMgr.it.getMediator('DressMainView')!.isGuideReady);
 const wearLanterns = async (): Promise<void> => {
   await driver.settle();
-  await clothesAreThere();
+  await waitForClothes();
   AppFacade.it.sendNotification(NotifyName.DRESS_SELECT_OTHER_PLAYER, lanterns);
   await driver.tap('btnSave');
 };
@@ -56,17 +56,17 @@ const wearLanterns = async (): Promise<void> => {
 it('opens likes on Tuesday noon, or at noon of the day when the server opened', () => {
   const rules = { likeTime: 129_600, likeTime2: 43_200 };
   const monday = 100 * DAY;
-  expect(likesOpenAt(rules, monday, monday)).toBe(monday + 36 * HOUR);
-  expect(likesOpenAt(rules, monday, monday - 3 * DAY)).toBe(monday + 36 * HOUR);
-  expect(likesOpenAt(rules, monday, monday + 4 * DAY)).toBe(monday + 4 * DAY + 12 * HOUR);
+  expect(likesStartTime(rules, monday, monday)).toBe(monday + 36 * HOUR);
+  expect(likesStartTime(rules, monday, monday - 3 * DAY)).toBe(monday + 36 * HOUR);
+  expect(likesStartTime(rules, monday, monday + 4 * DAY)).toBe(monday + 4 * DAY + 12 * HOUR);
 });
 
 it('counts recommended pieces twice in the base score of an entry', () => {
   const outfit = lanterns.map((piece) => clothingRows.get(piece)!);
   expect([
-    entryValue(outfit, ''),
-    entryValue(outfit, `${lanterns[0]}`),
-    entryValue(outfit, lanterns.join(',')),
+    entryBaseScore(outfit, ''),
+    entryBaseScore(outfit, `${lanterns[0]}`),
+    entryBaseScore(outfit, lanterns.join(',')),
   ]).toEqual([150, 180, 300]);
 });
 
@@ -83,13 +83,13 @@ it('submits the first entry at once, and asks before changing it', async () => {
     player,
     lanterns.map((id) => ({ id, count: 1 })),
   );
-  await driver.until(() => calls(FC_JOIN_BTN));
+  await driver.until(() => isBadgeLit(FC_JOIN_BTN));
   ViewMgr.it.push('FashionCompetitionView');
   await driver.settle();
   expect([await driver.text('btnJoin'), await driver.text('lbScore')]).toEqual([Language.fc03, `${Language.fc02}: -`]);
   await driver.tap('btnJoin');
   await driver.sees('DressMainView');
-  expect(calls(FC_JOIN_BTN)).toBe(false);
+  expect(isBadgeLit(FC_JOIN_BTN)).toBe(false);
   await wearLanterns();
   await driver.sees('FashionCompetitionView');
   expect([await driver.text('btnJoin'), await driver.text('lbScore')]).toEqual([
@@ -101,7 +101,7 @@ it('submits the first entry at once, and asks before changing it', async () => {
   await driver.tap('btnJoin');
   await driver.sees('DressMainView');
   await driver.settle();
-  await clothesAreThere();
+  await waitForClothes();
   AppFacade.it.sendNotification(NotifyName.DRESS_PUT_ON_CLOTHES, [lanterns[4]!]);
   await driver.tap('btnSave');
   await driver.sees('CommonAlertDialog');
@@ -115,26 +115,26 @@ it("refuses clothes that the player doesn't own, and likes before Tuesday noon",
   await re.sendCmdFashionCompetitionQueryReqMsg();
   expect(re.getHasClothes()).toBe(true);
   await expect(re.sendCmdFashionCompetitionLikeReqMsg(LikeType.pair, 0)).rejects.toBeDefined();
-  expect([re.canToLikeOther().can, calls(FC_TO_LIKE_BTN)]).toEqual([false, false]);
+  expect([re.canToLikeOther().can, isBadgeLit(FC_TO_LIKE_BTN)]).toEqual([false, false]);
   await driver.tap('btnToLike');
-  expect(top()).toBe('FashionCompetitionView');
+  expect(topView()).toBe('FashionCompetitionView');
 });
 
 it('names both owners after a like, and shows the next pair a second later', async () => {
-  await later(26 * HOUR);
-  await driver.until(() => calls(FC_TO_LIKE_BTN, FC_TO_LIKE_BTN_CAN));
+  await advanceTime(26 * HOUR);
+  await driver.until(() => isBadgeLit(FC_TO_LIKE_BTN, FC_TO_LIKE_BTN_CAN));
   await driver.tap('btnToLike');
   await driver.until(() => driver.views().includes('FashionCompetitionLikeView'));
   const view = () => ViewMgr.it.getMediator('FashionCompetitionLikeView')!.ui;
   await driver.until(() => view().side1.visible);
-  const likes = ownedCount(player, LIKES);
+  const likes = ownedCount(player, LIKE_ITEM);
   const deeds: string[] = [];
   world.events.on('happened', (_, what) => deeds.push(what));
   // The first request for the next pair is refused, so the client has to retry it.
   vi.spyOn(re, 'sendCmdFashionCompetitionQueryReqMsg').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('btnLike1');
   await driver.until(() => view().lbName0.text !== '' && view().lbName1.text !== '');
-  expect([ownedCount(player, LIKES), re.totalLikeCount]).toEqual([likes - 1, 1]);
+  expect([ownedCount(player, LIKE_ITEM), re.totalLikeCount]).toEqual([likes - 1, 1]);
   // Tasks count the like.
   expect(deeds).toContain('fashionLike');
   await driver.until(() => !view().imgName0.visible && view().side0.visible);
@@ -151,7 +151,7 @@ it('likes each friend once a day, and keeps the selected friend', async () => {
     .slice(0, 3);
   for (const friend of friends) befriend(player, friend);
   await re.sendCmdFashionCompetitionFriendRankReqMsg();
-  await driver.until(() => calls(FC_TAKE_FRIEND));
+  await driver.until(() => isBadgeLit(FC_TAKE_FRIEND));
   await driver.tap('btnLikeFriend');
   await driver.until(() => driver.views().includes('FashionCompetitionRankView'));
   // The view has sent the same request. Its response arrives before this one, and reloads the list.
@@ -176,7 +176,7 @@ it('likes each friend once a day, and keeps the selected friend', async () => {
   listRank.selectedIndex = listRank.array.findIndex(({ playerId }) => playerId === chosen);
   await driver.settle();
   expect(btnLike.gray).toBe(true);
-  await later(DAY);
+  await advanceTime(DAY);
   expect([await driver.text('lbFriendCount'), btnLike.gray]).toEqual(['0', false]);
   await driver.closeView('FashionCompetitionRankView');
 });
@@ -211,7 +211,7 @@ it('mails rank rewards on Monday, and keeps the ranking of the past round', asyn
   const before = driver.views();
   await driver.open('FashionCompetitionLikeView', [round]);
   await driver.open('FashionCompetitionRankView', [1, round, '', '']);
-  await later(6 * DAY);
+  await advanceTime(6 * DAY);
   // Both views show last week's round, so they close.
   expect(driver.views()).toEqual(before);
   expect([re.getFcInfo()!.round, re.isJoinActivity()]).toEqual([round + 1, false]);

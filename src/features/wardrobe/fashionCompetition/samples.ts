@@ -3,12 +3,12 @@ import { FashionCompetitionProxy } from './FashionCompetitionProxy';
 
 const TIME = '本期时间：01月05日-01月11日';
 
-async function enter(): Promise<void> {
+async function loadCompetition(): Promise<void> {
   await FashionCompetitionProxy.re.sendCmdFashionCompetitionInfoReqMsg();
 }
 
 export const samples = {
-  FashionCompetitionView: enter,
+  FashionCompetitionView: loadCompetition,
   FashionCompetitionLikeView: () => [1],
   FashionCompetitionRankView: () => [1, 3, '花灯初上', TIME],
   'FashionCompetitionRankView:friends': () => [2, 3, '花灯初上', TIME],

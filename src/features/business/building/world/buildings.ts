@@ -3,7 +3,7 @@ import { catIncomeIn, catInfo } from '#features/business/luckyCat/world/cats';
 import { godBonusOf } from '#features/business/temple/world/temple';
 import { eGuildSkill } from '#features/guilds/guild/GuildRules';
 import { paidOfflineMinutes } from '#features/town/offline/OffLineRules';
-import { suitSkillOf } from '#features/wardrobe/dress/world/suits';
+import { suitIncomeBonus } from '#features/wardrobe/dress/world/suits';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -93,7 +93,7 @@ function incomeOf(player: Player, refId: number, { level, workers }: Shop): numb
     ratio:
       (identities.get(player.record.identityRefId)?.effect ?? 0) +
       ratio +
-      suitSkillOf(player, refId) +
+      suitIncomeBonus(player, refId) +
       gods.ratio +
       monthCardIncome(player),
     partners,

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eRpSkinType } from '#data/redpoint/RPTree';
-import { celebrateRows, growthWatch } from '#features/wardrobe/dress/view/suit/celebrateRows';
+import { playUpgradeEffect, upgradeDetector } from '#features/wardrobe/dress/view/suit/playUpgradeEffect';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -20,7 +20,7 @@ const RING = { radius: 108, from: 130, whole: 280 };
 /** Levels up a god for offerings. Each part of the statue takes several levels. */
 export class TempleLv extends TempleLvUI {
   private god: GodRef | null = null;
-  private readonly hasGrown = growthWatch();
+  private readonly hasGrown = upgradeDetector();
 
   constructor() {
     super();
@@ -54,7 +54,7 @@ export class TempleLv extends TempleLvUI {
     const canRaise = this.boxUp.visible && ItemUtils.isCostEnough(price);
     RPMgr.setIcon(canRaise, this.btnUp, undefined, { skinType: eRpSkinType.upType });
     if (!this.hasGrown(refId, level)) return;
-    celebrateRows(LIGHT, this.list);
+    playUpgradeEffect(LIGHT, this.list);
     celebrateGrowth(this.imgPart);
   }
 

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { celebrateRows, growthWatch } from '#features/wardrobe/dress/view/suit/celebrateRows';
+import { playUpgradeEffect, upgradeDetector } from '#features/wardrobe/dress/view/suit/playUpgradeEffect';
 import { Language } from '#framework/Language';
 import { submit } from '#kit/view/tap';
 import { TempleStageUI } from '#ui/temple/TempleStage';
@@ -15,7 +15,7 @@ const LIGHT = { x: 200, y: -40 };
 /** Raises a god to the next stage, which changes the statue and increases the shops' income. */
 export class TempleStage extends TempleStageUI {
   private god: GodRef | null = null;
-  private readonly hasGrown = growthWatch();
+  private readonly hasGrown = upgradeDetector();
 
   constructor() {
     super();
@@ -46,7 +46,7 @@ export class TempleStage extends TempleStageUI {
     const { price } = this;
     if (price[0]) this.cost.show(price[0]);
     RPMgr.setIcon(this.boxUp.visible && ItemUtils.isCostEnough(price), this.btnUp);
-    if (this.hasGrown(refId, stage)) celebrateRows(LIGHT, this.list);
+    if (this.hasGrown(refId, stage)) playUpgradeEffect(LIGHT, this.list);
   }
 
   private stageUp(): void {

@@ -3,8 +3,8 @@ import { ItemVO } from '#data/item/ItemVO';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
-import { contest } from '#features/wardrobe/dress/contest';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { runContest } from '#features/wardrobe/dress/runContest';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -122,7 +122,7 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
   private async enterContest(): Promise<void> {
     const [{ conditionRefId: stage, refId }, activityId] = this.args;
     let isJudged = false;
-    await contest({ type: DressType.Level, from: this.mediatorName, stage }, async (clothes) => {
+    await runContest({ type: DressType.Level, from: this.mediatorName, stage }, async (clothes) => {
       const { battleInfo, rewards } = await ObservatoryProxy.re.sendObservatoryStageBattle(activityId, refId, clothes);
       isJudged = true;
       return battleInfo && { stage, info: battleInfo, rewards };

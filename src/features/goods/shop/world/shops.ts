@@ -3,7 +3,7 @@ import { activityCopyPriceRef } from '#data/ref/tables/tables';
 import { arenaStateOf } from '#features/contests/arena/world/arenaKit';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { SILK_COIN } from '#features/trade/silkRoad/world/caravan/caravan';
-import { piecesOf } from '#features/wardrobe/dream/DreamRules';
+import { pieceGoodsIds } from '#features/wardrobe/dream/DreamRules';
 import { dreamRef } from '#features/wardrobe/dream/tables';
 import { eShopId } from '#framework/enums/shops';
 import { pickRandom } from '#framework/util/pickRandom';
@@ -49,7 +49,7 @@ const refreshPrices = loadRows(activityCopyPriceRef);
 /** Number of coins that shops can't take, because the caravan needs them to travel. */
 const RESERVED_COINS = constantNumber('SILK_ROAD_RETAIN_MONEY');
 /** Goods of the clothes collections. They are always on sale, even in a random shop. */
-const alwaysOnSale = new Set(loadRows(dreamRef).flatMap(piecesOf));
+const alwaysOnSale = new Set(loadRows(dreamRef).flatMap(pieceGoodsIds));
 
 interface Bought {
   /** Key of the limit period in which the player last bought the goods, from `purchasePeriod`. */

@@ -4,7 +4,14 @@ import { loader } from '#engine/load/Loader';
 import type { XY } from '#engine/Node';
 import { tween } from '#engine/Tween';
 import { DressHelper } from '#features/wardrobe/dress/DressHelper';
-import { bubblesOf, CROWN, GATHERING, LIGHT, lightAt, riseScores } from '#features/wardrobe/dress/view/scoreLights';
+import {
+  addLight,
+  GATHERING,
+  LIGHT,
+  scoreBubblesOf,
+  showScoreBubbles,
+  TREE_CROWN,
+} from '#features/wardrobe/dress/view/scoreLights';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -26,12 +33,12 @@ export class GuildNoctivagantDressResultView extends view(
   private isLoading = false;
 
   private get scores() {
-    return this.args.scoreInfo.slice(0, bubblesOf(this.ui).length);
+    return this.args.scoreInfo.slice(0, scoreBubblesOf(this.ui).length);
   }
 
   protected override onInitUI(): void {
     const { ui, args, scores } = this;
-    for (const cell of bubblesOf(ui)) cell.visible = false;
+    for (const cell of scoreBubblesOf(ui)) cell.visible = false;
     const total = scores.reduce((sum, { score }) => sum + longToNumber(score), 0);
     ui.boxScore.setData(new CmdClothingStageBattleInfo({ star: 1, scoreInfo: scores }), () => {
       ui.boxUI.visible = true;
@@ -68,18 +75,18 @@ export class GuildNoctivagantDressResultView extends view(
   }
 
   private showBubbles(): void {
-    const bubbles = riseScores(this, bubblesOf(this.ui), this.scores, () => {
+    const bubbles = showScoreBubbles(this, scoreBubblesOf(this.ui), this.scores, () => {
       for (const bubble of bubbles) {
         this.play(LIGHT, bubble).scale(2);
         bubble.destroy();
       }
-      this.play(GATHERING, CROWN).blend = 'lighter';
+      this.play(GATHERING, TREE_CROWN).blend = 'lighter';
       this.showScores();
     });
   }
 
   private play(path: string, at: XY): Animation {
-    const animation = lightAt(path, this.ui.boxBar, at);
+    const animation = addLight(path, this.ui.boxBar, at);
     animation.once('complete', this, () => animation.destroy());
     animation.play(0, false);
     return animation;

@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
-import { contest } from '#features/wardrobe/dress/contest';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { runContest } from '#features/wardrobe/dress/runContest';
 import { Second } from '#framework/constants';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -196,10 +196,13 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     if (!title) return;
     let verdict: CmdGuildNoctivagantClothingBattleRspMsg | null = null;
     const { clothingStageRefId: stage, refId: extra } = title;
-    await contest({ type: DressType.Noctivagant, from: 'GuildNoctivagantMainView', stage, extra }, async (clothes) => {
-      verdict = await re.sendGuildNoctivagantClothingBattle(clothes);
-      return null;
-    });
+    await runContest(
+      { type: DressType.Noctivagant, from: 'GuildNoctivagantMainView', stage, extra },
+      async (clothes) => {
+        verdict = await re.sendGuildNoctivagantClothingBattle(clothes);
+        return null;
+      },
+    );
     if (verdict && !this.ui.destroyed) ViewMgr.it.push('GuildNoctivagantDressResultView', verdict);
   }
 

@@ -3,7 +3,7 @@ import type { Node } from '#engine/Node';
 import { tween, tweenFrom } from '#engine/Tween';
 import { DressHelper } from '#features/wardrobe/dress/DressHelper';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
-import { idsOf } from '#features/wardrobe/dress/DressRules';
+import { parseIds } from '#features/wardrobe/dress/DressRules';
 import { Second } from '#framework/constants';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { PlotItemUI } from '#ui/plot/PlotItem';
@@ -16,7 +16,7 @@ const MOVE_MS = 500;
 
 /** Ids of the clothes that the heroine wears in a line. */
 export function heroineClothes({ clothId, iconFace }: DialogueRow): number[] {
-  return [...(clothId.trim() ? idsOf(clothId) : DressProxy.re.storyClothes), ...idsOf(iconFace)];
+  return [...(clothId.trim() ? parseIds(clothId) : DressProxy.re.storyClothes), ...parseIds(iconFace)];
 }
 
 /** Figure that is shown with a line: a painted character, the heroine or a soulmate. */

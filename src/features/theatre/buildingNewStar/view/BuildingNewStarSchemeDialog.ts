@@ -1,7 +1,7 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { contest } from '#features/wardrobe/dress/contest';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { runContest } from '#features/wardrobe/dress/runContest';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
@@ -59,14 +59,17 @@ export class BuildingNewStarSchemeDialog extends view(BuildingNewStarSchemeDialo
     const { re } = BuildingStarNewProxy;
     const week = re.getBuildingNewStarMainVO;
     const from = 'BuildingNewStarSchemeDialog';
-    await contest({ type: DressType.BuildingNewStar, from, extra: week.getSelectClothingRefIds() }, async (clothes) => {
-      if (clothes.length === 0) {
-        gameHooks.showTips(Language.x165);
-        return false;
-      }
-      await re.sendBuildingStarNewLineUpSave(clothes, week.getSelectBehindTalents(), week.rankReward);
-      gameHooks.showTips(Language.p326);
-      return null;
-    });
+    await runContest(
+      { type: DressType.BuildingNewStar, from, extra: week.getSelectClothingRefIds() },
+      async (clothes) => {
+        if (clothes.length === 0) {
+          gameHooks.showTips(Language.x165);
+          return false;
+        }
+        await re.sendBuildingStarNewLineUpSave(clothes, week.getSelectBehindTalents(), week.rankReward);
+        gameHooks.showTips(Language.p326);
+        return null;
+      },
+    );
   }
 }

@@ -1,12 +1,12 @@
 import type { List } from '#engine/ui/List';
-import { idsOf } from '#features/wardrobe/dress/DressRules';
+import { parseIds } from '#features/wardrobe/dress/DressRules';
 import type { DressCollocationTargetView } from '#features/wardrobe/dress/view/DressCollocationTargetView';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 
 /** Shows the labels that backstage partners should have this week. */
 export function showWantedLabels(listNature: List<number>): void {
   const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
-  listNature.array = idsOf(style?.partnerLables ?? '');
+  listNature.array = parseIds(style?.partnerLables ?? '');
 }
 
 interface Wishes {

@@ -1,5 +1,5 @@
-import { contest } from '#features/wardrobe/dress/contest';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { runContest } from '#features/wardrobe/dress/runContest';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
@@ -81,7 +81,7 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
       return;
     }
     const screen = { type: DressType.BuildingStarTheatre, from: 'BuildingStarTheatreStageView', extra: [] };
-    await contest(screen, async (clothes) => {
+    await runContest(screen, async (clothes) => {
       if (!(await confirmAction(Language.x69))) return false;
       await BuildingStarProxy.re.sendBuildingStarChangeRankTopImageReq(image.rankType, clothes);
       return null;

@@ -6,7 +6,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { ClothesShowExchangeUI } from '#ui/clothesShow/ClothesShowExchange';
 import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
-import { exchangeOf } from '../ClothesShowRules';
+import { toClothesShowExchange } from '../ClothesShowRules';
 
 /** Exchange shop of the clothes show, which takes points from the wheel. */
 export class ClothesShowExchange extends view(ClothesShowExchangeUI, 0, ActivityRecordPage) {
@@ -15,7 +15,7 @@ export class ClothesShowExchange extends view(ClothesShowExchangeUI, 0, Activity
   /** Uses the points that the server reports in `playerInfo`, not the item count in the bag. */
   protected override show({ activity, exchangeInfo, exchanges, playerInfo }: ClothesShow): void {
     const budget = playerInfo?.curScore ?? 0;
-    const goods = exchangeRows(sortRows(exchanges).map(exchangeOf), {
+    const goods = exchangeRows(sortRows(exchanges).map(toClothesShowExchange), {
       count: exchangeInfo.of,
       buy: (refId, count) => ClothesShowProxy.re.sendClothesShowExchange(activity.activityId, refId, count),
     });

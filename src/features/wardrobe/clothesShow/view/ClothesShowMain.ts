@@ -21,7 +21,7 @@ import { ClothesShowMainUI } from '#ui/clothesShow/ClothesShowMain';
 import { RPClothesShowCtrl } from '../badges';
 import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
 
-const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
+const parseFirstItem = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
 
 /** Lottery wheel of the clothes show. The model in the middle wears its suit. */
 export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesShow, ActivityRecordPage) {
@@ -46,8 +46,8 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
       isFree: () => ClothesShowProxy.re.isFree(),
       closed: () => (record.activity.isOver ? Language.p510 : ''),
       send: (times) => this.draw(record, times),
-      play: ([won]) => wheel.turnTo(slotOf(record, won)),
-      skip: skipping(),
+      play: ([won]) => wheel.turnTo(findPrizeIndex(record, won)),
+      skip: createSkipSetting(),
       ended: () => {
         this.isTurning = false;
         this.updateUI();
@@ -67,7 +67,7 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
     if (this.isTurning) return;
     list.array = record.records;
     list.scrollTo(record.records.length - 1);
-    const slots = slotsOf(record);
+    const slots = listWheelPrizes(record);
     wheel.show(
       slots.map(({ prize }) => prize),
       slots.flatMap(({ prize, isGrand }) => (isGrand ? prize : [])),
@@ -90,22 +90,22 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
 }
 
 /** Prizes in the order of the wheel. */
-const slotsOf = ({ lottery }: ClothesShow) =>
+const listWheelPrizes = ({ lottery }: ClothesShow) =>
   ClothesShowProxy.re.getDisplayIds().flatMap((id) => {
     const row = lottery.find(({ refId }) => refId === id);
-    const prize = first(row?.reward);
+    const prize = parseFirstItem(row?.reward);
     return row && prize ? { prize, isGrand: row.isBigReward > 0 } : [];
   });
 
 /** Index at which the wheel stops. After ten draws, it stops at the first prize. */
-function slotOf(record: ClothesShow, won: ItemVO | undefined): number {
-  const slot = slotsOf(record).findIndex(({ prize }) => prize.itemRefId === won?.itemRefId);
+function findPrizeIndex(record: ClothesShow, won: ItemVO | undefined): number {
+  const slot = listWheelPrizes(record).findIndex(({ prize }) => prize.itemRefId === won?.itemRefId);
   return Math.max(0, slot);
 }
 
 /** Cost of so many draws: the player's tickets, and the price of the missing ones. */
 function costOf({ config: [rules] }: ClothesShow, times: number): ItemVO[] {
-  const price = first(rules?.unitPrice);
+  const price = parseFirstItem(rules?.unitPrice);
   if (!rules || !price) return [];
   const { itemRefId: id, count } = price;
   const tickets = ItemUtils.getResItemNum(rules.lotteryItem);
@@ -113,7 +113,7 @@ function costOf({ config: [rules] }: ClothesShow, times: number): ItemVO[] {
 }
 
 /** Setting to skip the animation. It isn't saved: a new view starts with the animation on. */
-function skipping(): ToggleSetting {
+function createSkipSetting(): ToggleSetting {
   let isOn = false;
   return {
     get: () => isOn,

@@ -15,7 +15,7 @@ import { countList } from '#world/kit/counts';
 import { deduct, type Goods, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
 import type { Player } from '#world/Player';
-import { exchangeOf, SHOW_POINTS } from '../ClothesShowRules';
+import { CLOTHES_SHOW_POINTS, toClothesShowExchange } from '../ClothesShowRules';
 import {
   clothesShowConfigRef,
   clothesShowExchangeRef,
@@ -24,8 +24,8 @@ import {
   clothesShowTaskRef,
 } from '../tables';
 
-const POINTS_A_DRAW = 10;
-const LOGS = 30;
+const POINTS_PER_DRAW = 10;
+const MAX_WINNERS = 30;
 
 interface Log {
   readonly playerName: string;
@@ -33,7 +33,7 @@ interface Log {
 }
 
 /** Latest prizes of all players on the server. */
-const logs = defineRoundState('clothesShowLogs', () => ({ drawn: [] as Log[] }));
+const winnerLists = defineRoundState('clothesShowLogs', () => ({ drawn: [] as Log[] }));
 
 const show = activity(CmdEnumActivityType.ClothesShow, {
   wheel: prizePool({ rows: (rows) => rows(clothesShowLotteryRef), free: { aDay: 1 } }),
@@ -57,7 +57,7 @@ const show = activity(CmdEnumActivityType.ClothesShow, {
   }),
   exchange: packs({
     daily: true,
-    rows: (rows) => rows(clothesShowExchangeRef).map(exchangeOf),
+    rows: (rows) => rows(clothesShowExchangeRef).map(toClothesShowExchange),
     had: ownedPieces,
   }),
 });
@@ -67,14 +67,14 @@ const infoOf = (player: Player, run: Show) => ({
   displayIds: run.rows(clothesShowLotteryRef).map(({ refId }) => refId),
   dailyFreeTimes: run.wheel.freeToday,
   vipExp: run.paid.count,
-  curScore: ownedCount(player, SHOW_POINTS),
+  curScore: ownedCount(player, CLOTHES_SHOW_POINTS),
 });
 
 /** Adds prizes to the list of winners, and sends it to all online players who see the activity. */
-function log(player: Player, run: Show, won: readonly { readonly reward: string }[]): void {
-  const own = logs(player, run);
+function publishPrizes(player: Player, run: Show, won: readonly { readonly reward: string }[]): void {
+  const own = winnerLists(player, run);
   const news = won.map(({ reward: itemReward }) => ({ playerName: player.record.nickname, itemReward }));
-  own.drawn = [...own.drawn, ...news].slice(-LOGS);
+  own.drawn = [...own.drawn, ...news].slice(-MAX_WINNERS);
   for (const other of player.world.online())
     if (other.record.serverId === player.record.serverId && show.runs(other).length > 0)
       other.tell(CmdCode.ClothesShowRecordBc, { records: own.drawn });
@@ -83,7 +83,7 @@ function log(player: Player, run: Show, won: readonly { readonly reward: string 
 export const handlers: Handlers = {
   [CmdCode.ClothesShowInfo]: show.always((player, _, run) => ({
     playerInfo: infoOf(player, run),
-    records: logs(player, run).drawn,
+    records: winnerLists(player, run).drawn,
     tasks: run.tasks.list(),
     exchangeInfo: countList(run.exchange.bought, 'buyCountDaily'),
     gift: countList(run.gifts.bought, 'buyCountDaily'),
@@ -98,8 +98,8 @@ export const handlers: Handlers = {
     });
     const goods = won.flatMap(({ reward }): Goods[] => resolveGoods(reward));
     const reward = grant(player, goods);
-    grant(player, [{ id: SHOW_POINTS, count: times * POINTS_A_DRAW }]);
-    log(player, run, won);
+    grant(player, [{ id: CLOTHES_SHOW_POINTS, count: times * POINTS_PER_DRAW }]);
+    publishPrizes(player, run, won);
     return { playerInfo: infoOf(player, run), reward };
   }),
   [CmdCode.ClothesShowExchange]: show.always((player, { refId, count }, run) => ({
@@ -121,5 +121,5 @@ export const handlers: Handlers = {
 /** Adds prizes of bots to the list of winners. */
 defineBotHabit('clothesShow', 12 * HOUR, (neighbour, _, random) => {
   const [run] = show.runs(neighbour);
-  if (run?.isOngoing) log(neighbour, run, draw(run.rows(clothesShowLotteryRef), 1, { random }));
+  if (run?.isOngoing) publishPrizes(neighbour, run, draw(run.rows(clothesShowLotteryRef), 1, { random }));
 });

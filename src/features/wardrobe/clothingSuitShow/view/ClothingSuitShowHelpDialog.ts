@@ -14,7 +14,7 @@ import { ClothingSuitShowHelpDialogUI } from '#ui/clothingSuitShow/ClothingSuitS
 import { fashionShowCtrl } from '../badges';
 import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
 import { suitTypeName } from '../SuitShowRefs';
-import { rateOf } from '../SuitShowRules';
+import { incomeRate } from '../SuitShowRules';
 import type { SuitRow } from './item/ClothingSuitShowThemeItem';
 
 interface Page {
@@ -32,7 +32,7 @@ const {
   ClothingSuitShowHelpChangeBc,
   ClothingSuitShowGlobalInfoChangeBc,
 } = CmdCode;
-const NEWS = [
+const UPDATE_EVENTS = [
   ClothingSuitShowHelpInfo,
   ClothingSuitShowAskForHelp,
   ClothingSuitShowHelpOperate,
@@ -60,7 +60,7 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
 
   protected override listens(): EventHandlers {
     // All loans end with the theme, so request the new lists.
-    return { ...onAny(NEWS, this.updateUI), [ClothingSuitShowGlobalInfoChangeBc]: askAll };
+    return { ...onAny(UPDATE_EVENTS, this.updateUI), [ClothingSuitShowGlobalInfoChangeBc]: loadRequests };
   }
 
   protected override onInitUI(): void {
@@ -72,7 +72,7 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
         this.updateUI();
       },
     });
-    askAll();
+    loadRequests();
   }
 
   protected override updateUI(): void {
@@ -91,7 +91,7 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
   }
 }
 
-const askAll = (): void => void retryRequest(ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg, 2);
+const loadRequests = (): void => void retryRequest(ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg, 2);
 
 /** Row for a suit and the name of its lender or borrower. Empty without a running theme. */
 function rowOf(suitRefId: number, name: string): SuitRow[] {
@@ -102,19 +102,19 @@ function rowOf(suitRefId: number, name: string): SuitRow[] {
     {
       suit,
       kind: suitTypeName(suit.suitTypeRefId),
-      minute: `${rateOf(running, suit.clothingSuitShowBuff)}`,
+      minute: `${incomeRate(running, suit.clothingSuitShowBuff)}`,
       note: name,
     },
   ];
 }
 
 type Tap = RowButton['tap'];
-const said = (label: string): SuitRow['agree'] => ({ label, gray: true, tap() {} });
+const disabledButton = (label: string): SuitRow['agree'] => ({ label, gray: true, tap() {} });
 
 function offerRow({ targetId, targetName, suitRefId }: CmdClothingSuitShowChooseInfo): SuitRow[] {
   const state = ClothingSuitShowProxy.re.getClothingSuitShowBO().isRequestClothingSuit(targetId, suitRefId);
   const agree = state
-    ? said(state === 'agreed' ? Language.x13 : Language.x12)
+    ? disabledButton(state === 'agreed' ? Language.x13 : Language.x12)
     : {
         label: Language.borrow,
         tap: ((control) =>
@@ -133,7 +133,7 @@ function wishRow({ askPlayerId, askName, suitRefId, isAgree }: CmdClothingSuitSh
         ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpOperateReqMsg(isAgreed, askPlayerId, suitRefId),
       );
   const buttons = isAgree
-    ? { agree: said(Language.x14) }
+    ? { agree: disabledButton(Language.x14) }
     : { agree: { label: Language.lend, tap: answer(true) }, refuse: { label: Language.refuse, tap: answer(false) } };
   return rowOf(suitRefId, askName).map((row) => ({ ...row, ...buttons }));
 }

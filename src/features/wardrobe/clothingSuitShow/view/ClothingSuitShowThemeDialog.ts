@@ -7,13 +7,13 @@ import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowThemeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeDialog';
 import type { ClothingSuitShowaAssistBO } from '../ClothingSuitShowBO';
 import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
-import { bonusOf } from '../SuitShowRules';
-import { isUsable, type SeatArgs, showSeat } from './seatDialog';
+import { suitBonus } from '../SuitShowRules';
+import { fillSeatDialog, isSuitAvailable, type SeatArgs } from './seatDialog';
 
 const { ClothingSuitShowInfo, ClothingSuitShowPutOn, ClothingSuitShowPutOff, ClothingSuitShowHelpChangeBc } = CmdCode;
 
 /** Available suits first, then by bonus, stars and id. */
-const order = Compare.start<ClothingSuitShowaAssistBO>(isUsable)
+const order = Compare.start<ClothingSuitShowaAssistBO>(isSuitAvailable)
   .reverse()
   .then(({ clothingSuitRef }) => clothingSuitRef.clothingSuitShowBuff)
   .reverse()
@@ -41,10 +41,10 @@ export class ClothingSuitShowThemeDialog extends view(ClothingSuitShowThemeDialo
     const show = ClothingSuitShowProxy.re.getClothingSuitShowBO();
     const running = show.getCurClothingSuitShowRef() ?? theme;
     const choices = show.getThemeSuit(theme).sort(order);
-    showSeat(
+    fillSeatDialog(
       this.ui,
       this.args,
-      choices.map((choice) => ({ ...choice, bonus: bonusOf(running, choice.clothingSuitRef) })),
+      choices.map((choice) => ({ ...choice, bonus: suitBonus(running, choice.clothingSuitRef) })),
     );
   }
 }

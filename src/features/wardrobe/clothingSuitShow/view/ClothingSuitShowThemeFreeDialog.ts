@@ -7,7 +7,7 @@ import { Compare } from '#framework/util/Compare';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowThemeFreeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeFreeDialog';
-import { type SeatArgs, showSeat } from './seatDialog';
+import { fillSeatDialog, type SeatArgs } from './seatDialog';
 
 /** Owned suits first, then by bonus, stars and id. */
 const order = Compare.start<Suit>(({ refId }) => DressProxy.re.isGetSuit(refId))
@@ -35,6 +35,6 @@ export class ClothingSuitShowThemeFreeDialog extends view(
       .getAllRefs()
       .sort(order)
       .map((suit) => ({ clothingSuitRef: suit, tarPlayerId, bonus: suit.clothingSuitFreeShowBuff }));
-    showSeat(this.ui, this.args, choices);
+    fillSeatDialog(this.ui, this.args, choices);
   }
 }

@@ -20,7 +20,7 @@ import { ClothingSuitShowViewUI } from '#ui/clothingSuitShow/ClothingSuitShowVie
 import { fashionShowCtrl } from '../badges';
 import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
 import { ClothingSuitShowConfigRefMgr, ClothingSuitShowRefMgr } from '../SuitShowRefs';
-import { earningsOf, grown, rateOf, shareOf, type Theme } from '../SuitShowRules';
+import { accrueIncome, bonusIncome, incomeRate, type SuitShowTheme, themeIncome } from '../SuitShowRules';
 import type { ClothingSuitShowPicItem } from './item/ClothingSuitShowPicItem';
 import { showSeats } from './showSeats';
 
@@ -32,7 +32,7 @@ const {
   ClothingSuitShowGainReward,
   ClothingSuitShowGlobalInfoChangeBc,
 } = CmdCode;
-const NEWS = [
+const UPDATE_EVENTS = [
   ClothingSuitShowInfo,
   ClothingSuitShowPutOn,
   ClothingSuitShowPutOff,
@@ -48,15 +48,15 @@ const RING = { from: -90, whole: 360, radius: 60 };
 export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefId.fashionShow) {
   private readonly themes = ClothingSuitShowRefMgr.it.getRefs();
   /** Selected theme. By default the running one. */
-  private chosen: Theme | null = null;
-  private ran: Theme | null = null;
+  private chosen: SuitShowTheme | null = null;
+  private lastRunning: SuitShowTheme | null = null;
 
   private get show() {
     return ClothingSuitShowProxy.re.getClothingSuitShowBO();
   }
 
   protected override listens(): EventHandlers {
-    return onAny(NEWS, this.updateUI);
+    return onAny(UPDATE_EVENTS, this.updateUI);
   }
 
   protected override onInitUI(): void {
@@ -91,8 +91,8 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     list.array = this.themes;
     if (!running) return;
     this.showEarnings(running);
-    const isNext = this.chosen === this.ran && running !== this.ran;
-    this.ran = running;
+    const isNext = this.chosen === this.lastRunning && running !== this.lastRunning;
+    this.lastRunning = running;
     if (this.chosen && !isNext) this.choose(this.chosen);
     else {
       list.selectedIndex = this.themes.indexOf(running);
@@ -100,7 +100,7 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     }
   }
 
-  private choose(theme: Theme | null): void {
+  private choose(theme: SuitShowTheme | null): void {
     const running = this.show.getCurClothingSuitShowRef();
     if (!theme || !running) return;
     const { ui, show } = this;
@@ -110,22 +110,22 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     ui.labNotOpen.visible = !isRunning;
     const id = theme.clothingSuitShowRefId;
     RPMgr.setNode(ui.btnGointobattle, fashionShowCtrl.path(RPPath.Clothing_Suit_Battle, id, RPPathMgr.ComBtn));
-    void showSeats(ui, theme, (seat) => show.getCmdClothingSuitShowSeatInfo(id, seat)).then(() => this.earn());
+    void showSeats(ui, theme, (seat) => show.getCmdClothingSuitShowSeatInfo(id, seat)).then(() => this.playIncome());
   }
 
   /** Plays the income animation on the seats if the running theme is selected: the others yield no income. */
-  private earn(): void {
+  private playIncome(): void {
     const { v1, v2, v3 } = this.ui;
     if (v1.destroyed || this.chosen !== this.show.getCurClothingSuitShowRef()) return;
     for (const seat of [v1, v2, v3]) seat.earn();
   }
 
   /** Shows the income of the running theme, whichever is selected, and updates it each minute. */
-  private showEarnings(running: Theme): void {
+  private showEarnings(running: SuitShowTheme): void {
     const { ui, show } = this;
     const bonus = show.bonusOn(running);
-    ui.labProfit.text = `${earningsOf(running).count}+`;
-    ui.labMinute.text = shareOf(running, bonus);
+    ui.labProfit.text = `${themeIncome(running).count}+`;
+    ui.labMinute.text = bonusIncome(running, bonus);
     const lasts = (ClothingSuitShowConfigRefMgr.it.getConfig()?.cycleDay ?? 0) * Day;
     ui.timeLine.until(longToNumber(show.globalInfo?.startTime) + lasts);
 
@@ -136,8 +136,8 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     let shown = counted.minutes;
     countdown(ui.lbCount, show.getCalculatedTime() + limit * Minute, (left) => {
       const passed = Math.floor((TimerUtils.serverTime - since) / Minute);
-      const { minutes, count } = grown(counted, passed, rateOf(running, bonus), limit);
-      if (minutes > shown) this.earn();
+      const { minutes, count } = accrueIncome(counted, passed, incomeRate(running, bonus), limit);
+      if (minutes > shown) this.playIncome();
       shown = minutes;
       ui.lbCount.text = count;
       const isFull = minutes >= limit;

@@ -16,29 +16,29 @@ import type { ClothingSuitShowThemeDialogUI } from '#ui/clothingSuitShow/Clothin
 import type { ClothingSuitShowaAssistBO } from '../ClothingSuitShowBO';
 import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
 import { ClothingSuitShowSeatRefMgr, suitTypeName } from '../SuitShowRefs';
-import { SeatType, shareOf, type Theme } from '../SuitShowRules';
+import { bonusIncome, SeatType, type SuitShowTheme } from '../SuitShowRules';
 import type { SuitRow } from './item/ClothingSuitShowThemeItem';
 
-export type SeatArgs = readonly [seat: number, theme: Theme];
+export type SeatArgs = readonly [seat: number, theme: SuitShowTheme];
 
 interface Choice extends ClothingSuitShowaAssistBO {
   /** Bonus of the suit on this seat, in percent. */
   readonly bonus: number;
 }
 
-export const isUsable = ({ clothingSuitRef, tarPlayerId }: ClothingSuitShowaAssistBO): boolean =>
+export const isSuitAvailable = ({ clothingSuitRef, tarPlayerId }: ClothingSuitShowaAssistBO): boolean =>
   tarPlayerId !== GlobalData.player.playerId || DressProxy.re.isGetSuit(clothingSuitRef.refId);
 
 const boothName = (seat: number): string => ClothingSuitShowSeatRefMgr.it.getRef(seat)?.name ?? '';
 
 /** Label with the number of owned pieces: "集齐 2/5". */
-function progressOf({ clothingRefIds: pieces }: { readonly clothingRefIds: readonly number[] }): string {
+function ownedPiecesLabel({ clothingRefIds: pieces }: { readonly clothingRefIds: readonly number[] }): string {
   const owned = pieces.filter((piece) => ItemUtils.getResItemNum(piece) > 0).length;
   return `${Language.y197}${owned}/${pieces.length}`;
 }
 
 /** Fills a seat dialog with the suit on the seat and all suits to choose from. */
-export function showSeat(
+export function fillSeatDialog(
   ui: Node & ClothingSuitShowThemeDialogUI,
   [seat, theme]: SeatArgs,
   choices: readonly Choice[],
@@ -57,22 +57,27 @@ export function showSeat(
   ui.listeItem.array = choices.map((choice) => rowOf(choice, seat, theme));
 }
 
-function rowOf(choice: Choice, seat: number, theme: Theme): SuitRow {
+function rowOf(choice: Choice, seat: number, theme: SuitShowTheme): SuitRow {
   const { clothingSuitRef: suit, tarPlayerId, bonus } = choice;
   const { re } = ClothingSuitShowProxy;
   const type = theme.clothingSuitShowRefId;
   const isLent = tarPlayerId !== GlobalData.player.playerId;
   const at = re.getClothingSuitShowBO().getSuitRefIdClothingSuitShowSeatInfo(type, suit.refId, tarPlayerId)?.seatRefId;
-  const row = { suit, kind: suitTypeName(suit.suitTypeRefId), minute: `+${shareOf(theme, bonus)}`, isOn: at === seat };
+  const row = {
+    suit,
+    kind: suitTypeName(suit.suitTypeRefId),
+    minute: `+${bonusIncome(theme, bonus)}`,
+    isOn: at === seat,
+  };
   const button = (label: string, tap: RowButton['tap'], gray = false): Pick<SuitRow, 'agree'> => ({
     agree: { label, tap, gray },
   });
-  if (!isUsable(choice)) {
+  if (!isSuitAvailable(choice)) {
     const show = (control: Node): void => {
       trackTap(control, 'DressSuitDetailView');
       DressUtil.openDressSuitDetailView(suit.refId, 'ClothingSuitShowThemeItem');
     };
-    return { ...row, note: progressOf(suit), ...button(Language.seeSuit, show) };
+    return { ...row, note: ownedPiecesLabel(suit), ...button(Language.seeSuit, show) };
   }
   const note = isLent ? Language.lentSuit : '';
   if (at === seat) {

@@ -1,5 +1,5 @@
 import type { CmdClothingSuitShowSeatInfo } from '#protocol/net';
-import type { Theme } from '../SuitShowRules';
+import type { SuitShowTheme } from '../SuitShowRules';
 import type { ClothingSuitShowSeatItem } from './item/ClothingSuitShowSeatItem';
 
 interface Stage {
@@ -13,7 +13,7 @@ const latest = new WeakMap<Stage, symbol>();
 /** Shows the suits on the seats one after another. A later call for the same stage cancels this one. */
 export async function showSeats(
   stage: Stage,
-  theme: Theme,
+  theme: SuitShowTheme,
   seatOf: (seat: number) => CmdClothingSuitShowSeatInfo,
   isHers = true,
 ): Promise<void> {

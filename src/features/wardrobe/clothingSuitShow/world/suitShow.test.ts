@@ -24,62 +24,62 @@ function give(player: Player, ...ids: readonly number[]): void {
 }
 
 const info = () => game.client.send(CmdCode.ClothingSuitShowInfo, {});
-const gain = () => game.client.send(CmdCode.ClothingSuitShowGainReward, {});
-const fill = () => game.client.send(CmdCode.ClothingSuitShowOneKeyPutOn, { type: GIRLS });
-const seat = (seatId: number, suitRefId: number, targetId = 0) =>
+const collectIncome = () => game.client.send(CmdCode.ClothingSuitShowGainReward, {});
+const fillSeats = () => game.client.send(CmdCode.ClothingSuitShowOneKeyPutOn, { type: GIRLS });
+const putOnSeat = (seatId: number, suitRefId: number, targetId = 0) =>
   game.client.send(CmdCode.ClothingSuitShowPutOn, { type: GIRLS, seatId, suitRefId, targetId });
 const borrow = (targetId: number, suitRefId: number) =>
   game.client.send(CmdCode.ClothingSuitShowAskForHelp, { targetId, suitRefId });
 
 /** Unlocks the player's show at noon of the first day of the theme `GIRLS`, with these complete suits. */
-async function begin(...ids: readonly number[]): Promise<void> {
+async function startShow(...ids: readonly number[]): Promise<void> {
   while ((await info()).globalInfo!.type !== GIRLS) game.clock.leap(WEEK);
   game.player.record.level = LEVEL;
   give(game.player, ...ids);
   await info();
 }
 
-const waiting = async () => Number((await info()).rewards[0]!.count);
+const uncollectedIncome = async () => Number((await info()).rewards[0]!.count);
 
 it('pays income by the suits on the seats at the time, up to the limit', async () => {
-  await begin(FIREFLIES, ROSE, TEA);
+  await startShow(FIREFLIES, ROSE, TEA);
   game.clock.leap(10 * MINUTE);
-  const { showInfo, rewards } = await fill();
+  const { showInfo, rewards } = await fillSeats();
   expect(showInfo!.seatInfos.map(({ suitRefId }) => suitRefId)).toEqual([ROSE, FIREFLIES, TEA]);
   expect(Number(rewards[0]!.count)).toBe(1000);
   game.clock.leap(10 * MINUTE);
-  expect(await waiting()).toBe(1000 + 10 * 141);
+  expect(await uncollectedIncome()).toBe(1000 + 10 * 141);
   game.clock.leap(9 * HOUR);
   const full = 1000 + 470 * 141;
-  expect([await waiting(), Number((await info()).accRewardTime)]).toEqual([full, 480]);
-  const { reward, accRewardTime } = await gain();
+  expect([await uncollectedIncome(), Number((await info()).accRewardTime)]).toEqual([full, 480]);
+  const { reward, accRewardTime } = await collectIncome();
   expect([Number(reward[0]!.count), Number(accRewardTime), ownedCount(game.player, TOKENS)]).toEqual([full, 0, full]);
-  await expect(gain()).rejects.toBeDefined();
+  await expect(collectIncome()).rejects.toBeDefined();
 });
 
 it('keeps manually chosen suits if the automatic selection is no better', async () => {
-  await begin(FIREFLIES, ROSE, 119);
-  await seat(FIRST, ROSE);
-  await seat(SECOND, 119);
-  await seat(FREE, FIREFLIES);
-  const { showInfo } = await fill();
+  await startShow(FIREFLIES, ROSE, 119);
+  await putOnSeat(FIRST, ROSE);
+  await putOnSeat(SECOND, 119);
+  await putOnSeat(FREE, FIREFLIES);
+  const { showInfo } = await fillSeats();
   expect(showInfo!.seatInfos.map(({ suitRefId }) => suitRefId)).toEqual([ROSE, 119, FIREFLIES]);
 });
 
 it('returns borrowed suits after the income of their theme has been counted', async () => {
-  await begin();
+  await startShow();
   const { chooseInfo } = await game.client.send(CmdCode.ClothingSuitShowHelpInfo, {});
   const { targetId, targetName, suitRefId } = chooseInfo[0]!;
   await borrow(targetId, suitRefId);
-  await expect(seat(FIRST, suitRefId, targetId)).rejects.toBeDefined();
+  await expect(putOnSeat(FIRST, suitRefId, targetId)).rejects.toBeDefined();
   game.clock.advance(MINUTE);
-  await expect(seat(FREE, suitRefId, targetId)).rejects.toBeDefined();
-  const { showInfo } = await seat(FIRST, suitRefId, targetId);
+  await expect(putOnSeat(FREE, suitRefId, targetId)).rejects.toBeDefined();
+  const { showInfo } = await putOnSeat(FIRST, suitRefId, targetId);
   expect(showInfo!.seatInfos[0]).toMatchObject({ playerId: targetId, playerName: targetName });
 
   const { startTime } = (await info()).globalInfo!;
   game.clock.leap(Number(startTime) + WEEK - game.clock.now() - HOUR);
-  await gain();
+  await collectIncome();
   const told = game.client.next(CmdCode.ClothingSuitShowGlobalInfoChangeBc);
   game.clock.advance(2 * HOUR);
   expect((await told).globalInfo!.type).not.toBe(GIRLS);
@@ -92,7 +92,7 @@ it('returns borrowed suits after the income of their theme has been counted', as
 });
 
 it('notifies owner and borrower when a suit is requested and lent', async () => {
-  await begin(ROSE);
+  await startShow(ROSE);
   const [client, friend] = await Client.enter(game.world, 'b');
   friend.record.level = LEVEL;
   give(friend, FIREFLIES);
@@ -104,14 +104,14 @@ it('notifies owner and borrower when a suit is requested and lent', async () => 
   const heard = game.client.next(CmdCode.ClothingSuitShowHelpChangeBc);
   await client.send(CmdCode.ClothingSuitShowHelpOperate, { agree: true, askId: game.player.id, suitRefId: FIREFLIES });
   expect((await heard).ask).toMatchObject([{ targetId: friend.id, isAgree: true }]);
-  const { showInfo } = await fill();
+  const { showInfo } = await fillSeats();
   expect(showInfo!.seatInfos.map(({ playerId }) => playerId)).toEqual([game.player.id, friend.id, -1]);
   const visit = await client.send(CmdCode.ClothingSuitShowVisit, { targetId: game.player.id });
   expect(visit.showInfo!.seatInfos[1]).toMatchObject({ suitRefId: FIREFLIES, playerName: friend.record.nickname });
 });
 
 it("doesn't let blocked players ask for suits", async () => {
-  await begin(ROSE);
+  await startShow(ROSE);
   const [client, other] = await Client.enter(game.world, 'b');
   other.record.level = LEVEL;
   const offers = async () =>
@@ -130,7 +130,7 @@ it("doesn't let blocked players ask for suits", async () => {
 });
 
 it('adds a request from a different bot on each day of a theme', async () => {
-  await begin(ROSE);
+  await startShow(ROSE);
   const asked: number[] = [];
   for (let day = 2; day <= 21; day++) {
     game.clock.leap(24 * HOUR);
@@ -143,29 +143,29 @@ it('adds a request from a different bot on each day of a theme', async () => {
 
 describe('requests to the suit show', () => {
   it.each([
-    ['a suit that is not complete', () => seat(FIRST, FIREFLIES)],
-    ['one that nobody lent her', () => seat(FIRST, FIREFLIES, 1_128_000)],
-    ['one that does not fit the theme', () => seat(FIRST, TEA)],
-    ['the same one twice', () => seat(FIRST, ROSE).then(() => seat(FREE, ROSE))],
-    ['a seat that is not there', () => seat(4, ROSE)],
+    ['a suit that is not complete', () => putOnSeat(FIRST, FIREFLIES)],
+    ['one that nobody lent her', () => putOnSeat(FIRST, FIREFLIES, 1_128_000)],
+    ['one that does not fit the theme', () => putOnSeat(FIRST, TEA)],
+    ['the same one twice', () => putOnSeat(FIRST, ROSE).then(() => putOnSeat(FREE, ROSE))],
+    ['a seat that is not there', () => putOnSeat(4, ROSE)],
     ['to ask herself', () => borrow(game.player.id, ROSE)],
     [
       'to answer what nobody asked',
       () => game.client.send(CmdCode.ClothingSuitShowHelpOperate, { agree: true, askId: 1_128_000, suitRefId: ROSE }),
     ],
   ])('refuses %s', async (_, act) => {
-    await begin(ROSE, TEA);
+    await startShow(ROSE, TEA);
     await expect(act()).rejects.toBeDefined();
   });
 
   it('refuses to fill the seats if the player has no complete suit', async () => {
-    await begin();
-    await expect(fill()).rejects.toBeDefined();
+    await startShow();
+    await expect(fillSeats()).rejects.toBeDefined();
   });
 
   it('refuses to put on a suit before the show is unlocked', async () => {
     give(game.player, ROSE);
-    await expect(seat(FREE, ROSE)).rejects.toBeDefined();
+    await expect(putOnSeat(FREE, ROSE)).rejects.toBeDefined();
     game.clock.leap(HOUR);
     expect((await info()).rewards).toEqual([]);
   });

@@ -26,11 +26,11 @@ import * as tables from '../tables';
 const themes = loadRows(tables.clothingSuitShowRef);
 const seats = loadRows(tables.clothingSuitShowSeatRef);
 const vips = loadRows(vipLevelRef);
-const LASTS = loadRows(tables.clothingSuitShowConfigRef).get(1)!.cycleDay * DAY;
+const THEME_DURATION = loadRows(tables.clothingSuitShowConfigRef).get(1)!.cycleDay * DAY;
 const THEME_SEATS = seats.filter(({ type }) => type === show.SeatType.theme).length;
 
-const LENT_WITHIN = 50_000;
-const OFFERS = 12;
+const MAX_ANSWER_DELAY = 50_000;
+const MAX_OFFERS = 12;
 
 /** Suit on a seat. `owner` is set only for a borrowed suit. */
 interface Seated {
@@ -43,7 +43,7 @@ interface Show {
   theme: number;
   /** Time up to which the income is counted. 0 until the show is first used. */
   since: number;
-  waiting: show.Waiting;
+  waiting: show.UncollectedIncome;
   /** Suits by theme id and seat id. */
   readonly on: Record<number, Record<number, Seated>>;
   /** Income per minute at the end of the previous theme. */
@@ -58,7 +58,7 @@ const shows = definePlayerState<Show>('suitShow', () => ({
   last: 0,
 }));
 
-interface Wish {
+interface BorrowRequest {
   readonly from: number;
   readonly to: number;
   readonly suit: number;
@@ -68,23 +68,26 @@ interface Wish {
 }
 
 /** Requests to borrow suits, shared by all players of a server. They expire with the theme. */
-const wishes = defineServerState('suitWishes', () => ({ theme: 0, all: [] as Wish[] }));
+const borrowRequests = defineServerState('suitWishes', () => ({ theme: 0, all: [] as BorrowRequest[] }));
 
 // Themes
 
 const minuteOf = (time: number): number => time - (time % MINUTE);
 
-const beganAt = ({ clock }: World): number => nextOccurrence(LASTS, clock.now(), MONDAY) - LASTS;
+const themeStart = ({ clock }: World): number => nextOccurrence(THEME_DURATION, clock.now(), MONDAY) - THEME_DURATION;
 /** Theme that began at this time. Themes rotate. */
-const themeOf = (began: number): show.Theme =>
-  themes[Math.round((began - nextOccurrence(LASTS, 0, MONDAY)) / LASTS) % themes.length]!;
-const running = (world: World): show.Theme => themeOf(beganAt(world));
+const themeOf = (began: number): show.SuitShowTheme =>
+  themes[Math.round((began - nextOccurrence(THEME_DURATION, 0, MONDAY)) / THEME_DURATION) % themes.length]!;
+const runningTheme = (world: World): show.SuitShowTheme => themeOf(themeStart(world));
 
-const globalInfo = (world: World) => ({ type: running(world).clothingSuitShowRefId, startTime: beganAt(world) });
+const globalInfo = (world: World) => ({
+  type: runningTheme(world).clothingSuitShowRefId,
+  startTime: themeStart(world),
+});
 
-function wishesOf(player: Player): Wish[] {
-  const own = wishes(player);
-  const theme = beganAt(player.world);
+function borrowRequestsOf(player: Player): BorrowRequest[] {
+  const own = borrowRequests(player);
+  const theme = themeStart(player.world);
   if (own.theme < theme) Object.assign(own, { theme, all: [] });
   return own.all;
 }
@@ -92,79 +95,81 @@ function wishesOf(player: Player): Wish[] {
 // Suits
 
 /** Bots own a fixed selection of suits, whose quality depends on their identity level. */
-const owns = (player: Player, suit: number): boolean =>
+const ownsSuit = (player: Player, suit: number): boolean =>
   player.isNeighbour
     ? (suitRows.get(suit)?.order ?? 0) <= Math.max(2, player.record.identityRefId) && (player.id + suit * 3) % 5 < 3
     : hasSuit(player, suit);
-const suitsOf = (player: Player) => suitRows.filter(({ refId }) => owns(player, refId));
+const ownedSuits = (player: Player) => suitRows.filter(({ refId }) => ownsSuit(player, refId));
 
-const lentTo = (player: Player): show.Lent[] =>
-  wishesOf(player)
+const borrowedSuits = (player: Player): show.LentSuit[] =>
+  borrowRequestsOf(player)
     .filter(({ from, isAgreed }) => isAgreed && from === player.id)
     .flatMap(({ to: owner, suit: id }) => {
       const suit = suitRows.get(id);
       return suit ? { owner, suit } : [];
     });
 
-const bestOf = (player: Player, theme: show.Theme) => show.bestSeats(theme, seats, suitsOf(player), lentTo(player));
+const bestOf = (player: Player, theme: show.SuitShowTheme) =>
+  show.selectBestSuits(theme, seats, ownedSuits(player), borrowedSuits(player));
 
 /** Bots always show their best suits. */
-function seatedIn(player: Player, theme: show.Theme): Record<number, Seated> {
+function suitsOnSeats(player: Player, theme: show.SuitShowTheme): Record<number, Seated> {
   if (player.isNeighbour) return Object.fromEntries(bestOf(player, theme).map(({ seat, ...one }) => [seat, one]));
   return shows(player).on[theme.clothingSuitShowRefId] ?? {};
 }
 
-function bonusIn(player: Player, theme: show.Theme): number {
-  const on = Object.values(seatedIn(player, theme)).flatMap(({ suit }) => suitRows.get(suit) ?? []);
-  return show.sumOf(on.map((suit) => ({ bonus: show.bonusOf(theme, suit) })));
+function totalBonus(player: Player, theme: show.SuitShowTheme): number {
+  const on = Object.values(suitsOnSeats(player, theme)).flatMap(({ suit }) => suitRows.get(suit) ?? []);
+  return show.sumBonuses(on.map((suit) => ({ bonus: show.suitBonus(theme, suit) })));
 }
-const rateIn = (player: Player, theme: show.Theme): number => show.rateOf(theme, bonusIn(player, theme));
+const playerIncomeRate = (player: Player, theme: show.SuitShowTheme): number =>
+  show.incomeRate(theme, totalBonus(player, theme));
 
 // Income
 
 const limitOf = ({ record }: Player): number => vips.get(record.vipLevel)?.fashionShowCanRewardMaxMinutes ?? 0;
 
 /** Adds the income up to this time, by the suits that are on the seats now. */
-function count(player: Player, own: Show, theme: show.Theme, until: number): void {
+function countIncome(player: Player, own: Show, theme: show.SuitShowTheme, until: number): void {
   const passed = Math.floor((minuteOf(until) - minuteOf(own.since)) / MINUTE);
-  own.waiting = show.grown(own.waiting, passed, rateIn(player, theme), limitOf(player));
+  own.waiting = show.accrueIncome(own.waiting, passed, playerIncomeRate(player, theme), limitOf(player));
   own.since = until;
 }
 
 /** Returns the player's show after counting its income up to now. Removes borrowed suits when their theme ends. */
-function visit(player: Player): Show {
+function updateShow(player: Player): Show {
   const own = shows(player);
   const { world } = player;
   const now = world.clock.now();
-  const began = beganAt(world);
+  const began = themeStart(world);
   if (own.since === 0) Object.assign(own, { since: now, theme: began });
-  for (; own.theme < began; own.theme += LASTS) {
+  for (; own.theme < began; own.theme += THEME_DURATION) {
     const theme = themeOf(own.theme);
-    count(player, own, theme, own.theme + LASTS);
-    own.last = rateIn(player, theme);
+    countIncome(player, own, theme, own.theme + THEME_DURATION);
+    own.last = playerIncomeRate(player, theme);
     for (const on of Object.values(own.on)) {
       for (const [seat, { owner }] of Object.entries(on)) if (owner) delete on[Number(seat)];
     }
   }
-  count(player, own, themeOf(began), now);
+  countIncome(player, own, themeOf(began), now);
   return own;
 }
 
 /** Call this before any change of suits: it counts the income of the past minutes first. */
-function open(player: Player): Show {
+function requireShow(player: Player): Show {
   requireFunctionOpen(player, eOpenRefId.fashionShow);
-  return visit(player);
+  return updateShow(player);
 }
 
 // Messages
 
-const showInfo = (player: Player, theme: show.Theme): MessageBody<CmdClothingSuitShowInfo> => {
-  const on = seatedIn(player, theme);
+const showInfo = (player: Player, theme: show.SuitShowTheme): MessageBody<CmdClothingSuitShowInfo> => {
+  const on = suitsOnSeats(player, theme);
   return {
     type: theme.clothingSuitShowRefId,
     seatInfos: seats.map(({ clothingSuitShowSeatRefId: seatRefId }) => {
       const one = on[seatRefId];
-      if (!one) return { seatRefId, playerId: show.NOBODY };
+      if (!one) return { seatRefId, playerId: show.NO_OWNER };
       const owner = one.owner ? requirePlayer(player.world, one.owner) : player;
       return { seatRefId, playerId: owner.id, suitRefId: one.suit, playerName: owner.record.nickname };
     }),
@@ -172,39 +177,42 @@ const showInfo = (player: Player, theme: show.Theme): MessageBody<CmdClothingSui
 };
 
 /** `calculatedTime` is when the uncollected minutes began. The client's countdown starts there. */
-const earned = ({ waiting, since }: Show, theme: show.Theme) => ({
+const incomeInfo = ({ waiting, since }: Show, theme: show.SuitShowTheme) => ({
   calculatedTime: minuteOf(since) - waiting.minutes * MINUTE,
   accRewardTime: waiting.minutes,
-  rewards: [itemVO({ id: show.earningsOf(theme).id, count: Math.floor(waiting.count) })],
+  rewards: [itemVO({ id: show.themeIncome(theme).id, count: Math.floor(waiting.count) })],
 });
 
-const changed = (player: Player, own: Show, theme: show.Theme) => ({
+const showResponse = (player: Player, own: Show, theme: show.SuitShowTheme) => ({
   showInfo: showInfo(player, theme),
-  ...earned(own, running(player.world)),
+  ...incomeInfo(own, runningTheme(player.world)),
 });
 
-const wishVO = ({ world }: Player, { from, to, suit, isAgreed }: Wish): MessageBody<CmdClothingSuitShowHelp> => ({
+const borrowRequestVO = (
+  { world }: Player,
+  { from, to, suit, isAgreed }: BorrowRequest,
+): MessageBody<CmdClothingSuitShowHelp> => ({
   askPlayerId: from,
   askName: requirePlayer(world, from).record.nickname,
   targetId: to,
   suitRefId: suit,
   isAgree: isAgreed,
 });
-const askedBy = (player: Player) =>
-  wishesOf(player)
+const sentRequests = (player: Player) =>
+  borrowRequestsOf(player)
     .filter(({ from }) => from === player.id)
-    .map((wish) => wishVO(player, wish));
+    .map((wish) => borrowRequestVO(player, wish));
 /** Requests to this player. Leaves out unanswered ones of players who have borrowed enough from others. */
-const askedOf = (player: Player) =>
-  wishesOf(player)
-    .filter(({ from, to, isAgreed }) => to === player.id && (isAgreed || hasRoom(requirePlayer(player.world, from))))
-    .map((wish) => wishVO(player, wish));
-const tellWishes = (player: Player): void =>
-  player.tell(CmdCode.ClothingSuitShowHelpChangeBc, { ask: askedBy(player), receive: askedOf(player) });
+const receivedRequests = (player: Player) =>
+  borrowRequestsOf(player)
+    .filter(({ from, to, isAgreed }) => to === player.id && (isAgreed || canBorrow(requirePlayer(player.world, from))))
+    .map((wish) => borrowRequestVO(player, wish));
+const sendBorrowRequests = (player: Player): void =>
+  player.tell(CmdCode.ClothingSuitShowHelpChangeBc, { ask: sentRequests(player), receive: receivedRequests(player) });
 
 /** Lights the owner's badge, once for each request. */
-function tellNews(player: Player): void {
-  const news = wishesOf(player).filter(({ to, isSeen }) => to === player.id && !isSeen);
+function notifyOwner(player: Player): void {
+  const news = borrowRequestsOf(player).filter(({ to, isSeen }) => to === player.id && !isSeen);
   if (news.length === 0 || !player.isOnline) return;
   for (const wish of news) wish.isSeen = true;
   player.tell(CmdCode.ClothingSuitShowReceiveBc, {});
@@ -213,10 +221,10 @@ function tellNews(player: Player): void {
 // Lending
 
 /** Players may borrow as many suits as there are theme seats. */
-const hasRoom = (player: Player): boolean => lentTo(player).length < THEME_SEATS;
+const canBorrow = (player: Player): boolean => borrowedSuits(player).length < THEME_SEATS;
 
 const isLentTo = (player: Player, owner: number, suit: number): boolean =>
-  lentTo(player).some((one) => one.owner === owner && one.suit.refId === suit);
+  borrowedSuits(player).some((one) => one.owner === owner && one.suit.refId === suit);
 
 /** Players can't answer requests before the show is unlocked. */
 const canLend = (player: Player): boolean => player.isNeighbour || isFunctionOpen(player, eOpenRefId.fashionShow);
@@ -227,45 +235,47 @@ const canLend = (player: Player): boolean => player.isNeighbour || isFunctionOpe
  */
 function offersTo(player: Player) {
   const { world, record } = player;
-  const theme = running(world);
+  const theme = runningTheme(world);
   return competitorsOnServer(world, record.serverId)
     .filter((one) => one !== player && canLend(one) && !blockedPlayersOf(one).includes(player))
     .flatMap((one) => {
-      const fitting = suitsOf(one).filter((suit) => show.fits(theme, suit));
+      const fitting = ownedSuits(one).filter((suit) => show.fitsTheme(theme, suit));
       const suit = fitting[one.id % fitting.length];
       return suit ? { one, suit } : [];
     })
     .sort(
       (a, b) =>
         contactOrder(a.one) - contactOrder(b.one) ||
-        Number(owns(player, a.suit.refId)) - Number(owns(player, b.suit.refId)) ||
+        Number(ownsSuit(player, a.suit.refId)) - Number(ownsSuit(player, b.suit.refId)) ||
         b.suit.clothingSuitShowBuff - a.suit.clothingSuitShowBuff,
     )
-    .slice(0, OFFERS)
-    .filter(({ one, suit }) => hasRoom(player) || isLentTo(player, one.id, suit.refId))
+    .slice(0, MAX_OFFERS)
+    .filter(({ one, suit }) => canBorrow(player) || isLentTo(player, one.id, suit.refId))
     .map(({ one, suit }) => ({ targetId: one.id, targetName: one.record.nickname, suitRefId: suit.refId }));
 }
 
-function wish(from: Player, to: Player, suit: number): void {
-  wishesOf(from).push({ from: from.id, to: to.id, suit, isAgreed: false, isSeen: false });
-  tellWishes(to);
-  tellNews(to);
+function addBorrowRequest(from: Player, to: Player, suit: number): void {
+  borrowRequestsOf(from).push({ from: from.id, to: to.id, suit, isAgreed: false, isSeen: false });
+  sendBorrowRequests(to);
+  notifyOwner(to);
 }
 
-function answer(owner: Player, from: number, suit: number, isAgreed: boolean): void {
-  const all = wishesOf(owner);
+function answerBorrowRequest(owner: Player, from: number, suit: number, isAgreed: boolean): void {
+  const all = borrowRequestsOf(owner);
   const own = all.find((one) => one.to === owner.id && one.from === from && one.suit === suit && !one.isAgreed);
   if (!own) throw new Refusal('这件事已经有了答复');
   const asker = requirePlayer(owner.world, from);
-  if (isAgreed && !hasRoom(asker)) throw new Refusal('她已经借够了');
+  if (isAgreed && !canBorrow(asker)) throw new Refusal('她已经借够了');
   if (isAgreed) own.isAgreed = true;
   else all.splice(all.indexOf(own), 1);
-  tellWishes(asker);
+  sendBorrowRequests(asker);
 }
 
 const lend = defineReaction('lendSuit', (owner, { from, suit }: { readonly from: number; readonly suit: number }) => {
-  const isWaiting = wishesOf(owner).some((one) => one.from === from && one.to === owner.id && one.suit === suit);
-  if (isWaiting) answer(owner, from, suit, hasRoom(requirePlayer(owner.world, from)));
+  const isWaiting = borrowRequestsOf(owner).some(
+    (one) => one.from === from && one.to === owner.id && one.suit === suit,
+  );
+  if (isWaiting) answerBorrowRequest(owner, from, suit, canBorrow(requirePlayer(owner.world, from)));
 });
 
 // Rankings
@@ -273,31 +283,33 @@ const lend = defineReaction('lendSuit', (owner, { from, suit }: { readonly from:
 const hasShow = (player: Player): boolean => shows(player).since > 0;
 
 /** Returns the show with its income counted up to now. Null if the player has never used it. */
-const shownBy = (player: Player): Show | null => (hasShow(player) ? visit(player) : null);
+const updateExistingShow = (player: Player): Show | null => (hasShow(player) ? updateShow(player) : null);
 
 const board = createRankingBoard((player) =>
-  player.isNeighbour || shownBy(player) ? rateIn(player, running(player.world)) : 0,
+  player.isNeighbour || updateExistingShow(player) ? playerIncomeRate(player, runningTheme(player.world)) : 0,
 );
 const lastBoard = createRankingBoard((player) =>
-  player.isNeighbour ? rateIn(player, themeOf(beganAt(player.world) - LASTS)) : (shownBy(player)?.last ?? 0),
+  player.isNeighbour
+    ? playerIncomeRate(player, themeOf(themeStart(player.world) - THEME_DURATION))
+    : (updateExistingShow(player)?.last ?? 0),
 );
 
 // Request handlers
 
-function themeFor(type: number): show.Theme {
+function requireTheme(type: number): show.SuitShowTheme {
   const theme = themes.get(type);
   if (!theme) throw new Refusal('没有这个主题');
   return theme;
 }
 
-function putOn(player: Player, theme: show.Theme, seatId: number, suitId: number, owner: number): void {
+function putOn(player: Player, theme: show.SuitShowTheme, seatId: number, suitId: number, owner: number): void {
   const [seat, suit] = [seats.get(seatId), suitRows.get(suitId)];
   if (!seat || !suit) throw new Refusal('这里没有秀台');
   const isLent = owner > 0 && owner !== player.id;
   const isOnTheme = seat.type === show.SeatType.theme;
   if (isLent && !isLentTo(player, owner, suitId)) throw new Refusal('她还没有答应借给你');
-  if (!isLent && !owns(player, suitId)) throw new Refusal('集齐这一套才能上台');
-  if (isOnTheme ? !isLent && !show.fits(theme, suit) : isLent) throw new Refusal('这套衣裳上不了这个秀台');
+  if (!isLent && !ownsSuit(player, suitId)) throw new Refusal('集齐这一套才能上台');
+  if (isOnTheme ? !isLent && !show.fitsTheme(theme, suit) : isLent) throw new Refusal('这套衣裳上不了这个秀台');
   const on = (shows(player).on[theme.clothingSuitShowRefId] ??= {});
   const one: Seated = { suit: suitId, ...(isLent && { owner }) };
   if (Object.values(on).some((other) => other.suit === one.suit && other.owner === one.owner)) {
@@ -311,71 +323,71 @@ export const handlers: Handlers = {
   [CmdCode.ClothingSuitShowInfo]: (player) => {
     const { world } = player;
     if (!isFunctionOpen(player, eOpenRefId.fashionShow)) return { globalInfo: globalInfo(world) };
-    const own = visit(player);
-    tellNews(player);
+    const own = updateShow(player);
+    notifyOwner(player);
     return {
       globalInfo: globalInfo(world),
       showInfo: themes.map((theme) => showInfo(player, theme)),
-      ...earned(own, running(world)),
-      ask: askedBy(player),
+      ...incomeInfo(own, runningTheme(world)),
+      ask: sentRequests(player),
     };
   },
   [CmdCode.ClothingSuitShowPutOn]: (player, { type, seatId, suitRefId, targetId }) => {
-    const [own, theme] = [open(player), themeFor(type)];
+    const [own, theme] = [requireShow(player), requireTheme(type)];
     putOn(player, theme, seatId, suitRefId, targetId);
-    return changed(player, own, theme);
+    return showResponse(player, own, theme);
   },
   [CmdCode.ClothingSuitShowPutOff]: (player, { type, seatId }) => {
-    const [own, theme] = [open(player), themeFor(type)];
+    const [own, theme] = [requireShow(player), requireTheme(type)];
     const on = own.on[type];
     if (!on?.[seatId]) throw new Refusal('这个秀台空着');
     delete on[seatId];
-    return changed(player, own, theme);
+    return showResponse(player, own, theme);
   },
   [CmdCode.ClothingSuitShowOneKeyPutOn]: (player, { type }) => {
-    const [own, theme] = [open(player), themeFor(type)];
+    const [own, theme] = [requireShow(player), requireTheme(type)];
     const best = bestOf(player, theme);
     if (best.length === 0) throw new Refusal('还没有能上台的衣裳，先集齐一套吧');
     // Keep the player's own selection if it is better.
-    if (show.sumOf(best) > bonusIn(player, theme)) {
+    if (show.sumBonuses(best) > totalBonus(player, theme)) {
       own.on[type] = Object.fromEntries(best.map(({ seat, suit, owner }) => [seat, { suit, ...(owner && { owner }) }]));
       recordAction(player, 'suitShow');
     }
-    return changed(player, own, theme);
+    return showResponse(player, own, theme);
   },
   [CmdCode.ClothingSuitShowGainReward]: (player) => {
-    const own = open(player);
+    const own = requireShow(player);
     const count = Math.floor(own.waiting.count);
     if (count === 0) throw new Refusal('还没有收益，过一会儿再来');
-    const { id } = show.earningsOf(running(player.world));
+    const { id } = show.themeIncome(runningTheme(player.world));
     own.waiting = { minutes: 0, count: 0 };
-    const { calculatedTime, accRewardTime } = earned(own, running(player.world));
+    const { calculatedTime, accRewardTime } = incomeInfo(own, runningTheme(player.world));
     return { calculatedTime, accRewardTime, reward: grant(player, [{ id, count }]) };
   },
 
   [CmdCode.ClothingSuitShowHelpInfo]: (player) => {
-    open(player);
-    return { ask: askedBy(player), receive: askedOf(player), chooseInfo: offersTo(player) };
+    requireShow(player);
+    return { ask: sentRequests(player), receive: receivedRequests(player), chooseInfo: offersTo(player) };
   },
   [CmdCode.ClothingSuitShowAskForHelp]: (player, { targetId, suitRefId }) => {
-    open(player);
+    requireShow(player);
     const owner = requirePlayer(player.world, targetId);
     if (owner === player || owner.record.serverId !== player.record.serverId) throw new Refusal('不能向她借');
     requireNotBlocked(player, owner);
-    if (!owns(owner, suitRefId)) throw new Refusal('她没有这套衣裳');
-    if (!hasRoom(player)) throw new Refusal('已经借够了，下个主题再来');
-    const isKnown = wishesOf(player).some(
+    if (!ownsSuit(owner, suitRefId)) throw new Refusal('她没有这套衣裳');
+    if (!canBorrow(player)) throw new Refusal('已经借够了，下个主题再来');
+    const isKnown = borrowRequestsOf(player).some(
       ({ from, to, suit }) => from === player.id && to === targetId && suit === suitRefId,
     );
     if (isKnown) throw new Refusal('已经问过她了');
-    wish(player, owner, suitRefId);
-    lend(owner, { from: player.id, suit: suitRefId }, LENT_WITHIN);
-    return { ask: askedBy(player) };
+    addBorrowRequest(player, owner, suitRefId);
+    lend(owner, { from: player.id, suit: suitRefId }, MAX_ANSWER_DELAY);
+    return { ask: sentRequests(player) };
   },
   [CmdCode.ClothingSuitShowHelpOperate]: (player, { agree, askId, suitRefId }) => {
-    open(player);
-    answer(player, askId, suitRefId, agree);
-    return { receive: askedOf(player) };
+    requireShow(player);
+    answerBorrowRequest(player, askId, suitRefId, agree);
+    return { receive: receivedRequests(player) };
   },
 
   [CmdCode.ClothingSuitShowRankInfo]: (player, { lastPeriod, index, pageSize }) => {
@@ -386,15 +398,15 @@ export const handlers: Handlers = {
   },
   [CmdCode.ClothingSuitShowVisit]: (player, { targetId }) => {
     const other = requirePlayer(player.world, targetId);
-    if (!other.isNeighbour) shownBy(other);
-    return { showInfo: showInfo(other, running(player.world)), targetName: other.record.nickname };
+    if (!other.isNeighbour) updateExistingShow(other);
+    return { showInfo: showInfo(other, runningTheme(player.world)), targetName: other.record.nickname };
   },
 };
 
-const showing = (elder: Player): Player[] =>
+const playersWithShow = (elder: Player): Player[] =>
   playersOnServer(elder).filter((player) => isFunctionOpen(player, eOpenRefId.fashionShow));
 
-source('suitThemes', { every: LASTS, at: MONDAY }, (elder) => {
+source('suitThemes', { every: THEME_DURATION, at: MONDAY }, (elder) => {
   for (const player of playersOnServer(elder)) {
     player.tell(CmdCode.ClothingSuitShowGlobalInfoChangeBc, { globalInfo: globalInfo(player.world) });
   }
@@ -402,12 +414,12 @@ source('suitThemes', { every: LASTS, at: MONDAY }, (elder) => {
 
 /** Once a day, a bot asks each player to lend a suit. */
 source('suitAdmirers', { every: DAY, at: 10 * HOUR }, (elder, random) => {
-  for (const player of showing(elder)) {
-    const asking = wishesOf(player).flatMap(({ from, to }) => (to === player.id ? from : []));
+  for (const player of playersWithShow(elder)) {
+    const asking = borrowRequestsOf(player).flatMap(({ from, to }) => (to === player.id ? from : []));
     const others = competitorsOnServer(player.world, player.record.serverId).filter(
-      (one) => one.isNeighbour && hasRoom(one) && !asking.includes(one.id) && !blockedPlayersOf(player).includes(one),
+      (one) => one.isNeighbour && canBorrow(one) && !asking.includes(one.id) && !blockedPlayersOf(player).includes(one),
     );
-    const [suit, admirer] = [pickRandom(suitsOf(player), random), pickRandom(others, random)];
-    if (suit && admirer) wish(admirer, player, suit.refId);
+    const [suit, admirer] = [pickRandom(ownedSuits(player), random), pickRandom(others, random)];
+    if (suit && admirer) addBorrowRequest(admirer, player, suit.refId);
   }
 });

@@ -14,8 +14,8 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DreamShopUI } from '#ui/dream/DreamShop';
-import { DreamRefMgr, type DreamSuit, shopOf } from '../DreamRefMgr';
-import { piecesOf } from '../DreamRules';
+import { DreamRefMgr, type DreamSuit, dreamShopId } from '../DreamRefMgr';
+import { pieceGoodsIds } from '../DreamRules';
 
 const SLIDE_MS = 400;
 
@@ -78,7 +78,7 @@ export class DreamShop extends DreamShopUI {
   /** Selects the first piece that the player lacks. */
   private showPieces(): void {
     const { listContent, suit } = this;
-    const pieces = suit ? piecesOf(suit).flatMap((goods) => DressShopItemInfo.newInit(goods) ?? []) : [];
+    const pieces = suit ? pieceGoodsIds(suit).flatMap((goods) => DressShopItemInfo.newInit(goods) ?? []) : [];
     const first = pieces.find(isMissing) ?? pieces[0];
     listContent.selectedIndex = -1;
     listContent.array = pieces;
@@ -129,6 +129,6 @@ export class DreamShop extends DreamShopUI {
     const { btnBuy, piece } = this;
     if (!piece) return;
     if (ItemUtils.getResItemNum(piece.refId) > 0) gameHooks.showTips(Language.y53);
-    else pushView(btnBuy, 'ColouredGlazeExchangeDialog', [shopOf(this.type), piece]);
+    else pushView(btnBuy, 'ColouredGlazeExchangeDialog', [dreamShopId(this.type), piece]);
   }
 }

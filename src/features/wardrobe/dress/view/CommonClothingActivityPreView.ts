@@ -4,7 +4,7 @@ import { DressHelper } from '../DressHelper';
 import { ClothingSuitRefMgr } from '../DressRefs';
 
 /** Child index of the suit's own background: above the caller's picture, below the figure. */
-const SUIT_GROUND_AT = 1;
+const SUIT_BACKGROUND_INDEX = 1;
 
 /** Full-screen preview of a suit. A tap closes it. */
 export class CommonClothingActivityPreView extends view(CommonClothingActivityPreViewUI)<
@@ -20,6 +20,6 @@ export class CommonClothingActivityPreView extends view(CommonClothingActivityPr
     const [suit, backdrop] = this.args;
     imgBg.skin = backdrop;
     const clothes = ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? [];
-    DressHelper.putModelWithClothes(boxAvatar, clothes, () => this.setFemaleBg([suit], SUIT_GROUND_AT));
+    DressHelper.putModelWithClothes(boxAvatar, clothes, () => this.setFemaleBg([suit], SUIT_BACKGROUND_INDEX));
   }
 }

@@ -75,7 +75,7 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
   showFound(rows: readonly (Piece | Suit)[], showsBest: boolean): void {
     this.showsBest = showsBest;
     this.listSubType.visible = false;
-    this.turnTo(0);
+    this.switchSubType(0);
     this.open();
     this.show(rows);
     this.looked(0);
@@ -83,13 +83,13 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
 
   close(): void {
     if (!this.visible) return;
-    this.turnTo(0);
+    this.switchSubType(0);
     this.looked();
     this.visible = false;
   }
 
   /** Switches the sub type. Pieces of the previous one lose their "new" mark. */
-  private turnTo(subType: number): void {
+  private switchSubType(subType: number): void {
     if (this.subType && this.subType !== subType) DressProxy.re.setSubTypeClothesChecked(this.subType);
     this.subType = subType;
   }
@@ -101,7 +101,7 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
 
   private showSubType(index: number): void {
     this.listSubType.selectedIndex = index;
-    this.turnTo(this.listSubType.getItem(index)?.refId ?? 0);
+    this.switchSubType(this.listSubType.getItem(index)?.refId ?? 0);
     this.show(DressProxy.re.getMyClothesBySubType(this.subType));
     this.looked(this.subType);
   }

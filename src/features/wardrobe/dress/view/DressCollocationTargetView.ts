@@ -10,13 +10,13 @@ const [NARROW, EDGE] = [480, 24] as const;
 /** Styles and occasions that a contest asks for. A tap opens the matching clothes. */
 export class DressCollocationTargetView extends DressCollocationTargetViewUI {
   private stage: number | undefined;
-  private asked: readonly [styles: string, labels: string, clothes: string] = ['', '', ''];
+  private wishes: readonly [styles: string, labels: string, clothes: string] = ['', '', ''];
 
   constructor() {
     super();
     this.on('click', this, () => {
       trackTap(this, 'DressCollocationTipsVIew');
-      DressUtil.openDressCollocationTipsView(this.stage, true, ...this.asked);
+      DressUtil.openDressCollocationTipsView(this.stage, true, ...this.wishes);
     });
   }
 
@@ -27,7 +27,7 @@ export class DressCollocationTargetView extends DressCollocationTargetViewUI {
   }
 
   setSelectData(styles: string, labels: string, clothes: string): void {
-    this.asked = [styles, labels, clothes];
+    this.wishes = [styles, labels, clothes];
     fill(this.listStyle, DressUtil.getStyleRefById(styles));
     fill(this.listLabel, DressUtil.getLabelRefById(labels));
     this.width = Math.max(NARROW, this.hBox.width + 2 * EDGE);

@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { DressCollocationTipsVIewUI } from '#ui/dress/DressCollocationTipsVIew';
 import { DressProxy } from '../DressProxy';
 import { ClothingStageRefMgr } from '../DressRefs';
-import { idsOf } from '../DressRules';
+import { parseIds } from '../DressRules';
 import { DressUtil } from '../DressUtil';
 import { type DressCollocationTipsItem, TipState } from './item/DressCollocationTipsItem';
 
@@ -50,7 +50,7 @@ export class DressCollocationTipsVIew extends view(DressCollocationTipsVIewUI)<A
     this.setGuideUI(uid135, ui.btnClose);
   }
 
-  private get asked(): readonly [styles: string, labels: string, clothes: string] {
+  private get wishes(): readonly [styles: string, labels: string, clothes: string] {
     const [stage, , styles = '', labels = '', clothes = ''] = this.args;
     if (!stage) return [styles, labels, clothes];
     const row = ClothingStageRefMgr.it.getClothingStageRefById(stage);
@@ -59,7 +59,7 @@ export class DressCollocationTipsVIew extends view(DressCollocationTipsVIewUI)<A
 
   protected override updateUI(): void {
     const { ui } = this;
-    const [styles, labels] = this.asked;
+    const [styles, labels] = this.wishes;
     const tags = DressUtil.getLabelRefById(labels);
     ui.listStyle.array = DressUtil.getStyleRefById(styles);
     ui.listTag.array = tags;
@@ -74,8 +74,8 @@ export class DressCollocationTipsVIew extends view(DressCollocationTipsVIewUI)<A
 
   private select(tab: number): void {
     const { ui } = this;
-    const [, , clothes] = this.asked;
-    const pieces = tab === 0 ? DressUtil.getClothesRefById(idsOf(clothes)) : DressProxy.re.getBestList()[1];
+    const [, , clothes] = this.wishes;
+    const pieces = tab === 0 ? DressUtil.getClothesRefById(parseIds(clothes)) : DressProxy.re.getBestList()[1];
     this.tab = tab;
     for (const [index, button] of [ui.btn1, ui.btn2].entries()) button.selected = index === tab;
     ui.btnAll.visible = false;

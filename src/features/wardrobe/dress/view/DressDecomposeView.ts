@@ -13,12 +13,13 @@ import { CmdCode } from '#protocol/codes';
 import { DressDecomposeViewUI } from '#ui/dress/DressDecomposeView';
 import { dressCtrl } from '../badges';
 import { DressProxy } from '../DressProxy';
-import { ClothingRefMgr, type ParentType, type Piece } from '../DressRefs';
-import { type DressDecomposeItem, spareOf } from './item/DressDecomposeItem';
+import { type ClothingParentType, ClothingRefMgr, type Piece } from '../DressRefs';
+import { type DressDecomposeItem, duplicateCount } from './item/DressDecomposeItem';
 import { ALL_TYPES, type DressShopClothTypeItem } from './item/DressShopClothTypeItem';
 
 /** Materials that duplicate clothes can yield. */
-export const yields = (): ItemVO[] => getConstantRefNumbers('Dress_Decompose_Tips_Item').map((id) => new ItemVO(id));
+export const decomposeYields = (): ItemVO[] =>
+  getConstantRefNumbers('Dress_Decompose_Tips_Item').map((id) => new ItemVO(id));
 
 const sum = (counts: Iterable<number>): number => [...counts].reduce((all, count) => all + count, 0);
 
@@ -42,7 +43,7 @@ export class DressDecomposeView extends view(DressDecomposeViewUI) {
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.listYield.array = yields();
+    ui.listYield.array = decomposeYields();
     ui.listType.array = [ALL_TYPES, ...DressProxy.re.getTypeList()];
     ui.listType.selectedIndex = 0;
     ui.listType.renderHandler = (cell: DressShopClothTypeItem) =>
@@ -60,16 +61,16 @@ export class DressDecomposeView extends view(DressDecomposeViewUI) {
   /** Clears the selection, too, since the number of copies may have changed. */
   protected override updateUI(): void {
     const { list, listType } = this.ui;
-    const type = listType.selectedItem as ParentType | null;
+    const type = listType.selectedItem as ClothingParentType | null;
     const types = type ? [type] : DressProxy.re.getTypeList();
     const pieces = types.flatMap(({ refId }) => DressProxy.re.getMyClothesByType(refId));
-    list.array = pieces.filter((piece) => spareOf(piece) > 0);
+    list.array = pieces.filter((piece) => duplicateCount(piece) > 0);
     this.selection = new Map();
     this.showChosen();
   }
 
   private get hasAll(): boolean {
-    const total = sum(this.ui.list.array.map(spareOf));
+    const total = sum(this.ui.list.array.map(duplicateCount));
     return total > 0 && sum(this.selection.values()) >= total;
   }
 
@@ -79,7 +80,7 @@ export class DressDecomposeView extends view(DressDecomposeViewUI) {
       UIHelper.showTips(Language.p321);
       return;
     }
-    this.selection = new Map(all ? list.array.map((piece: Piece) => [piece.refId, spareOf(piece)]) : []);
+    this.selection = new Map(all ? list.array.map((piece: Piece) => [piece.refId, duplicateCount(piece)]) : []);
     list.refresh();
     this.showChosen();
   }

@@ -41,13 +41,13 @@ type Args = readonly [
 const FROM_DRAWS: readonly DressViewType[] = [DressViewType.WishTree, DressViewType.LimitLottery];
 
 /** Position of the light effect around a new piece, in pixels. */
-const LIGHT = { x: -500, y: -500 };
+const LIGHT_POSITION = { x: -500, y: -500 };
 
 /** Details of a piece of clothing. Also opens, with an effect, when the player gets a new one. */
 export class DressDetailView extends view(DressDetailViewUI)<Args> {
   override readonly goesOn = true;
   /** Callbacks for closing. Reopening the view for another new piece adds one. */
-  private closed: (() => void)[] = [];
+  private closeCallbacks: (() => void)[] = [];
   private isOwned = false;
   private isSkipped = false;
 
@@ -75,14 +75,14 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
   protected override updateUI(): void {
     const { piece } = this;
     const [, type, closed] = this.args;
-    if (closed) this.closed.push(closed);
+    if (closed) this.closeCallbacks.push(closed);
     if (!piece) {
       this.destroy();
       return;
     }
     ShopProxy.re.setShopDetailItemId(piece.refId);
     this.show(piece);
-    if (type !== DressViewType.Normal) this.welcome();
+    if (type !== DressViewType.Normal) this.playNewPieceEffect();
     this.isGuideReady = true;
   }
 
@@ -128,41 +128,41 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     else boxLevel.addChild(new DressDetailLevelItem2UI()).viewValues.show(row, TalentProxy.re.getTalentNum());
   }
 
-  private welcome(): void {
+  private playNewPieceEffect(): void {
     MusicManager.ins().playSound('17huodefuzhuang');
-    EffectHelper.putAtlasEffect('dress/getNewClothes', this.ui.boxEffect, LIGHT, 10, 'lighter');
+    EffectHelper.putAtlasEffect('dress/getNewClothes', this.ui.boxEffect, LIGHT_POSITION, 10, 'lighter');
   }
 
   protected override finalClose(): void {
     // Read these values first: a callback may open the view again for the next piece.
-    const { closed, piece, tellsOfSuit } = this;
+    const { closeCallbacks: closed, piece, showsSuitNext: tellsOfSuit } = this;
     ShopProxy.re.setShopDetailItemId(0);
-    this.closed = [];
+    this.closeCallbacks = [];
     for (const goOn of closed) goOn();
-    if (piece && tellsOfSuit) queueSuit(piece);
+    if (piece && tellsOfSuit) queueSuitDialog(piece);
     EventCenter.eventAll(NotifyName.DIALOG_CLOSE, DressDetailView.NAME);
   }
 
   /** Whether the suit dialog follows. If a reward contains several pieces of a suit, it follows only the last one. */
-  private get tellsOfSuit(): boolean {
+  private get showsSuitNext(): boolean {
     const { piece } = this;
     const [, type, , , others = []] = this.args;
-    const suit = piece && type !== DressViewType.Normal && !this.isSkipped ? newSuitOf(piece) : 0;
+    const suit = piece && type !== DressViewType.Normal && !this.isSkipped ? findNewSuit(piece) : 0;
     const later = type === DressViewType.GetSuit ? others.map(({ itemRefId }) => itemRefId) : [];
-    return suit > 0 && !DressUtil.getClothesRefById(later).some((one) => newSuitOf(one) === suit);
+    return suit > 0 && !DressUtil.getClothesRefById(later).some((one) => findNewSuit(one) === suit);
   }
 
   /** Skips the remaining pieces of the draw, but shows each of their suits once. */
   private skip(): void {
     const [, , , earlier = [], drawn = []] = this.args;
-    const told = new Set(DressUtil.getClothesRefById(earlier).map(newSuitOf));
+    const told = new Set(DressUtil.getClothesRefById(earlier).map(findNewSuit));
     this.isSkipped = true;
     DialogViewManager.ins().clearDialog(DialogViewManager.PriorityDressDetail);
     for (const piece of DressUtil.getClothesRefById(drawn.map(({ itemRefId }) => itemRefId))) {
-      const suit = newSuitOf(piece);
+      const suit = findNewSuit(piece);
       if (suit > 0 && !told.has(suit)) {
         trackTap(this.ui.btnSkip, 'DressClothingSuitDialog');
-        queueSuit(piece);
+        queueSuitDialog(piece);
       }
       told.add(suit);
     }
@@ -172,7 +172,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
 }
 
 /** Suit of a piece of which the player owns only one copy, otherwise 0. */
-const newSuitOf = ({ refId, suitRefId }: Piece): number => (ItemProxy.re.getCount(refId) <= 1 ? suitRefId : 0);
+const findNewSuit = ({ refId, suitRefId }: Piece): number => (ItemProxy.re.getCount(refId) <= 1 ? suitRefId : 0);
 
-const queueSuit = (piece: Piece): void =>
+const queueSuitDialog = (piece: Piece): void =>
   DialogViewManager.ins().pushWithPriority(DialogViewManager.PriorityClothingSuit, 'DressClothingSuitDialog', [piece]);

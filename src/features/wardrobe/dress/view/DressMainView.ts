@@ -27,8 +27,8 @@ import { DressHelper } from '../DressHelper';
 import type { DressModelBox } from '../DressModelBox';
 import { DressProxy } from '../DressProxy';
 import { ClothingTypeRefMgr, type Piece, type Suit } from '../DressRefs';
-import { BOTTOM, missingTypes, putOn, TOP } from '../DressRules';
-import { DressType, DressUtil, type Slide } from '../DressUtil';
+import { BOTTOM, missingTypes, putOnPieces, TOP } from '../DressRules';
+import { DressType, DressUtil, type PanelSlide } from '../DressUtil';
 import { dressHooks } from '../hooks';
 import type { DressClothTypeItem } from './item/DressClothTypeItem';
 
@@ -41,9 +41,9 @@ const { Normal, Level, BuildingStarLevel, Fc, Noctivagant, BuildingStarTheatre, 
   DressType;
 /** Contests that the player gives up by leaving the dressing room, so closing it asks for confirmation. */
 const CONTESTS: Types = [Level, BuildingStarLevel];
-const CAN_DRESS_ITSELF: Types = [Level, BuildingStarLevel, Noctivagant];
+const WITH_AUTO_DRESS: Types = [Level, BuildingStarLevel, Noctivagant];
 /** Purposes for which the buttons of the wardrobe and the suits are hidden. */
-const IN_A_HURRY: Types = [Level, BuildingStarLevel, Fc, Noctivagant];
+const WITHOUT_WARDROBE: Types = [Level, BuildingStarLevel, Fc, Noctivagant];
 const WITH_BANNER: Types = [Fc, Noctivagant];
 /**
  * Purposes that start with the player's entry in the fashion competition. Those of `WITH_OUTFIT` start with an outfit
@@ -51,7 +51,7 @@ const WITH_BANNER: Types = [Fc, Noctivagant];
  */
 const WITH_ENTRY: Types = [Level, Fc, Noctivagant];
 const WITH_OUTFIT: Types = [BuildingStarTheatre, Observatory, BuildingNewStar];
-const TYPES_IN_SIGHT = 6;
+const VISIBLE_TYPES = 6;
 const typeOf = (piece: number) => ClothingTypeRefMgr.it.typeOf(piece);
 const backdrop = (): string => PathUtil.getDressBackgroundPath(DressProxy.re.getBackgroundId());
 const isSame = (a: readonly number[], b: readonly number[]): boolean =>
@@ -63,10 +63,10 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
   override readonly goesOn = true;
   /** Worn pieces, in the order in which they were put on. */
   private modelClothes: readonly number[] = [];
-  private firstClothes: readonly number[] = [];
+  private initialClothes: readonly number[] = [];
   private model: DressModelBox | null = null;
   private isPreview = false;
-  private slides: readonly Slide[] = [];
+  private slides: readonly PanelSlide[] = [];
 
   constructor(name: string) {
     super(name);
@@ -120,9 +120,9 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     if (this.stage) DressProxy.re.calcBest(this.stage);
     ui.btnShop.visible = !gameHooks.hideRecharge();
     ui.btnTips.visible = this.stage > 0;
-    ui.btnAuto.visible = CAN_DRESS_ITSELF.includes(type) && OpenMgr.checkOpenId(eOpenRefId.AutoClothes);
-    ui.btnWardrobe.visible = !IN_A_HURRY.includes(type);
-    ui.btnSuit.visible = !IN_A_HURRY.includes(type);
+    ui.btnAuto.visible = WITH_AUTO_DRESS.includes(type) && OpenMgr.checkOpenId(eOpenRefId.AutoClothes);
+    ui.btnWardrobe.visible = !WITHOUT_WARDROBE.includes(type);
+    ui.btnSuit.visible = !WITHOUT_WARDROBE.includes(type);
     ui.btnShare.visible = type === Normal && OpenMgr.checkOpenId(eOpenRefId.dressShare);
     ui.boxBottom.visible = type !== Observatory;
     ui.viewPlan.visible = type === Normal;
@@ -167,7 +167,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
       [ui.btnPlan, () => pushView(ui.btnPlan, 'DressPlanView', (plan) => this.wearPlan(plan))],
       [ui.btnShare, () => pushView(ui.btnShare, 'DressShareView', [backdrop(), this.modelClothes])],
       [ui.btnSearch, () => this.search()],
-      [ui.btnReset, () => this.dress(this.firstClothes)],
+      [ui.btnReset, () => this.dress(this.initialClothes)],
       [ui.btnTips, () => DressUtil.openDressCollocationTipsView(this.stage, true)],
       [ui.btnAuto, () => this.wearBest()],
       [ui.btnPreview, () => this.preview(true)],
@@ -217,11 +217,11 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
   private buildFigure(): void {
     if (this.model) return;
     const { type, args } = this;
-    if (type === Normal) this.firstClothes = DressProxy.re.getDressClothes();
-    else if (WITH_ENTRY.includes(type)) this.firstClothes = dressHooks.competitionEntry();
-    else if (WITH_OUTFIT.includes(type)) this.firstClothes = (args[4] as readonly number[] | undefined) ?? [];
+    if (type === Normal) this.initialClothes = DressProxy.re.getDressClothes();
+    else if (WITH_ENTRY.includes(type)) this.initialClothes = dressHooks.competitionEntry();
+    else if (WITH_OUTFIT.includes(type)) this.initialClothes = (args[4] as readonly number[] | undefined) ?? [];
     // Keep pieces that the player put on before the outfit was loaded.
-    this.modelClothes = putOn(this.firstClothes, this.modelClothes, typeOf);
+    this.modelClothes = putOnPieces(this.initialClothes, this.modelClothes, typeOf);
     DressHelper.putModelCallback(this.ui.boxAvatar, (model) => {
       this.model = model;
       this.dress(this.modelClothes);
@@ -243,9 +243,9 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     const { modelClothes: worn } = this;
     if (pieces.length === 0) return;
     const [piece = 0] = pieces;
-    if (replace) this.dress(putOn([], pieces, typeOf));
+    if (replace) this.dress(putOnPieces([], pieces, typeOf));
     else if (pieces.length === 1 && worn.includes(piece)) this.dress(worn.filter((other) => other !== piece));
-    else this.dress(putOn(worn, pieces, typeOf));
+    else this.dress(putOnPieces(worn, pieces, typeOf));
   }
 
   private wearPlan({ look }: CmdCustomizeInfo): void {
@@ -270,7 +270,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     const { listType } = this.ui;
     const types = DressProxy.re.getTypeListAll();
     // If there are more types than fit, a gap leaves the last one cut off, which shows that the list scrolls.
-    listType.spaceX = types.length > TYPES_IN_SIGHT ? 8 : 0;
+    listType.spaceX = types.length > VISIBLE_TYPES ? 8 : 0;
     listType.array = types;
   }
 
@@ -347,8 +347,8 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
 
   private save(): void {
     if (!this.isHasBaseClothes()) return;
-    if (this.type === Fc) this.enter();
-    else if (this.type !== Normal) void this.confirm();
+    if (this.type === Fc) this.enterCompetition();
+    else if (this.type !== Normal) void this.submitOutfit();
     else if (this.isUnchanged) UIHelper.showTips(Language.languageDress.dressNoChange);
     else void this.savePlan();
   }
@@ -368,9 +368,9 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
   }
 
   /** Enters the outfit in the fashion competition. Asks before it replaces an earlier entry. */
-  private enter(): void {
+  private enterCompetition(): void {
     const entry = dressHooks.competitionEntry();
-    const enter = () => void this.confirm();
+    const enter = () => void this.submitOutfit();
     const { fc13, fc14, fc15 } = Language;
     if (entry.length === 0) enter();
     else if (isSame(this.modelClothes, entry)) UIHelper.showTips(Language.languageDress.dressNoChange);
@@ -378,7 +378,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
   }
 
   /** Passes the outfit to the caller. The save button is disabled until the caller has finished. */
-  private async confirm(): Promise<void> {
+  private async submitOutfit(): Promise<void> {
     const { btnSave } = this.ui;
     const clothes = [...this.modelClothes];
     if (this.type === Level) DressProxy.re.storyClothes = clothes;

@@ -27,11 +27,11 @@ import { DressResultViewUI } from '#ui/dress/DressResultView';
 import { DressHelper } from '../DressHelper';
 import { DressProxy } from '../DressProxy';
 import { ClothingStageRefMgr } from '../DressRefs';
-import { thresholdsOf } from '../DressRules';
+import { starThresholds } from '../DressRules';
 import { DressUtil } from '../DressUtil';
 import { dressHooks } from '../hooks';
 import type { DressResultScoreItem } from './item/DressResultScoreItem';
-import { bubblesOf, CROWN, GATHERING, LIGHT, lightAt, riseScores } from './scoreLights';
+import { addLight, GATHERING, LIGHT, scoreBubblesOf, showScoreBubbles, TREE_CROWN } from './scoreLights';
 
 type Args = readonly [
   stage: number,
@@ -71,7 +71,7 @@ const WATER = 'ani/dress/score/water.ani';
 const FLOWER_MS = 150;
 const TIER_MS = 500;
 /** Opacity of stars that the player hasn't won. */
-const DIM = 0.3;
+const LOST_STAR_ALPHA = 0.3;
 
 /**
  * Verdict of a contest: the scores rise as lights into a tree, which blooms for each star. A tap skips the animation.
@@ -109,16 +109,16 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
   protected override onInitUI(): void {
     const { ui, star } = this;
     const music = MusicManager.ins();
-    for (const cell of bubblesOf(ui)) cell.visible = false;
+    for (const cell of scoreBubblesOf(ui)) cell.visible = false;
     this.showStage();
     this.showWord();
     ui.boxEffect.draw.rect(-400, -400, 1550, 2134).fill({ color: 0x2e1828, alpha: 0.6 });
     ui.boxUI.visible = false;
     ui.viewDetail.alpha = 0;
     ui.on('click', this, this.skip);
-    ui.boxUI.on('click', this, this.goOn);
+    ui.boxUI.on('click', this, this.closeWithResult);
     ui.btnShop.visible = !gameHooks.hideRecharge();
-    ui.btnShop.clickHandler = () => this.shop();
+    ui.btnShop.clickHandler = () => this.openShop();
     music.stopMusic(false);
     music.playSound(star > 0 ? '7jiesuanchenggong' : '8jiesuanshibai');
     this.load();
@@ -129,7 +129,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     const { ui } = this;
     const [stage, { look }] = this.args;
     const clothes = look?.clothingRefId ?? [];
-    const thresholds = thresholdsOf(ClothingStageRefMgr.it.getClothingStageRefById(stage));
+    const thresholds = starThresholds(ClothingStageRefMgr.it.getClothingStageRefById(stage));
     for (const [i, label] of [ui.lbRank3, ui.lbRank2, ui.lbRank1].entries()) {
       label.text = `${thresholds[i] ?? ''}`;
       this.tiers[i]!.gray = true;
@@ -145,7 +145,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     txtWord.html = Markup.ours(DressUtil.getLevelRatedWord(this.star));
     imgWordBG.visible = false;
     boxStars.visible = this.star > 0;
-    for (const star of this.stars) star.alpha = DIM;
+    for (const star of this.stars) star.alpha = LOST_STAR_ALPHA;
   }
 
   // Animations
@@ -179,7 +179,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     this.phase = Phase.Playing;
     const { scoreInfo } = this.args[1];
     if (scoreInfo.length === 0) this.gather();
-    else this.bubbles = riseScores(this, bubblesOf(this.ui), scoreInfo, () => this.turnIntoLights());
+    else this.bubbles = showScoreBubbles(this, scoreBubblesOf(this.ui), scoreInfo, () => this.turnIntoLights());
   }
 
   private turnIntoLights(): void {
@@ -196,7 +196,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
   }
 
   private gather(): void {
-    this.play(GATHERING, this.ui.boxBar, CROWN, () => {
+    this.play(GATHERING, this.ui.boxBar, TREE_CROWN, () => {
       if (this.star > 0) this.bloom();
       else this.wither();
     }).blend = 'lighter';
@@ -206,7 +206,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     const { star, ui } = this;
     this.play(WATER, ui.boxWater, { x: 375, y: 560 });
     for (let k = 1; k <= star; k++) clock.once(FLOWER_MS * k, this, this.openFlower, [k - 1], false);
-    this.play(GLOWS[star - 1]!, ui.boxBar, CROWN, () => {
+    this.play(GLOWS[star - 1]!, ui.boxBar, TREE_CROWN, () => {
       this.shine();
       this.showScore(true);
     }).blend = 'lighter';
@@ -216,7 +216,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     if (this.open.has(index)) return;
     const [path, at] = FLOWERS[index]!;
     this.open.add(index);
-    lightAt(path, this.ui.boxBar, at).play(0, false);
+    addLight(path, this.ui.boxBar, at).play(0, false);
     const star = this.stars[index]!;
     star.alpha = 1;
     star.sway.from({ scaleX: 2, scaleY: 2 }, TIER_MS, ease.backOut);
@@ -226,7 +226,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
   }
 
   private shine(): void {
-    const shine = lightAt(SHINES[this.star - 1]!, this.ui.boxBar, CROWN);
+    const shine = addLight(SHINES[this.star - 1]!, this.ui.boxBar, TREE_CROWN);
     shine.blend = 'lighter';
     shine.play(0, true);
   }
@@ -242,7 +242,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
 
   /** Plays an animation once, then removes it. After a skip, `ended` isn't called. */
   private play(path: string, parent: Node, at: XY, ended?: () => void): Animation {
-    const animation = lightAt(path, parent, at);
+    const animation = addLight(path, parent, at);
     this.effects.push(animation);
     animation.once('complete', this, () => {
       animation.destroy();
@@ -306,13 +306,13 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     boxWanted.visible = this.star === 0 && wanted.length > 0;
   }
 
-  private shop(): void {
+  private openShop(): void {
     const better = DressUtil.getBestBuy(this.args[0]);
-    this.goOn();
+    this.closeWithResult();
     ShopProxy.re.openShopViewById(eShopId.ClothesShop, null, better?.refId);
   }
 
-  private goOn(): void {
+  private closeWithResult(): void {
     const closed = this.args[3];
     const isWon = this.star > 0;
     this.destroy();

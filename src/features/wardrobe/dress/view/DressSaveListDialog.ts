@@ -24,7 +24,7 @@ declare module '#framework/facade/EventMap' {
 }
 
 /** Number of pieces that fit without scrolling. Pieces only react to taps if the outfit has more. */
-const IN_SIGHT = 4;
+const VISIBLE_PIECES = 4;
 
 /** Saved outfits of other players. The player can copy them completely or piece by piece. */
 export class DressSaveListDialog extends view(DressSaveListDialogUI)<
@@ -92,7 +92,7 @@ export class DressSaveListDialog extends view(DressSaveListDialogUI)<
     DressHelper.putModelWithClothes(ui.boxFemale, clothingRefIds);
     ui.listClothing.array = clothingRefIds;
     ui.listClothing.scrollTo(0);
-    ui.listClothing.mouseEnabled = clothingRefIds.length > IN_SIGHT;
+    ui.listClothing.mouseEnabled = clothingRefIds.length > VISIBLE_PIECES;
   }
 
   private tapPiece(piece: number): void {

@@ -21,7 +21,7 @@ export class DressScoreDetailView extends DressScoreDetailViewUI {
   private ended: (() => void) | null = null;
   private isFilled = false;
 
-  private readonly homes = this.lines.map(({ x }) => x);
+  private readonly restingX = this.lines.map(({ x }) => x);
 
   private get lines() {
     return [this.txtScore0, this.txtScore1, this.txtScore2, this.txtScore3, this.txtScore4, this.txtScore5];
@@ -72,7 +72,7 @@ export class DressScoreDetailView extends DressScoreDetailViewUI {
     const { lines, boxTotalScore } = this;
     for (const [i, line] of lines.entries()) {
       clearTweens(line);
-      Object.assign(line, { x: this.homes[i], alpha: 1, visible: true });
+      Object.assign(line, { x: this.restingX[i], alpha: 1, visible: true });
     }
     clearTweens(boxTotalScore);
     Object.assign(boxTotalScore, { scaleX: 1, scaleY: 1, alpha: 1, visible: true });

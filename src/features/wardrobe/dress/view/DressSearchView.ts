@@ -7,18 +7,18 @@ import { DressProxy } from '../DressProxy';
 import { ClothingLabelRefMgr, ClothingStyleRefMgr, ClothingSuitRefMgr, type Suit } from '../DressRefs';
 import { DressSearchableInfo, DressUtil, type Searchable, type SearchHandler } from '../DressUtil';
 import {
-  chooseSeveral,
-  chosenOf,
   DressSearchClothStarItem,
   DressSearchLevelItem,
   DressSearchSuitStarItem,
+  enableMultiSelect,
   type LevelRange,
+  selectedElements,
 } from './item/DressSearchStarItem';
 
 type Args = readonly [items: readonly Searchable[], found: SearchHandler, withSuits?: boolean, suits?: readonly Suit[]];
 type Result = readonly [labels: readonly string[], results: readonly Searchable[], isSuits?: boolean];
 
-const MOST_TAGS = 2;
+const MAX_TAGS = 2;
 const STARS = [5, 4, 3, 2, 1] as const;
 const SUIT_STARS = [...STARS, 0] as const;
 const LEVELS: readonly LevelRange[] = [
@@ -36,8 +36,8 @@ export class DressSearchView extends view(DressSearchViewUI)<Args> {
     ui.listStar.itemRender = DressSearchClothStarItem;
     ui.listSuit.itemRender = DressSearchSuitStarItem;
     ui.listLevel.itemRender = DressSearchLevelItem;
-    for (const list of [ui.listStyle, ui.listLabel]) chooseSeveral(list, MOST_TAGS);
-    for (const list of [ui.listStar, ui.listSuit, ui.listLevel]) chooseSeveral(list);
+    for (const list of [ui.listStyle, ui.listLabel]) enableMultiSelect(list, MAX_TAGS);
+    for (const list of [ui.listStar, ui.listSuit, ui.listLevel]) enableMultiSelect(list);
     const search = (): void => this.search();
     ui.viewWords.bind('dressSearchHistory', search);
     ui.viewWords.kinds.labels = [Language.w169, Language.p318].join(',');
@@ -76,18 +76,22 @@ export class DressSearchView extends view(DressSearchViewUI)<Args> {
 
   /** Searches by the selected styles. Occasions only count if no style is selected. */
   private byTags(): Result | null {
-    const styles = chosenOf(this.ui.listStyle);
-    const labels = chosenOf(this.ui.listLabel);
+    const styles = selectedElements(this.ui.listStyle);
+    const labels = selectedElements(this.ui.listLabel);
     const names = (styles.length > 0 ? styles : labels).map(({ name }) => name);
-    if (styles.length > 0) return [names, this.among((items) => DressUtil.searchClothByStyles(styles, items))];
-    if (labels.length > 0) return [names, this.among((items) => DressUtil.searchClothByLabels(labels, items))];
+    if (styles.length > 0) return [names, this.findItems((items) => DressUtil.searchClothByStyles(styles, items))];
+    if (labels.length > 0) return [names, this.findItems((items) => DressUtil.searchClothByLabels(labels, items))];
     UIHelper.showTips(Language.languageDress.dressNoSearchKey);
     return null;
   }
 
   private byFilters(): Result {
     const { ui } = this;
-    const [stars, suitStars, levels] = [chosenOf(ui.listStar), chosenOf(ui.listSuit), chosenOf(ui.listLevel)];
+    const [stars, suitStars, levels] = [
+      selectedElements(ui.listStar),
+      selectedElements(ui.listSuit),
+      selectedElements(ui.listLevel),
+    ];
     const has = (chosen: readonly number[], value: number): boolean => chosen.length === 0 || chosen.includes(value);
     const results = this.args[0].filter(({ refId, suitRefId = 0 }) => {
       const order = ItemRefMgr.it.getItemRef(refId)?.order;
@@ -104,11 +108,11 @@ export class DressSearchView extends view(DressSearchViewUI)<Args> {
     const words = viewWords.take();
     if (words === null) return null;
     if (viewWords.kinds.selectedIndex !== SUITS)
-      return [[words], this.among((items) => DressUtil.searchClothByKey(words, items))];
+      return [[words], this.findItems((items) => DressUtil.searchClothByKey(words, items))];
     return [[words], DressUtil.searchSuitClothByKey(words, this.args[3] ?? []), true];
   }
 
-  private among(search: (items: readonly DressSearchableInfo[]) => DressSearchableInfo[]): Searchable[] {
+  private findItems(search: (items: readonly DressSearchableInfo[]) => DressSearchableInfo[]): Searchable[] {
     const [items] = this.args;
     const found = new Set(search(DressSearchableInfo.parse(items)).map(({ id }) => id));
     return items.filter(({ refId }) => found.has(refId));

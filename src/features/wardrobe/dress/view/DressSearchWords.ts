@@ -4,7 +4,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { DressSearchWordsUI } from '#ui/dress/DressSearchWords';
 
 const SEPARATOR = '_&%!^$@*%_';
-const MOST = 10;
+const MAX_HISTORY = 10;
 
 /** Search field with a list of the latest searches. */
 export class DressSearchWords extends DressSearchWordsUI {
@@ -43,7 +43,7 @@ export class DressSearchWords extends DressSearchWordsUI {
       UIHelper.showTips(Language.languageDress.dressNoSearchContent);
       return null;
     }
-    if (!this.history.includes(text)) this.history = [...this.history, text].slice(-MOST);
+    if (!this.history.includes(text)) this.history = [...this.history, text].slice(-MAX_HISTORY);
     storage.write(this.key, this.history.join(SEPARATOR));
     this.showHistory();
     return text;

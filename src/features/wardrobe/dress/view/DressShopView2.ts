@@ -24,14 +24,14 @@ import { DressShopView2UI } from '#ui/dress/DressShopView2';
 import { DressProxy } from '../DressProxy';
 import type { DressShopItemInfo } from '../DressShopItemInfo';
 import { DressUtil } from '../DressUtil';
-import { callsForWishCard } from './item/DressShopClothItem2';
-import { goodsOf } from './shop/goodsOf';
+import { canBuyWithWishCard } from './item/DressShopClothItem2';
+import { shopClothes } from './shop/shopClothes';
 
 type Args = readonly [shopId: number, from?: string, piece?: number];
 
 const { SOULMATE_HONEY_CLUB, WISH_CARD } = eCURRENCY_INITIAL_TYPE;
 /** Currency of a shop, shown next to the player's diamonds. */
-const MONEY: Readonly<Record<number, number>> = {
+const SHOP_CURRENCIES: Readonly<Record<number, number>> = {
   [eShopId.soulmateShop]: SOULMATE_HONEY_CLUB,
   [eShopId.WishTreeShop]: WISH_CARD,
 };
@@ -49,7 +49,7 @@ const order = Compare.start<DressShopItemInfo>(({ refId }) => DressProxy.re.chec
   .end();
 
 /** Space for the search button next to the tabs, in pixels. */
-const BESIDE_SEARCH = 134;
+const SEARCH_BUTTON_SPACE = 134;
 
 /** Clothes shop. A figure wears the selected piece. */
 export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)<Args> {
@@ -77,7 +77,7 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
     const { panel, shelf, btnBuy, btnSearch } = this.ui;
     panel.dressed = (clothes) => this.setFemaleBg(clothes);
     shelf.order = order;
-    shelf.listType.right = BESIDE_SEARCH;
+    shelf.listType.right = SEARCH_BUTTON_SPACE;
     shelf.chosen = (entry) => {
       this.current = entry;
       this.showDetail();
@@ -89,7 +89,7 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
   protected override updateUI(): void {
     const { shopId, ui } = this;
     this.setTitle(ShopRefMgr.it.getShopRefById(shopId)?.name ?? '');
-    ui.viewRes1.dataSource = MONEY[shopId] ?? 0;
+    ui.viewRes1.dataSource = SHOP_CURRENCIES[shopId] ?? 0;
     ui.viewSearchResult.hide();
     // Forget the selected piece: the shop may have been opened again for another one.
     this.current = null;
@@ -98,7 +98,7 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
 
   private showGoods(): void {
     const { panel, shelf, boxBuy, viewSearchResult } = this.ui;
-    this.goods = goodsOf(this.shopId);
+    this.goods = shopClothes(this.shopId);
     for (const part of [panel, boxBuy]) part.visible = this.goods.length > 0;
     shelf.visible = true;
     viewSearchResult.hide();
@@ -112,7 +112,7 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
     ui.panel.show(current.clothing);
     ui.cost.show(current.cost ?? null);
     setBuyButtonSkin(ui.btnBuy, current.cost);
-    RPMgr.setIcon(this.shopId === eShopId.WishTreeShop && callsForWishCard(current), ui.btnBuy);
+    RPMgr.setIcon(this.shopId === eShopId.WishTreeShop && canBuyWithWishCard(current), ui.btnBuy);
     ui.shelf.redraw();
   }
 
@@ -121,12 +121,12 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
   private buy(): void {
     const { current, ui } = this;
     if (!current || warnIfLocked(current.shopItemRef)) return;
-    const pay = (): void => void this.pay(current);
+    const pay = (): void => void this.confirmPurchase(current);
     if (ItemProxy.re.getCount(current.refId) === 0) pay();
     else pushView(ui.btnBuy, 'DressConfirmBuyClothesView', [pay, DressShopView2.NAME, current.shopItemId]);
   }
 
-  private async pay({ shopItemRef, name }: DressShopItemInfo): Promise<void> {
+  private async confirmPurchase({ shopItemRef, name }: DressShopItemInfo): Promise<void> {
     const question = StringUtil.format(Language.buyThis, name);
     if (await confirmCost(ItemUtils.design2itemList(shopItemRef.price), question)) buy(this.ui.btnBuy, shopItemRef);
   }

@@ -10,9 +10,9 @@ import { CmdCode } from '#protocol/codes';
 import { DressWardrobeViewUI } from '#ui/dress/DressWardrobeView';
 import { dressCtrl } from '../badges';
 import { DressProxy } from '../DressProxy';
-import { ClothingRefMgr, type ParentType, type Piece } from '../DressRefs';
+import { type ClothingParentType, ClothingRefMgr, type Piece } from '../DressRefs';
 import { DressUtil } from '../DressUtil';
-import { ALL, kindOf, offerSubTypes } from './subTypes';
+import { clothingKindOf, NO_FILTER, showSubTypes } from './subTypes';
 
 /** Owned pieces first, then by quality. */
 const order = Compare.start<Piece>(({ refId }) => ItemUtils.getResItemNum(refId) > 0)
@@ -42,7 +42,7 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
 
   protected override onInitUI(): void {
     const { ui } = this;
-    const kinds = new Set(this.pieces.map(kindOf));
+    const kinds = new Set(this.pieces.map(clothingKindOf));
     ui.listType.array = DressProxy.re.getTypeList().filter(({ refId }) => kinds.has(refId));
     ui.listType.selectedIndex = 0;
     ui.listType.selectHandler = () => this.updateUI();
@@ -61,7 +61,7 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
   /** All pieces of the selected type. */
   private get group(): readonly Piece[] {
     const type = this.ui.listType.selectedItem?.refId;
-    return this.pieces.filter((piece) => kindOf(piece) === type);
+    return this.pieces.filter((piece) => clothingKindOf(piece) === type);
   }
 
   private get shown(): readonly Piece[] {
@@ -79,16 +79,16 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
   /** Shows all sub types of the selected type, from the top. */
   protected override updateUI(): void {
     const { ui } = this;
-    const type = ui.listType.selectedItem as ParentType;
+    const type = ui.listType.selectedItem as ClothingParentType;
     ui.txtType.text = `${[...type.name].slice(0, 2).join('   ')}：`;
     this.showNumbers();
-    offerSubTypes(ui.listSubType, type.refId, this.shown);
+    showSubTypes(ui.listSubType, type.refId, this.shown);
   }
 
   private showPieces(): void {
     const { list, listSubType } = this.ui;
-    const subType = listSubType.selectedItem ?? ALL;
-    const pieces = this.shown.filter(({ typeRefId }) => subType === ALL || typeRefId === subType);
+    const subType = listSubType.selectedItem ?? NO_FILTER;
+    const pieces = this.shown.filter(({ typeRefId }) => subType === NO_FILTER || typeRefId === subType);
     DressProxy.re.viewType = DressWardrobeView.NAME;
     list.array = pieces.sort(order);
     list.scrollTo(0);

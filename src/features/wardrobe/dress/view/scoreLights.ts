@@ -7,15 +7,15 @@ import type { DressResultScoreItem } from './item/DressResultScoreItem';
 
 // Animations of the scores, shared by the views that show a contest's verdict.
 
-/** Animation that replaces a bubble, and the one that then plays at `CROWN`, where the lights gather. */
+/** Animation that replaces a bubble, and the one that then plays at `TREE_CROWN`, where the lights gather. */
 export const [LIGHT, GATHERING] = ['ani/dress/score/juqi1.ani', 'ani/dress/score/juqi2.ani'] as const;
-export const CROWN: XY = { x: 375, y: 430 };
+export const TREE_CROWN: XY = { x: 375, y: 430 };
 const FRAME_MS = 83;
 const [FIRST_MS, POP_MS, HOLD_MS] = [50, 200, 500] as const;
 
 type Bubbles = Readonly<Record<`itemScore${0 | 1 | 2 | 3 | 4 | 5}`, DressResultScoreItem>>;
 
-export function bubblesOf(ui: Bubbles): readonly DressResultScoreItem[] {
+export function scoreBubblesOf(ui: Bubbles): readonly DressResultScoreItem[] {
   const { itemScore0, itemScore1, itemScore2, itemScore3, itemScore4, itemScore5 } = ui;
   return [itemScore0, itemScore1, itemScore2, itemScore3, itemScore4, itemScore5];
 }
@@ -24,7 +24,7 @@ export function bubblesOf(ui: Bubbles): readonly DressResultScoreItem[] {
  * Shows the bubbles one after another, each with its score. Calls `risen` when the player has had time to read them,
  * unless the timers of `owner` are cleared.
  */
-export function riseScores(
+export function showScoreBubbles(
   owner: object,
   cells: readonly DressResultScoreItem[],
   scores: readonly CmdClothingScoreInfo[],
@@ -42,7 +42,7 @@ export function riseScores(
   return bubbles;
 }
 
-export function lightAt(path: string, parent: Node, { x, y }: XY): Animation {
+export function addLight(path: string, parent: Node, { x, y }: XY): Animation {
   const animation = parent.addChild(new Animation()).pos(x, y);
   animation.interval = FRAME_MS;
   animation.load(path);

@@ -16,17 +16,17 @@ import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
 import { clothingBackgroundRef } from '../tables';
 
-const PAUSE = constantNumber('SHARE_SOULMATE_AND_CLOTHING_CD') * SECOND;
+const COOLDOWN = constantNumber('SHARE_SOULMATE_AND_CLOTHING_CD') * SECOND;
 const BACKDROP = 'bg/dress/600001.jpg';
 
-const last = definePlayerState('clothingShare', () => ({ time: 0 }));
+const lastShare = definePlayerState('clothingShare', () => ({ time: 0 }));
 
 export const handlers: Handlers = {
   [CmdCode.ClothingShare]: (player, { clothingRefIds, channel, bg, friendId }) => {
     const now = player.world.clock.now();
-    const own = last(player);
+    const own = lastShare(player);
     requireOutfit(player, clothingRefIds);
-    if (now < own.time + PAUSE) throw new Refusal('刚刚才分享过，歇一会儿吧');
+    if (now < own.time + COOLDOWN) throw new Refusal('刚刚才分享过，歇一会儿吧');
     const isKnown = loadRows(clothingBackgroundRef).some(({ refId }) => bg === `bg/dress/${refId}.jpg`);
     if (!isKnown) throw new Refusal('没有这样的背景');
     const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds, bg });

@@ -20,9 +20,9 @@ import type { World } from '#world/world';
 const prices = loadRows(activityCopyPriceRef).filter(({ type }) => type === 1);
 
 const FREE_PLANS = constantNumber('CLOTHING_INDEX_DEFAULT_UNLOCKED');
-const MOST_PLANS = constantNumber('CLOTHING_INDEX_COUNT_LIMIT');
-const SUIT_ITEM = 101;
-const MOST_SAVED = 20;
+const MAX_PLANS = constantNumber('CLOTHING_INDEX_COUNT_LIMIT');
+const SUIT_ITEM_TYPE = 101;
+const MAX_SAVED = 20;
 
 interface Plan {
   name: string;
@@ -70,18 +70,18 @@ const planVO = ({ name, clothes }: Plan, position: number): MessageBody<CmdCusto
   look: { clothingRefId: [...clothes] },
 });
 
-function planOf(player: Player, index: number): Plan {
+function requirePlan(player: Player, index: number): Plan {
   const plan = dress(player).plans[index - 1];
   if (!plan) throw new Refusal('这个方案还没有开启');
   return plan;
 }
 
-const myPieces = (player: Player): number[] =>
+const ownedClothes = (player: Player): number[] =>
   clothingRows.flatMap(({ refId }) => (ownedCount(player, refId) > 0 ? refId : []));
 
 /** Number of clothes. For bots it is estimated from their grade, with small differences between them. */
 defineRankingBoard(CmdRankType.clothingCount, (player) => {
-  if (!player.isNeighbour) return myPieces(player).length;
+  if (!player.isNeighbour) return ownedClothes(player).length;
   const fine = suitRows.filter(({ order }) => order <= Math.max(2, player.record.identityRefId));
   return BASE_CLOTHES.length + fine.flatMap(({ clothingRefIds }) => clothingRefIds).length + (player.id % 3);
 });
@@ -94,18 +94,18 @@ const suitVO = (player: Player, refId: number): MessageBody<CmdSuitInfo> => ({
   canReward: !dress(player).rewarded.includes(refId),
 });
 
-function lengthOf(name: string): number {
+function nameLength(name: string): number {
   return [...name].reduce((sum, letter) => sum + (letter.charCodeAt(0) > 128 ? 2 : 1), 0);
 }
 
 /** Suit items are stored as their pieces. */
-rewardHandlers.set(SUIT_ITEM, (_, { id, count }) => {
+rewardHandlers.set(SUIT_ITEM_TYPE, (_, { id, count }) => {
   const suit = suitRows.get(Number(items.get(id)!.effectValue));
   return suit?.clothingRefIds.map((piece) => ({ id: piece, count })) ?? [];
 });
 
 /** Notifies the client of a new piece, and of the suit that it completes. */
-function gained(player: Player, id: number, count: number): void {
+function handleNewClothes(player: Player, id: number, count: number): void {
   const piece = clothingRows.get(id);
   if (!piece || ownedCount(player, id) > count) return;
   dress(player).news.push(id);
@@ -120,18 +120,18 @@ function gained(player: Player, id: number, count: number): void {
  * Clothes sold in shops, except those whose purchase condition another feature checks. Tasks count how many the player
  * owns.
  */
-const wares = loadRows(shopItemRef)
+const clothesForSale = loadRows(shopItemRef)
   .filter(({ purchaseAuthority }) => purchaseAuthority in buyerConditions)
   .flatMap(({ item }) => resolveGoods(item))
   .flatMap(({ id }) => (clothingRows.get(id) ? id : []));
-const isHers = (player: Player) => (id: number) => ownedCount(player, id) > 0;
-pastActionCounts.set('clothes', (player, id) => (id ? [id] : wares).filter(isHers(player)).length);
-exhaustedActions.set('clothes', (player) => wares.every(isHers(player)));
+const isOwnedBy = (player: Player) => (id: number) => ownedCount(player, id) > 0;
+pastActionCounts.set('clothes', (player, id) => (id ? [id] : clothesForSale).filter(isOwnedBy(player)).length);
+exhaustedActions.set('clothes', (player) => clothesForSale.every(isOwnedBy(player)));
 
 export const handlers: Handlers = {
-  [CmdCode.ClothingInfo]: (player) => ({ clothing: myPieces(player), bmgRefId: 600001 }),
+  [CmdCode.ClothingInfo]: (player) => ({ clothing: ownedClothes(player), bmgRefId: 600001 }),
   [CmdCode.ClothingLevelInfo]: (player) => ({
-    levelInfo: myPieces(player).map((clothingRefId) => ({ clothingRefId, level: 0 })),
+    levelInfo: ownedClothes(player).map((clothingRefId) => ({ clothingRefId, level: 0 })),
   }),
   [CmdCode.NewClothing]: (player) => ({ clothing: dress(player).news }),
   [CmdCode.ClickNewClothing]: (player, { clothing }) => {
@@ -151,29 +151,29 @@ export const handlers: Handlers = {
     favoriteIndex: dress(player).favourite,
   }),
   [CmdCode.ClothingSaveCustomizeInfo]: (player, { index, clothingRefId }) => {
-    const plan = planOf(player, index);
+    const plan = requirePlan(player, index);
     requireOutfit(player, clothingRefId);
     plan.clothes = clothingRefId;
     recordAction(player, 'outfit');
     return { index, look: { clothingRefId } };
   },
   [CmdCode.ClothingChooseFavorite]: (player, { index }) => {
-    planOf(player, index);
+    requirePlan(player, index);
     dress(player).favourite = index;
     return { index };
   },
   [CmdCode.ClothingChangeCustomizeName]: (player, { index, name }) => {
-    const length = lengthOf(name.trim());
+    const length = nameLength(name.trim());
     const isFit =
       length >= constantNumber('CLOTHING_NAME_MIN_LEN') && length <= constantNumber('CLOTHING_NAME_MAX_LEN');
     if (!isFit || /[\p{C}<>]/u.test(name)) throw new Refusal('这个名字不能用');
-    planOf(player, index).name = name;
+    requirePlan(player, index).name = name;
     return { index, name };
   },
   [CmdCode.ClothingUnlockIndex]: (player) => {
     const { plans } = dress(player);
     const price = prices.find(({ time }) => time === plans.length - FREE_PLANS + 1);
-    if (plans.length >= MOST_PLANS || !price) throw new Refusal('没有更多方案可以开启了');
+    if (plans.length >= MAX_PLANS || !price) throw new Refusal('没有更多方案可以开启了');
     deduct(player, resolveGoods(price.cost));
     const index = plans.push(newPlan(plans.length + 1));
     return { index, customizeInfo: planVO(plans[index - 1]!, index - 1) };
@@ -194,7 +194,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.OtherPlayerClothingSave]: (player, { playerId, clothingRefIds }) => {
     const own = dress(player);
-    if (own.saved.length >= MOST_SAVED) throw new Refusal('收藏的搭配已经满了');
+    if (own.saved.length >= MAX_SAVED) throw new Refusal('收藏的搭配已经满了');
     const playerName = requirePlayer(player.world, playerId).record.nickname;
     requireWearable(clothingRefIds);
     own.saved.push({ uniqueId: ++own.last, playerName, clothingRefIds });
@@ -212,7 +212,7 @@ export function start(world: World): void {
   world.events.on('entered', ({ record }) => {
     for (const piece of BASE_CLOTHES) record.items[piece] ||= 1;
   });
-  world.events.on('gained', gained);
+  world.events.on('gained', handleNewClothes);
   world.events.on('card', (player, card) => {
     card.customizeInfo = plansOf(player).map(planVO);
     card.favoriteIndex = dress(player).favourite;

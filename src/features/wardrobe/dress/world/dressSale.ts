@@ -16,7 +16,7 @@ const sale = activity(CmdEnumActivityType.GarmentShop, {
     isOpen: ({ reward }, { round: { player } }) =>
       resolveGoods(reward).every((piece) => ownedCount(player, piece.id) === 0),
     payType: CmdPayType.garmentShopType,
-    tell: (player, sold) => player.tell(CmdCode.GarmentShopBuyBc, withGift(player, sold)),
+    tell: (player, sold) => player.tell(CmdCode.GarmentShopBuyBc, completePurchase(player, sold)),
   }),
   visit: () => ({ wasThere: false }),
 });
@@ -27,7 +27,7 @@ const infoOf = ({ bought }: Pick<Packs, 'bought'>) => ({
 });
 
 /** Response to a purchase. Also grants the gift for the number of pieces bought so far, if there is one. */
-function withGift(
+function completePurchase(
   player: Player,
   { activityId, refId, count, reward }: Omit<SoldPack, 'productId'>,
 ): MessageBody<CmdGarmentShopItemBuyRspMsg> {
@@ -47,6 +47,6 @@ export const handlers: Handlers = {
   }),
   [CmdCode.GarmentShopItemBuy]: sale.play((player, { refId }, { activityId, goods }) => {
     const reward = goods.buy(refId);
-    return withGift(player, { activityId, refId, count: goods.countOf(refId), reward });
+    return completePurchase(player, { activityId, refId, count: goods.countOf(refId), reward });
   }),
 };

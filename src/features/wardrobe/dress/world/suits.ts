@@ -11,7 +11,14 @@ import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import type { SuitGrowth, SuitLevel, SuitStage } from '../SuitRules';
-import { grow, growthValues, levelCap, skillsUpTo, stageRow, valuesOf } from '../SuitRules';
+import {
+  clothingAttributes,
+  levelUpSuit,
+  maxSuitLevel,
+  suitGrowthAttributes,
+  suitSkillsUpTo,
+  suitStageRow,
+} from '../SuitRules';
 import * as tables from '../tables';
 import { hasSuit } from './dress';
 
@@ -32,37 +39,37 @@ const growthOf = (player: Player, suit: number): SuitGrowth => growths(player)[s
 const suitsOf = (player: Player) => suitRows.filter(({ refId }) => hasSuit(player, refId));
 
 /** Attributes that the player's clothes and suits add to each partner. */
-function valuesOfWardrobe(player: Player): AttributeTriple[] {
+function wardrobeAttributes(player: Player): AttributeTriple[] {
   const clothes = clothingRows.filter(({ refId }) => ownedCount(player, refId) > 0);
   return [
-    ...clothes.flatMap(({ clothingAttrRefId }) => valuesOf(pieceValues.get(clothingAttrRefId, 0))),
+    ...clothes.flatMap(({ clothingAttrRefId }) => clothingAttributes(pieceValues.get(clothingAttrRefId, 0))),
     ...suitsOf(player).flatMap(({ refId }) => [
-      ...valuesOf(suitValues.get(refId)),
-      ...growthValues(growthOf(player, refId), levelsOf(refId), stagesOf(refId)),
+      ...clothingAttributes(suitValues.get(refId)),
+      ...suitGrowthAttributes(growthOf(player, refId), levelsOf(refId), stagesOf(refId)),
     ]),
   ];
 }
-commonBonusProviders.push(valuesOfWardrobe);
+commonBonusProviders.push(wardrobeAttributes);
 
-/** Suits with stages. Filtered only once, since `suitSkillOf` is called often. */
-const staged = suitRows.filter(({ refId }) => stagesOf(refId).length > 0);
+/** Suits with stages. Filtered only once, since `suitIncomeBonus` is called often. */
+const suitsWithStages = suitRows.filter(({ refId }) => stagesOf(refId).length > 0);
 
 /** Income bonus of a shop by the skills of the player's suits, in ten-thousandths. */
-export const suitSkillOf = (player: Player, shop: number): number =>
-  staged
+export const suitIncomeBonus = (player: Player, shop: number): number =>
+  suitsWithStages
     .filter(({ refId }) => hasSuit(player, refId))
-    .flatMap(({ refId }) => skillsUpTo(stagesOf(refId), growthOf(player, refId).stage))
+    .flatMap(({ refId }) => suitSkillsUpTo(stagesOf(refId), growthOf(player, refId).stage))
     .reduce((sum, { building, ratio }) => sum + (building === 0 || building === shop ? ratio : 0), 0);
 
 /** Level and stage of a suit, for changes. Throws a refusal if the suit is incomplete. */
-function toRaise(player: Player, suit: number): SuitGrowth {
+function requireSuitGrowth(player: Player, suit: number): SuitGrowth {
   if (!hasSuit(player, suit)) throw new Refusal('集齐这一套才能升级');
   return (growths(player)[suit] ??= { ...NEW });
 }
 
-function raised(player: Player, refId: number): { levelInfo: MessageBody<CmdSuitLevelInfo> } {
+function finishUpgrade(player: Player, refId: number): { levelInfo: MessageBody<CmdSuitLevelInfo> } {
   const own = growthOf(player, refId);
-  grow(own, levelsOf(refId));
+  levelUpSuit(own, levelsOf(refId));
   recalculatePower(player);
   return { levelInfo: { refId, ...own } };
 }
@@ -72,26 +79,26 @@ export const handlers: Handlers = {
     levelInfo: Object.entries(growths(player)).map(([refId, own]) => ({ refId: Number(refId), ...own })),
   }),
   [CmdCode.SuitLevelUp]: (player, { refId, items: fed }) => {
-    const own = toRaise(player, refId);
+    const own = requireSuitGrowth(player, refId);
     const food = fed.map(({ itemId, count }) => ({ id: itemId, count }));
-    if (own.level >= levelCap(levelsOf(refId), own.stage)) throw new Refusal('先升阶才能继续升级');
+    if (own.level >= maxSuitLevel(levelsOf(refId), own.stage)) throw new Refusal('先升阶才能继续升级');
     if (food.some(({ id }) => !FOOD.includes(id)) || !food.some(({ count }) => count > 0)) {
       throw new Refusal('这些不能用来升级');
     }
     deduct(player, food);
     own.curExp += food.reduce((sum, { id, count }) => sum + Number(items.get(id)!.effectValue) * count, 0);
-    return raised(player, refId);
+    return finishUpgrade(player, refId);
   },
   [CmdCode.SuitStageUp]: (player, { refId }) => {
-    const own = toRaise(player, refId);
+    const own = requireSuitGrowth(player, refId);
     const stages = stagesOf(refId);
-    const cost = resolveGoods(stageRow(stages, own.stage)?.cost ?? '').slice(0, 1);
-    if (stageRow(stages, own.stage + 1)?.stage !== own.stage + 1 || cost.length === 0) {
+    const cost = resolveGoods(suitStageRow(stages, own.stage)?.cost ?? '').slice(0, 1);
+    if (suitStageRow(stages, own.stage + 1)?.stage !== own.stage + 1 || cost.length === 0) {
       throw new Refusal('已经是最高阶了');
     }
     deduct(player, cost);
     own.stage++;
-    return raised(player, refId);
+    return finishUpgrade(player, refId);
   },
 };
 

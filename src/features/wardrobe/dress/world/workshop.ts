@@ -19,7 +19,7 @@ interface Workshop {
   told: number;
 }
 
-const made = definePlayerState<Workshop>('workshop', () => ({ steps: [], told: 0 }));
+const workshopOf = definePlayerState<Workshop>('workshop', () => ({ steps: [], told: 0 }));
 
 const isUnlocked = ({ record }: Player, suit: number): boolean =>
   record.level >= (suits.get(suit)?.level ?? Number.POSITIVE_INFINITY);
@@ -27,14 +27,14 @@ const isUnlocked = ({ record }: Player, suit: number): boolean =>
 const suitVO = (player: Player, suitRefId: number): MessageBody<CmdDesignWorkShopSuitInfo> => ({
   suitRefId,
   unlock: isUnlocked(player, suitRefId),
-  makeRefIds: made(player).steps.filter((id) => steps.get(id)?.suitRefId === suitRefId),
+  makeRefIds: workshopOf(player).steps.filter((id) => steps.get(id)?.suitRefId === suitRefId),
 });
 
 export const handlers: Handlers = {
   [CmdCode.DesignWorkShopInfo]: (player) => ({ suitInfos: suits.map(({ suitRefId }) => suitVO(player, suitRefId)) }),
   [CmdCode.DesignWorkShopMakeClothes]: (player, { refId }) => {
     const step = steps.get(refId);
-    const done = made(player).steps;
+    const done = workshopOf(player).steps;
     if (!step || !isUnlocked(player, step.suitRefId)) throw new Refusal('这套衣裳还不能裁');
     const before = steps.find(({ suitRefId, order }) => suitRefId === step.suitRefId && order === step.order - 1);
     if (done.includes(refId) || (before && !done.includes(before.refId))) throw new Refusal('还没有轮到这一件');
@@ -45,8 +45,8 @@ export const handlers: Handlers = {
 };
 
 /** Notifies the client of suits that the player's new level unlocks. */
-function tellNews(player: Player): void {
-  const own = made(player);
+function notifyUnlockedSuits(player: Player): void {
+  const own = workshopOf(player);
   const open = suits.filter(({ suitRefId }) => isUnlocked(player, suitRefId));
   const news = open.slice(own.told);
   own.told = open.length;
@@ -56,5 +56,5 @@ function tellNews(player: Player): void {
 
 export function start(world: World): void {
   // Wait until another listener of this event has raised the player's level.
-  world.events.on('gained', (player, id) => id === RENOWN && setImmediate(tellNews, player));
+  world.events.on('gained', (player, id) => id === RENOWN && setImmediate(notifyUnlockedSuits, player));
 }

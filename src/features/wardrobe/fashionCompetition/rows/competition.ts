@@ -1,5 +1,5 @@
 import { rowsOf } from '#assets/rowFiles';
-import { idsOf } from '#features/wardrobe/dress/DressRules';
+import { parseIds } from '#features/wardrobe/dress/DressRules';
 import { writeRows } from '#tools/tables/rowFile';
 
 /**
@@ -47,7 +47,7 @@ writeRows(
   Array.from({ length: ROUNDS }, (_, i) => {
     const { title, label, style } = THEMES[i % THEMES.length]!;
     const fitting = pieces.filter(
-      (piece) => !piece.baseClothes && piece.labelRefId === label && idsOf(piece.mainStyleRefId).includes(style),
+      (piece) => !piece.baseClothes && piece.labelRefId === label && parseIds(piece.mainStyleRefId).includes(style),
     );
     return { round: i + 1, open: 1, title, recommend: fitting.map(({ refId }) => refId).join(',') };
   }),

@@ -15,9 +15,9 @@ import type {
   CmdFashionCompetitionQueryRspMsg,
 } from '#protocol/net';
 import { FashionCompetitionLikeViewUI } from '#ui/fashionCompetition/FashionCompetitionLikeView';
-import { FashionCompetitionProxy, LIKES, LikeType } from '../FashionCompetitionProxy';
+import { FashionCompetitionProxy, LIKE_ITEM, LikeType } from '../FashionCompetitionProxy';
 import { FashionCompetitionRefMgr, FashionCompetitionRoundRefMgr } from '../FashionCompetitionRefs';
-import { riseHeart } from './riseHeart';
+import { playLikeEffect } from './playLikeEffect';
 
 const SLIDE_MS = 400;
 const FADE_MS = 100;
@@ -73,7 +73,7 @@ export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewU
     this.ui.viewCount.setData(FashionCompetitionProxy.re.totalLikeCount);
   }
 
-  private allow(can: boolean): void {
+  private enableLikes(can: boolean): void {
     this.canLike = can;
     for (const { button } of this.sides) button.gray = !can;
   }
@@ -90,7 +90,7 @@ export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewU
     const { ui } = this;
     const pair = ++this.pairs;
     const isPair = clothingRefId1.length > 0 && clothingRefId2.length > 0;
-    this.allow(false);
+    this.enableLikes(false);
     ui.box3q.visible = false;
     ui.boxNone.visible = !isPair;
     this.hidePair();
@@ -102,12 +102,12 @@ export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewU
       button.visible = true;
       side.sway.from({ x: (place === 0 ? -1 : 1) * side.width }, SLIDE_MS, ease.expoInOut);
     }
-    this.allow(true);
+    this.enableLikes(true);
   }
 
   private like(place: number): void {
     if (!this.canLike) gameHooks.showTips(Language.fc12);
-    else if (ItemUtils.getResItemNum(LIKES) < 1) gameHooks.showTips(Language.fc16);
+    else if (ItemUtils.getResItemNum(LIKE_ITEM) < 1) gameHooks.showTips(Language.fc16);
     else {
       const { button } = this.sides[place]!;
       void submit(button, () => FashionCompetitionProxy.re.sendCmdFashionCompetitionLikeReqMsg(LikeType.pair, place));
@@ -117,7 +117,7 @@ export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewU
   /** Shows the owners of both entries, and a thank-you for the like. */
   private showOwners({ player1, player2, targetId }: CmdFashionCompetitionLikeRspMsg): void {
     const { ui } = this;
-    this.allow(false);
+    this.enableLikes(false);
     this.showCounts();
     this.showOwner(0, player1);
     this.showOwner(1, player2);
@@ -127,7 +127,7 @@ export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewU
     fadeIn(ui.box3q);
     ui.imgLike.x = ui.box3q.x;
     ui.imgLike.y = side.y + side.height / 2;
-    riseHeart(ui.imgLike);
+    playLikeEffect(ui.imgLike);
   }
 
   private showOwner(place: 0 | 1, owner: CmdFashionCompetitionPlayer | null): void {

@@ -12,7 +12,7 @@ import { CmdCode } from '#protocol/codes';
 import { type CmdRankDataInfo, CmdRankType } from '#protocol/net';
 import { FashionCompetitionRankViewUI } from '#ui/fashionCompetition/FashionCompetitionRankView';
 import { FashionCompetitionProxy, LikeType } from '../FashionCompetitionProxy';
-import { riseHeart } from './riseHeart';
+import { playLikeEffect } from './playLikeEffect';
 
 type Args = readonly [mode: 1 | 2, round: number, title: string, time: string];
 
@@ -49,7 +49,7 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
       [CmdCode.FashionCompetitionLike]: ({ type }) => {
         if (!this.isFriends || type !== LikeType.friend) return;
         this.showLikes();
-        riseHeart(this.ui.imgLike);
+        playLikeEffect(this.ui.imgLike);
       },
     };
   }
@@ -81,7 +81,7 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
     const friends = { label: Language.friendsEntries, load: async () => friendBoard() };
     const periods = PERIODS.map(([name, none], ago) => ({
       label: Language[name],
-      load: () => boardOf(round, ago, none),
+      load: () => loadRanking(round, ago, none),
     }));
     this.reload = bindRankPage(ui, this.isFriends ? [friends] : periods);
     if (this.isFriends) void FashionCompetitionProxy.re.sendCmdFashionCompetitionFriendRankReqMsg();
@@ -123,37 +123,37 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
   }
 }
 
-function entrant(info: CmdRankDataInfo, index: number): Entrant {
+function toEntrant(info: CmdRankDataInfo, index: number): Entrant {
   const worn = info.look?.clothingRefId ?? [];
   const row = rankEntryOf(new CommonRankVO(info, CmdRankType.fashionCompetition, index + 1));
-  return { ...row, score: liked(row.score), worn, clothes: async () => worn };
+  return { ...row, score: formatLikes(row.score), worn, clothes: async () => worn };
 }
 
-const liked = (score: RankingRow['score']): string => `${Language.fc02} ${score}`;
+const formatLikes = (score: RankingRow['score']): string => `${Language.fc02} ${score}`;
 
-const friendBoard = (): RankingData => ({ rows: FashionCompetitionProxy.re.getFriendRank().map(entrant), own: null });
+const friendBoard = (): RankingData => ({ rows: FashionCompetitionProxy.re.getFriendRank().map(toEntrant), own: null });
 
 /**
  * Loads the ranking of the round `ago` weeks before `round`. Shows the tip `none` if it is empty. Only the current
  * ranking includes the player's own rank.
  */
-async function boardOf(round: number, ago: number, none: 'fc21' | 'fc22' | 'fc23'): Promise<RankingData> {
-  const board = ago === 0 ? await present() : await past(round - ago);
+async function loadRanking(round: number, ago: number, none: 'fc21' | 'fc22' | 'fc23'): Promise<RankingData> {
+  const board = ago === 0 ? await loadCurrentRanking() : await loadPastRanking(round - ago);
   const isTold = board.rows.length === 0 && (ago === 0 || round > ago);
   if (isTold) gameHooks.showTips(Language[none]);
   return { ...board, isTold };
 }
 
-async function present(): Promise<RankingData> {
+async function loadCurrentRanking(): Promise<RankingData> {
   const { fashionCompetition } = CmdRankType;
   await RankProxy.re.sendRankInfo(fashionCompetition);
-  const rows = RankProxy.re.getRanks().map(({ data }, index) => entrant(data, index));
+  const rows = RankProxy.re.getRanks().map(({ data }, index) => toEntrant(data, index));
   const own = ownRankEntry(RankProxy.re.myRankVO(fashionCompetition));
-  return { rows, own: { ...own, score: liked(own.score) } };
+  return { rows, own: { ...own, score: formatLikes(own.score) } };
 }
 
-async function past(round: number): Promise<RankingData> {
+async function loadPastRanking(round: number): Promise<RankingData> {
   const { rank } =
     round > 0 ? await FashionCompetitionProxy.re.sendCmdFashionCompetitionRankQueryReqMsg(round) : { rank: [] };
-  return { rows: rank.map(entrant), own: null };
+  return { rows: rank.map(toEntrant), own: null };
 }

@@ -1,4 +1,4 @@
-import { idsOf } from '#features/wardrobe/dress/DressRules';
+import { parseIds } from '#features/wardrobe/dress/DressRules';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import type { DressCollocationTipsItem } from '#features/wardrobe/dress/view/item/DressCollocationTipsItem';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
@@ -17,7 +17,7 @@ export class FashionCompetitionRecommendDialog extends view(FashionCompetitionRe
 
   protected override onInitUI(): void {
     const { list } = this.ui;
-    const pieces = DressUtil.getClothesRefById(idsOf(this.args[0]));
+    const pieces = DressUtil.getClothesRefById(parseIds(this.args[0]));
     list.renderHandler = (cell: DressCollocationTipsItem) => cell.setData(true);
     list.array = pieces;
     if (pieces.length === 0) this.destroy();

@@ -1,8 +1,8 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { contest } from '#features/wardrobe/dress/contest';
 import { DressHelper } from '#features/wardrobe/dress/DressHelper';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
+import { runContest } from '#features/wardrobe/dress/runContest';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
@@ -40,10 +40,11 @@ export class FashionCompetitionView extends view(FashionCompetitionViewUI, eOpen
     btnJoin.clickHandler = () => this.join();
     btnToLike.clickHandler = () => this.like();
     btnLikeFriend.clickHandler = () => {
-      if (mayLike()) pushView(btnLikeFriend, 'FashionCompetitionRankView', [2, ...this.heading]);
+      if (checkLikesOpen()) pushView(btnLikeFriend, 'FashionCompetitionRankView', [2, ...this.heading]);
     };
     btnRank.clickHandler = () => pushView(btnRank, 'FashionCompetitionRankView', [1, ...this.heading]);
-    btnRankReward.clickHandler = () => pushView(btnRankReward, 'CommonSimpleRankRewardDialog', [null, rewards()]);
+    btnRankReward.clickHandler = () =>
+      pushView(btnRankReward, 'CommonSimpleRankRewardDialog', [null, rankRewardRows()]);
     btnShop.clickHandler = (tap) => GetWayMgr.it.pushMediatorOfId(eGetWayType.COLOURED_GLAZE, undefined, tap);
     RPMgr.setNode(btnJoin, fashionCompetitionCtrl.path(FC_JOIN_BTN));
     RPMgr.setNode(btnToLike, fashionCompetitionCtrl.path(FC_TO_LIKE_BTN));
@@ -82,7 +83,7 @@ export class FashionCompetitionView extends view(FashionCompetitionViewUI, eOpen
     if (!re.isActivityTime() || !round) return;
     re.loginRpJoinShow = false;
     // Returning null closes the dressing room without a verdict: the ranking is only final at the end of the week.
-    void contest({ type: DressType.Fc, from: this.mediatorName, extra: round.round }, async (clothes) => {
+    void runContest({ type: DressType.Fc, from: this.mediatorName, extra: round.round }, async (clothes) => {
       await re.sendCmdFashionCompetitionDressReqMsg(clothes);
       return null;
     });
@@ -90,14 +91,14 @@ export class FashionCompetitionView extends view(FashionCompetitionViewUI, eOpen
 
   private like(): void {
     const { re } = FashionCompetitionProxy;
-    if (!re.isActivityTime() || !mayLike()) return;
+    if (!re.isActivityTime() || !checkLikesOpen()) return;
     re.loginRpLikeShow = false;
     pushView(this.ui.btnToLike, 'FashionCompetitionLikeView', [re.round!.round]);
   }
 }
 
 /** Returns whether likes have opened. If not, shows a tip with their start time. */
-function mayLike(): boolean {
+function checkLikesOpen(): boolean {
   const { can, tips } = FashionCompetitionProxy.re.canToLikeOther();
   if (!can) gameHooks.showTips(tips);
   return can;
@@ -108,7 +109,7 @@ function dayText(weekday: number): string {
   return TimerUtils.format(day, `MM${Language.p45}dd${Language.p46}`);
 }
 
-const rewards = () =>
+const rankRewardRows = () =>
   FashionCompetitionRewardRefMgr.it
     .getRefs()
     .map(({ rank, reward }) => ({ name: StringUtil.format(Language.p508, parseRankRange(rank).label), reward }));

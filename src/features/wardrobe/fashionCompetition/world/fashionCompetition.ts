@@ -22,14 +22,14 @@ import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { entryValue, LIKE_POINTS, likesOpenAt } from '../CompetitionRules';
+import { entryBaseScore, LIKE_POINTS, likesStartTime } from '../CompetitionRules';
 import { fashionCompetitionRef, fashionCompetitionRewardRef, fashionCompetitionRoundRef } from '../tables';
 
 const LIKE = 100072;
 /** `LikeType.pair` in the client. All other likes are for friends. */
-const OF_PAIR = 1;
+const PAIR_LIKE = 1;
 /** Number of past rounds whose rankings are kept. */
-const REMEMBERED = 2;
+const MAX_PAST_ROUNDS = 2;
 
 const [rules] = loadRows(fashionCompetitionRef);
 const themes = loadRows(fashionCompetitionRoundRef);
@@ -58,7 +58,7 @@ interface Competition {
 
 const competitions = defineServerState<Competition>('fashionCompetition', () => ({ week: 0, entries: {}, past: [] }));
 
-const ownOf = definePlayerState('fashionLikes', () => ({
+const likeStateOf = definePlayerState('fashionLikes', () => ({
   day: 0,
   /** Ids of the players liked today. `friends` is the number of those liked as friends. */
   liked: [] as number[],
@@ -67,7 +67,7 @@ const ownOf = definePlayerState('fashionLikes', () => ({
   given: 0,
   pair: [] as number[],
 }));
-const likesOf = (player: Player) => resetDaily(ownOf(player), player.world, { liked: [], friends: 0 });
+const likesOf = (player: Player) => resetDaily(likeStateOf(player), player.world, { liked: [], friends: 0 });
 
 // Rounds
 
@@ -78,12 +78,12 @@ const themeOf = (world: World) => themes.get(roundOf(world, world.clock.weekOf()
 const mondayOf = ({ clock }: World): number => clock.startOf(clock.weekOf() * 7 + MONDAY / DAY);
 
 const canLike = (world: World): boolean =>
-  likesOpenAt(rules!, mondayOf(world), world.clock.startOf(world.clock.dayOf(world.store.data.openTime))) <=
+  likesStartTime(rules!, mondayOf(world), world.clock.startOf(world.clock.dayOf(world.store.data.openTime))) <=
   world.clock.now();
 pausedActions.set('fashionLike', ({ world }) => !canLike(world));
 
 /** Time at which a bot enters: some hour of Monday. */
-const comesAt = ({ id, world }: Player): number => mondayOf(world) + ((id * 37) % 22) * HOUR;
+const botEntryTime = ({ id, world }: Player): number => mondayOf(world) + ((id * 37) % 22) * HOUR;
 
 const scoreOf = (player: Player): number => {
   const entry = competitions(player).entries[player.id];
@@ -91,9 +91,9 @@ const scoreOf = (player: Player): number => {
 };
 
 /** Submits an outfit or replaces the earlier one, whose likes are kept. */
-function enter(player: Player, { entries }: Competition, clothes: readonly number[]): void {
+function submitEntry(player: Player, { entries }: Competition, clothes: readonly number[]): void {
   const outfit = clothes.flatMap((piece) => clothingRows.get(piece) ?? []);
-  const value = entryValue(outfit, themeOf(player.world).recommend);
+  const value = entryBaseScore(outfit, themeOf(player.world).recommend);
   entries[player.id] = { clothes: [...clothes], value, likes: entries[player.id]?.likes ?? 0 };
 }
 
@@ -101,24 +101,25 @@ function enter(player: Player, { entries }: Competition, clothes: readonly numbe
  * The competition of the current week. First closes last week's round and mails its rewards, if that hasn't happened
  * yet, and enters the bots that are due.
  */
-function competitionOf(player: Player): Competition {
+function currentCompetition(player: Player): Competition {
   const { clock } = player.world;
   const own = competitions(player);
   const week = clock.weekOf();
   if (own.week !== week) {
-    if (own.week > 0) close(player, own);
+    if (own.week > 0) closeRound(player, own);
     Object.assign(own, { week, entries: {} });
   }
   for (const neighbour of botsOf(player))
-    if (!own.entries[neighbour.id] && comesAt(neighbour) <= clock.now()) enter(neighbour, own, outfitOf(neighbour));
+    if (!own.entries[neighbour.id] && botEntryTime(neighbour) <= clock.now())
+      submitEntry(neighbour, own, outfitOf(neighbour));
   return own;
 }
 
-function close(player: Player, own: Competition): void {
+function closeRound(player: Player, own: Competition): void {
   const places = computeRanking(player, scoreOf).map(
     ({ id, score }): Result => ({ id, score, clothes: own.entries[id]!.clothes }),
   );
-  own.past = [{ week: own.week, places }, ...own.past].slice(0, REMEMBERED);
+  own.past = [{ week: own.week, places }, ...own.past].slice(0, MAX_PAST_ROUNDS);
   for (const [index, { id, score }] of places.entries()) {
     const entrant = player.world.players.get(id);
     if (!entrant || entrant.isNeighbour) continue;
@@ -130,7 +131,7 @@ function close(player: Player, own: Competition): void {
 
 // Rankings
 
-const dressed = (player: Player, score: number, clothes: readonly number[]): MessageBody<CmdRankDataInfo> => {
+const rankingRow = (player: Player, score: number, clothes: readonly number[]): MessageBody<CmdRankDataInfo> => {
   const card = publicProfile(player);
   return { ...card, playerName: card.nickname, playerScore: score, look: { clothingRefId: [...clothes] } };
 };
@@ -139,24 +140,24 @@ const board = createRankingBoard(scoreOf, rewards);
 rankingBoards.set(CmdRankType.fashionCompetition, {
   ...board,
   list(player) {
-    const { entries } = competitionOf(player);
+    const { entries } = currentCompetition(player);
     return board.list(player).map((row) => ({ ...row, look: { clothingRefId: [...entries[row.playerId!]!.clothes] } }));
   },
 });
 
 /** Entries of the player and of all friends, best first. */
-function friendsBoard(player: Player): MessageBody<CmdRankDataInfo>[] {
-  const { entries } = competitionOf(player);
+function friendsRanking(player: Player): MessageBody<CmdRankDataInfo>[] {
+  const { entries } = currentCompetition(player);
   return [player, ...friendsOf(player)]
     .filter(({ id }) => entries[id])
     .sort((a, b) => scoreOf(b) - scoreOf(a))
-    .map((friend) => dressed(friend, scoreOf(friend), entries[friend.id]!.clothes));
+    .map((friend) => rankingRow(friend, scoreOf(friend), entries[friend.id]!.clothes));
 }
 
-function pastBoard(player: Player, round: number): MessageBody<CmdRankDataInfo>[] {
+function pastRanking(player: Player, round: number): MessageBody<CmdRankDataInfo>[] {
   const { world } = player;
-  const { places = [] } = competitionOf(player).past.find(({ week }) => roundOf(world, week) === round) ?? {};
-  return places.map(({ id, score, clothes }) => dressed(requirePlayer(world, id), score, clothes));
+  const { places = [] } = currentCompetition(player).past.find(({ week }) => roundOf(world, week) === round) ?? {};
+  return places.map(({ id, score, clothes }) => rankingRow(requirePlayer(world, id), score, clothes));
 }
 
 // Likes
@@ -167,12 +168,12 @@ function countsOf(player: Player): MessageBody<CmdFashionCompetitionCountInfo> {
   return { totalLikeCount: given, friendLikeCount, friendVipLikeCount: friends - friendLikeCount };
 }
 
-const mostFriends = ({ record }: Player): number =>
+const maxFriendLikes = ({ record }: Player): number =>
   rules!.friendLikeLimit + (vipLevels.get(record.vipLevel)?.fashionCompetitionLikeLimit ?? 0);
 
 /** Draws two entries of other players for the player to choose from. Returns none if there are fewer than two. */
-function findPair(player: Player): readonly (readonly number[])[] {
-  const { entries } = competitionOf(player);
+function drawPair(player: Player): readonly (readonly number[])[] {
+  const { entries } = currentCompetition(player);
   const others = Object.keys(entries).map((id) => ({ id: Number(id) }));
   const pair = draw(others, 2, { without: (one, drawn) => one.id === player.id || drawn.includes(one) });
   likesOf(player).pair = pair.length < 2 ? [] : pair.map(({ id }) => id);
@@ -187,8 +188,8 @@ function like(player: Player, entries: Competition['entries'], target: number): 
   recordAction(player, 'fashionLike');
 }
 
-function likeOneOf(player: Player, index: number) {
-  const { entries } = competitionOf(player);
+function likeFromPair(player: Player, index: number) {
+  const { entries } = currentCompetition(player);
   const own = likesOf(player);
   const { pair } = own;
   const target = pair[index];
@@ -205,47 +206,47 @@ function likeOneOf(player: Player, index: number) {
 }
 
 function likeFriend(player: Player, target: number) {
-  const { entries } = competitionOf(player);
+  const { entries } = currentCompetition(player);
   const own = likesOf(player);
   const friend = requirePlayer(player.world, target);
   if (!areFriends(player, friend)) throw new Refusal('你们已经不是好友了');
   if (!entries[target]) throw new Refusal('她没有参加这一期');
   if (own.liked.includes(target)) throw new Refusal('今天已经给她点过赞了');
-  if (own.friends >= mostFriends(player)) throw new Refusal('今天给好友的赞送完了');
+  if (own.friends >= maxFriendLikes(player)) throw new Refusal('今天给好友的赞送完了');
   own.friends++;
   like(player, entries, target);
   friend.tell(CmdCode.FashionCompetitionFriendLikeBc, {});
   return { targetId: target };
 }
 
-const baseOf = (player: Player) => ({
-  clothingRefId: [...(competitionOf(player).entries[player.id]?.clothes ?? [])],
+const entryInfo = (player: Player) => ({
+  clothingRefId: [...(currentCompetition(player).entries[player.id]?.clothes ?? [])],
   score: scoreOf(player),
 });
 
 export const handlers: Handlers = {
   [CmdCode.FashionCompetitionInfo]: (player) => ({
     round: themeOf(player.world).round,
-    baseInfo: baseOf(player),
+    baseInfo: entryInfo(player),
     countInfo: countsOf(player),
     dailyLikePlayers: likesOf(player).liked,
   }),
   [CmdCode.FashionCompetitionDress]: (player, { clothingRefId }) => {
     requireFunctionOpen(player, eOpenRefId.FashionCompetition);
     requireOutfit(player, clothingRefId);
-    enter(player, competitionOf(player), clothingRefId);
+    submitEntry(player, currentCompetition(player), clothingRefId);
     recordAction(player, 'contest');
     recordAction(player, 'fashionEntry');
-    return { baseInfo: baseOf(player) };
+    return { baseInfo: entryInfo(player) };
   },
   [CmdCode.FashionCompetitionQuery]: (player) => {
-    const [first = [], second = []] = findPair(player);
+    const [first = [], second = []] = drawPair(player);
     return { clothingRefId1: [...first], clothingRefId2: [...second] };
   },
   [CmdCode.FashionCompetitionLike]: (player, { type, targetId, targetIndex }) => {
     requireFunctionOpen(player, eOpenRefId.FashionCompetition);
     if (!canLike(player.world)) throw new Refusal('点赞还没有开始');
-    const liked = type === OF_PAIR ? likeOneOf(player, targetIndex) : likeFriend(player, targetId);
+    const liked = type === PAIR_LIKE ? likeFromPair(player, targetIndex) : likeFriend(player, targetId);
     return { type, ...liked, countInfo: countsOf(player) };
   },
   [CmdCode.FashionCompetitionLikeReward]: (player) => {
@@ -254,14 +255,14 @@ export const handlers: Handlers = {
     own.given -= rules!.likeRewardCount;
     return { totalLikeCount: own.given, reward: grant(player, resolveGoods(rules!.likeReward)) };
   },
-  [CmdCode.FashionCompetitionRankQuery]: (player, { round }) => ({ rank: pastBoard(player, round) }),
-  [CmdCode.FashionCompetitionFriendRank]: (player) => ({ rank: friendsBoard(player) }),
+  [CmdCode.FashionCompetitionRankQuery]: (player, { round }) => ({ rank: pastRanking(player, round) }),
+  [CmdCode.FashionCompetitionFriendRank]: (player) => ({ rank: friendsRanking(player) }),
 };
 
 /** Each bot likes an entry every three hours, preferably one with a high base score. */
 defineBotHabit('fashionVote', 3 * HOUR, (neighbour, _, random) => {
   if (!canLike(neighbour.world)) return;
-  const { entries } = competitionOf(neighbour);
+  const { entries } = currentCompetition(neighbour);
   const others = Object.entries(entries).filter(([id]) => Number(id) !== neighbour.id);
   const [liked] = draw(
     others.map(([, entry]) => ({ entry, weight: entry.value })),
@@ -273,6 +274,6 @@ defineBotHabit('fashionVote', 3 * HOUR, (neighbour, _, random) => {
 
 export function start(world: World): void {
   world.clock.each('week', () => {
-    for (const elder of representativeBots(world)) if (playersOnServer(elder).length > 0) competitionOf(elder);
+    for (const elder of representativeBots(world)) if (playersOnServer(elder).length > 0) currentCompetition(elder);
   });
 }

@@ -1,5 +1,5 @@
 import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
-import { idsOf } from '#features/wardrobe/dress/DressRules';
+import { parseIds } from '#features/wardrobe/dress/DressRules';
 import { BuildingNewStarPlayerItemUI } from '#ui/buildingNewStar/item/BuildingNewStarPlayerItem';
 import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
 import { showPartnerHead } from '../showPartnerHead';
@@ -28,7 +28,7 @@ export class BuildingNewStarPlayerItem extends BuildingNewStarPlayerItemUI {
     this.listCharacter.renderHandler = (label: BuildingNewStarCharacterSub, index: number) => {
       label.disabled = week.labelMateNum(`${this.listCharacter.getItem(index)}`) === 0;
     };
-    this.listCharacter.array = idsOf(ref.partnerLabel);
+    this.listCharacter.array = parseIds(ref.partnerLabel);
     this.labAdd.text = `+${addition}%`;
     this.boxSelect.visible = isChosen;
     this.imgRow.skin = `ui/kit/${isChosen ? 'cardOn' : 'row'}.png`;

@@ -1,10 +1,10 @@
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
-import { idsOf } from '#features/wardrobe/dress/DressRules';
+import { parseIds } from '#features/wardrobe/dress/DressRules';
 import { BuildingNewStarCharacterTalentsSubUI } from '#ui/buildingNewStar/sub/BuildingNewStarCharacterTalentsSub';
 
 /** List of a partner's labels. */
 export class BuildingNewStarCharacterTalentsSub extends BuildingNewStarCharacterTalentsSubUI {
   setData(talentRefId: number): void {
-    this.listLable.array = idsOf(TalentRefMgr.it.getTalentRefById(talentRefId)?.partnerLabel ?? '');
+    this.listLable.array = parseIds(TalentRefMgr.it.getTalentRefById(talentRefId)?.partnerLabel ?? '');
   }
 }

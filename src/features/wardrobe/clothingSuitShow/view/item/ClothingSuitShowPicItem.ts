@@ -2,14 +2,14 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { ClothingSuitShowPicItemUI } from '#ui/clothingSuitShow/item/ClothingSuitShowPicItem';
 import { ClothingSuitShowProxy } from '../../ClothingSuitShowProxy';
 import { suitTypeName } from '../../SuitShowRefs';
-import { type Theme, typesOf } from '../../SuitShowRules';
+import { type SuitShowTheme, themeSuitTypes } from '../../SuitShowRules';
 
 /** Tab for a theme of the suit show. Marks the running theme. */
 export class ClothingSuitShowPicItem extends ClothingSuitShowPicItemUI {
-  set dataSource(theme: Theme) {
+  set dataSource(theme: SuitShowTheme) {
     const running = ClothingSuitShowProxy.re.getClothingSuitShowBO().getCurClothingSuitShowRef();
     this.imgTabPic.skin = PathUtil.getSuitShowTheme(theme.tabPic);
-    this.lbName.text = typesOf(theme).map(suitTypeName).join('·');
+    this.lbName.text = themeSuitTypes(theme).map(suitTypeName).join('·');
     this.boxHold.visible = running?.clothingSuitShowRefId === theme.clothingSuitShowRefId;
   }
 

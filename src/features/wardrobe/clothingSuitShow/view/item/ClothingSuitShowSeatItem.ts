@@ -10,16 +10,16 @@ import type { CmdClothingSuitShowSeatInfo } from '#protocol/net';
 import { ClothingSuitShowSeatItemUI } from '#ui/clothingSuitShow/item/ClothingSuitShowSeatItem';
 import { ClothingSuitShowProxy } from '../../ClothingSuitShowProxy';
 import { ClothingSuitShowSeatRefMgr } from '../../SuitShowRefs';
-import { bonusOf, SeatType, shareOf, type Theme } from '../../SuitShowRules';
+import { bonusIncome, SeatType, type SuitShowTheme, suitBonus } from '../../SuitShowRules';
 
 const BACKDROP = 'ui/fashionShow/fsz_bg_01.jpg';
 /** Animation of the income label, which rises above the model's head. Positions in pixels. */
-const GAIN = { from: 230, to: 60, ms: 1600 };
+const INCOME_ANIMATION = { from: 230, to: 60, ms: 1600 };
 
 /** Seat of the suit show: a model that wears the suit, or an empty dress form. */
 export class ClothingSuitShowSeatItem extends ClothingSuitShowSeatItemUI {
   /** Resolves when the model is dressed. With `isHers` = false, it is another player's show and can't be changed. */
-  show(theme: Theme, seat: CmdClothingSuitShowSeatInfo, isHers = true): Promise<void> {
+  show(theme: SuitShowTheme, seat: CmdClothingSuitShowSeatInfo, isHers = true): Promise<void> {
     const { seatRefId, playerId, suitRefId, playerName } = seat;
     const place = ClothingSuitShowSeatRefMgr.it.getRef(seatRefId);
     const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(suitRefId);
@@ -41,7 +41,7 @@ export class ClothingSuitShowSeatItem extends ClothingSuitShowSeatItemUI {
           }
         : null;
     if (!isOn) return Promise.resolve();
-    const share = running ? shareOf(running, bonusOf(running, suit)) : 0;
+    const share = running ? bonusIncome(running, suitBonus(running, suit)) : 0;
     this.labProfit.text = `${Language.p724}+${share}${Language.hx58}`;
     this.lbGain.text = `+${share}`;
     this.imgSee.clickHandler = () => pushView(this.imgSee, 'CommonClothingActivityPreView', [suitRefId, BACKDROP]);
@@ -53,7 +53,7 @@ export class ClothingSuitShowSeatItem extends ClothingSuitShowSeatItemUI {
     const { lbGain } = this;
     if (!this.labProfit.visible) return;
     lbGain.alpha = 1;
-    lbGain.y = GAIN.from;
-    tween(lbGain, { y: GAIN.to, alpha: 0 }, GAIN.ms, { ease: ease.quadIn, replace: true });
+    lbGain.y = INCOME_ANIMATION.from;
+    tween(lbGain, { y: INCOME_ANIMATION.to, alpha: 0 }, INCOME_ANIMATION.ms, { ease: ease.quadIn, replace: true });
   }
 }

@@ -5,9 +5,9 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { DreamTopItemUI } from '#ui/dream/item/DreamTopItem';
 import { DreamRefMgr, type DreamSuit } from '../../DreamRefMgr';
-import { piecesOf } from '../../DreamRules';
+import { pieceGoodsIds } from '../../DreamRules';
 
-const [FULL, NOT_YET] = ['#22904a', '#ea4d49'] as const;
+const [COMPLETE_COLOUR, INCOMPLETE_COLOUR] = ['#22904a', '#ea4d49'] as const;
 
 /** Tab for a suit of a collection, with the number of owned pieces, or of suits needed to unlock it. */
 export class DreamTopItem extends DreamTopItemUI {
@@ -16,7 +16,7 @@ export class DreamTopItem extends DreamTopItemUI {
     const [have, bought, total] = [
       DreamRefMgr.it.getHaveSuitNum(type),
       DreamRefMgr.it.purNum(suitId),
-      piecesOf(suit).length,
+      pieceGoodsIds(suit).length,
     ];
     const isOpen = have >= suitIdNum;
     this.boxUnlock.visible = isOpen;
@@ -25,7 +25,7 @@ export class DreamTopItem extends DreamTopItemUI {
     this.labName.text = ClothingSuitRefMgr.it.getClothingSuitRefById(suitId)?.name ?? '';
     this.imgPlayer.skin = PathUtil.getItem(DressUtil.suitItem(suitId));
     this.labCurNum.text = bought;
-    this.labCurNum.color = bought >= total ? FULL : NOT_YET;
+    this.labCurNum.color = bought >= total ? COMPLETE_COLOUR : INCOMPLETE_COLOUR;
     this.labTotalNum.text = `/${total}`;
   }
 

@@ -23,8 +23,8 @@ import { DressHelper } from '../../DressHelper';
 import { ClothingSuitRefMgr } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
-const IN_SIGHT = 3;
-const SHORT = '#f64b4b';
+const VISIBLE_TARGETS = 3;
+const OPEN_TARGET_COLOUR = '#f64b4b';
 const SPINNER_AFTER = 200;
 const TURN_MS = 1000;
 const { clothesTarget } = CmdTaskType;
@@ -56,7 +56,7 @@ export class ClothesTargetView extends view(ClothesTargetViewUI, eOpenRefId.clot
       this.destroy();
       return;
     }
-    if (open.length <= IN_SIGHT) setListItemMiddle(listTarget, open.length, IN_SIGHT);
+    if (open.length <= VISIBLE_TARGETS) setListItemMiddle(listTarget, open.length, VISIBLE_TARGETS);
     const before = listTarget.selectedIndex;
     const shown = (listTarget.selectedItem as CmdTaskInfoVO | null)?.taskRefId;
     listTarget.array = open;
@@ -77,7 +77,7 @@ export class ClothesTargetView extends view(ClothesTargetViewUI, eOpenRefId.clot
     const suit = DressUtil.getSuitIdByItemId(ItemUtils.design2itemList(row.reward)[0]?.itemRefId ?? 0);
     ui.txtDesc.text = row.desc;
     ui.txtProgress.text = `(${progress}/${row.count})`;
-    ui.txtProgress.color = progress >= row.count ? ColorConsts.GREEN : SHORT;
+    ui.txtProgress.color = progress >= row.count ? ColorConsts.GREEN : OPEN_TARGET_COLOUR;
     ui.btnAction.$f4 = BeVoF4Type.TASK + row.id;
     ui.btnAction.label = isReached ? Language.p200 : Language.b13;
     ui.btnAction.skin = `ui/kit/${isReached ? 'buttonGold' : 'buttonGreen'}.png`;

@@ -18,7 +18,7 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ColouredGlazeViewUI } from '#ui/dress/colouredGlaze/ColouredGlazeView';
 import type { DressShopItemInfo } from '../../DressShopItemInfo';
-import { goodsOf } from '../shop/goodsOf';
+import { shopClothes } from '../shop/shopClothes';
 
 const STAR_SHOP_HELP = 169;
 const order = Compare.start<DressShopItemInfo>(({ shopItemRef }) => ShopProxy.re.isItemUnlock(shopItemRef))
@@ -43,7 +43,7 @@ export class ColouredGlazeView extends view(ColouredGlazeViewUI, eOpenRefId.colo
         UIHelper.showTips(Language.p293);
       },
       [HourRefreshBc]: (hour: number) => {
-        if (hour === 0) this.ask();
+        if (hour === 0) this.requestGoods();
       },
     };
   }
@@ -69,18 +69,18 @@ export class ColouredGlazeView extends view(ColouredGlazeViewUI, eOpenRefId.colo
     this.setTitle(isStarShop ? Language.x92 : Language.x91);
     this.ui.btnTips.getScript(HelpBtnScript).sysId = isStarShop ? STAR_SHOP_HELP : eSystemType.colouredGlaze;
     showCounters(this.ui, ShopRefMgr.it.getShopRefById(this.shopId)?.consumeResources ?? []);
-    this.ask();
+    this.requestGoods();
   }
 
   /** Requests today's goods, and turns off the badge for new ones. */
-  private ask(): void {
+  private requestGoods(): void {
     void ShopProxy.re.requestShopInfo(this.shopId);
     void PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.COLOURED_GLAZE_NEW, `${TimerUtils.getNowZeroPoint()}`);
   }
 
   private showGoods(): void {
     const { panel, shelf, boxBuy, boxRefresh } = this.ui;
-    const goods = goodsOf(this.shopId);
+    const goods = shopClothes(this.shopId);
     for (const part of [panel, boxBuy]) part.visible = goods.length > 0;
     shelf.visible = true;
     boxRefresh.setShop(this.shopId);

@@ -6,7 +6,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { pushView } from '#kit/view/tap';
 import { DesignWorkshopMainItemUI } from '#ui/dress/designWorkshop/DesignWorkshopMainItem';
 import { DesignWorkshopProxy } from '../../DesignWorkshopProxy';
-import type { SuitUnlock } from '../../DesignWorkshoRefMgr';
+import type { WorkshopSuit } from '../../DesignWorkshoRefMgr';
 import { DressHelper } from '../../DressHelper';
 import { ClothingSuitRefMgr } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
@@ -26,7 +26,7 @@ export class DesignWorkshopMainItem extends DesignWorkshopMainItemUI {
     });
   }
 
-  set dataSource(row: SuitUnlock) {
+  set dataSource(row: WorkshopSuit) {
     const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(row.suitRefId);
     if (!suit) return;
     const info = DesignWorkshopProxy.re.getInfoById(suit.refId);

@@ -2,12 +2,12 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { DesignWorkshopMakeItemUI } from '#ui/dress/designWorkshop/DesignWorkshopMakeItem';
 import { DesignWorkshopProxy } from '../../DesignWorkshopProxy';
-import type { MakeClothes } from '../../DesignWorkshoRefMgr';
+import type { WorkshopPiece } from '../../DesignWorkshoRefMgr';
 import { DressHelper } from '../../DressHelper';
 
 /** Piece of a workshop suit: finished, next to be made, or locked. */
 export class DesignWorkshopMakeItem extends DesignWorkshopMakeItemUI {
-  set dataSource(row: MakeClothes) {
+  set dataSource(row: WorkshopPiece) {
     const info = DesignWorkshopProxy.re.getInfoById(row.suitRefId);
     const [piece] = ItemUtils.design2itemList(row.reward);
     if (!piece) return;

@@ -12,11 +12,11 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DesignWorkshopMakeViewUI } from '#ui/dress/designWorkshop/DesignWorkshopMakeView';
 import { DesignWorkshopProxy } from '../../DesignWorkshopProxy';
-import { DesignWorkshoRefMgr, type MakeClothes } from '../../DesignWorkshoRefMgr';
+import { DesignWorkshoRefMgr, type WorkshopPiece } from '../../DesignWorkshoRefMgr';
 import { ClothingRefMgr, ClothingSuitRefMgr, type Piece } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
-const pieceOf = ({ reward }: MakeClothes): Piece | null =>
+const pieceOf = ({ reward }: WorkshopPiece): Piece | null =>
   ClothingRefMgr.it.rowOf(ItemUtils.design2itemList(reward)[0]?.itemRefId ?? 0);
 
 /** Makes the pieces of a workshop suit, one after another. */
@@ -70,7 +70,7 @@ export class DesignWorkshopMakeView extends view(DesignWorkshopMakeViewUI, eOpen
 
   private showPiece(): void {
     const { ui, info } = this;
-    const row = ui.list.selectedItem as MakeClothes | null;
+    const row = ui.list.selectedItem as WorkshopPiece | null;
     const piece = row && pieceOf(row);
     if (!piece) return;
     const isMade = !!info?.isAlreadyMake(row.refId);
@@ -88,7 +88,7 @@ export class DesignWorkshopMakeView extends view(DesignWorkshopMakeViewUI, eOpen
 
   private make(): void {
     const { list, btnMake } = this.ui;
-    const row = list.selectedItem as MakeClothes | null;
+    const row = list.selectedItem as WorkshopPiece | null;
     if (btnMake.gray) UIHelper.showTips(Language.m222);
     else if (row) void submit(btnMake, () => DesignWorkshopProxy.re.sendDesignWorkShopMakeClothes(row.refId));
   }

@@ -7,20 +7,20 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { DesignWorkshopViewUI } from '#ui/dress/designWorkshop/DesignWorkshopView';
 import { DesignWorkshopProxy } from '../../DesignWorkshopProxy';
-import { DesignWorkshoRefMgr, type SuitUnlock } from '../../DesignWorkshoRefMgr';
+import { DesignWorkshoRefMgr, type WorkshopSuit } from '../../DesignWorkshoRefMgr';
 import { ClothingSuitRefMgr } from '../../DressRefs';
 import { RPDesignWorkshopCtrl } from '../../shopBadges';
 import type { DesignWorkshopMainItem } from './DesignWorkshopMainItem';
 
-const suitOf = ({ suitRefId }: SuitUnlock) => ClothingSuitRefMgr.it.getClothingSuitRefById(suitRefId);
+const suitOf = ({ suitRefId }: WorkshopSuit) => ClothingSuitRefMgr.it.getClothingSuitRefById(suitRefId);
 
-function isInWork(row: SuitUnlock): boolean {
+function isInProgress(row: WorkshopSuit): boolean {
   const info = DesignWorkshopProxy.re.getInfoById(row.suitRefId);
   return !!info?.unlock && info.makeRefIds.length < (suitOf(row)?.clothingRefIds.length ?? 0);
 }
 
 /** Unlocked, unfinished suits first, then by quality. */
-const order = Compare.start(isInWork)
+const order = Compare.start(isInProgress)
   .reverse()
   .then((row) => suitOf(row)?.order ?? 0)
   .reverse()
@@ -40,7 +40,7 @@ export class DesignWorkshopView extends view(DesignWorkshopViewUI, eOpenRefId.De
   protected override onInitUI(): void {
     const { list } = this.ui;
     list.renderHandler = (cell: DesignWorkshopMainItem, index: number) => {
-      const row = list.getItem(index) as SuitUnlock;
+      const row = list.getItem(index) as WorkshopSuit;
       RPMgr.setNode(cell, RPPathMgr.p2(RPDesignWorkshopCtrl.path('WorkShop'), row.suitRefId));
     };
   }

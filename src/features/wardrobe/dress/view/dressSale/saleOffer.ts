@@ -11,7 +11,7 @@ interface Offer {
   readonly money: MoneyOffer | null;
 }
 
-export function offerOf({ reward, cost, productId }: SaleGoods): Offer {
+export function saleOfferOf({ reward, cost, productId }: SaleGoods): Offer {
   const [price] = ItemUtils.design2itemList(cost);
   return {
     piece: ClothingRefMgr.it.rowOf(ItemUtils.design2itemList(reward)[0]?.itemRefId ?? 0),

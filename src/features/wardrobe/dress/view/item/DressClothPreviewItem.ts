@@ -5,7 +5,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { DressClothPreviewItemUI } from '#ui/dress/item/DressClothPreviewItem';
 import { DressUtil } from '../../DressUtil';
 
-const PEOPLE: readonly number[] = [eITEM_TYPE.talent, eITEM_TYPE.talentFragment];
+const PARTNER_ITEM_TYPES: readonly number[] = [eITEM_TYPE.talent, eITEM_TYPE.talentFragment];
 
 /** Preview of a piece of clothing or a partner. A tap opens the piece's details. */
 export class DressClothPreviewItem extends DressClothPreviewItemUI {
@@ -24,7 +24,9 @@ export class DressClothPreviewItem extends DressClothPreviewItemUI {
     const item = new ItemVO(itemId);
     const icon = item.getItemConfig()?.icon ?? '';
     this.itemId = itemId;
-    this.imgIcon.skin = PEOPLE.includes(item.type) ? PathUtil.getPaintingHeadBase(icon) : PathUtil.getItem(icon);
+    this.imgIcon.skin = PARTNER_ITEM_TYPES.includes(item.type)
+      ? PathUtil.getPaintingHeadBase(icon)
+      : PathUtil.getItem(icon);
     this.txtName.text = item.itemName;
     DressUtil.setStar(this.viewStar, { refId: itemId });
   }

@@ -3,7 +3,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { DressClothTypeItemUI } from '#ui/dress/item/DressClothTypeItem';
 import { DressProxy, SUITS_TAB } from '../../DressProxy';
-import { ClothingTypeRefMgr, type ParentType } from '../../DressRefs';
+import { type ClothingParentType, ClothingTypeRefMgr } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
 declare module '#framework/facade/EventMap' {
@@ -25,7 +25,7 @@ export class DressClothTypeItem extends DressClothTypeItemUI {
     });
   }
 
-  setData({ refId, name }: ParentType, showsBest: boolean): void {
+  setData({ refId, name }: ClothingParentType, showsBest: boolean): void {
     const isSuits = refId === SUITS_TAB;
     const proxy = DressProxy.re;
     const parentOf = (type: number): number | undefined =>

@@ -7,7 +7,7 @@ import { DressHelper } from '../../DressHelper';
 import { DressProxy } from '../../DressProxy';
 import type { Piece, Suit } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
-import { showTags } from './showTags';
+import { showClothingTags } from './showClothingTags';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -36,7 +36,7 @@ export class DressClothesSelectItem extends DressClothesSelectItemUI {
   setData(row: Piece | Suit, showsBest: boolean): void {
     this.row = row;
     this.txtName.text = row.name;
-    showTags(this, row);
+    showClothingTags(this, row);
     if (isSuit(row)) this.showSuit(row);
     else this.showPiece(row);
     this.imgBest.visible = showsBest && DressProxy.re.getBestList()[0].some(({ refId }) => refId === row.refId);

@@ -20,7 +20,7 @@ declare module '#framework/facade/EventMap' {
 const HOLD_MS = 200;
 
 /** Number of copies that can be turned into materials. The player keeps one. */
-export const spareOf = ({ refId }: Piece): number => ItemUtils.getResItemNum(refId) - 1;
+export const duplicateCount = ({ refId }: Piece): number => ItemUtils.getResItemNum(refId) - 1;
 
 /**
  * Piece that the player owns several times. A tap selects one more copy, a long press continues until all are selected.
@@ -50,7 +50,7 @@ export class DressDecomposeItem extends DressDecomposeItemUI {
   }
 
   private add(): void {
-    if (this.chosen < spareOf(this.piece!)) {
+    if (this.chosen < duplicateCount(this.piece!)) {
       this.change(this.chosen + 1);
       return;
     }
@@ -69,7 +69,7 @@ export class DressDecomposeItem extends DressDecomposeItemUI {
 
   private show(chosen: number): void {
     this.chosen = chosen;
-    this.txtNum.text = `${chosen}/${spareOf(this.piece!)}`;
+    this.txtNum.text = `${chosen}/${duplicateCount(this.piece!)}`;
     this.imgSelect.visible = chosen > 0;
     this.btnClear.visible = chosen > 0;
   }

@@ -1,10 +1,10 @@
 import { DressLabelItemUI } from '#ui/dress/item/DressLabelItem';
-import type { Label } from '../../DressRefs';
+import type { ClothingLabel } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
 /** Occasion that a piece of clothing is made for. */
 export class DressLabelItem extends DressLabelItemUI {
-  set dataSource(label: Label) {
+  set dataSource(label: ClothingLabel) {
     this.imgIcon.skin = DressUtil.getLabelSkin(label.refId);
     this.txtName.text = label.name;
     this.txtName.color = DressUtil.getLabelColor(label.refId);

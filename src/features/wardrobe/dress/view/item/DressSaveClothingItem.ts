@@ -3,7 +3,7 @@ import { DressSaveClothingItemUI } from '#ui/dress/item/DressSaveClothingItem';
 import { DressHelper } from '../../DressHelper';
 import { ClothingRefMgr } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
-import { showTags } from './showTags';
+import { showClothingTags } from './showClothingTags';
 
 /** Piece of another player's saved outfit. It is grey if the player doesn't own it. */
 export class DressSaveClothingItem extends DressSaveClothingItemUI {
@@ -14,7 +14,7 @@ export class DressSaveClothingItem extends DressSaveClothingItemUI {
     DressUtil.setStar(this.viewStar, row);
     DressHelper.putClothes(piece, this.boxClothes);
     this.txtName.text = row.name;
-    showTags(this, row);
+    showClothingTags(this, row);
     this.imgSelect.visible = isChosen;
     this.boxClothes.gray = !isOwned;
     this.imgLock.visible = !isOwned;

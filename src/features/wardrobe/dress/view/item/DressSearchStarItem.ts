@@ -52,7 +52,7 @@ export class DressSearchSuitStageItem extends FilterItem<number> {
 }
 
 /** Lets the player select several elements. If there are more than `most`, the earliest selection is removed. */
-export function chooseSeveral(list: SelectList, most = Number.POSITIVE_INFINITY): void {
+export function enableMultiSelect(list: SelectList, most = Number.POSITIVE_INFINITY): void {
   list.multiSelectEnable = true;
   list.addMouseFn(() => {
     list.multiSelectedIndex = list.multiSelectedIndex.slice(-most);
@@ -60,4 +60,5 @@ export function chooseSeveral(list: SelectList, most = Number.POSITIVE_INFINITY)
 }
 
 /** Selected elements, in the order in which they were selected. */
-export const chosenOf = <T>(list: SelectList<T>): T[] => list.multiSelectedIndex.map((index) => list.getItem(index)!);
+export const selectedElements = <T>(list: SelectList<T>): T[] =>
+  list.multiSelectedIndex.map((index) => list.getItem(index)!);

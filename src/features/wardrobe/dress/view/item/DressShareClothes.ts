@@ -6,7 +6,7 @@ import { DressUtil } from '../../DressUtil';
 
 const FOLD_MS = 250;
 /** Height of the part that stays visible when the list is folded, in pixels. */
-const EDGE = 124;
+const FOLDED_HEIGHT = 124;
 
 /** Foldable list of a shared outfit's pieces, with a button that saves the outfit. */
 export class DressShareClothes extends DressShareClothesUI {
@@ -15,11 +15,11 @@ export class DressShareClothes extends DressShareClothesUI {
   constructor() {
     super();
     this.bottom = this.closed;
-    this.boxClick.on('click', this, () => this.slide());
+    this.boxClick.on('click', this, () => this.toggle());
   }
 
   private get closed(): number {
-    return EDGE - this.height;
+    return FOLDED_HEIGHT - this.height;
   }
 
   setData(playerId: number, pieces: readonly number[]): void {
@@ -31,7 +31,7 @@ export class DressShareClothes extends DressShareClothesUI {
     };
   }
 
-  private slide(): void {
+  private toggle(): void {
     this.isOpen = !this.isOpen;
     const rotation = this.isOpen ? -90 : 90;
     const done = (): void => {

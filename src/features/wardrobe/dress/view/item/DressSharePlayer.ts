@@ -13,7 +13,7 @@ export class DressSharePlayer extends DressSharePlayerUI {
 
   constructor() {
     super();
-    this.btnArrow.on('click', this, () => this.fold());
+    this.btnArrow.on('click', this, () => this.toggle());
   }
 
   setData(player: CmdChatPlayer): void {
@@ -25,7 +25,7 @@ export class DressSharePlayer extends DressSharePlayerUI {
     this.viewHead.leadTo(player.playerId, player.serverId);
   }
 
-  private fold(): void {
+  private toggle(): void {
     this.isOpen = !this.isOpen;
     const { isOpen } = this;
     if (isOpen) this.box.visible = true;

@@ -11,13 +11,13 @@ import { DressProxy } from '../../DressProxy';
 import type { Piece } from '../../DressRefs';
 import { DressShopItemInfo } from '../../DressShopItemInfo';
 import { DressUtil } from '../../DressUtil';
-import { showTags } from './showTags';
+import { showClothingTags } from './showClothingTags';
 
 /** Context in which a tap opens the details of a piece instead of selecting it. */
 const WARDROBE = 'DressWardrobeView';
 
 /** Whether the player can buy the piece for a wish card and doesn't own it yet. */
-export function callsForWishCard({ shopItemRef, cost, refId }: DressShopItemInfo): boolean {
+export function canBuyWithWishCard({ shopItemRef, cost, refId }: DressShopItemInfo): boolean {
   return (
     cost?.itemRefId === eCURRENCY_INITIAL_TYPE.WISH_CARD &&
     ItemProxy.re.getCount(refId) === 0 &&
@@ -60,7 +60,7 @@ export class DressShopClothItem2 extends DressShopClothItem2UI {
     this.txtName.text = piece.name;
     DressUtil.setStar(this.viewStar, piece, false);
     DressHelper.putClothes(piece.refId, this.boxClothes);
-    showTags(this, piece);
+    showClothingTags(this, piece);
   }
 
   /** Shows the level only outside of shops and the wardrobe. */
@@ -81,6 +81,6 @@ export class DressShopClothItem2 extends DressShopClothItem2UI {
     this.boxAudition.visible = isLocked && isAudition && !this.imgOwned.visible;
     this.txtAudition.text = row?.taskDesc ?? '';
     this.txtLock.text = isLocked && !isAudition ? row.taskDesc : '';
-    RPMgr.setIcon(!!entry && !isLocked && callsForWishCard(entry), this);
+    RPMgr.setIcon(!!entry && !isLocked && canBuyWithWishCard(entry), this);
   }
 }

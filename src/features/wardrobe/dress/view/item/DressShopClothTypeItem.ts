@@ -1,7 +1,7 @@
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { DressShopClothTypeItemUI } from '#ui/dress/item/DressShopClothTypeItem';
-import type { ParentType } from '../../DressRefs';
+import type { ClothingParentType } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
 /** Value of the first tab, which contains all types of clothes. */
@@ -10,9 +10,9 @@ const ALL_ICON = PathUtil.getSystemIcon('hanger');
 
 /** Tab for a type of clothes, or for all of them. */
 export class DressShopClothTypeItem extends DressShopClothTypeItemUI {
-  private type: ParentType | null = ALL_TYPES;
+  private type: ClothingParentType | null = ALL_TYPES;
 
-  set dataSource(type: ParentType | null) {
+  set dataSource(type: ClothingParentType | null) {
     this.type = type ?? ALL_TYPES;
     this.imgIcon.skin = type ? DressUtil.getClothTypeSkin(type.refId) : ALL_ICON;
     this.txtName.text = type ? (Language.ClothTypeName[type.refId - 1] ?? type.name) : Language.p585;

@@ -1,10 +1,10 @@
 import { DressStyleItemUI } from '#ui/dress/item/DressStyleItem';
-import type { Style } from '../../DressRefs';
+import type { ClothingStyle } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
 /** A scoring style: its picture and name. */
 export class DressStyleItem extends DressStyleItemUI {
-  set dataSource(style: Style) {
+  set dataSource(style: ClothingStyle) {
     this.imgIcon.skin = DressUtil.getStyleSkin(style.refId);
     this.txtName.text = style.name;
     this.txtName.color = DressUtil.getStyleColor(style.refId);

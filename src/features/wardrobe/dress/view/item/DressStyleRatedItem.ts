@@ -1,5 +1,5 @@
 import { DressStyleRatedItemUI } from '#ui/dress/item/DressStyleRatedItem';
-import { idsOf } from '../../DressRules';
+import { parseIds } from '../../DressRules';
 import { DressUtil } from '../../DressUtil';
 
 /** Rating of a piece in one style: "style_value", or "style_value_1,2" with the ids of the piece's main styles. */
@@ -10,6 +10,6 @@ export class DressStyleRatedItem extends DressStyleRatedItemUI {
     const [known] = DressUtil.getStyleRefById(style);
     if (known) this.viewStyle.dataSource = known;
     this.txtRated.text = DressUtil.getClothesEvaluationRef(Number(value)).name;
-    this.imgMain.visible = idsOf(main).includes(Number(style));
+    this.imgMain.visible = parseIds(main).includes(Number(style));
   }
 }

@@ -1,16 +1,16 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { DressShelfUI } from '#ui/dress/shop/DressShelf';
 import { DressProxy } from '../../DressProxy';
-import type { ParentType } from '../../DressRefs';
+import type { ClothingParentType } from '../../DressRefs';
 import type { DressShopItemInfo } from '../../DressShopItemInfo';
-import { callsForWishCard } from '../item/DressShopClothItem2';
+import { canBuyWithWishCard } from '../item/DressShopClothItem2';
 import { ALL_TYPES, type DressShopClothTypeItem } from '../item/DressShopClothTypeItem';
-import { ALL, kindOf, offerSubTypes } from '../subTypes';
+import { clothingKindOf, NO_FILTER, showSubTypes } from '../subTypes';
 
 type Entry = DressShopItemInfo;
 
 /** Value of `DressProxy.viewType` for cells in a shop. */
-const SHOP = 'DressShopView2';
+const SHOP_VIEW_TYPE = 'DressShopView2';
 
 /** Goods of a clothes shop, with tabs for types and sub types. */
 export class DressShelf extends DressShelfUI {
@@ -22,14 +22,14 @@ export class DressShelf extends DressShelfUI {
   private goods: readonly Entry[] = [];
   private shown: readonly Entry[] = [];
   /** Last selected piece of each type. */
-  private readonly last = new Map<number, number>();
+  private readonly lastSelected = new Map<number, number>();
 
   constructor() {
     super();
     const { listType, listSubType, list } = this;
     for (const one of [listType, listSubType, list]) one.selectEnable = true;
     listType.renderHandler = (cell: DressShopClothTypeItem) => {
-      const calls = this.goods.some((entry) => kindOf(entry) === cell.getId() && callsForWishCard(entry));
+      const calls = this.goods.some((entry) => clothingKindOf(entry) === cell.getId() && canBuyWithWishCard(entry));
       RPMgr.setIcon(calls, cell);
     };
     listType.selectHandler = (index: number) => index >= 0 && this.showType();
@@ -41,12 +41,12 @@ export class DressShelf extends DressShelfUI {
   show(goods: readonly Entry[], wanted = 0, shown = goods): void {
     this.goods = goods;
     this.shown = shown;
-    const kinds = new Set(goods.map(kindOf));
+    const kinds = new Set(goods.map(clothingKindOf));
     const types = DressProxy.re.getTypeList().filter(({ refId }) => kinds.has(refId));
-    const isFull = (type: ParentType): boolean => shown.some((entry) => kindOf(entry) === type.refId);
+    const isFull = (type: ClothingParentType): boolean => shown.some((entry) => clothingKindOf(entry) === type.refId);
     const wantedType = goods.find(({ refId }) => refId === wanted);
-    if (wantedType) this.last.set(kindOf(wantedType), wanted);
-    const first = types.findIndex((type) => (wantedType ? type.refId === kindOf(wantedType) : isFull(type)));
+    if (wantedType) this.lastSelected.set(clothingKindOf(wantedType), wanted);
+    const first = types.findIndex((type) => (wantedType ? type.refId === clothingKindOf(wantedType) : isFull(type)));
     this.listType.array = this.hasAllTab ? [ALL_TYPES, ...types] : types;
     this.listType.selectedIndex = -1;
     this.listType.selectedIndex = this.hasAllTab ? 0 : Math.max(0, first);
@@ -59,24 +59,24 @@ export class DressShelf extends DressShelfUI {
   }
 
   private get kind(): number {
-    return (this.listType.selectedItem as ParentType | null)?.refId ?? ALL;
+    return (this.listType.selectedItem as ClothingParentType | null)?.refId ?? NO_FILTER;
   }
 
   private get ofKind(): readonly Entry[] {
     const { kind } = this;
-    return kind === ALL ? this.shown : this.shown.filter((entry) => kindOf(entry) === kind);
+    return kind === NO_FILTER ? this.shown : this.shown.filter((entry) => clothingKindOf(entry) === kind);
   }
 
   private showType(): void {
-    offerSubTypes(this.listSubType, this.kind, this.ofKind);
+    showSubTypes(this.listSubType, this.kind, this.ofKind);
   }
 
   private showGoods(): void {
     const { list } = this;
-    const type = (this.listSubType.selectedItem as number | null) ?? ALL;
-    const entries = this.ofKind.filter(({ typeRefId }) => type === ALL || typeRefId === type).sort(this.order);
-    const last = this.hasAllTab ? 0 : this.last.get(this.kind);
-    DressProxy.re.viewType = SHOP;
+    const type = (this.listSubType.selectedItem as number | null) ?? NO_FILTER;
+    const entries = this.ofKind.filter(({ typeRefId }) => type === NO_FILTER || typeRefId === type).sort(this.order);
+    const last = this.hasAllTab ? 0 : this.lastSelected.get(this.kind);
+    DressProxy.re.viewType = SHOP_VIEW_TYPE;
     list.selectedIndex = -1;
     list.array = entries;
     if (entries.length === 0) return;
@@ -88,12 +88,12 @@ export class DressShelf extends DressShelfUI {
   private choose(): void {
     const entry = this.list.selectedItem as Entry | null;
     if (!entry) return;
-    this.last.set(kindOf(entry), entry.refId);
+    this.lastSelected.set(clothingKindOf(entry), entry.refId);
     this.chosen(entry);
   }
 
   protected override onDestroy(): void {
     super.onDestroy();
-    if (DressProxy.re.viewType === SHOP) DressProxy.re.viewType = '';
+    if (DressProxy.re.viewType === SHOP_VIEW_TYPE) DressProxy.re.viewType = '';
   }
 }

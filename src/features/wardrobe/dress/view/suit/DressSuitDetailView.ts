@@ -5,7 +5,7 @@ import { DressSuitDetailViewUI } from '#ui/dress/suit/DressSuitDetailView';
 import { DressHelper } from '../../DressHelper';
 import { ClothingSuitRefMgr } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
-import { skillAt } from './suitSkill';
+import { suitSkillAt } from './suitSkill';
 
 /** Shows a suit on the player's figure, and its skill at each stage. */
 export class DressSuitDetailView extends view(DressSuitDetailViewUI)<readonly [suit: number, stage: number]> {
@@ -33,7 +33,7 @@ export class DressSuitDetailView extends view(DressSuitDetailViewUI)<readonly [s
     const [suit] = this.args;
     const last = Math.max(0, ClothingSuitRefMgr.it.getStageRefs(suit).length - 1);
     this.stage = Math.max(0, Math.min(last, stage));
-    const skill = skillAt(suit, this.stage);
+    const skill = suitSkillAt(suit, this.stage);
     ui.btnPrev.visible = this.stage > 0;
     ui.btnNext.visible = this.stage < last;
     ui.lblStage.text = this.stage + Language.p908;

@@ -29,7 +29,7 @@ enum Page {
 }
 
 /** Heights of the lower panel, in pixels. */
-const [OPEN, CLOSED] = [580, 116] as const;
+const [OPEN_HEIGHT, CLOSED_HEIGHT] = [580, 116] as const;
 const SLIDE_MS = 260;
 /** Shows suits one by one on the player's figure. The lower panel contains attributes, pieces and upgrades. */
 export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
@@ -135,15 +135,15 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
     const { clothingRefIds: pieces } = this.suit;
     if (pieces === this._putClothingRefIds) return;
     this._putClothingRefIds = pieces;
-    this.letBrowse(false);
+    this.enableArrows(false);
     DressHelper.showDressed(this, ui.boxAvatar, pieces, (model) => {
       this.model = model;
-      this.letBrowse(true);
+      this.enableArrows(true);
       void AutoAssetMgr.it.clearExchanged();
     });
   }
 
-  private letBrowse(on: boolean): void {
+  private enableArrows(on: boolean): void {
     for (const arrow of [this.ui.btnPrev, this.ui.btnNext]) arrow.mouseEnabled = on;
   }
 
@@ -171,26 +171,26 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
 
   private slide(open: boolean): void {
     const { imgBottom, imgArrow } = this.ui;
-    const moved = (open ? OPEN : CLOSED) - imgBottom.height;
+    const moved = (open ? OPEN_HEIGHT : CLOSED_HEIGHT) - imgBottom.height;
     this.isOpen = open;
-    imgBottom.height = open ? OPEN : CLOSED;
+    imgBottom.height = open ? OPEN_HEIGHT : CLOSED_HEIGHT;
     imgArrow.rotation = open ? -90 : 90;
     if (moved !== 0) imgBottom.sway.from({ y: moved }, SLIDE_MS);
     this.showLists();
   }
 
-  private get growing() {
+  private get pagesWithPictures() {
     const { viewPart, viewLv, viewStage } = this.ui;
     return [viewPart, viewLv, ...(this.canStage ? [viewStage] : [])];
   }
 
   private fillPages(): void {
-    for (const page of [this.ui.viewAttr, ...this.growing]) page.update(this.suit);
+    for (const page of [this.ui.viewAttr, ...this.pagesWithPictures]) page.update(this.suit);
     this.showLists();
   }
 
   /** Fills the parts with pictures only while the panel is open, to save loading time. */
   private showLists(): void {
-    if (this.isOpen) for (const page of this.growing) page.show();
+    if (this.isOpen) for (const page of this.pagesWithPictures) page.show();
   }
 }

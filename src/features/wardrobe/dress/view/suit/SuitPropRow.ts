@@ -1,9 +1,9 @@
 import { SuitPropRowUI } from '#ui/dress/suit/SuitPropRow';
-import type { PropRow } from '../../DressSuitUtil';
+import type { AttributeTexts } from '../../DressSuitUtil';
 
 /** Attribute that clothes add: name, value, and the gain of the next upgrade. */
 export class SuitPropRow extends SuitPropRowUI {
-  set dataSource(row: PropRow) {
+  set dataSource(row: AttributeTexts) {
     const [name, value, gain] = row;
     this.lblName.text = name;
     this.lblValue.text = value;

@@ -8,10 +8,10 @@ import type { Suit } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 import { SuitProxy } from '../../SuitProxy';
 import {
-  chooseSeveral,
-  chosenOf,
   DressSearchSuitStageItem,
   DressSearchSuitStarItem,
+  enableMultiSelect,
+  selectedElements,
 } from '../item/DressSearchStarItem';
 
 type Args = readonly [found: (labels: readonly string[], suits: readonly Suit[]) => void, suits: readonly Suit[]];
@@ -30,7 +30,7 @@ export class SuitSearchDialog extends view(SuitSearchDialogUI)<Args> {
     const search = (): void => this.search();
     ui.listStar.itemRender = DressSearchSuitStarItem;
     ui.listStage.itemRender = DressSearchSuitStageItem;
-    for (const list of [ui.listStar, ui.listStage]) chooseSeveral(list);
+    for (const list of [ui.listStar, ui.listStage]) enableMultiSelect(list);
     ui.viewWords.bind('SuitSearchHistory', search);
     ui.btnSearch.clickHandler = search;
     ui.tab.selectHandler = (tab: number) => this.showTab(tab);
@@ -61,7 +61,7 @@ export class SuitSearchDialog extends view(SuitSearchDialogUI)<Args> {
 
   /** Finds suits that have one of the chosen star counts or one of the chosen stages. */
   private byFilters(): Result {
-    const inOrder = (list: SelectList<number>): number[] => chosenOf(list).sort((a, b) => b - a);
+    const inOrder = (list: SelectList<number>): number[] => selectedElements(list).sort((a, b) => b - a);
     const [stars, stages] = [inOrder(this.ui.listStar), inOrder(this.ui.listStage)];
     return [
       [

@@ -13,14 +13,14 @@ import { EmptyTip } from '#kit/list/EmptyTip';
 import { submit } from '#kit/view/tap';
 import { SuitSubLvUI } from '#ui/dress/suit/SuitSubLv';
 import { ClothingSuitRefMgr, type Suit } from '../../DressRefs';
-import { DressSuitUtil, type Listing, SUIT_FOOD } from '../../DressSuitUtil';
-import { expOf, SuitProxy } from '../../SuitProxy';
-import { feed } from '../../SuitRules';
-import { celebrateRows, growthWatch } from './celebrateRows';
+import { type AttributeListing, DressSuitUtil, SUIT_EXP_ITEMS } from '../../DressSuitUtil';
+import { SuitProxy, suitExpFromItem } from '../../SuitProxy';
+import { chooseLevelUpItems } from '../../SuitRules';
+import { playUpgradeEffect, upgradeDetector } from './playUpgradeEffect';
 import { SuitPropRow } from './SuitPropRow';
 
 const EXP_WIDTH = 500;
-const LIGHT = { x: 50, y: -40 };
+const EFFECT_POSITION = { x: 50, y: -40 };
 /** Key of a setting that is saved on the server: whether a tap adds ten levels instead of one. */
 const TEN_LEVELS = 'suitLv';
 const TEN = 10;
@@ -30,7 +30,7 @@ type FoodCell = Node & { readonly item: ItemBox; readonly lblExp: Label };
 /** Levels up a suit with items, up to the maximum of its stage. */
 export class SuitSubLv extends SuitSubLvUI {
   private suit: Suit | null = null;
-  private readonly hasGrown = growthWatch();
+  private readonly hasGrown = upgradeDetector();
 
   constructor() {
     super();
@@ -40,12 +40,12 @@ export class SuitSubLv extends SuitSubLvUI {
       set: (on) => CommonProxy.re.sendPlayerAppendInfoSave(TEN_LEVELS, JSON.stringify(on), true),
     });
     this.listItem.renderHandler = (cell: FoodCell, index: number) => {
-      const food = SUIT_FOOD[index]!;
+      const food = SUIT_EXP_ITEMS[index]!;
       cell.item.showTipsEnable = false;
       cell.item.setData(new ItemVO(food, ItemUtils.getResItemNum(food)));
-      cell.lblExp.text = `${Language.p442}+${expOf(food)}`;
+      cell.lblExp.text = `${Language.p442}+${suitExpFromItem(food)}`;
     };
-    this.listItem.tapHandler = (_item, _cell, index) => this.feedOne(SUIT_FOOD[index]!);
+    this.listItem.tapHandler = (_item, _cell, index) => this.feedOne(SUIT_EXP_ITEMS[index]!);
   }
 
   private get takesTen(): boolean {
@@ -77,12 +77,12 @@ export class SuitSubLv extends SuitSubLvUI {
       ? Language.w222
       : StringUtil.format(Language.w210, it.getLvRef(group, cap + 1)?.expStage ?? 0);
     this.boxTen.refresh();
-    if (this.hasGrown(refId, level)) celebrateRows(LIGHT, this.listProp);
+    if (this.hasGrown(refId, level)) playUpgradeEffect(EFFECT_POSITION, this.listProp);
   }
 
   /** Shows up to two attributes as cards with icons, more of them as plain rows. */
-  private showProps(listing: Listing): void {
-    const facts = factsOf(listing);
+  private showProps(listing: AttributeListing): void {
+    const facts = attributeCards(listing);
     const hasRoom = facts.length <= 2;
     this.listProp.itemRender = hasRoom ? FactCard : SuitPropRow;
     this.listProp.array = hasRoom ? facts : DressSuitUtil.getPropDesc(listing);
@@ -96,21 +96,21 @@ export class SuitSubLv extends SuitSubLvUI {
   }
 
   showFood(): void {
-    this.listItem.array = SUIT_FOOD;
+    this.listItem.array = SUIT_EXP_ITEMS;
   }
 
   private levelUp(): void {
     if (!this.suit) return;
     const { refId, expLevelRefId } = this.suit;
-    const foods = SUIT_FOOD.map((itemId) => ({
+    const foods = SUIT_EXP_ITEMS.map((itemId) => ({
       itemId,
-      exp: expOf(itemId),
+      exp: suitExpFromItem(itemId),
       owned: ItemUtils.getResItemNum(itemId),
     }));
     const rows = ClothingSuitRefMgr.it.getLvRefs(expLevelRefId);
-    const meal = feed(SuitProxy.re.getInfo(refId), rows, this.takesTen ? TEN : 1, foods);
+    const meal = chooseLevelUpItems(SuitProxy.re.getInfo(refId), rows, this.takesTen ? TEN : 1, foods);
     if (meal.some(({ count }) => count > 0)) void submit(this.btn, () => SuitProxy.re.sendSuitLevelUp(refId, meal));
-    else ItemUtils.showCustomItemDetail(new ItemVO(SUIT_FOOD[0]));
+    else ItemUtils.showCustomItemDetail(new ItemVO(SUIT_EXP_ITEMS[0]));
   }
 
   private feedOne(itemId: number): void {
@@ -130,7 +130,7 @@ const ICONS: Readonly<Record<number, string>> = {
   [def]: 'shield',
 };
 
-function factsOf([types, sets]: Listing): Fact[] {
+function attributeCards([types, sets]: AttributeListing): Fact[] {
   return types.flatMap((type) => {
     const [row] = DressSuitUtil.getPropDesc([[type], sets]);
     if (!row) return [];

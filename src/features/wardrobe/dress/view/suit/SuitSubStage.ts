@@ -5,17 +5,17 @@ import { Language } from '#framework/Language';
 import { submit } from '#kit/view/tap';
 import { SuitSubStageUI } from '#ui/dress/suit/SuitSubStage';
 import { ClothingSuitRefMgr, type Suit, type SuitStage } from '../../DressRefs';
-import { DressSuitUtil, type PropRow } from '../../DressSuitUtil';
+import { type AttributeTexts, DressSuitUtil } from '../../DressSuitUtil';
 import { SuitProxy } from '../../SuitProxy';
-import { celebrateRows, growthWatch } from './celebrateRows';
-import { skillText } from './suitSkill';
+import { playUpgradeEffect, upgradeDetector } from './playUpgradeEffect';
+import { suitSkillText } from './suitSkill';
 
-const LIGHT = { x: 0, y: -40 };
+const EFFECT_POSITION = { x: 0, y: -40 };
 
 /** Upgrades a suit to its next stage, which raises the maximum level. */
 export class SuitSubStage extends SuitSubStageUI {
   private suit: Suit | null = null;
-  private readonly hasGrown = growthWatch();
+  private readonly hasGrown = upgradeDetector();
 
   constructor() {
     super();
@@ -38,7 +38,7 @@ export class SuitSubStage extends SuitSubStageUI {
     this.suit = suit;
     const [now, next] = this.stages;
     const { cost } = this;
-    this.htmlSkill.html = Markup.ours(skillText(suit.refId, now.stage));
+    this.htmlSkill.html = Markup.ours(suitSkillText(suit.refId, now.stage));
     this.lblNow.text = now.stage + Language.p908;
     this.listNow.array = this.rowsOf(now);
     this.lblTip.visible = !next;
@@ -55,10 +55,10 @@ export class SuitSubStage extends SuitSubStageUI {
       this.lblCost.text = `${owned}/${cost.count}`;
       this.lblCost.color = JudgeColor(owned >= cost.count);
     }
-    if (this.hasGrown(suit.refId, now.stage)) celebrateRows(LIGHT, this.listNow, this.listNext);
+    if (this.hasGrown(suit.refId, now.stage)) playUpgradeEffect(EFFECT_POSITION, this.listNow, this.listNext);
   }
 
-  private rowsOf({ stage }: SuitStage): PropRow[] {
+  private rowsOf({ stage }: SuitStage): AttributeTexts[] {
     const { refId, expLevelRefId } = this.suit!;
     const cap = ClothingSuitRefMgr.it.getLvMax(expLevelRefId, stage);
     return [[Language.w215, `${cap}`, ''], ...DressSuitUtil.getPropDesc(DressSuitUtil.getStageProp(refId, stage))];

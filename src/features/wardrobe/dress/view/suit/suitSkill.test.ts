@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { ClothingSuitRefMgr } from '../../DressRefs';
-import { skillAt, skillText } from './suitSkill';
+import { suitSkillAt, suitSkillText } from './suitSkill';
 
 const row = (stage: number, desc = '', skill = '') => ({ refId: 1, stage, desc, skill, cost: '', effect: null });
 vi.spyOn(ClothingSuitRefMgr, 'it', 'get').mockReturnValue({
@@ -12,5 +12,5 @@ it.each([
   [3, '两成', '两成（4阶再提高30%）'],
   [5, '五成', '五成'],
 ])('describes the current and the next skill of a suit at stage %i', (stage, now, text) => {
-  expect([skillAt(1, stage), skillText(1, stage)]).toEqual([now, text]);
+  expect([suitSkillAt(1, stage), suitSkillText(1, stage)]).toEqual([now, text]);
 });

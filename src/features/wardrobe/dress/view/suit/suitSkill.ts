@@ -1,19 +1,19 @@
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ClothingSuitRefMgr, type SuitStage } from '../../DressRefs';
-import { skillOf } from '../../SuitRules';
+import { parseSuitSkill } from '../../SuitRules';
 
-const skilled = (suit: number): SuitStage[] => ClothingSuitRefMgr.it.getStageRefs(suit).filter(({ desc }) => desc);
+const skillStages = (suit: number): SuitStage[] => ClothingSuitRefMgr.it.getStageRefs(suit).filter(({ desc }) => desc);
 
 /** Description of a suit's skill at a stage; empty if it has none yet. */
-export const skillAt = (suit: number, stage: number): string =>
-  skilled(suit).findLast((row) => row.stage <= stage)?.desc ?? '';
+export const suitSkillAt = (suit: number, stage: number): string =>
+  skillStages(suit).findLast((row) => row.stage <= stage)?.desc ?? '';
 
 /** Description of a suit's skill at a stage, with the next improvement in brackets. */
-export function skillText(suit: number, stage: number): string {
-  const now = skillAt(suit, stage);
-  const next = skilled(suit).find((row) => row.stage > stage);
+export function suitSkillText(suit: number, stage: number): string {
+  const now = suitSkillAt(suit, stage);
+  const next = skillStages(suit).find((row) => row.stage > stage);
   if (!next) return now;
   if (!now) return next.desc + StringUtil.format(Language.w208, next.stage);
-  return now + StringUtil.format(Language.w209, next.stage, Math.floor(skillOf(next).ratio / 100));
+  return now + StringUtil.format(Language.w209, next.stage, Math.floor(parseSuitSkill(next).ratio / 100));
 }

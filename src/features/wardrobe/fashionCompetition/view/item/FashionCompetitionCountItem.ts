@@ -9,7 +9,7 @@ import { kitHooks } from '#kit/hooks';
 import { submit } from '#kit/view/tap';
 import { FashionCompetitionCountItemUI } from '#ui/fashionCompetition/item/FashionCompetitionCountItem';
 import { fashionCompetitionCtrl } from '../../badges';
-import { FashionCompetitionProxy, LIKES } from '../../FashionCompetitionProxy';
+import { FashionCompetitionProxy, LIKE_ITEM } from '../../FashionCompetitionProxy';
 import { FashionCompetitionRefMgr } from '../../FashionCompetitionRefs';
 
 const [REACHED, NOT_YET] = ['#3cb560', '#ffffff'] as const;
@@ -19,15 +19,15 @@ export class FashionCompetitionCountItem extends FashionCompetitionCountItemUI {
   constructor() {
     super();
     this.imgReward.clickHandler = () => this.clickImgReward();
-    kitHooks.showRestore(this.boxRestore, LIKES);
+    kitHooks.showRestore(this.boxRestore, LIKE_ITEM);
     RPMgr.setNode(this.imgReward, fashionCompetitionCtrl.path(RPPath.FC_TO_LIKE_BTN, RPPath.FC_TAKE_REWARD));
   }
 
   /** `given` is the number of likes that count towards the next reward. */
   setData(given: number): void {
     const { likeRewardCount } = FashionCompetitionRefMgr.it.getFashionCompetitionRef();
-    this.lbCanLikeCount.text = MathUtil.brief(ItemUtils.getResItemNum(LIKES));
-    this.lbCanLikeLimit.text = `/${kitHooks.restoreLimit(LIKES)}`;
+    this.lbCanLikeCount.text = MathUtil.brief(ItemUtils.getResItemNum(LIKE_ITEM));
+    this.lbCanLikeLimit.text = `/${kitHooks.restoreLimit(LIKE_ITEM)}`;
     this.lbTips.text = StringUtil.format(Language.fc06, likeRewardCount);
     this.lbLikeCount.text = `${given}/${likeRewardCount}`;
     this.lbLikeCount.color = given >= likeRewardCount ? REACHED : NOT_YET;

@@ -5,13 +5,13 @@ import type { CmdClothingStageBattleInfo, CmdItemVO } from '#protocol/net';
 import type { DressType } from './DressUtil';
 
 /** The server's verdict on an outfit. */
-export interface Verdict {
+export interface ContestVerdict {
   readonly stage: number;
   readonly info: CmdClothingStageBattleInfo;
   readonly rewards?: readonly CmdItemVO[];
 }
 
-interface Screen {
+interface ContestOptions {
   readonly type: DressType;
   /** Name of the caller. */
   readonly from: string;
@@ -28,9 +28,9 @@ type View = 'DressMainView' | 'DressResultView';
  *
  * Returns whether the player won at least one star, or null if there was no verdict or the player left.
  */
-export async function contest(
-  { type, from, stage = 0, extra }: Screen,
-  send: (clothes: number[]) => Promise<Verdict | null | false>,
+export async function runContest(
+  { type, from, stage = 0, extra }: ContestOptions,
+  send: (clothes: number[]) => Promise<ContestVerdict | null | false>,
 ): Promise<boolean | null> {
   // Close a dressing room that is open for another purpose: it lacks this contest's requirements and save button.
   ViewMgr.it.popByName('DressMainView');
@@ -41,7 +41,7 @@ export async function contest(
     const verdict = await send(clothes);
     if (!isOpen) return;
     // Wait for the verdict view to close: until then, the save button stays disabled.
-    if (verdict) await (result = play(verdict));
+    if (verdict) await (result = showVerdict(verdict));
     else if (verdict === null) ViewMgr.it.popByName('DressMainView');
   };
   ViewMgr.it.push('DressMainView', [type, stage, confirm, from, extra]);
@@ -51,7 +51,7 @@ export async function contest(
 }
 
 /** Shows the verdict. Returns null if the view closes in another way than by its "continue" button. */
-function play({ stage, info, rewards }: Verdict): Promise<boolean | null> {
+function showVerdict({ stage, info, rewards }: ContestVerdict): Promise<boolean | null> {
   return new Promise((resolve) => {
     void whenClosed('DressResultView').then(() => resolve(null));
     ViewMgr.it.push('DressResultView', [stage, info, rewards, resolve]);

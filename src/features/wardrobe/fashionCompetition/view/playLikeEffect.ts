@@ -5,7 +5,7 @@ const RISE = 300;
 const RISE_MS = 600;
 
 /** Lets the heart of a like rise and fade out. */
-export function riseHeart(heart: Node): void {
+export function playLikeEffect(heart: Node): void {
   clearTweens(heart);
   heart.visible = true;
   heart.alpha = 1;

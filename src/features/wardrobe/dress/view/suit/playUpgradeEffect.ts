@@ -4,7 +4,7 @@ import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 
 /** Plays the light effect of an upgrade over each row of the lists. `at` is its position in a row. */
-export function celebrateRows(at: { readonly x: number; readonly y: number }, ...lists: readonly List[]): void {
+export function playUpgradeEffect(at: { readonly x: number; readonly y: number }, ...lists: readonly List[]): void {
   for (const row of lists.flatMap(({ cells }) => cells as readonly Node[])) {
     EffectHelper.playOnceAtlas(EffectParams.create('talentUpgrade/back', at), row);
     EffectHelper.playOnceAtlas(EffectParams.create('talentUpgrade/add', at, 'lighter'), row);
@@ -15,7 +15,7 @@ export function celebrateRows(at: { readonly x: number; readonly y: number }, ..
  * Returns a function that checks whether `value` has increased since the last call for the same suit. Returns false
  * after a change of suit.
  */
-export function growthWatch(): (suit: number, value: number) => boolean {
+export function upgradeDetector(): (suit: number, value: number) => boolean {
   let last = { suit: 0, value: 0 };
   return (suit, value) => {
     const hasGrown = last.suit === suit && value > last.value;

@@ -1,14 +1,14 @@
 import type { List } from '#engine/ui/List';
-import type { Label, Style } from '../../DressRefs';
+import type { ClothingLabel, ClothingStyle } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
 interface Card {
-  readonly listStyle: List<Style>;
-  readonly listLabel: List<Label>;
+  readonly listStyle: List<ClothingStyle>;
+  readonly listLabel: List<ClothingLabel>;
 }
 
 /** Shows the main styles and the occasions of a piece on its card. Hides empty lists, so that they leave no gap. */
-export function showTags(
+export function showClothingTags(
   { listStyle, listLabel }: Card,
   { mainStyleRefId, labelRefId = 0 }: { readonly mainStyleRefId: string; readonly labelRefId?: number },
 ): void {

@@ -8,7 +8,7 @@ import { DressShopItemInfo } from '../../DressShopItemInfo';
  * Clothes that a shop sells today. Shops with random goods leave out pieces of the `dream` collections, which are sold
  * on a page of their own.
  */
-export function goodsOf(shopId: number): DressShopItemInfo[] {
+export function shopClothes(shopId: number): DressShopItemInfo[] {
   const isKept = hasRandomGoods(ShopRefMgr.it.getShopRefById(shopId) ?? {}) ? DreamRefMgr.it.isCollected : () => false;
   return ShopProxy.re
     .getShopExchangeVO(shopId)
