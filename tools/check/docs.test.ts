@@ -29,6 +29,7 @@ for (const folder of FOLDERS) {
     for (const token of tokensOf(readText(path))) for (const name of [token, ...wordsOf(token)]) names.add(name);
   }
 }
+for (const token of tokensOf(readText('vite.config.ts'))) for (const name of wordsOf(token)) names.add(name);
 const { scripts } = JSON.parse(readText('package.json'));
 
 interface Code {
