@@ -35,7 +35,7 @@ import { loginFeature } from './loginFeature';
 import { plugIn, registerPlaceholders } from './registry';
 import { waitForFirstScreen } from './waitForFirstScreen';
 
-/** Reads the launch parameters from the URL and the host. Must run before anything is drawn. */
+/** Reads the launch parameters from the page's URL and from the host app. Must run before anything is drawn. */
 export function readLaunchParams(): void {
   LaunchConfig.init();
   SdkUtils.init();
@@ -44,32 +44,35 @@ export function readLaunchParams(): void {
   LangMgr.it.init();
 }
 
-/** Stores which parts of the screen the device or the host covers. On a plain web page, nothing is covered. */
+/** Stores the height of the areas at the top and bottom of the screen that the device or the host app covers. */
 function fitSafeArea(): void {
   const { platform, topHeight, deviceTopHeight, ctrlBtnHeight, bottomHeight } = LaunchConfig.deviceInfo;
-  // Some native shells send only this height and no other device data.
+  // Some native shells send no device data except `deviceTopHeight`.
   safeArea.top = Number(deviceTopHeight) || 0;
   if (platform === 'web') return;
   const menu = Number(ctrlBtnHeight ?? 0);
   safeArea.top = Math.max(Number(topHeight), safeArea.top);
   safeArea.ctrlBtn = menu;
   safeArea.bottom = Number(bottomHeight) || 0;
-  // The mini-game host's menu covers the end of the top bar, so keep its height free, too. The host measures in logical
-  // pixels of the device: convert them to design pixels.
+  // The mini-game host draws its own menu over the top of the screen: keep the menu's height free, too. The host
+  // measures in logical pixels of the device: convert them to design pixels.
   const { screenWidth } = Global.wxSystemInfo ?? {};
   if (screenWidth) safeArea.top = (Math.max(safeArea.top, menu) * ScreenAdapter.designW) / Number(screenWidth);
 }
 
 export type StartOptions = Pick<typeof buildSettings, 'isPlainLogin'>;
 
-/** Starts the game up to the login window. The engine must be running. Rejects if the page's resources are missing. */
+/**
+ * Starts the game and opens the login window. The engine must already be running. Rejects if the manifest or the atlas
+ * index can't be loaded.
+ */
 export async function startGame({ isPlainLogin }: StartOptions = buildSettings): Promise<void> {
   initManagers();
   await SdkUtils.initBasePath();
   await loadManifest();
   SdkUtils.showPreLoadingBg();
-  // Start these downloads in parallel, although they are used one after the other. In releases, the first pictures
-  // would otherwise wait for the atlas index, and then for each other.
+  // Download the login screen's pictures together with the atlas index. Otherwise, they would wait for the index, and
+  // then for each other.
   for (const path of AssetConfig.FIRST_PICTURES) if (loader.versions[path]) loader.load(path);
   loader.load(AssetConfig.JSON_FILECONFIG);
   void RefLoader.it.loadPreRef();
@@ -97,11 +100,11 @@ export function initManagers(): void {
 let manifestUrl = '';
 
 /**
- * Starts to load the manifest, which all other downloads wait for, while the screen opens. That takes a slow phone a
- * second.
+ * Starts to download the manifest while the renderer is still starting, which takes about a second on slow phones. All
+ * other downloads need the manifest.
  */
 export function preloadManifest(): void {
-  // The URL isn't known yet: the mini-game host provides it later.
+  // A mini-game host provides the manifest's URL later.
   if (host.isMiniGame) return;
   manifestUrl = alwaysNewUrl(AssetConfig.JSON_VERSION);
   loader.load(manifestUrl);
@@ -126,12 +129,12 @@ export async function loadAtlasIndex(): Promise<void> {
   LogEvent.engineInitComplete();
 }
 
-/** Registers the login, and loads its tables and the fonts. */
+/** Registers the login feature, and loads the design tables and fonts that it needs. */
 export async function plugInLogin(): Promise<void> {
   registerPlaceholders();
   plugIn(loginFeature);
   await Promise.all([RefLoader.it.loadPreRef(), loadFonts()]);
-  // Load the first screen's characters together with its pictures, not only when it is drawn.
+  // Preload the font file for the texts of the login screen; '用' is one of its characters.
   fetchLetters('用');
 }
 
@@ -154,7 +157,8 @@ export function openLogin(): void {
     return features;
   };
   platformHooks.featuresReady = load;
-  // Load the features after the first screen is complete, unless a caller needs them earlier. Music waits for both.
+  // Load the game's features after the first screen is complete, or earlier if a caller needs them. Music is loaded
+  // last.
   MusicManager.ins().comesAfter(waitForFirstScreen().then(load));
   AppFacade.it.sendJumpByFnId(EVZFnId.Login);
 }
@@ -162,7 +166,7 @@ export function openLogin(): void {
 const MISSING = 'The index of the resources is missing.';
 
 const FIRST_VIEW = 'MainCityView';
-/** Any picture from the atlas that the server list and the street need. */
+/** Picture from the atlas that the server list and the main city need. `preloadPictures` loads the whole atlas. */
 const STREET_PICTURE = 'ui/kit/buttonGreen.png';
 
 /** Repeats a failed download. Waits before each attempt until the server can be reached again. */
@@ -179,14 +183,15 @@ async function preloadFirstView(): Promise<void> {
 
 async function loadFeatures(): Promise<void> {
   const coming = retryLoad(() => import('./featurePart'));
-  // Load the characters of the next screens, and those of the messages about a lost connection, which couldn't be
-  // loaded then.
+  // Preload the font file for the next screens; '伙' is one of its characters. It also contains the texts about a lost
+  // connection, which couldn't be loaded without a connection.
   fetchLetters('伙');
   const { plugInFeatures } = await coming;
   plugInFeatures();
   // Load the main city now, so that the screen isn't empty after the login.
   await retryLoad(preloadFirstView).catch(() => {});
-  // The connection is idle while the player types, so preload what comes next.
+  // While the player types, the connection is idle: preload the pictures and design tables that are needed after the
+  // login.
   preloadPictures([STREET_PICTURE]);
   void RefLoader.it.loadRef();
 }

@@ -7,7 +7,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { LoadManager } from '#platform/procedure/LoadManager';
 import { initLayers, initManagers, loadAtlasIndex, openLogin, plugInLogin } from './startGame';
 
-// Loaded when a tester first opens a tool: players never download this module.
+// Tools for testers. This module is downloaded only when a tester opens a tool, never by players.
 
 export { doSave } from '#framework/util/doSave';
 
@@ -39,7 +39,10 @@ export function startByHand(): void {
   openMemoryView();
 }
 
-/** Loads the manifest in its plain-text form: each path is followed by a line with its versioned name. */
+/**
+ * Loads the plain-text version of the manifest, in which each path is followed by a line with the file's versioned
+ * name.
+ */
 async function loadVersionLines(): Promise<void> {
   const lines = (await loader.loadText(AssetConfig.JSON_VERSION_NEW, true))?.split(/\r?\n/) ?? [];
   const versions: Record<string, string> = {};

@@ -1,8 +1,8 @@
 import type { Node } from '#engine/Node';
 
 /**
- * Position, size and kind of everything that a node draws. The benchmark draws the same with PixiJS alone, for
- * comparison.
+ * Simplified copy of a node and its descendants. The benchmark draws this copy with PixiJS alone, and compares the
+ * costs with those of the game's own engine.
  */
 export interface DrawnNode {
   kind: 'box' | 'picture' | 'grid' | 'shape' | 'text';

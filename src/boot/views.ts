@@ -6,8 +6,8 @@ import { loadView, viewNames } from '#framework/view/viewSources';
 export const allViews = (): string[] => viewNames();
 
 /**
- * Opens a view, with sample arguments unless `args` is set. "ShopView:packs" opens a variant that the samples define.
- * Scenes without a view are shown as they are.
+ * Opens a view by name, with the feature's sample arguments if `args` is missing. "ShopView:packs" selects the sample
+ * named "packs". A scene that has no view class is shown without logic.
  */
 export async function openView(name: string, args?: unknown): Promise<void> {
   scene?.destroy();
@@ -23,7 +23,9 @@ export async function openView(name: string, args?: unknown): Promise<void> {
 
 const loadSamples = async () => (await import('./featurePart')).loadSamples();
 
-/** Source of sample arguments. Tests replace `find` to load fewer files. */
+/**
+ * Finds the sample arguments of a view. Tests replace `find`, so that they needn't load the samples of all features.
+ */
 export const sampleSource = {
   find: async (name: string): Promise<unknown> => (await loadSamples()).sampleOf(name),
 };

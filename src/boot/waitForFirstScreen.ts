@@ -6,7 +6,7 @@ import { Second } from '#framework/constants';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 
-/** Maximum wait on a slow connection. After that, the first screen is shown even if pictures are missing. */
+/** Maximum waiting time for the first screen. After that, the game is shown even if pictures are still missing. */
 const PATIENCE = 30 * Second;
 
 /** Resolves when the first view is open and its pictures and fonts are loaded. */
@@ -20,7 +20,8 @@ export async function waitForFirstScreen(): Promise<void> {
 
 async function loadCompletely(): Promise<void> {
   await loader.idle();
-  // Texts request their fonts when they are drawn, but nothing is rendered while the launch bar covers the canvas.
+  // Redraw the texts, so that they request their fonts: nothing has been rendered yet, because the loading bar covers
+  // the canvas.
   redrawTexts();
   await fonts.idle();
 }

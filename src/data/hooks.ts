@@ -7,11 +7,11 @@ export interface ActivityItemInfo {
   readonly icon: string;
 }
 
-/** Callbacks from the data layer to features and platform code, which it can't import. Filled in at start-up. */
+/** Callbacks into features and platform code, which the data layer can't import. They are set at start-up. */
 export const dataHooks = {
   // Items
 
-  /** Number of vehicles that no partner uses. Only these count as owned; the same applies to pets. */
+  /** Number of vehicles of this kind that no partner uses. Vehicles and pets in use don't count as owned items. */
   idleVehicles: (_itemId: number): number => 0,
   idlePets: (_itemId: number): number => 0,
   ownsPartner: (_partnerId: number): boolean => false,
@@ -20,7 +20,7 @@ export const dataHooks = {
   showReward(_items: ItemVO[], _queued = false): void {},
   showItemInfo(_item: ItemVO, _withOperations: boolean, _withWays: boolean, _fromPage: unknown): void {},
   showMoneyCards(): void {},
-  /** Functions that open the details of an item, by item type. All other types use `showItemInfo`. */
+  /** Functions that open the details of an item, by item type. Types without such a function use `showItemInfo`. */
   itemScreens: new Map<number, (item: ItemVO) => void>(),
 
   // Player

@@ -5,7 +5,7 @@ interface Entry {
   readonly caller: unknown;
   readonly method: Method;
   readonly args: readonly unknown[];
-  /** Milliseconds, or frames if `byFrame` is set. */
+  /** Time until the call, or between repeated calls. In milliseconds, or in frames if `byFrame` is set. */
   readonly period: number;
   readonly byFrame: boolean;
   readonly repeat: boolean;
@@ -14,10 +14,13 @@ interface Entry {
   live: boolean;
 }
 
-/** Maximum number of `callLater` rounds per frame, since a callback may schedule another one. */
+/**
+ * Maximum number of rounds in which a frame runs its `callLater` callbacks. Callbacks that schedule each other would
+ * otherwise never end.
+ */
 const LATER_ROUNDS = 20;
 
-/** Timers that only advance when `advance` is called. */
+/** Set of timers. Time only passes for them when `advance` is called. */
 export class Timers {
   /** Elapsed milliseconds. */
   now = 0;
@@ -134,7 +137,10 @@ export class Timers {
 
 const LATER_DEFAULTS = { args: [], period: 0, byFrame: false, repeat: false, born: 0, due: 0, live: true };
 
-/** Next due time of a loop. Skips ticks that were missed during a long frame, but keeps the phase. */
+/**
+ * Time of the next call of a repeating timer. Calls that were missed during a long frame are skipped, and the following
+ * ones keep their original schedule.
+ */
 function nextDue(entry: Entry, time: number): number {
   if (entry.period <= 0) return time;
   return entry.due + entry.period * (Math.floor((time - entry.due) / entry.period) + 1);

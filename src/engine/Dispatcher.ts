@@ -43,8 +43,8 @@ export class Dispatcher {
   }
 
   /**
-   * Calls the listeners immediately. An array is passed as separate arguments. Returns whether there were any
-   * listeners.
+   * Raises an event: calls its listeners immediately. If `data` is an array, its elements are passed as separate
+   * arguments. Returns whether there were any listeners.
    */
   event(type: string, data?: unknown): boolean {
     const list = this.lists?.get(type);

@@ -26,7 +26,7 @@ const hasVerticalEdge = (e: Edges): boolean => isSet(e.top) || isSet(e.bottom) |
 
 /**
  * Size that a parent without a fixed size needs to contain a child. Returns 0 for a child that stretches with the
- * parent: otherwise, each would determine the other's size.
+ * parent, because the size of each would then depend on the other.
  */
 export function requiredSize(near: number, far: number, center: number, at: number, size: number): number {
   if (isSet(near) && isSet(far)) return 0;
@@ -35,8 +35,8 @@ export function requiredSize(near: number, far: number, center: number, at: numb
 }
 
 /**
- * Positions a node by its edges. Two opposite edges also set its size. Ignores the axis along which a row or column
- * arranges its children.
+ * Positions a node by its distances to the parent's edges. Two opposite distances also set the node's size. If the
+ * parent arranges its children in a row or column, distances in that direction are ignored.
  */
 export function applyEdges(node: Node, edges: Edges, parent: Node): void {
   const { left, right, top, bottom, centerX, centerY } = edges;

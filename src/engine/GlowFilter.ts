@@ -1,6 +1,6 @@
 import { Color, defaultFilterVert, Filter, GlProgram } from 'pixi.js';
 
-/** Samples the opacity around each pixel in twelve directions, at four distances. */
+/** Shader that computes the glow: samples the opacity around each pixel in twelve directions, at four distances. */
 const fragment = `
 in vec2 vTextureCoord;
 out vec4 finalColor;

@@ -35,8 +35,8 @@ let alive = 0;
 export const nodeCount = (): number => alive;
 
 /**
- * Element of the display tree. Wraps a PixiJS container, `view`. The node's own graphics lie in it below the children
- * and don't count in child indices.
+ * Element of the display tree. Wraps a PixiJS container, `view`, which contains the views of the children and, below
+ * them, the node's own graphics. These graphics don't count in child indices.
  */
 export class Node extends Dispatcher {
   readonly view = new NodeView();
@@ -44,10 +44,10 @@ export class Node extends Dispatcher {
   parent: Node | null = null;
   readonly children: readonly Node[] = [];
   destroyed = false;
-  /** Only children take pointer input; the empty area between them lets it through. */
+  /** If true, only the children take pointer input. Taps between them reach the nodes behind this one. */
   mouseThrough = false;
   hitArea: HitArea | null = null;
-  /** Share of the free length that the node gets in a row or column. */
+  /** Share of the free space that the node gets in a row or column, relative to the `grow` of its siblings. */
   grow = 0;
   /** Ignores pointer input outside the node's box. Panels also hide their content there. */
   clip = false;
@@ -55,9 +55,9 @@ export class Node extends Dispatcher {
   $viewName?: string;
   $varClass?: string;
   $_GID?: number;
-  /** Identifies the content of a control in behaviour records: a `BeVoF4Type` followed by an id. */
+  /** Identifies what a control shows, for analytics: a `BeVoF4Type` followed by an id. */
   $f4?: string;
-  /** Behaviour records attribute taps on this node to an ancestor. */
+  /** If true, analytics record taps on this node as taps on an ancestor. */
   $beIgnoreFlag?: boolean;
 
   private fixedWidth = Number.NaN;
@@ -71,7 +71,10 @@ export class Node extends Dispatcher {
   private ownGraphicsCount = 0;
   private isGray = false;
   private isDisabled = false;
-  /** Whether the node uses grey textures because it or an ancestor is grey. Otherwise, a filter makes it grey. */
+  /**
+   * Whether the node shows grey textures because it or an ancestor is grey. If a part has no grey texture, a filter is
+   * used instead.
+   */
   protected isTurnedGrey = false;
   private ownFilters: readonly Filter[] = [];
   private maskNode: Node | null = null;
@@ -202,7 +205,7 @@ export class Node extends Dispatcher {
     return this.view.sway;
   }
 
-  // Size, before scaling. A width or height that isn't set (NaN) is that of the content.
+  // Size before scaling. If no width or height is set (NaN), the size of the content applies.
 
   get width(): number {
     return Number.isNaN(this.fixedWidth) ? this.measure().width : this.fixedWidth;
@@ -240,12 +243,15 @@ export class Node extends Dispatcher {
     return this.height * Math.abs(this.scaleY);
   }
 
-  /** Direction in which the node arranges its children, if any. Edges set on the children have no effect along it. */
+  /**
+   * Direction in which the node arranges its children, or null. Children can't be anchored to the edges in that
+   * direction.
+   */
   get line(): 'row' | 'column' | null {
     return null;
   }
 
-  /** Size of the content. Applies where no width or height is set. */
+  /** Size of the content. Used as the node's size if no width or height is set. */
   protected measure(): Size {
     let width = this.ownSprite?.width ?? 0;
     let height = this.ownSprite?.height ?? 0;
@@ -267,7 +273,7 @@ export class Node extends Dispatcher {
     return { width, height };
   }
 
-  /** Runs `work` and lays the node out once afterwards, instead of after each change. */
+  /** Runs `work` and updates the layout once afterwards, instead of after each change. */
   furnish(work: () => void): void {
     this.isFurnished = false;
     try {
@@ -429,7 +435,7 @@ export class Node extends Dispatcher {
     if (from !== at) this.view.addChildAt(child.view, this.ownGraphicsCount + at);
   }
 
-  /** Sorts the children. Equal ones keep their order. */
+  /** Sorts the children. Children that compare as equal keep their order. */
   sortChildren(compare: (a: Node, b: Node) => number): void {
     const sorted = [...this.children].sort(compare);
     for (const [index, child] of sorted.entries()) {
@@ -437,7 +443,7 @@ export class Node extends Dispatcher {
     }
   }
 
-  /** Finds a direct child. */
+  /** Searches only the direct children, unlike `find`. */
   getChildByName(name: string): Node | null {
     return this.children.find((child) => child.name === name) ?? null;
   }
@@ -565,7 +571,7 @@ export class Node extends Dispatcher {
     this.applyFilters();
   }
 
-  /** Shows the node in grey. It still takes taps. */
+  /** Shows the node in grey. Unlike a disabled node, it still takes taps. */
   get gray(): boolean {
     return this.isGray;
   }
@@ -575,7 +581,7 @@ export class Node extends Dispatcher {
     this.applyFilters();
   }
 
-  /** Shows the node in grey. Taps go through it. */
+  /** Shows the node in grey and ignores taps: they reach the nodes behind it. */
   get disabled(): boolean {
     return this.isDisabled;
   }
@@ -585,7 +591,10 @@ export class Node extends Dispatcher {
     this.applyFilters();
   }
 
-  /** Whether the node must be turned grey. Returns false for controls that have their own picture for this state. */
+  /**
+   * Whether the node must be turned grey. Returns false for disabled controls that have a picture of their own for that
+   * state.
+   */
   protected get looksGrey(): boolean {
     return this.isGray || this.isDisabled;
   }
@@ -621,13 +630,15 @@ export class Node extends Dispatcher {
     this.updateSpriteTexture();
   }
 
-  /** Checks after an addition whether the grey nodes now need the filter. */
+  /**
+   * Called after something was added to a grey node. Switches to the grey filter if the new part has no grey texture.
+   */
   private checkGrey(): void {
     if (!this.isTurnedGrey) return;
     for (let node: Node | null = this; node; node = node.parent) if (node.looksGrey) node.applyFilters();
   }
 
-  /** Shows only the part under the mask, which can be any node. A mask without a parent moves with this node. */
+  /** Node that limits the visible part of this node to its own shape. A mask without a parent moves with this node. */
   get mask(): Node | null {
     return this.maskNode;
   }
@@ -640,7 +651,7 @@ export class Node extends Dispatcher {
     this.applyMask();
   }
 
-  /** Inverts the mask: hides the part under it. */
+  /** Inverts the mask: hides the part of the node that the mask covers. */
   get maskInverse(): boolean {
     return this.hasHole;
   }
@@ -655,8 +666,8 @@ export class Node extends Dispatcher {
   }
 
   /**
-   * Renders the node once and reuses the result until `drawAgain` is called. Pictures that load later trigger that
-   * automatically.
+   * Renders the node once and reuses the result until `drawAgain` is called. Pictures that finish loading later call
+   * `drawAgain` themselves.
    */
   get cacheAsBitmap(): boolean {
     return this.view.isCachedAsTexture;
@@ -699,7 +710,8 @@ export class Node extends Dispatcher {
   // Pointer input
 
   /**
-   * Whether the node and its descendants take pointer input. If unset, they do once one of them has a pointer listener.
+   * Whether the node and its descendants take pointer input. If undefined, they only do if one of them has a pointer
+   * listener.
    */
   get mouseEnabled(): boolean | undefined {
     return this.inputSwitch;
@@ -724,7 +736,7 @@ export class Node extends Dispatcher {
     return super.listen(listener, type);
   }
 
-  /** Click callback. Setting it replaces the previous one, but no other click listeners. */
+  /** Callback for clicks. A new callback replaces the previous one, but not the listeners that were added with `on`. */
   get clickHandler(): Callback | null {
     return (this.listeners('click').find(({ method }) => method === call)?.args?.[0] as Callback | undefined) ?? null;
   }
@@ -807,13 +819,13 @@ export class Node extends Dispatcher {
     hooks.ended(this);
     hooks.skinsLeft(this);
     this.view.destroy({ children: true });
-    // Late timers and responses may still access `view`: give them an unused one.
+    // Timers and responses that arrive late may still access `view`: replace the destroyed container with an empty one.
     (this as { view: NodeView }).view = new NodeView();
     this.ownGraphicsCount = 0;
     this.ownGraphics = null;
     this.ownSprite = null;
   }
 
-  /** Called when the node is destroyed. Controls free resources here that aren't children. */
+  /** Called when the node is destroyed. Subclasses free their other resources here, such as textures. */
   protected onDestroy(): void {}
 }

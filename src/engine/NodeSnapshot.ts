@@ -1,9 +1,9 @@
 import type { Texture } from 'pixi.js';
 import { Node } from './Node';
 
-/** Picture of another node at the time of `take`. Stays valid when that node changes or is destroyed. */
+/** Shows what another node looked like when `take` was called, even after that node has changed or was destroyed. */
 export class NodeSnapshot extends Node {
-  /** Renders a node to a texture. Set by `Screen`; without one, as in tests, the snapshot is empty. */
+  /** Renders a node to a texture. `Screen` sets this function. Without a screen, as in tests, snapshots are empty. */
   static draw: (node: Node) => Texture | null = () => null;
   private taken: Texture | null = null;
 

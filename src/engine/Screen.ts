@@ -24,7 +24,10 @@ export interface ScreenOptions {
   canvas: HTMLCanvasElement;
   width: number;
   height: number;
-  /** Width of the game area. In 'showall' mode, only the decoration beside it may be cut off by the page. */
+  /**
+   * Width of the game without the decoration on both sides. In 'showall' mode, narrow pages cut off only the
+   * decoration.
+   */
   gameWidth: number;
   scaleMode: ScaleMode;
 }

@@ -3,15 +3,15 @@ import { clock } from './Clock';
 import type { Node } from './Node';
 import { tween } from './Tween';
 
-/** Renders the background at a quarter of its size, which is cheap and adds to the blur. */
+/** Resolution of the blurred background. A quarter of the size renders fast and makes the blur softer. */
 const RESOLUTION = 0.25;
 const REACH = 13;
 /** Decorations and figures may stick out of their dialog by this many pixels. */
 const OVERHANG = 180;
 const FOCUS_MS = 160;
 /**
- * Frame time in milliseconds that counts as slow. If more than half of `FRAMES` are slow while blurring, the device
- * gets `DIMMED` instead until the game is restarted.
+ * Frames that take longer than this are slow, in milliseconds. If more than half of the first `FRAMES` frames with a
+ * blur are slow, the background is only dimmed until the game restarts.
  */
 const SLOW_MS = 40;
 const FRAMES = 40;
@@ -19,7 +19,8 @@ const FRAMES = 40;
 const DIMMED = '#7a6875';
 
 /**
- * Averages 13 samples from a disc around each pixel. Increases the saturation, since the dark overlay above reduces it.
+ * Shader that blurs the background: averages 13 samples from a disc around each pixel. Also increases the saturation,
+ * because the dark overlay above the background reduces it.
  */
 const fragment = `
 in vec2 vTextureCoord;
@@ -77,7 +78,7 @@ function measure(): void {
   }
 }
 
-/** Blurs a node that lies behind a dialog, or restores it. Slow devices only dim it. */
+/** Blurs a node that lies behind a dialog, or restores it. On slow devices, the node is only dimmed. */
 export function setOutOfFocus(node: Node, on: boolean): void {
   for (const one of behind) if (one.destroyed) behind.delete(one);
   if (on === behind.has(node)) return;

@@ -40,8 +40,8 @@ export const TAP_SLACK = 20;
 export const DOUBLE_CLICK_MS = 300;
 
 /**
- * Root of the display tree. Receives pointer input through method calls, so that tests need no browser. Follows only
- * one finger at a time. Raises 'tap' for each tap, even if its click event is stopped.
+ * Root of the display tree. Receives pointer input through method calls, so that tests need no browser. While one
+ * finger touches the screen, others are ignored. Each tap raises the event 'tap', even if a listener stops the click.
  */
 export class Stage extends Node {
   /** Device pixels per stage pixel. Texts are rendered at this scale. */
@@ -171,7 +171,10 @@ function commonAncestor(a: Node, b: Node): Node | null {
   return null;
 }
 
-/** Searches a node and its descendants. `x` and `y` are coordinates of the node's parent. */
+/**
+ * Finds the topmost node at a position that takes pointer input: the given node or a descendant. `x` and `y` are
+ * coordinates of the given node's parent.
+ */
 function nodeAt(node: Node, x: number, y: number): Node | null {
   if (!node.visible || !node.effectiveInput) return null;
   const at = node.view.place.applyInverse({ x, y });

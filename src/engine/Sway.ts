@@ -37,13 +37,15 @@ export class Sway {
     return this;
   }
 
-  /** Animates to the given values. All others return to rest, so that an interrupted movement leaves no offset. */
+  /**
+   * Animates to the given values. All other values return to normal, so that an interrupted movement leaves no offset.
+   */
   to(values: Values, ms: number, way: Ease = ease.quadOut, delay = 0): void {
     this.moving?.stop();
     this.moving = tween(this, { ...REST, ...values }, ms, { ease: way, delay, step: () => this.node.view._onUpdate() });
   }
 
-  /** Starts at the given values and animates back to rest. */
+  /** Starts at the given values and animates back to the normal state. */
   from(values: Values, ms: number, way: Ease = ease.quadOut, delay = 0): void {
     this.set({ ...REST, ...values }).to(REST, ms, way, delay);
   }
@@ -71,7 +73,7 @@ export class NodeView extends Container {
     this.sway.addTo(this.localTransform);
   }
 
-  /** Transform without `sway`. */
+  /** Transform of the node without the movement of `sway`. */
   get place(): Matrix {
     this.updateLocalTransform();
     return this.sway ? this.still : this.localTransform;

@@ -5,7 +5,7 @@ import { type Tween, type TweenOptions, tween } from './Tween';
 
 type Step = (next: () => void) => Tween | null;
 
-/** Sequence of tweens, pauses and callbacks. Raises 'complete' after each run. */
+/** Sequence of tweens, pauses and callbacks. Raises 'complete' each time the sequence ends. */
 export class Timeline extends Dispatcher {
   private readonly steps: Step[] = [];
   private current: Tween | null = null;
@@ -48,7 +48,7 @@ export class Timeline extends Dispatcher {
         return;
       }
       this.event('complete');
-      // Start the next run in the next frame: a loop of callbacks alone would never end.
+      // Repeat in the next frame, not immediately: a sequence that contains only callbacks would block the game.
       if (loop && run === this.run) clock.frameOnce(1, this, start, [0]);
     };
     start(0);

@@ -9,7 +9,7 @@ const PAPER = [0xf8, 0xec, 0xe2].map((value) => value / 255);
 const ramp = BLACK.map((black, i) => [PAPER[i]! - black, black] as const);
 const copies = new WeakMap<Texture, Texture>();
 
-/** Returns a grey copy of a texture, created once. Cheaper than a filter, which adds draw calls for each node. */
+/** Returns a grey copy of a texture, which is cached. Cheaper than a filter, which adds draw calls for each node. */
 export function greyTexture(texture: Texture): Texture {
   const known = copies.get(texture);
   if (known) return known;
@@ -73,7 +73,7 @@ function greyColour(colour: string): string {
   return new Color([...ramp.map(([share, black]) => light * share + black), alpha]).toHexa();
 }
 
-/** The same colour conversion as a matrix for filters. */
+/** Colour matrix that gives filters the same grey as `greyTexture`. */
 export const greyMatrix = [
   ...ramp.flatMap(([share, black]) => [0.3 * share, 0.59 * share, 0.11 * share, 0, black]),
   0,

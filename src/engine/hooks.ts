@@ -4,7 +4,7 @@ import type { Node } from './Node';
 export const hooks = {
   /** Called when a control starts to use a picture, skeleton or animation, even before it is loaded. */
   skinTaken(_path: string, _control: Node): void {},
-  /** Called when a control stops using a resource, but isn't destroyed. */
+  /** Called when a control stops using a resource without being destroyed. */
   skinDropped(_path: string, _control: Node): void {},
   /** Called when a control is destroyed and no longer uses any resources. */
   skinsLeft(_control: Node): void {},
@@ -22,7 +22,10 @@ export const hooks = {
   fontFamily: (name: string): string => name,
   /** Called when a node is destroyed or a script is removed, to release everything registered for it. */
   ended(_owner: object): void {},
-  /** Called when a listener, timer or script throws an error. The engine continues with the next one. */
+  /**
+   * Called when a listener, timer or script throws an error. The engine then continues with the next listener, timer or
+   * script.
+   */
   failed(error: unknown, where: string): void {
     console.error(where, error);
   },

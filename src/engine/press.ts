@@ -4,7 +4,7 @@ import type { Node } from './Node';
 /** Pixels by which the longer side of a pressed control shrinks, at most a tenth of its size. */
 const SHRINK_PIXELS = 14;
 const MAX_SHRINK = 0.1;
-/** Largest area of a control that shrinks, in square pixels. Whole panels that close on a tap don't. */
+/** Maximum area of a control that shrinks, in square pixels. Excludes whole panels that close on a tap. */
 const MAX_AREA = 240_000;
 
 let pressed: Node | null = null;
@@ -19,7 +19,7 @@ export function animatePress(target: Node): void {
   node.sway.to({ scaleX: scale, scaleY: scale }, 70);
 }
 
-/** Restores the pressed control, when the finger is lifted or starts to scroll. */
+/** Restores the size of the pressed control when the finger is lifted or starts to scroll. */
 export function animateRelease(): void {
   if (pressed && !pressed.destroyed) pressed.sway.to({ scaleX: 1, scaleY: 1 }, 420, ease.swingOut);
   pressed = null;

@@ -8,5 +8,7 @@ export const ProductCode = { productCode: 'qv' };
 
 export const SOCKET_RECONNECT_INTERVAL = 3 * Second;
 export const SOCKET_RECONNECT_DURATION = Minute;
-/** Time after which the busy overlay closes, and a silent connection counts as lost. */
+/**
+ * Request timeout: the busy overlay closes, and the client reconnects if the server has sent nothing since the request.
+ */
 export const OVERTIME_COUNT = 10 * Second;

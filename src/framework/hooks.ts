@@ -2,28 +2,28 @@ import type { TextLike } from '#engine/text/markup';
 import type { GuideTarget } from './enums/guide';
 import type { GetAwayRow } from './jump/GetWayMgr';
 
-/** Functions that the framework needs from higher layers, which replace these defaults at start-up. */
+/** Functions of the game that the framework calls but can't import. The game replaces these defaults at start-up. */
 export const gameHooks = {
-  /** Shows a short message: a text, or the text for a result code of the server. */
+  /** Shows a short message. A number is a result code of the server, for which the matching text is shown. */
   showTips(_tip: TextLike): void {},
   /** Called when a view is requested. Its code may still have to load. */
   viewAsked(_name: string): void {},
-  /** Called when a view shows a control that the guide can point at. */
+  /** Called when a view shows a control that the tutorial guide can point at. */
   guideNodeShown(_id: number, _entry: GuideTarget): void {},
-  /** Called when the view that contains these controls closes. */
+  /** Called when the view that contains these controls closes, so that the tutorial guide no longer points at them. */
   guideNodesGone(_ids: readonly number[]): void {},
-  /** Whether the guide blocks taps on everything but the control that it points at. */
+  /** Whether the tutorial guide currently blocks taps on all controls except the one that it points at. */
   isGuided: (): boolean => false,
   /** Frees unused caches and asks the host to collect garbage. */
   collectGarbage(): void {},
-  /** Background picture that belongs to these clothes, or an empty string. */
+  /** Path of the background picture that belongs to an outfit, or an empty string if the outfit has none. */
   clothingBackground: (_clothes: readonly number[]): string => '',
 
-  /** Design row of a navigation target. */
+  /** Row of the design tables that describes a navigation target, or null. */
   getAwayRow: (_id: number): GetAwayRow | null => null,
-  /** Reason why a function is locked, or an empty string if it is open. */
+  /** Reason why a game feature is locked, or an empty string if the feature is unlocked. */
   functionClosed: (_fnId: number): string => '',
-  /** Whether purchases are hidden because the edition is under review. */
+  /** Whether purchases are hidden, because this edition of the game is being reviewed for publication. */
   hideRecharge: (): boolean => false,
 
   /** Words that players must not write. */
@@ -33,10 +33,15 @@ export const gameHooks = {
   /** Account id at the mini-game host. */
   openId: (): string => '',
 
-  /** Shows or hides the busy overlay. Calls are counted: it closes when each `true` was followed by a `false`. */
+  /**
+   * Shows or hides the overlay that blocks input during requests. The overlay closes when there have been as many calls
+   * with `false` as with `true`.
+   */
   showBusy(_on: boolean): void {},
   isBusy: (): boolean => false,
-  /** Whether a lost connection may be restored: there is a session, and the player was not kicked. */
+  /**
+   * Whether the client may reconnect after a lost connection: the player is logged in and was not kicked by the server.
+   */
   canReconnect: (): boolean => false,
   /** Asks the server to resume the player's session after a reconnect. */
   reconnectPlayer: (): Promise<unknown> => Promise.resolve(),

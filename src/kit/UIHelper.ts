@@ -23,14 +23,17 @@ import { TipsManager } from './tips/TipsManager';
 
 const SLIDE_MS = 300;
 
-/** Shortcuts for views: shows tips, questions, rewards and help. */
+/** Functions that show tips, confirmation dialogs, rewards and help texts. */
 export class UIHelper {
   /** Ids of items that the reward dialog never shows. */
   static readonly OVER_USE_ITEM_REFID: readonly number[] = [];
 
-  // Tips
+  // Tips (short messages that disappear after a moment)
 
-  /** Shows a text or the message of a server result code. All `values` together, joined by commas, replace "{0}". */
+  /**
+   * Shows a text, or the message for a result code of the server. The `values`, joined by commas, replace "{0}" in the
+   * text.
+   */
   static showTips(tip: TextLike, _colour?: string | null, ...values: readonly unknown[]): void {
     const text = typeof tip === 'number' ? Markup.ours(ResultCodeRefMgr.it.getResultCodeRefById(tip)!.tip) : tip;
     const shown = tip instanceof Markup ? tip : HtmlTextUtil.format(text, values.join(','));
@@ -43,12 +46,12 @@ export class UIHelper {
     TipsManager.instance.showTextTopTips(text);
   }
 
-  /** Shows the title of the blessing that has just become active. */
+  /** Shows the title of a blessing (a bonus for the player) that has just become active. */
   static showBlessLottery(title: string): void {
     UIHelper.showTopTips(title);
   }
 
-  /** Shows by how much an amount rose or fell. */
+  /** Shows a tip with the change of an amount, such as the player's income. */
   static showMoneyTips(name: string, before: number, after: number): void {
     TipsManager.instance.showTextMoneyTips(name, before, after);
   }
@@ -57,20 +60,20 @@ export class UIHelper {
     TipsManager.instance.showRechargeTips(text);
   }
 
-  /** Shows that an item was gained or, with a negative amount, lost. */
+  /** Shows a tip that the player gained an item or, with a negative amount, lost it. */
   static showTipsReward(itemId: number, amount: number): void {
     const sign = amount < 0 ? '-' : '+';
     TipsManager.instance.showTextTips(`${ItemUtils.getItemName(itemId)} ${sign}${MathUtil.brief(Math.abs(amount))}`);
   }
 
-  /** Shows a tip for each item. `sign` "-" shows the items as spent. */
+  /** Shows a tip for each item that the player gained or, if `sign` is "-", spent. */
   static showTipsItemRewards(items: readonly ItemVO[], sign = '+'): void {
     for (const { itemRefId, count } of items) UIHelper.showTipsReward(itemRefId, sign === '-' ? -count : count);
   }
 
   // Rewards
 
-  /** Shows received items: new clothes first, then all items in one dialog, then red packets and gift codes. */
+  /** Shows received items in dialogs: first new clothes, then all items together, then red packets and gift codes. */
   static showRewardView(
     items: readonly ItemVO[],
     closed?: Callback | null,
@@ -98,7 +101,7 @@ export class UIHelper {
     ViewMgr.it.push('ItemRewardExtraDialog', [items, buy, extra, text, buttonText, priceIcon, vipExp]);
   }
 
-  /** Previews rewards. `condition` describes how to get them. */
+  /** Shows a preview of rewards. `condition` describes how to get the rewards. */
   static showRewardPreView(items: ItemVO[], condition: TextLike = ''): void {
     if (condition) ViewMgr.it.push('ItemPreviewDialog', [items, condition]);
     else ViewMgr.it.push('ItemPreviewCheckDialog', [items]);
@@ -110,7 +113,7 @@ export class UIHelper {
     ViewMgr.it.push(CommonAlertDialog, { content, confirm, cancel });
   }
 
-  /** The confirm button is disabled for the first seconds. */
+  /** Shows a confirmation dialog whose confirm button is disabled for the first `seconds`. */
   static showCommonConfirmViewWithTimer(content: TextLike, confirm: Callback, seconds: number): void {
     ViewMgr.it.push('CommonTimerAlertDialog', { content, confirm, seconds });
   }
@@ -123,12 +126,12 @@ export class UIHelper {
     ViewMgr.it.push(CommonAlertDialog, question);
   }
 
-  /** Asks whether to pay a price. `price` is a cost text of the design tables: "type_id_count". */
+  /** Asks whether to pay a price. `price` has the format of the design tables: "type_id_count". */
   static showBuyPackConfirmView(question: string, price: string, confirm: Callback): void {
     ViewMgr.it.push('CommonBuyPackConfirmDialog', [question, price, confirm]);
   }
 
-  /** Offers more of a counted resource: for an item or for diamonds. */
+  /** Offers two ways to get more of an item that is restored over time: use another item, or buy one more unit. */
   static commonBuySelectDialog(counterId: number, itemId: number): void {
     ViewMgr.it.push('CommonBuySelectDialog', buySelectArgs(counterId, itemId));
   }
@@ -138,9 +141,9 @@ export class UIHelper {
     kitHooks.buySelectAd(buySelectArgs(counterId, itemId));
   }
 
-  // Controls
+  // Badges and animations of controls
 
-  /** Adds a badge to a locked control that names the VIP level that unlocks its function. */
+  /** Adds a badge to a locked control. The badge names the VIP level that unlocks the game feature `fnId`. */
   static addVipUnlockItem(node: Node, fnId: number, format = ''): VipUnlockItem {
     const badge = node.addChild(new VipUnlockItem());
     badge.strFormat = format;
@@ -164,19 +167,22 @@ export class UIHelper {
     tween(panel, { x: -panel.width }, SLIDE_MS, { ease: ease.quadIn, replace: true });
   }
 
-  // Help
+  // Help texts and details
 
-  /** Shows the rules of a feature. */
+  /** Shows a help text: `text` or, without it, the text with this `id` in the design tables. */
   static showSysDescView(id: number, text?: Markup | null, title?: string): void {
     ViewMgr.it.push(CommonHelpDialog, [id, text, title]);
   }
 
-  /** Shows a document that is available before the login. */
+  /** Shows a document that players can read before the login, such as the privacy policy. */
   static showPreDescView(id: number, text?: Markup | null, title?: string): void {
     ViewMgr.it.push(CommonHelpDialog, [id, text, title, true]);
   }
 
-  /** Shows an item's details and where to get it. `fromPage` is the view to close when the player goes there. */
+  /**
+   * Shows an item's details and where to get the item. The view named `fromPage` closes when the player goes to one of
+   * these places.
+   */
   static showItemGetWay(item: ItemVO, fromPage = ''): void {
     ItemUtils.showCommonItemDetail(item, { fromPage });
   }
@@ -185,7 +191,7 @@ export class UIHelper {
     kitHooks.showRecharge(fnId);
   }
 
-  /** Explains the honorary title of any player. */
+  /** Shows the description of an honorary title. */
   static showPlayerTitle(titleId: number): void {
     const title = DesignationRefMgr.it.getDesignationRefById(titleId);
     if (title) UIHelper.showSysDescView(0, Markup.ours(title.desc), title.name);
@@ -197,6 +203,6 @@ function buySelectArgs(counterId: number, itemId: number): BuySelectArgs {
   return [itemId, price ?? new ItemVO(), left, counterId];
 }
 
-/** Like `showAnswerReward`, but shows a tip for each item in place of a dialog. */
+/** Shows a tip for each reward in a server response. */
 export const showAnswerRewardTips = ({ rewards = [], reward = rewards }: RewardResponse): void =>
   UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));

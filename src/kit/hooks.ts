@@ -7,64 +7,75 @@ import type { BuySelectArgs } from './dialog/CommonBuySelectDialog';
 import type { MoneyOffer, Purchase } from './view/pack';
 
 /**
- * Functions that shared controls and dialogs need from features. Each feature sets its own when it is plugged in; these
- * are the defaults.
+ * Functions that shared controls and dialogs call, but that features implement. These defaults apply until a feature
+ * replaces them at start-up.
  */
 export const kitHooks = {
-  // Counted resources
+  // Items and purchases
 
-  /** Number up to which an item is restored over time, at the player's VIP level. */
+  /** Maximum amount up to which an item is restored over time. Depends on the player's VIP level. */
   restoreLimit: (_itemId: number): number => 0,
   /**
-   * Server time in seconds at which a privilege ends. Null if the player never had it, `Infinity` if it lasts for life.
+   * End of a privilege that the player has bought, as server time in seconds. Null if the player never had the
+   * privilege, `Infinity` if it lasts for life.
    */
   privilegeEnd: (_type: number): number | null => null,
   auditionLimit: (): number => 0,
-  /** Shows below a counter when the next unit of the item is restored. */
+  /** Shows a countdown below an item's counter until the next unit of the item is restored. */
   showRestore(_counter: Node, _itemId: number): void {},
-  /** Handlers of taps on counters, by item id. By default, a tap shows where to get more. */
+  /**
+   * Functions that handle taps on an item's counter, by item id. Without one, a tap shows where to get more of the
+   * item.
+   */
   counterTaps: new Map<number, (item: ItemVO, tap: PointerEvent) => void>(),
-  /** Opens the dialog that composes something from the item, if that function is unlocked. */
+  /** Opens the dialog that combines several units of the item into another item, if this game feature is unlocked. */
   compose(_item: ItemVO): void {},
 
   showRecharge(_fnId: number): void {},
-  /** Price of a product for real money. Null if it isn't sold on this platform. */
+  /** Returns the price of a product that is sold for real money. Null if the product isn't sold on this platform. */
   moneyOffer: (_product: number): MoneyOffer | null => null,
-  /** Orders a product for real money. Returns false if that isn't possible now; the player has seen the reason. */
+  /** Buys a product for real money. If that isn't possible now, shows the reason to the player and returns false. */
   order: (_sale: Purchase): Promise<boolean> => Promise.resolve(false),
   hasFilms: (): boolean => false,
   /** Shows a rewarded video. Returns true if the player watched it to the end, or if the platform has no videos. */
   watchAd: (): Promise<boolean> => Promise.resolve(true),
   useItem(_item: ItemVO): void {},
-  /** Items in the bag that have a badge while `isNew` returns true. The first tap calls `see`. */
+  /**
+   * Items that can have a "new" badge in the bag, by item id. The badge is shown while `isNew` returns true. A tap on
+   * the item calls `see`.
+   */
   newItems: new Map<number, { isNew(): boolean; see(): void }>(),
-  /** Buys one more unit of a counted resource. */
+  /** Buys one more unit of an item that is restored over time. */
   buyCount: (_itemId: number): Promise<unknown> => Promise.resolve(),
-  /** Price of the next unit, and how many can still be bought today. */
+  /**
+   * Price for one more unit of an item that is restored over time, and the number of units that the player can still
+   * buy today.
+   */
   nextPurchase: (_itemId: number): { readonly price: ItemVO | null; readonly left: number } => ({
     price: null,
     left: 0,
   }),
-  /** Next VIP level with a higher daily purchase limit, and the difference. Null if there is none. */
+  /** Next VIP level that raises the daily purchase limit of an item, and by how much. Null if there is none. */
   moreWithVip: (_itemId: number): { readonly level: number; readonly more: number } | null => null,
 
-  /** Offers more of a counted resource: by an item, for diamonds or, where available, for a rewarded video. */
+  /**
+   * Offers ways to get more of an item that is restored over time: use another item, buy one more unit or, where
+   * available, watch a rewarded video.
+   */
   buySelectAd(ways: BuySelectArgs): void {
     ViewMgr.it.push('CommonBuySelectDialog', ways);
   },
-  /** VIP level that unlocks a function; 0 = none. */
+  /** VIP level that unlocks a game feature; 0 = none. */
   vipThatOpens: (_fnId: number): number => 0,
   monthCard: (_card: number): { readonly name: string } | null => null,
 
   // Outfits, vehicles and pets
 
-  /** Pieces of clothing that belong to a suit. */
+  /** Ids of the pieces of clothing that belong to a suit. */
   suitClothes: (_suitId: number): readonly number[] | Promise<readonly number[]> => [],
   suitStars: (_suitId: number): number => 0,
   showVehicle(_itemId: number, _box: Node): void {},
   showPet(_itemId: number, _box: Node): void {},
-
-  // Activities
 
   /** Id of the first running activity of a type, or an empty text. */
   activityId: (_type: CmdEnumActivityType): string => '',
@@ -75,7 +86,7 @@ export const kitHooks = {
   /** Opens the chat with a friend. Returns false if the player isn't a friend. */
   chatWithFriend: (_playerId: number): boolean => false,
 
-  // Rewards with a dialog of their own
+  // Rewards that open a separate dialog
 
   /**
    * Presents a received piece of clothing, then calls `done`. If `_onlyNew` is true, it skips clothes that the player
@@ -84,7 +95,7 @@ export const kitHooks = {
   showNewClothes(_clothesId: number, done: () => void, _onlyNew: boolean, _others: readonly ItemVO[]): void {
     done();
   },
-  /** Queues the dialog in which the player gives a red packet to others. */
+  /** Queues the dialog in which the player can share a received red packet (a gift of money) with others. */
   queueRedPacket(_packet: { readonly uniqueId: string; readonly refId: number }): void {},
   queueGiftCode(_gift: ItemVO): void {},
 };

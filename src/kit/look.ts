@@ -13,7 +13,7 @@ import type { Label } from '#engine/ui/Label';
 import { type Look, looks } from '#engine/ui/looks';
 import { MathUtil } from '#framework/util/MathUtil';
 
-/** Font names as registered with the engine. Only `body` has every character. */
+/** Font names as registered with the engine. Only the `body` font contains all characters. */
 const FAMILY = { display: 'fz', body: 'hky' } as const;
 const DISABLED_STROKE = '#a0928a';
 const BARS: Readonly<Record<string, Look>> = {
@@ -21,7 +21,7 @@ const BARS: Readonly<Record<string, Look>> = {
   scrollTrack: { barSkin: 'ui/kit/scrollThumb.png' },
 };
 
-/** Registers the text roles and the defaults of each skin with the engine. */
+/** Registers the game's text styles, and the default look of each skin (the picture of a control), with the engine. */
 export function registerLook(): void {
   const body = styleOf(textRoles.body);
   Object.assign(textDefaults, body);
@@ -55,7 +55,10 @@ function lookOf(name: string, { grid, states }: Skin): Look {
   return { ...look, ...BARS[name] };
 }
 
-/** The padding centres the label on the button's face, above its lower edge. */
+/**
+ * Label style of a button. The padding moves the label up, to the centre of the button's face, because the picture also
+ * contains a lower edge.
+ */
 function labelOf(size: string, dye: string): Look {
   const stroke = buttonStroke[dye as keyof typeof buttonStroke];
   const large = size === 'button';
@@ -67,10 +70,10 @@ function labelOf(size: string, dye: string): Look {
   };
 }
 
-/** Text colour of an amount: green if there is enough, red if not. */
+/** Colour of a displayed amount: green if the player has enough, red if not. */
 export const enoughColour = (has: number | bigint, needs: number): string => (has < needs ? colour.bad : colour.good);
 
-/** Writes an amount as "3/5", in green if there is enough and in red if not. */
+/** Writes the owned and the needed amount as "3/5": green if the player has enough, red if not. */
 export function showOwnedOfNeeded(label: Label, has: number | bigint, needs: number): void {
   label.text = `${MathUtil.brief(has)}/${MathUtil.brief(needs)}`;
   label.color = enoughColour(has, needs);

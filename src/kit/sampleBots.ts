@@ -1,6 +1,6 @@
 /**
- * First id and names of the bots on the server where new players start. Some tests replace the names by ones that are
- * hard to lay out.
+ * First player id and the names of the bots (simulated players) on the server where new players start. Layout tests
+ * replace the names with long ones.
  */
 export const sampleBots = {
   firstId: 1_128_000,

@@ -7,12 +7,12 @@ import type { Req, ReqCode } from '#protocol/pairs';
 import type { LoginRequest } from './hooks';
 import type { LoginPopups } from './notice/OffLineUtils';
 
-/** Parts of a feature that the start-up registers. */
+/** Definition of a game feature. Its parts are registered at start-up by `plugIn`. */
 export interface Feature {
   readonly proxies?: readonly ProxyClass[];
   /** Commands, each with the notifications that run it. */
   readonly commands?: readonly (readonly [CommandClass, ...NotificationName[]])[];
-  /** Navigation targets that this feature opens, by the id of their entry point. */
+  /** Navigation targets that this feature provides, by id. A target opens a view or calls a function. */
   readonly ways?: Ways;
   readonly badges?: readonly RPBaseCtrl[];
   /**
@@ -22,13 +22,15 @@ export interface Feature {
   readonly login?: Readonly<Partial<Record<ReqCode, Omit<LoginRequest, 'name'>>>>;
   /** Popups that may open after a login, one after another. */
   readonly popups?: LoginPopups;
-  /** Opens or updates views after a response or broadcast. Runs after all other listeners. */
+  /** Handlers that open or update views after a response or broadcast. They run after all other listeners. */
   readonly after?: EventHandlers;
   /**
-   * Refreshes the displayed data when the server refuses a request: another player may have changed the data, and the
-   * server doesn't broadcast every change.
+   * Handlers that refresh the displayed data when the server refuses a request. Another player may have changed the
+   * data, and the server doesn't broadcast every change.
    */
   readonly refused?: { readonly [C in ReqCode]?: (asked: Req<C>) => unknown };
-  /** Fills the hooks of lower layers, which can't import features. */
+  /**
+   * Assigns functions of this feature to hooks of lower layers, such as `kitHooks`. Lower layers can't import features.
+   */
   plug?(): void;
 }

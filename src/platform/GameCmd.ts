@@ -22,10 +22,13 @@ const daily: Readonly<Record<number, (proxy: BaseProxy) => void | Promise<void>>
   5: (proxy) => proxy.deal5Clock(),
 };
 
-/** Maximum time by which the device's clock may be behind the server's. */
+/** Maximum lag of the game's clock behind the server that `advanceClockTo` corrects. */
 const MAX_CLOCK_LAG = 10 * Second;
 
-/** Starts new days, shows refused requests and submits player statistics. */
+/**
+ * Handles three notifications: the start of a new hour or day, refused requests, and player statistics for the
+ * platform.
+ */
 export class GameCmd implements Command {
   /** Resolves when every proxy has handled the new day or has failed to. */
   static newDay: Promise<unknown> = Promise.resolve();
@@ -39,8 +42,8 @@ export class GameCmd implements Command {
 }
 
 /**
- * Moves a clock that is slightly behind to the hour that the server announced, so that all listeners already see the
- * new day.
+ * Sets the game's clock to the full hour that the server has just announced, if the clock is a few seconds slow.
+ * Otherwise, listeners would still see the previous day.
  */
 function advanceClockTo(hour: number): void {
   const { serverTime } = TimerUtils;
@@ -64,7 +67,10 @@ function onHourRefresh(hour: number): void {
   GameCmd.newDay = Promise.all(news);
 }
 
-/** Shows the tip for a result code. If there is none, or it needs a value, the server's own text is shown. */
+/**
+ * Shows the error message of a result code. Shows the server's own text if there is no message, or if the message
+ * contains a placeholder.
+ */
 function onNetError(code: number, text: string | undefined): void {
   if (code === SILENT_RESULT) return;
   const { tip } = ResultCodeRefMgr.it.getResultCodeRefById(code)!;

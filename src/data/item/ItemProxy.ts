@@ -36,7 +36,7 @@ declare module '#framework/facade/EventMap' {
 
 type Id = number | string;
 
-/** Items that bring no reward when they are used: the player only sees a tip. */
+/** Items whose use shows a short message instead of the reward dialog. */
 const USED_WITHOUT_REWARD: readonly number[] = [
   eCURRENCY_INITIAL_TYPE.INJECTION_CARD,
   eCURRENCY_INITIAL_TYPE.CUOSHANGMENGPIAO,
@@ -57,7 +57,7 @@ export class ItemProxy extends BaseProxy {
 
   override onRegister(): void {
     SocketMgr.it.on(CmdCode.ItemBc, this, this.onItemBc);
-    // Listen on the facade, not on the socket: it fires after the server time was synced.
+    // Listen on the facade, not on the socket: the facade reports a new hour only after the server time was synced.
     AppFacade.it.listen(this, { [CmdCode.HourRefreshBc]: this.dropExpiredGifts });
   }
 
@@ -96,7 +96,7 @@ export class ItemProxy extends BaseProxy {
     return this.getConditionItemVOs(types);
   }
 
-  /** Items of the given types. `orders` limits them to some qualities, unless it is empty. */
+  /** Items of the given types and qualities (`orders`). If `orders` is empty, all qualities are included. */
   getConditionItemVOs(types: readonly number[] = [], orders: readonly number[] = []): ItemVO[] {
     return this.getItemVOs().filter(
       (item) => types.includes(item.type) && (orders.length === 0 || orders.includes(item.order)),
@@ -119,13 +119,15 @@ export class ItemProxy extends BaseProxy {
     return this.getItemComposeRef(row) !== null;
   }
 
-  /** Last recipe of the table that consumes the item, or null. */
+  /** Recipe that consumes the item, or null. If there are several, the last one in the table is returned. */
   getItemComposeRef({ refId }: ItemRef): ItemComposeRef | null {
     const uses = (recipe: ItemComposeRef): boolean => parseRewards(recipe.consumeGoods).some(({ id }) => id === refId);
     return ItemComposeRefMgr.it.getItemComposeRef().findLast(uses) ?? null;
   }
 
-  /** Changes a count before the server reports it. Used for money, which the shops earn continuously. */
+  /**
+   * Adds `change` to an item's count before the server reports it. Used for money, which the shops earn continuously.
+   */
   setItemNum(itemId: number, change: number): void {
     const item = this.getItemVO(itemId);
     if (item) item.count += change;
@@ -149,8 +151,8 @@ export class ItemProxy extends BaseProxy {
   }
 
   /**
-   * Notifies listeners of items that changed while the client was disconnected: not every server repeats the
-   * broadcasts.
+   * Notifies listeners of items that changed while the client was disconnected, because some servers don't resend
+   * missed broadcasts.
    */
   private notifyMissedChanges(before: readonly ItemVO[]): void {
     const gone = before.filter((item) => item.count > 0 && !this.hasItem(item.itemRefId));
@@ -222,7 +224,7 @@ export class ItemProxy extends BaseProxy {
     AppFacade.it.tell(CmdCode.ItemBc, ids);
   }
 
-  /** Adds, updates or (at a count of 0) removes a gift code. Returns false if the record contains none. */
+  /** Stores a gift code, or removes it if its count is 0. Returns false if the record contains no valid gift code. */
   private updateGift(record: CmdItemVO): boolean {
     const gift = parseCdkInfo(record);
     if (!gift) {

@@ -17,13 +17,18 @@ import { type Goods, parseRewards } from './rewardText';
 /** Tap that triggered the call, for analytics. `target` is the tapped control. */
 export type Tap = { readonly target?: unknown } | null;
 
-/** A cost as text of the design tables, such as "1_100011_5", or as items. */
+/**
+ * Cost of an action: a text of the design tables, such as "1_100011_5" (5 items with id 100011), or a list of items.
+ */
 export type Cost = string | readonly ItemVO[] | null | undefined;
 
 export interface ItemDetailOptions {
   /** Shows the buttons to use, split or compose the item. */
   readonly operation?: boolean;
-  /** Shows where to get the item. If false, the common dialog opens for all item types. Default: true. */
+  /**
+   * Shows where to get the item. Default: true. If false, the common item dialog opens, even for types with their own
+   * detail view.
+   */
   readonly ways?: boolean;
   readonly fromPage?: unknown;
   readonly tap?: Tap;
@@ -56,7 +61,10 @@ export class ItemUtils {
     return entry ? new ItemVO(itemId, entry.count) : null;
   }
 
-  /** Items that a reward text can bring. Reward groups are expanded to the entries that may be shown. */
+  /**
+   * Items that a reward text of the design tables can bring. A reward group is replaced by those of its items that are
+   * marked for previews.
+   */
   static getPreviewItem(text: string): ItemVO[] {
     return parseRewards(text).flatMap(({ type, id, count }) => {
       if (type === 1) return new ItemVO(id, count);
@@ -106,8 +114,8 @@ export class ItemUtils {
   }
 
   /**
-   * Whether the player owns the cost, multiplied by `times` and `multiple`. Calls `short` with the index of the first
-   * missing item.
+   * Whether the player can pay a cost, multiplied by `times` and `multiple`. If not, calls `short` with the index of
+   * the first item that the player has too few of.
    */
   static isCostEnough(cost: Cost, times = 1, multiple = 1, short?: ((index: number) => void) | null): boolean {
     const index = costItems(cost).findIndex(
@@ -142,7 +150,7 @@ export class ItemUtils {
     dataHooks.showItemInfo(item, operation, ways, fromPage);
   }
 
-  /** Opens the detail view for the type of the item, or the common dialog if there is none. */
+  /** Opens the detail view for the item's type, or the common item dialog if the type has none. */
   static showCustomItemDetail(item: ItemVO | null | undefined, options: ItemDetailOptions = {}): void {
     if (!item) return;
     if (options.ways === false) {
@@ -181,7 +189,7 @@ export class ItemUtils {
     ItemUtils.showCommonItemDetail(new ItemVO(itemId));
   }
 
-  /** Lets the player use money cards, or shows where to get them. */
+  /** Called when the player has too little money. Offers the player's money cards, or shows where to get some. */
   static moneyNotEnough(): void {
     const card = eCURRENCY_INITIAL_TYPE.GOLD_SURFACE;
     if (ItemUtils.getResItemNum(card) > 0) dataHooks.showMoneyCards();

@@ -42,7 +42,7 @@ export class ItemVO {
     public count = 0,
   ) {}
 
-  /** Reads one entry of a reward text, such as "1_100011_5". */
+  /** Sets id and count from one entry of a reward text, such as "1_100011_5". */
   design2client(entry: string): this {
     const [{ type, id, count } = { type: 0, id: 0, count: 0 }] = parseRewards(entry);
     this.itemRefId = id;
@@ -81,7 +81,7 @@ export class ItemVO {
     return this.row;
   }
 
-  /** Item type (`eITEM_TYPE`), or -1 without a table row. */
+  /** Item type (`eITEM_TYPE`), or -1 if the item isn't in the item table. */
   get type(): number {
     return this.row?.type ?? -1;
   }
@@ -139,12 +139,12 @@ export class ItemVO {
     return this.count > 0 && this.getBagCount() >= this.count;
   }
 
-  /** True for an unopened gift code, which then shows a badge. */
+  /** Whether the item needs a badge, because it is a gift code that the player hasn't opened yet. */
   cdkShowRp(): boolean {
     return !!this.cdkInfo && !this.cdkInfo.cdkey;
   }
 
-  /** Whether the gift code can still be used. False if it has no expiry date. */
+  /** Whether the gift code hasn't expired yet. Returns false if the code has no expiry date. */
   isValidity(time = TimerUtils.serverTime): boolean {
     return Number(this.cdkInfo?.expiration ?? 0) > time;
   }

@@ -9,14 +9,14 @@ import { CmdCode } from '#protocol/codes';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Hour that has begun. */
+    /** Hour of the server's day that has just begun. */
     [CmdCode.HourRefreshBc]: number;
     /** Key whose value was saved. */
     [CmdCode.PlayerAppendInfoSave]: string;
   }
 }
 
-/** Keys of values in `CommonProxy`. Some features declare their own keys where they use them. */
+/** Keys of texts that features store in `CommonProxy`. Other keys are declared in the files of their features. */
 export const CommonName = {
   DiamondConsume: 'DiamondConsume',
   SoulmateMH: 'SoulmateMH',
@@ -32,7 +32,7 @@ export const CommonName = {
   DyTreasureChangeTen: 'DyTreasureChangeTen',
 } as const;
 
-/** Small texts that features store on the server for the player, by key. */
+/** Key-value store on the server, in which features save small texts for the player. */
 export class CommonProxy extends StateProxy<Map<string, string>> {
   static override readonly NAME: string = 'CommonProxy';
   declare static readonly re: CommonProxy;
@@ -56,7 +56,7 @@ export class CommonProxy extends StateProxy<Map<string, string>> {
       for (const { key, value } of appends) this.state.set(key, value);
     });
 
-  /** `quiet` sends the request without the loading overlay. */
+  /** Saves a text on the server. If `quiet` is true, no loading overlay is shown. */
   async sendPlayerAppendInfoSave(key: string, value: string, quiet = false): Promise<void> {
     await SocketMgr.it.send(CmdCode.PlayerAppendInfoSave, { append: { key, value } }, quiet);
     this.state.set(key, value);

@@ -4,7 +4,7 @@ let player: PlayerData | null = null;
 
 /** Data of the logged-in player. */
 export const GlobalData = {
-  /** True while no player is logged in. Stays true during the login if the account has no role on the server. */
+  /** True while no player is logged in. Stays true during the login of an account that is new on this server. */
   isNew: true,
   /** True after the server has kicked the player: the client must not reconnect automatically. */
   isKick: false,

@@ -16,8 +16,8 @@ class PlayerRecord {
 }
 
 /**
- * Creates a base class whose properties read and write the fields of the message in `vo`. 64-bit integers are read as
- * plain numbers.
+ * Creates a base class with a property for each of the given fields of `vo`, the player's record from the server.
+ * 64-bit integers are returned as plain numbers.
  */
 function recordWith<K extends keyof CmdPlayerVO>(...names: readonly K[]) {
   class Fields extends PlayerRecord {}
@@ -39,14 +39,14 @@ function recordWith<K extends keyof CmdPlayerVO>(...names: readonly K[]) {
 
 const NEWCOMER_UNTIL = 6;
 
-/** Keys that would change the object's prototype instead of a field. */
+/** Field names that updates must not contain, because they would change the object's prototype. */
 const UNSAFE_KEYS: readonly string[] = ['__proto__', 'constructor', 'prototype'];
 
 const platformNotifier = (type: string) => (player: PlayerData, config: unknown) =>
   dataHooks.tellPlatform({ type, config, playerName: player.nickname });
 const notifyLevelAchieved = platformNotifier('LEVEL_ACHIEVED');
 
-/** Side effects of fields that the server updates. */
+/** Callbacks for changes that the server makes to the player's record, by field name. */
 const ON_CHANGE: Readonly<Record<string, (player: PlayerData, value: any) => void>> = {
   nextRandomTime: (_, value) => dataHooks.randomEventTime(longToNumber(value)),
   managerLevel: () => EventCenter.event(NotifyName.FIGHT_ATTR_CHANGE),
@@ -105,7 +105,7 @@ export class PlayerData extends recordWith(
     return PlayerLevelRefMgr.it.getPlayerLevelRefById(this.level);
   }
 
-  /** True on the highest level: there is no next level that could unlock more. */
+  /** Whether the player has reached the highest level. */
   get isOnLastLevel(): boolean {
     return this.playerLevelRef === PlayerLevelRefMgr.it.getPlayerLevelRefById(this.level + 1);
   }
@@ -115,12 +115,12 @@ export class PlayerData extends recordWith(
     return this.level < NEWCOMER_UNTIL;
   }
 
-  /** Real money charged today. */
+  /** Real money that the player has spent today. */
   get cumulativeCharge(): number {
     return longToNumber(this.vo.cumulativeChargeDaily);
   }
 
-  /** VIP experience gained from today's charges. */
+  /** VIP experience from today's payments. */
   get cumulativeChargeDaily(): number {
     return longToNumber(this.vo.cumulativeChargeDailyVipExp);
   }
@@ -139,7 +139,7 @@ export class PlayerData extends recordWith(
 
   // Public profile
 
-  /** The player's own signature, or the default text. */
+  /** Signature in the player's public profile, or a default text if the player hasn't written one. */
   get autograph(): string {
     return this.declaration || getConstantRefValue('DEFAULT_AUTOGRAPH');
   }

@@ -80,7 +80,7 @@ export class PlayerProxy extends BaseProxy {
 
   // Avatars, frames and chat bubbles
 
-  /** `refId` 0 takes off the current one of that type. */
+  /** Puts on an avatar, frame, chat bubble or title. `refId` 0 takes off the current one. */
   requestChangePlayerPersonality = (type: CmdPlayerPersonalityType, refId: number) =>
     request(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } }, ({ playerPersonality }) => {
       if (playerPersonality) GlobalData.player.setPersonality(playerPersonality);
@@ -92,7 +92,7 @@ export class PlayerProxy extends BaseProxy {
       personalCtrl.check();
     });
 
-  /** Marks everything new of a type as seen. */
+  /** Marks all new avatars, frames, chat bubbles or titles (depending on `type`) as seen. */
   requestClickNewPlayerPersonality = (type: CmdPlayerPersonalityType, id = 0) =>
     request(
       CmdCode.ClickNewPlayerPersonality,
@@ -183,7 +183,7 @@ export class PlayerProxy extends BaseProxy {
     return this.getDesignationInfo(refId) !== null;
   }
 
-  /** Expiry date of an active title. For other titles, the number of days that they are valid. */
+  /** Formats how long a title is valid: the expiry date if the title is active, otherwise the number of days. */
   getTitleTimeLimitStr(refId: number): string {
     const row = DesignationRefMgr.it.getDesignationRefById(refId);
     if (!row) return '';
@@ -229,7 +229,7 @@ export class PlayerProxy extends BaseProxy {
     return this.tempData.get(key) as T | undefined;
   }
 
-  /** True if the value is a time of today, in milliseconds. */
+  /** Whether the stored value is a timestamp of today, in milliseconds. */
   isTempDataOfToday = (key: string): boolean => TimerUtils.isToday(Number(this.getTempData(key)) || 0);
 
   /** Sets a value on the client only. It is lost at logout. */
@@ -237,14 +237,14 @@ export class PlayerProxy extends BaseProxy {
     this.tempData.set(key, value);
   }
 
-  // Name, home and gift codes
+  // Attributes, name, home and gift codes
 
   async sendPlayerGetAttrs(): Promise<void> {
     const { attr } = await SocketMgr.it.send(CmdCode.PlayerGetAttrs);
     for (const attribute of attr) this.attributes.set(attribute.key, attributeValue(attribute));
   }
 
-  /** Undefined until `sendPlayerGetAttrs` has been answered. */
+  /** Attribute from the server, or undefined before `sendPlayerGetAttrs` has loaded it. */
   getAttr(key: string): number | undefined {
     const value = this.attributes.get(key);
     return value === undefined ? undefined : Number(value);

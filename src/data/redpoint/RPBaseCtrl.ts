@@ -7,18 +7,29 @@ import type { ItemVO } from '../item/ItemVO';
 import { type BadgeOptions, RPMgr } from './RPMgr';
 import { RPPathMgr } from './RPPathMgr';
 
-/** Frames to wait after the last change, so that many changes at once cause only one check. */
+/**
+ * Frames to wait after a change before the badges are checked, so that many changes cause only one check.
+ * `DELAY_WHILE_OPEN` applies while the feature's view is open.
+ */
 const DELAY = 16;
 const DELAY_WHILE_OPEN = 4;
 
 type Calls<T> = Readonly<Record<number, (about: T) => void>>;
 
-/** Callbacks of a badge controller, by the id of what has changed. */
+/**
+ * Callbacks for changes that can affect the badges of a controller, by id of the changed item, game feature or badge.
+ */
 export interface RPCtrlCollectVO {
-  /** Called when a function unlocks, by function id. `uiSwitch` is called when its view opens (true) or closes. */
+  /**
+   * Called when a game feature unlocks, by feature id. `uiSwitch` is called when the feature's view opens (true) or
+   * closes (false).
+   */
   readonly uiFnOpen?: Calls<void>;
   readonly uiSwitch?: Calls<boolean>;
-  /** Called when the count of an item changes, by item id. `itemTypes` does the same by `eITEM_TYPE`. */
+  /**
+   * Called when the count of an item changes, by item id. The callbacks in `itemTypes` have the item type
+   * (`eITEM_TYPE`) as key instead.
+   */
   readonly items?: Calls<ItemVO>;
   readonly itemTypes?: Calls<ItemVO>;
   /** Called after each change of the bag, with the ids of all changed items. */
@@ -27,16 +38,19 @@ export interface RPCtrlCollectVO {
   readonly server?: Calls<CmdRedPointInfo>;
 }
 
-/** Updates badges. Returns false if it stopped at the first visible one. */
+/** Checks and updates badges. Returns false if it stopped at the first visible badge, without checking the others. */
 type Condition = (checker: RPBaseFn) => unknown;
 
-/** Checks the badges of one function. While its view is closed, the check stops at the first visible badge. */
+/**
+ * Checks the badges of one game feature. While the feature's view is closed, the check stops at the first visible
+ * badge, because one is enough to mark the feature's icon.
+ */
 export class RPBaseFn {
   checkAll = false;
   /** True if the last check covered all badges. */
   isCheckAll = false;
 
-  /** `fnId` 0 stands for a function that is always open. */
+  /** `fnId` is the id of the game feature; 0 = the badges don't depend on a feature that must be unlocked. */
   constructor(
     readonly fnId: number,
     private readonly onCheck: Condition,
@@ -74,7 +88,7 @@ export class RPBaseFn {
   }
 }
 
-/** Base class of badge controllers. Features create their instances when their modules load. */
+/** Base class of badge controllers, which decide when the badges of a game feature are visible. */
 export class RPBaseCtrl {
   private readonly checkers: RPBaseFn[] = [];
   /** Events that trigger a check of all badges. */

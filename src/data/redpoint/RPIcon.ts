@@ -14,7 +14,10 @@ const PICTURES: Readonly<Record<number, string>> = {
   [eRpSkinType.upType]: PathUtil.redPointUpIcon,
 };
 
-/** Distance from the control's right edge by icon type. It puts the icon's centre 8 pixels inside the corner. */
+/**
+ * Distance between the icon and the right edge of its control, by icon type. The values place the centre of each icon 8
+ * pixels left of that edge.
+ */
 const RIGHT_OFFSETS: Readonly<Record<ERPIconType, number>> = {
   [ERPIconType.Default]: -9,
   [ERPIconType.Number]: -12,
@@ -25,7 +28,7 @@ const BESIDE_DOT = 28;
 /** Badge icon in the top right corner of a control. */
 export class RPIcon extends Image {
   override name = 'RedPointIcon';
-  /** Path node that shows and hides the icon; null if `RPMgr.setIcon` does. */
+  /** Badge path that controls whether the icon is visible; null if `RPMgr.setIcon` does. */
   owner: RPNode | null = null;
   gone: (() => void) | null = null;
 

@@ -6,7 +6,9 @@ import { eRpSkinType, type RPNode, RPTree } from './RPTree';
 
 export interface BadgeOptions {
   readonly skinType?: eRpSkinType;
-  /** Number for `setIcon`, on icons of type `Number`. Icons of a badge path show the number of their path. */
+  /**
+   * Number on the icon. Only for `setIcon` with icons of type `Number`: the number of a badge path is set with `numVO`.
+   */
   readonly num?: number;
   /** Adjusts the icon's position. Called each time the icon is updated. */
   readonly callback?: (icon: RPIcon) => void;
@@ -23,7 +25,7 @@ const MAX_CONTROLS = 2;
 const bindings = new Map<RPNode, Binding>();
 const tree = new RPTree(draw, checkPath);
 
-/** Manages badges by path: features show and hide them, and views bind their controls to them. */
+/** Shows and hides badges. Each badge has a path, and views bind their controls to a path to show its badge. */
 export const RPMgr = {
   show(path: string, ext?: BadgeOptions): void {
     tree.show(path, ext?.skinType);
@@ -37,7 +39,10 @@ export const RPMgr = {
     tree.hideBelow(path);
   },
 
-  /** Number that a badge shows, on parents the sum. The badge is visible while its number is above 0. */
+  /**
+   * Number on a badge. For a path with children, `get` returns the sum of the children's numbers. `set` also shows the
+   * badge, or hides it if the number is 0.
+   */
   numVO: {
     get: (path: string): number => tree.node(path).shownNum,
     set(path: string, num: number, ext?: BadgeOptions): void {
@@ -49,7 +54,7 @@ export const RPMgr = {
 
   isShow: (path: string): boolean => tree.node(path).isOn,
 
-  /** Binds a control to a badge path, whose icon it then shows. At most two visible controls can share a path. */
+  /** Shows the badge of a path on a control. At most two visible controls can share a path. */
   setNode(control: Node | null | undefined, path: string, kind = ERPIconType.Default, ext: BadgeOptions = {}): void {
     if (!control) return;
     const node = tree.node(path);
@@ -59,7 +64,8 @@ export const RPMgr = {
     if (worn && worn.type !== kind) worn.destroy();
     const old = bindings.get(node);
     let others = (old?.controls ?? []).filter((other) => other !== control);
-    // At the limit, drop hidden controls. Lists hide unused cells, and bind them again before they are shown.
+    // If there are too many controls, remove the hidden ones: they are unused list cells, which are bound again before
+    // they are shown.
     if (others.length === MAX_CONTROLS) others = others.filter(({ visible }) => visible);
     if (others.length === MAX_CONTROLS) throw new Error('Need more node!');
     bindings.set(node, { kind, ext: { ...old?.ext, ...ext }, controls: [...others, control] });
@@ -70,7 +76,8 @@ export const RPMgr = {
   },
 
   /**
-   * Removes the icons of a badge path and of all paths below it. `control` limits this to icons inside that control.
+   * Removes the icons of a badge path and of all paths below it. If `control` is given, only icons inside that control
+   * are removed.
    */
   removeNode(path: string, withChildren = true, control?: Node): void {
     unbind(tree.node(path), withChildren, control);
@@ -82,7 +89,10 @@ export const RPMgr = {
 
   isShowByNode: (control: Node): boolean => iconsOf(control).some(({ visible }) => visible),
 
-  /** Shows or hides an icon that has no badge path, e.g. on the cells of a list. A "new" icon moves beside a dot. */
+  /**
+   * Shows or hides an icon on a control directly, without using a badge path, e.g. on the cells of a list. An icon with
+   * the word "new" moves aside if the control also has a dot.
+   */
   setIcon(show: boolean, control: Node, kind = ERPIconType.Default, ext?: BadgeOptions): boolean {
     const icon = iconOf(control, kind) ?? (show ? addIcon(control, kind) : null);
     if (icon) {
@@ -106,7 +116,10 @@ export const RPMgr = {
   },
 };
 
-/** In debug mode, throws for a path with an empty step or a missing value: no control would ever show that badge. */
+/**
+ * In debug mode, throws if a step of the path is empty or undefined, such as in "RP_100.undefined": no control would
+ * ever show that badge.
+ */
 function checkPath(path: string): void {
   const isFaulty = path.split('.').some((step) => ['', 'undefined', 'null', 'NaN'].includes(step));
   if (isFaulty && LaunchConfig.url.debug) throw new Error('Red dot path error, please check！');
@@ -139,7 +152,7 @@ function release(control: Node): void {
 
 function draw(node: RPNode): void {
   const binding = bindings.get(node);
-  // A badge without a picture of its own uses the one that was given to `setNode`.
+  // If the badge was shown without a picture, use the one that was given to `setNode`.
   const isPlain = node.children.length === 0 && node.shownSkin === eRpSkinType.none;
   const skin = (isPlain && binding?.ext.skinType) || node.shownSkin;
   for (const control of binding?.controls ?? []) {

@@ -3,11 +3,14 @@ import { FunctionOpenRefMgr } from '../ref/tables/CommonRefs';
 const join = (...parts: readonly (string | number)[]): string => parts.join('.');
 const fnId = (id: number | string): string => `RP_${id}`;
 
-/** Builds badge paths such as "RP_100.RP_305.gift": function ids from parent to child, then further steps. */
+/**
+ * Builds badge paths such as "RP_100.RP_305.gift": the ids of game features from parent to child, then names of tabs,
+ * buttons or items.
+ */
 export const RPPathMgr = {
-  /** Step for a second badge below the same path. */
+  /** Last step of a badge path, used like `Other`. Allows a second badge without a name below the same path. */
   None: 'RP_NONE',
-  /** Step for a badge without a name of its own, such as one that marks news. */
+  /** Last step of a badge path, for a badge without a name of its own, such as one that marks news. */
   Other: 'RP1_1',
   ComBtn: 'RP1_2',
 
@@ -20,7 +23,10 @@ export const RPPathMgr = {
   p6: join,
   p7: join,
 
-  /** Path of a function, starting with its parent functions. Stops if these are circular. */
+  /**
+   * Badge path of a game feature, starting with its parent features. If the parents form a circle, each is listed only
+   * once.
+   */
   prePath(id: number): string {
     const ids = [id];
     for (let parent = parentOf(id); parent > 0 && !ids.includes(parent); parent = parentOf(parent)) ids.unshift(parent);

@@ -1,4 +1,4 @@
-/** Pictures of a badge. With `none`, the type of the icon decides. */
+/** Picture of a badge. `none` = the default picture for the type of the icon. */
 export enum eRpSkinType {
   none = -1,
   defalut = 0,
@@ -6,7 +6,7 @@ export enum eRpSkinType {
   upType = 3,
 }
 
-/** Step of a badge path, such as a function, a tab or an item. */
+/** Badge in the tree of all badges. Each step of a badge path is a node, such as a game feature, a tab or an item. */
 export class RPNode {
   readonly children: RPNode[] = [];
   isOn = false;
@@ -20,12 +20,12 @@ export class RPNode {
     readonly parent: RPNode | null,
   ) {}
 
-  /** Picture to show. On a parent, the plainest picture (lowest value) of its visible leaves. */
+  /** Picture to show. A parent shows the picture with the lowest `eRpSkinType` among its visible descendants. */
   get shownSkin(): eRpSkinType {
     return plainest(this.children) ?? this.skin;
   }
 
-  /** Number to show. On a parent, the sum over its children. */
+  /** Number to show. A parent shows the sum of its children's numbers. */
   get shownNum(): number {
     if (!this.isOn) return 0;
     return this.children.length > 0 ? this.children.reduce((sum, { shownNum }) => sum + shownNum, 0) : this.num;
@@ -42,10 +42,7 @@ function plainest(nodes: readonly RPNode[]): eRpSkinType | undefined {
   return found;
 }
 
-/**
- * States of all badges. A visible badge also shows its parents, which are hidden together with their last visible
- * child.
- */
+/** Tree with the states of all badges. A parent is visible as long as one of its children is. */
 export class RPTree {
   private nodes = new Map<string, RPNode>();
 
@@ -84,7 +81,7 @@ export class RPTree {
     this.notifyUpwards(leaf);
   }
 
-  /** Does nothing while a badge below the path is visible. */
+  /** Hides a badge, unless another badge below its path is still visible. */
   hide(path: string): void {
     const leaf = this.node(path);
     for (let node: RPNode | null = leaf; node && !node.children.some((child) => child.isOn); node = node.parent) {

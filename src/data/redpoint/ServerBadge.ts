@@ -3,7 +3,7 @@ import type { CmdRedPointType } from '#protocol/net';
 import { RPBaseCtrl, type RPCtrlCollectVO } from './RPBaseCtrl';
 import { RPPathMgr } from './RPPathMgr';
 
-/** Badge that the server shows and hides: that of a function, or of a control in its view. */
+/** Badge that the server shows and hides. Belongs to a game feature, or to one `control` in the feature's view. */
 export class ServerBadge extends RPBaseCtrl {
   /** Last state sent by the server. */
   private show = false;
@@ -23,7 +23,7 @@ export class ServerBadge extends RPBaseCtrl {
 
   updateRed(show: boolean): void {
     this.show = show;
-    // Don't show the badge of a locked function.
+    // Keep the badge hidden while its game feature is locked.
     this.toggle(show && !gameHooks.functionClosed(this.fnId), this.path);
   }
 

@@ -8,39 +8,51 @@ import { RPMgr } from './RPMgr';
 import { RPPathMgr } from './RPPathMgr';
 import type { eRpSkinType } from './RPTree';
 
-/** Whether a badge is visible, or the number that it shows. Or the states of several badges by key, e.g. for a list. */
+/**
+ * State of a badge: whether it is visible, or the number on it. A record contains the states of several badges by key,
+ * e.g. for the rows of a list.
+ */
 type BadgeState = boolean | number | Readonly<Record<string | number, boolean>>;
 
-/** States of several badges by full path. */
+/** States of several badges: pairs of a full badge path and whether that badge is visible. */
 type BadgeStatesByPath = Iterable<readonly [path: string, isLit: boolean]>;
 
 interface BadgeDeclaration {
-  /** Function that the badges belong to. They are hidden while it is locked. 0 = always open. */
+  /**
+   * Id of the game feature that the badges belong to. While the feature is locked, its badges aren't checked. 0 = no
+   * such feature.
+   */
   readonly fnId: number;
-  /** Parent function in the badge paths, if it isn't the one from the table of functions. */
+  /** Id of the parent feature in the badge paths. Default: the parent in the table of game features. */
   readonly within?: number;
-  /** Start of the badge paths, if it isn't the path of the function. */
+  /** Returns the beginning of all badge paths. Default: the path of the game feature. */
   readonly below?: () => string;
-  /** Events that trigger a check: responses, broadcasts, saved values, ends of activities. */
+  /** Events after which the badges are checked again, such as responses and broadcasts. */
   readonly on?: readonly Name[];
-  /** Ids of items whose count matters. `itemTypes` does the same for whole item types. */
+  /**
+   * Ids of items that affect the badges: when their count changes, the badges are checked again. `itemTypes` does the
+   * same for whole item types.
+   */
   readonly items?: readonly number[];
   readonly itemTypes?: readonly number[];
-  /** Checks after every change of the bag. */
+  /** Checks the badges after every change of the bag. */
   readonly bag?: boolean;
   readonly everySecond?: boolean;
-  /** Picture of the badges, if it isn't the plain dot. */
+  /** Picture of the badges. Default: a plain dot. */
   readonly skin?: eRpSkinType;
   /**
-   * Functions that return the state of a badge, by the last step of its path; "" is the function's own badge. Or one
-   * function that returns all states by full path.
+   * Functions that return the state of each badge. Their keys are the last steps of the badge paths; "" is the badge of
+   * the game feature itself. Instead, a single function can return the states of all badges by full path.
    */
   readonly lights:
     | Readonly<Record<string | number, () => BadgeState | Promise<BadgeState>>>
     | (() => BadgeStatesByPath);
 }
 
-/** Badge controller of a feature, declared by the conditions of its badges and the events that trigger a check. */
+/**
+ * Badge controller of a game feature. A declaration says when each badge is visible, and after which events the badges
+ * are checked.
+ */
 export class Badges extends RPBaseCtrl {
   private readonly all = this.checker(this.declared.fnId, () => this.look());
 
@@ -64,7 +76,8 @@ export class Badges extends RPBaseCtrl {
   override init(): void {
     const { on: names = [], everySecond } = this.declared;
     AppFacade.it.listen(this, whenever(names, this.throttle));
-    // Check without the delay of `throttle`: at low frame rates, it would restart every second before it ends.
+    // Call `check` directly: at low frame rates, the delay of `throttle` takes longer than a second, so it would be
+    // restarted again and again, and never end.
     if (everySecond) clock.loop(Second, this, this.check);
     super.init();
   }
@@ -90,7 +103,7 @@ export class Badges extends RPBaseCtrl {
       return;
     }
     for (const [key, isLit] of Object.entries(lights)) {
-      // A condition may send requests first. `quietly` sends them without the loading overlay.
+      // Some functions ask the server for the state. `quietly` sends these requests without the loading overlay.
       const answer = SocketMgr.it.quietly(isLit);
       const light = answer instanceof Promise ? await answer : answer;
       if (typeof light === 'boolean') this.toggle(light, this.path(key), ext);

@@ -18,7 +18,7 @@ const things = pack(Object.keys(thing.columns), [
 ]);
 const text = JSON.stringify({ ThingRef: things, NothingRef: [0], ItemTypeRef: [2, 'refId', 'name', 1, '道具'] });
 
-/** Responses to the fetches in their order; null = failed. The last one is repeated. */
+/** Server responses to the file requests, in order; null = the download fails. The last response is repeated. */
 let answers: (string | null)[];
 let asked: string[];
 

@@ -19,7 +19,7 @@ declare module '#framework/facade/EventMap' {
 
 type Packed = Readonly<Record<string, PackedTable>>;
 
-/** Loads the packed design tables and hands each one over once, to its manager. */
+/** Loads the packed design tables. The table managers take their rows from here. */
 export class RefLoader {
   static get it(): RefLoader {
     return singleton(this);
@@ -28,8 +28,8 @@ export class RefLoader {
   private readonly tables = new Map<string, PackedTable>();
   private readonly read = new Map<string, Rows<unknown>>();
   /**
-   * Loaded files by path: null if the file was loaded, otherwise the reason. Each file is loaded once, and failed ones
-   * again at the next call.
+   * Result of each file's download, by path: null = loaded, otherwise the reason for the failure. Failed files are
+   * removed, so that the next call loads them again.
    */
   private readonly files = new Map<string, Promise<string | null>>();
   private readonly emptyManagers = new Set<new () => unknown>();
@@ -115,8 +115,8 @@ export class RefLoader {
   }
 
   /**
-   * Indexes rows by the joined values of some columns. Rows with equal keys replace each other, or are collected if
-   * `inLists` is true.
+   * Indexes rows by the values of the given columns, joined by "_". If several rows have the same key, the last one is
+   * kept, or all of them in a list if `inLists` is true.
    */
   formatRefD2<R extends object>(rows: readonly R[], names: readonly string[]): Dictionary<R>;
   formatRefD2<R extends object>(rows: readonly R[], names: readonly string[], inLists: true): Dictionary<R[]>;
@@ -132,8 +132,8 @@ export class RefLoader {
   }
 
   /**
-   * Called by a manager that was created before its table was loaded. `loadRef` resets it, so that it then reads the
-   * loaded tables.
+   * Called by a table manager that was created before its table was loaded. `loadRef` discards such managers, so that
+   * new ones are created with the loaded rows.
    */
   cameEarly(manager: new () => unknown): void {
     if (this.isMainRead) return;

@@ -1,6 +1,6 @@
 import { ConstantRefMgr } from './tables/CommonRefs';
 
-/** Returns a setting of the design tables, or "" if it is missing. */
+/** Returns a value from the table of game settings (`ConstantRef`), or "" if the key is missing. */
 export const getConstantRefValue = (key: string): string => ConstantRefMgr.it.getConstantRefById(key)?.value ?? '';
 
 export const getConstantRefNumber = (key: string): number => Number(getConstantRefValue(key)) || 0;

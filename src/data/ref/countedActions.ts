@@ -1,6 +1,6 @@
 /**
- * Actions of the player that tasks, goals and contests count, each with the design table of its subject, if it has one:
- * `recordAction(player, 'hire', 10, shopId)`.
+ * Player actions that tasks, goals and contests count. The values name the design table of the action's subject, such
+ * as the shop in `recordAction(player, 'hire', 10, shopId)`; '' = the action has no subject.
  */
 export const countedActions = {
   // Shops and street
@@ -36,9 +36,9 @@ export const countedActions = {
   // Items
   useItem: 'ItemRef',
   buy: '',
-  /** Gold spent on anything. */
+  /** Amount of gold spent. */
   spend: '',
-  /** Items of any kind that were spent, including gold. */
+  /** Amount of an item spent. Gold counts as an item, too. */
   spent: 'ItemRef',
   charge: '',
   wish: '',
@@ -87,17 +87,20 @@ export const countedActions = {
   receptionTalk: '',
   guildBuild: '',
   guildExp: '',
-  /** Number of guild members whose names begin with the guild's affix. */
+  /** Number of guild members who have added the guild's affix (a common word) to their names. */
   affix: '',
 } as const;
 
 export type ActionName = keyof typeof countedActions;
 
-/** Goal in the design tables: `{ "type": "hire", "target": 10, "condition": 3 }`. */
+/**
+ * Goal in the design tables. "Hire 10 workers in shop 3" is written like this:
+ *     { "type": "hire", "target": 10, "condition": 3 }
+ */
 export interface ActionGoal {
   readonly type: ActionName;
   readonly target: number;
-  /** Subject that counts, e.g. the id of a shop; 0 = any. */
+  /** Id of the only subject that counts, such as a shop; 0 = all subjects count. */
   readonly condition?: number;
   /** Goals of guilds only: average amount that a bot contributes per day. */
   readonly daily?: number;

@@ -2,7 +2,7 @@ import { type Table, value2Key } from './table';
 
 export type RawRow = Readonly<Record<string, unknown>>;
 
-/** File with rows of a table, which can have several files. */
+/** File with rows of a table. The rows of one table can be spread over several files. */
 export interface TableFile {
   readonly file: string;
   readonly rows: readonly RawRow[];
@@ -13,9 +13,9 @@ const fail = (problem: string): never => {
 };
 
 /**
- * Merges the files of a table. Rows with the same key are joined cell by cell, so that features can add columns to a
- * shared table such as `PlayerLevelRef`. Reports a key that one file uses twice, and a cell that two files set. Used by
- * both the packer and the local server.
+ * Merges the rows of a table from several files. Rows with the same key are joined, so that features can add columns to
+ * a shared table such as `PlayerLevelRef`. Reports a key that occurs twice in one file, and a cell that two files
+ * define. Used by both the packer and the local server.
  */
 export function joinRows(
   { key }: Pick<Table, 'key'>,

@@ -5,15 +5,15 @@ import type { Columns, Row, Table } from './table';
 
 type Key = number | string;
 
-/** Names of the methods that a table manager gets. */
+/** Names of the lookup methods that `refs` adds to a table manager. */
 interface ManagerMethods<C> {
-  /** Method that returns the row with a key, or null. */
+  /** Name of the method that returns the row with a given key, or null. */
   readonly id?: string;
-  /** Method that returns all rows, sorted by numeric key. */
+  /** Name of the method that returns all rows, sorted by numeric key. */
   readonly all?: string;
-  /** Methods that return the rows with a given value in a column: `{ getShopItems: 'shopId' }`. */
+  /** Names of methods that return the rows with a given value in a column: `{ getShopItems: 'shopId' }`. */
   readonly by?: Readonly<Record<string, keyof C & string>>;
-  /** Returns a substitute for a key without a row. */
+  /** Returns the row to use if the table has none with the requested key. */
   readonly missing?: (rows: Rows<Row<C>>, key: Key) => Row<C> | null;
 }
 

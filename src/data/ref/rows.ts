@@ -4,7 +4,10 @@ type Key = number | string;
 
 /** Rows of a design table, with lookup by key and by column value. */
 export type Rows<R> = readonly R[] & {
-  /** Returns the row with this key. Takes one value for each key column, in their order. */
+  /**
+   * Returns the row with this key. If the key has several columns, pass one value for each, in the order of the
+   * declaration.
+   */
   get(...key: readonly Key[]): R | undefined;
   /** Returns the rows with this value in a column. */
   by(column: keyof R & string, value: Key): readonly R[];
@@ -13,8 +16,8 @@ export type Rows<R> = readonly R[] & {
 type Source = <C extends Columns>(table: Table<C>) => Rows<Row<C>>;
 
 /**
- * Functions that load a table: from the client's `RefLoader` or from the local server's files. The first one that
- * returns rows is used.
+ * Functions that look up the rows of a table: in the client's `RefLoader`, or in the local server's files. `rows`
+ * returns the first result that isn't empty.
  */
 export const tableSources: Source[] = [];
 
@@ -51,7 +54,7 @@ export function sortRows(list: readonly Readonly<Record<string, number>>[], colu
   return [...list].sort((a, b) => a[column]! - b[column]!);
 }
 
-/** Shared result for tables that aren't loaded. */
+/** Empty result for tables that aren't loaded. */
 export const noRows: Rows<never> = indexRows<never>({ key: [] }, []);
 
 function grouped<R extends object>(list: readonly R[], column: keyof R): ReadonlyMap<string, readonly R[]> {

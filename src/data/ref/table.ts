@@ -7,11 +7,11 @@ type Kind = 'int' | 'num' | 'text' | 'str' | 'masked' | 'reward' | 'ints' | 'jso
  * Type of the cells in a column: `int` or `ints` for whole numbers, `num` for any number, `json` for any value.
  * - `text` is shown to players and translated, `str` is not.
  * - `reward` lists items and counts: "1_100011_5,1_100002_5".
- * - `goal` is a `ActionGoal`, `deed` only the name of an action in `deeds`.
+ * - `goal` is an `ActionGoal`, `deed` only the name of an action in `countedActions`.
  * - `masked` words are unreadable in the packed file.
  * - `parent` is the key of another row of the same table.
  * - "int>ItemRef" is a key of another table; 0 or "" = none.
- * - "str@getItem" is a picture, whose path `PathUtil.getItem` returns. Releases include these pictures. A second
+ * - "str@getItem" names a picture: `PathUtil.getItem` returns its path. Releases include these pictures. A second
  *   method can follow: "int@getHeadImgUrl@getArenaSpeaker".
  */
 export type ColumnType =
@@ -39,13 +39,18 @@ type Value<C> = C extends 'int' | 'num' | 'parent' | `int${'>' | '@'}${string}`
 export type Columns = Readonly<Record<string, ColumnType>>;
 export type Row<C> = { readonly [K in keyof C]: Value<C[K]> };
 
-/** Declaration of a design table. The packer checks the rows by it, and the table managers read them by it. */
+/**
+ * Declaration of a design table. The packer validates the table's rows with it, and the client uses it to read them.
+ */
 export interface Table<C extends Columns = Columns> {
   readonly name: string;
   readonly columns: C;
   /** Columns whose values, joined by "_", identify a row. Empty for tables without a key. */
   readonly key: readonly string[];
-  /** `first` = loaded before the login, `main` = after it, `alone` = in a file of its own, when a feature needs it. */
+  /**
+   * When the table is loaded: `first` = before the login, `main` = after the login, `alone` = from a file of its own
+   * when a feature needs it.
+   */
   readonly when: 'first' | 'main' | 'alone';
 }
 
@@ -67,7 +72,7 @@ export function fullRow<C extends Columns>({ columns }: Table<C>, given: Partial
   return { ...Object.fromEntries(blank), ...given };
 }
 
-/** Converts a cell to the type of its column, or returns undefined if it is invalid. */
+/** Functions that convert a cell to the type of its column. They return undefined if the cell is invalid. */
 const READ: Record<Kind, (cell: unknown) => unknown> = {
   int: readNumber,
   num: readNumber,
@@ -88,20 +93,20 @@ function readNumber(cell: unknown): number | undefined {
   return Number.isFinite(value) ? value : undefined;
 }
 
-/** Accepts a text, or a list of numbers, which becomes "1,2". */
+/** Reads a cell as text. A list of numbers becomes "1,2". */
 function readText(cell: unknown): string | undefined {
   if (typeof cell === 'string') return cell;
   if (Array.isArray(cell) && cell.every(Number.isFinite)) return cell.join();
   return typeof cell === 'object' && cell !== null ? undefined : String(cell ?? '');
 }
 
-/** Operators also write 0 or a negative number for "no price". */
+/** Reads a reward or price. Operators also write 0 or a negative number for "no price". */
 function readReward(cell: unknown): string | undefined {
   const text = readText(cell);
   return Number(text) <= 0 ? '' : text;
 }
 
-/** Accepts a list or a text. In activity tables, the text may have brackets: "[1,2]". */
+/** Reads a list of numbers, which may also be written as text: "1,2", or "[1,2]" in activity tables. */
 function readNumbers(cell: unknown): readonly number[] | undefined {
   const text = typeof cell === 'string' ? cell.replace(/^\[|\]$/g, '') : cell;
   const list = Array.isArray(text) ? text : text === '' || text == null ? [] : String(text).split(',');
@@ -109,7 +114,7 @@ function readNumbers(cell: unknown): readonly number[] | undefined {
   return numbers.includes(undefined) ? undefined : (numbers as number[]);
 }
 
-/** Accepts parsed JSON or, as in activity tables, its text. */
+/** Reads a JSON value. Activity tables contain it as text, other tables already parsed. */
 function readJson(cell: unknown): unknown {
   if (typeof cell !== 'string') return cell ?? null;
   try {
@@ -142,6 +147,6 @@ export function parseRows<C extends Columns>(
   });
 }
 
-/** Joins the values of some columns by "_", as the key of a row. */
+/** Returns the key of a row: the values of the given columns, joined by "_". */
 export const value2Key = (row: object, names: readonly string[]): string =>
   names.map((name) => (row as Record<string, unknown>)[name] ?? '').join('_');

@@ -20,8 +20,9 @@ interface Wish {
 }
 
 /**
- * Animation of pictures, frame by frame. Raises 'label' with the name of each labelled frame that it passes, and
- * 'complete' at the end of each run. An empty animation also completes, so that callers don't wait forever.
+ * Plays keyframe animations of pictures and scene nodes. Raises 'label' with the name of each labelled frame that it
+ * passes, and 'complete' whenever it reaches the end. An empty animation also completes, so that callers don't wait
+ * forever.
  */
 export class Animation extends Node {
   loop = true;
@@ -33,7 +34,10 @@ export class Animation extends Node {
   /** Current position, counted in frames. */
   private time = 0;
   private part: readonly [first: number, last: number] = [0, 0];
-  /** Arguments of the last `play`, which starts once the file is loaded. Null while stopped. */
+  /**
+   * Arguments of the last `play` call. If the file is still loading, playing starts once it has loaded. Null while
+   * stopped.
+   */
   private playRequest: Wish | null = null;
 
   get source(): string {
@@ -44,8 +48,8 @@ export class Animation extends Node {
   }
 
   /**
-   * Loads an animation file, which the loader caches. `done` is also called if the file is missing, but not if the
-   * source has changed since.
+   * Loads an animation file, which the loader caches. `done` is also called if the file is missing, but not if another
+   * animation was set before the file arrived.
    */
   load(path: string, done?: Callback): void {
     this.take(null);
@@ -59,7 +63,7 @@ export class Animation extends Node {
     });
   }
 
-  /** Shows these pictures one after the other, without an animation file. */
+  /** Shows these pictures as frames, one after the other, without an animation file. */
   set images(pictures: readonly string[]) {
     this.data = aniFromPictures(pictures);
   }
@@ -124,7 +128,7 @@ export class Animation extends Node {
     else this.stop();
   }
 
-  /** Plays from a frame number or label. With `action`, only plays that part. */
+  /** Plays from a frame number or label. With `action`, plays only the frames of that action. */
   play(from: number | string = 0, loop = this.loop, action = ''): void {
     this.loop = loop;
     this.playRequest = { from, action };
@@ -233,7 +237,9 @@ export class Animation extends Node {
     }
   }
 
-  /** Moves a node of the scene. Properties without keyframes keep the scene's values. */
+  /**
+   * Applies a layer's values to the scene node that the layer animates. Properties without keyframes aren't changed.
+   */
   private move({ node = '', keys }: AniLayer, values: AniValues): void {
     const moved = this.parent && findNamed(this.parent, node);
     if (!moved) return;

@@ -6,7 +6,7 @@ const NUMBERS = { x: 0, y: 0, scaleX: 1, scaleY: 1, rotation: 0, alpha: 1 } as c
 
 export type AniValues = { -readonly [K in keyof typeof NUMBERS]: number };
 
-/** Keyframe of a layer. It doesn't affect properties that it omits. */
+/** Keyframe of a layer at frame `f`. Omitted properties aren't affected. */
 export interface AniKey extends Readonly<Partial<AniValues>> {
   readonly f: number;
   readonly picture?: string;
@@ -16,11 +16,11 @@ export interface AniKey extends Readonly<Partial<AniValues>> {
 
 export interface AniLayer {
   readonly picture?: string;
-  /** Index of the layer that this one moves with. */
+  /** Index of the layer that this layer is attached to and moves with. */
   readonly parent?: number;
   /** Name of a node in the scene that the layer moves instead of a picture. */
   readonly node?: string;
-  /** Point of the picture that is placed at `x` and `y`, as a fraction of its size. */
+  /** Anchor: point of the picture that is placed at `x` and `y`, from 0 (left or top) to 1 (right or bottom). */
   readonly anchorX?: number;
   readonly anchorY?: number;
   readonly keys: readonly AniKey[];
@@ -30,14 +30,14 @@ export interface AniFile {
   /** Milliseconds per frame. */
   readonly interval?: number;
   readonly frames: number;
-  /** Frame numbers by label. The animation raises an event when it passes one. */
+  /** Frame numbers by label. `Animation` raises a 'label' event when it passes such a frame. */
   readonly labels?: Readonly<Record<string, number>>;
-  /** Parts that can be played separately, each with its first and last frame. */
+  /** Frame ranges that can be played separately, by name: first and last frame. */
   readonly actions?: Readonly<Record<string, readonly [number, number]>>;
   readonly layers: readonly AniLayer[];
 }
 
-/** Animation data that shows one picture per frame. */
+/** Creates animation data that shows one picture per frame. */
 export const aniFromPictures = (pictures: readonly string[]): AniFile => ({
   frames: pictures.length,
   layers: [{ keys: pictures.map((picture, f) => ({ f, picture })) }],
@@ -60,7 +60,7 @@ function tracksOf(keys: readonly AniKey[]): readonly Track[] {
   return tracks;
 }
 
-/** Values of a layer at a time in frames, interpolated between its keyframes. */
+/** Interpolates a layer's values between its keyframes. `time` is counted in frames. */
 export function valuesAt(keys: readonly AniKey[], time: number): AniValues {
   const values: AniValues = { ...NUMBERS };
   for (const [name, own] of tracksOf(keys)) {

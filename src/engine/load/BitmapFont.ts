@@ -2,7 +2,7 @@ import { Rectangle, Texture } from 'pixi.js';
 
 export interface Glyph {
   readonly texture: Texture;
-  /** Horizontal offset of the picture from the pen; `y` is its offset from the top of the line. */
+  /** Horizontal distance from the text cursor to the picture. `y` is the distance from the top of the line. */
   readonly x: number;
   readonly y: number;
   readonly advance: number;
@@ -12,7 +12,7 @@ export interface Glyph {
 export class BitmapFont {
   letterSpacing = 0;
   spaceWidth = 10;
-  /** Size to which the glyphs are scaled. Unset: their original size. */
+  /** Font size in pixels to which the glyphs are scaled. If undefined, the glyphs keep their original size. */
   fontSize: number | undefined;
 
   constructor(

@@ -5,7 +5,7 @@ import { bitmapFonts } from './BitmapFont';
 import { makeHeadless } from './headless';
 import { Loader } from './Loader';
 
-/** Start of a PNG file, which contains its size. */
+/** Creates the first bytes of a PNG file, which contain the picture's size. */
 function png(width: number, height: number): Uint8Array {
   const bytes = Buffer.alloc(24);
   bytes.writeUInt32BE(0x89504e47, 0);

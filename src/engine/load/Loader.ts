@@ -43,10 +43,10 @@ interface Job {
   isLost: boolean;
 }
 
-/** Matches a version tag. File names differ by their dot. */
+/** Matches version tags such as "1a2b3c". Versioned file names contain a dot and don't match. */
 const VERSION_TAG = /^[\w-]+$/;
 const FONT_INDEX = 'font/index.json';
-/** Total size of all pictures in bytes. Retired ones are freed above it. */
+/** Maximum memory for cached pictures in bytes. Above it, pictures that no control uses are freed. */
 const MAX_PICTURE_BYTES = 76_000_000;
 const SMALL = 100_000;
 
@@ -75,8 +75,8 @@ export class Loader extends Dispatcher {
   private idleCallbacks: (() => void)[] = [];
 
   /**
-   * Loads one resource or a list. `done` is always called: for a single path with the data or null, for a list with
-   * whether all were loaded. Calls it immediately if everything is cached.
+   * Loads one resource or a list. `done` is always called, immediately if everything is cached. It gets the data of a
+   * single resource, or null if that is missing; for a list, it gets whether all resources were loaded.
    */
   load(wanted: LoadTarget | readonly LoadTarget[], options: LoadOptions = {}, done?: Callback | null): void {
     if (!isList(wanted)) {
@@ -103,7 +103,7 @@ export class Loader extends Dispatcher {
     return this.textures.get(path) ?? null;
   }
 
-  /** Loads a picture, together with its whole atlas if it is in one. Retries like `loadWanted`. */
+  /** Loads a picture. If the picture belongs to an atlas, loads the whole atlas. Retries like `loadWanted`. */
   loadTexture(path: string, done: (texture: Texture | null) => void, isWanted?: () => boolean): void {
     this.loadWanted(path, 'image', () => done(this.texture(path)), isWanted);
   }
@@ -124,7 +124,10 @@ export class Loader extends Dispatcher {
     void again();
   }
 
-  /** Loads a text without caching it here. `fresh` also bypasses the caches of browser and network. */
+  /**
+   * Loads a text file without caching it in this loader. `fresh` also bypasses the caches of the browser and the
+   * network.
+   */
   async loadText(path: string, fresh = false): Promise<string | null> {
     try {
       const url = this.url(path) + (fresh ? `?v=${Date.now()}` : '');
@@ -139,7 +142,10 @@ export class Loader extends Dispatcher {
     return null;
   }
 
-  /** Frees a resource; an atlas with all its pictures. If it is still loading, its data is discarded on arrival. */
+  /**
+   * Frees a resource, unless it is in use or protected by `hold`. Clearing an atlas also frees its pictures. If the
+   * resource is still loading, its data is discarded on arrival.
+   */
   clear(path: string): void {
     if (this.kept.has(path)) return;
     const job = this.jobs.get(path);
@@ -184,7 +190,7 @@ export class Loader extends Dispatcher {
     if (job) this.cancelJob(job);
   }
 
-  /** Protects a resource from `clear` for good. */
+  /** Protects a resource from `clear` permanently. */
   hold(path: string): void {
     this.kept.add(path);
   }
@@ -324,7 +330,7 @@ export class Loader extends Dispatcher {
       also: async <T>(path: string, type: ResourceType) => {
         const part = await this.also(path, type, job.priority);
         job.isLost = this.lost.has(path);
-        // Fail completely: a resource without this part would stay cached.
+        // Throw instead of returning null: otherwise the resource would be cached without this part.
         if (job.isLost) throw new Error(`${path} was lost on the way`);
         return part as T | null;
       },

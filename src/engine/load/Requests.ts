@@ -1,14 +1,14 @@
 import { concatBytes } from './concatBytes';
 
 /**
- * Returns the content of a file, or null if it doesn't exist. Throws on any other error. A retry (`isAgain`) bypasses
- * the browser's cache, which would wait for the first request if that one hangs.
+ * Downloads a file. Returns null if the file doesn't exist, and throws on any other error. `isAgain` marks a retry,
+ * which bypasses the browser's cache: the cache would wait for the first request, even if that request hangs.
  */
 export type Fetch = (url: string, isAgain?: boolean) => Promise<Uint8Array | null>;
 
 /**
- * Milliseconds without data for any file after which all downloads are aborted and retried. Even a slow connection
- * delivers something in that time.
+ * If no file receives any data for this many milliseconds, all downloads are aborted and retried. Even a slow
+ * connection delivers something in that time.
  */
 const MAX_SILENCE_MS = 20_000;
 

@@ -3,7 +3,7 @@ import { loader } from './Loader';
 
 export interface TilePicture {
   readonly imagePath: string;
-  /** Part of the picture that contains the tile. Null for the whole picture. */
+  /** Area of the picture file that shows this tile. Null if the tile fills the whole picture. */
   readonly frame: { readonly x: number; readonly y: number; readonly width: number; readonly height: number } | null;
 }
 
@@ -15,7 +15,7 @@ export class Tiles {
 
   constructor(private readonly find: (id: number) => TilePicture | null) {}
 
-  /** Loads the texture of a tile. `done` is only called if there is one. */
+  /** Loads the texture of a tile. `done` isn't called if the tile has no picture or the file is missing. */
   load(id: number, done: (texture: Texture) => void): void {
     const known = this.textures.get(id);
     const tile = this.find(id);

@@ -6,8 +6,8 @@ const METHOD = 'bitmap';
 const bitmapOf = (file: Blob): Promise<ImageBitmap> => createImageBitmap(file, { premultiplyAlpha: 'premultiply' });
 
 /**
- * Picture that frees its bitmap after the upload to the GPU, to halve its memory use. If the GPU loses it, the file is
- * decoded again.
+ * Picture that frees its bitmap after the upload to the GPU, to halve its memory use. If the GPU loses the picture, the
+ * file is decoded again.
  */
 class BitmapSource extends TextureSource {
   private isSent = false;

@@ -1,11 +1,11 @@
 import { urgentRequests } from './Requests';
 
-/** Code files by URL, with their download. Null if the page itself loaded them. */
+/** Downloads of code files by URL. Null for files that the page itself loaded. */
 const files = new Map<string, Promise<unknown> | null>();
 
 /**
- * Downloads all files of a dynamic import before the browser runs it. Chromium never retries a module that failed to
- * load, so the feature would stay unavailable until the page is reloaded.
+ * Downloads all files that a dynamic import needs before the browser runs the import. Chromium never retries a module
+ * that failed to load, so the feature would stay unavailable until the page is reloaded.
  */
 export async function bringCode<T>(read: () => Promise<T>, names: readonly string[] = [], from = ''): Promise<T> {
   if (files.size === 0) for (const { href } of pageCode()) files.set(href, null);

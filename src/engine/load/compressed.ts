@@ -1,7 +1,7 @@
 import { type GlTexture, TextureSource } from 'pixi.js';
 import { type AtlasPages, device } from './pictures';
 
-// Pictures that stay compressed in GPU memory. This module is only loaded when the first one is needed.
+// Pictures that stay compressed in GPU memory. This module is loaded on demand, with the first compressed picture.
 
 /** Compressed pixels with their WebGL format. */
 interface Packed {

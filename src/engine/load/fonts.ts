@@ -4,9 +4,9 @@ import { lost } from './lost';
 import { urgentRequests } from './Requests';
 
 /**
- * Part of a font that contains some of its characters. `range` lists runs of consecutive character codes, in base 36:
- * the distance from the end of the previous run and, after a hyphen, the number of further codes. "w-2m,1" stands for
- * 32 to 126, and 127.
+ * Part of a font that contains some of its characters. `range` lists ranges of character codes in base 36: the distance
+ * from the end of the previous range and, after a hyphen, the number of further codes. Example: "w-2m,1" means the
+ * codes 32 to 126, and 127.
  */
 export interface FontPart {
   readonly file: string;
@@ -18,8 +18,8 @@ export interface FontPart {
 export type FontIndex = Readonly<Record<string, readonly FontPart[]>>;
 
 /**
- * Whether the characters of a text are loaded. While they are "coming", the text stays hidden, since changing letters
- * look worse than a delay. After a second, or if loading fails, they are "late": the text appears in a fallback font.
+ * Loading state of the characters in a text. "coming": the text stays hidden, since a change of font looks worse than a
+ * short delay. "late": loading failed or takes longer than a second, so the text appears in a fallback font.
  */
 export type FontState = 'ready' | 'coming' | 'late';
 
@@ -34,7 +34,7 @@ interface Awaited {
 
 type Run = readonly [first: number, last: number];
 
-/** Parses `FontPart.range` to the first and last character code of each run. */
+/** Parses `FontPart.range` into the first and last character code of each range. */
 export function parseFontRange(range: string): Run[] {
   let last = 0;
   return range.split(',').map((run) => {

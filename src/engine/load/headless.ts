@@ -19,14 +19,14 @@ export function readPictureSize(bytes: Uint8Array): { width: number; height: num
 
 function webpSize(data: DataView): { width: number; height: number } {
   switch (data.getUint32(12)) {
-    case 0x56503820: // "VP8 "
+    case 0x56503820: // Lossy format ("VP8 ")
       return { width: data.getUint16(26, true) & 0x3fff, height: data.getUint16(28, true) & 0x3fff };
     case 0x5650384c: {
-      // "VP8L": width and height with 14 bits each
+      // Lossless format ("VP8L"): width and height have 14 bits each
       const bits = data.getUint32(21, true);
       return { width: (bits & 0x3fff) + 1, height: ((bits >> 14) & 0x3fff) + 1 };
     }
-    default: // "VP8X": width and height with 24 bits each
+    default: // Extended format ("VP8X"): width and height have 24 bits each
       return { width: (data.getUint32(24, true) & 0xffffff) + 1, height: (data.getUint32(26, true) >>> 8) + 1 };
   }
 }

@@ -6,14 +6,15 @@ const LONGEST_PAUSE = 8_000;
 interface Wish {
   isWanted(): boolean;
   /**
-   * Retries the load and returns whether it succeeded. After another connection error, it must call `wishFor` again.
+   * Retries the load and returns whether it succeeded. After another connection error, the implementation must call
+   * `wishFor` again.
    */
   again(): Promise<boolean>;
 }
 
 /**
- * Retries resources that failed to load because the connection or the server was down. Retries a single one at growing
- * intervals, and all others as soon as that one succeeds.
+ * Retries resources that failed to load because the connection or the server was down. Retries only one resource at a
+ * time, at growing intervals. Once that one has loaded, all others are retried, too.
  */
 class Lost {
   private readonly wishes = new Set<Wish>();

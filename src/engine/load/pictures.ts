@@ -1,6 +1,5 @@
 import { groupD8, Rectangle, Texture, type TextureSource, type WebGLRenderer } from 'pixi.js';
 
-/** Decodes a picture file. */
 export type Decode = (bytes: Uint8Array) => Promise<TextureSource>;
 
 /** Renderer that draws the pictures. Null until the screen opens, and in tests. */
@@ -9,7 +8,9 @@ export const device: { renderer: WebGLRenderer | null } = { renderer: null };
 /** Whether a picture file is compressed for certain GPUs, which other devices can't read. */
 export const isCompressed = (path: string): boolean => /\.(?:ktx|pvr)$/.test(path);
 
-/** Paths to try for a picture in a common format. A compressed picture also exists as PNG or JPEG. */
+/**
+ * Possible paths of a picture in a format that every device can read. Compressed pictures also exist as PNG or JPEG.
+ */
 export const uncompressedPaths = (path: string): readonly string[] =>
   isCompressed(path) ? ['.png', '.jpg'].map((ending) => path.replace(/\.\w+$/, ending)) : [path];
 
@@ -22,7 +23,7 @@ export interface AtlasFrame {
   flip?: boolean;
 }
 
-/** Devices for which the pages also exist in a compressed format. */
+/** Settings of an atlas that say for which devices its pages also exist in a compressed format. */
 export interface AtlasPages {
   compressTextureAndroid?: boolean | number;
   compressTextureIOS?: boolean | number;

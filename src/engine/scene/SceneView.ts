@@ -17,15 +17,15 @@ export interface SceneParts {
 export class SceneView extends Node {
   static readonly scene: string = '';
   static readonly parts?: () => SceneParts;
-  /** Replaces `scene` if a surrounding scene changed this fragment's layout. */
+  /** Changed layout of this fragment, defined by a surrounding scene. Replaces `scene`. */
   static readonly tree?: NodeDescription;
-  /** Opens above the current view, with a mask between them. */
+  /** Whether the view opens as a dialog: above the current view, with a mask between them. */
   isDialog = false;
-  /** Closes the dialog on a tap outside. */
+  /** Whether a tap outside closes the dialog. */
   closesOnSide = true;
-  /** Closes the view on a tap inside, except on controls that handle clicks. */
+  /** Whether a tap inside closes the view. Taps on controls that handle clicks don't. */
   closesOnTap = false;
-  /** Opens and closes with an animation. */
+  /** Whether the view opens and closes with an animation. */
   hasEffect = true;
   /** Pixels above the dialog that must stay on the screen, for example for a character. */
   headroom = 0;
@@ -33,8 +33,8 @@ export class SceneView extends Node {
   constructor() {
     super();
     const type = this.constructor as typeof SceneView;
-    // Subclasses are parts of a screen, and analytics names them after their scene. Whole views are named by
-    // `$viewName`.
+    // Set the name for analytics. Classes that extend a layout class are parts of a screen and named after their scene.
+    // Whole views are named by `$viewName`.
     if (!Object.hasOwn(type, 'scene')) this.$varName = partName(type.scene);
     registerScene(type);
     if (type.tree) buildTree(this, type.tree, viewNameOf(type.scene));
@@ -42,7 +42,7 @@ export class SceneView extends Node {
   }
 }
 
-/** Scene name with a capital first letter, like a class: names of frames begin with a small one. */
+/** Converts the name of a scene to that of a class: "packRow" becomes "PackRow". */
 function partName(scene: string): string {
   const name = scene.slice(scene.lastIndexOf('/') + 1);
   return name.charAt(0).toUpperCase() + name.slice(1);
@@ -50,7 +50,7 @@ function partName(scene: string): string {
 
 const registeredScenes = new Set<string>();
 
-/** Registers the scene and its classes when it is built for the first time. */
+/** Registers a scene and the classes that it uses, unless that has been done already. */
 function registerScene({ scene, parts }: typeof SceneView): void {
   if (!parts || registeredScenes.has(scene)) return;
   registeredScenes.add(scene);

@@ -7,7 +7,7 @@ import { sceneTable } from './description';
 
 type Values = Record<string, unknown>;
 
-/** State of one build: the view that owns the nodes, and the nodes by name. */
+/** State while a scene is being built: the view that owns the nodes, and the nodes by name. */
 interface Building {
   readonly owner: Node | null;
   readonly viewName: string;
@@ -33,12 +33,14 @@ export function buildScene(root: Node, name: string): boolean {
 
 export const viewNameOf = (scene: string): string => `${scene.slice(scene.lastIndexOf('/') + 1)}UI`;
 
-/** Builds a description's children into `root`, for a fragment whose layout was changed by a surrounding scene. */
+/**
+ * Builds the children of a description into `root`. Used for fragments whose layout was changed by a surrounding scene.
+ */
 export function buildTree(root: Node, { children }: NodeDescription, viewName: string): void {
   fill(root, { children }, root, viewName);
 }
 
-/** Creates a node with its children. Its named descendants become its members. */
+/** Creates a node with its children. Named descendants become members of the new node. */
 export function buildNode(description: NodeDescription, viewName = ''): Node {
   const node = create(description, viewName);
   fill(node, description, node, viewName || node.constructor.name);
@@ -68,8 +70,8 @@ function create(description: NodeDescription, viewName: string): Node {
 const changedClasses = new WeakMap<NodeDescription, NodeClass>();
 
 /**
- * Returns a subclass of a fragment's class that builds the changed layout. The constructor builds it, so it can't be
- * set later.
+ * Returns a subclass of a fragment's class that builds a changed layout. A property can't do this, since the
+ * constructor already builds the layout.
  */
 function changedClass(type: NodeClass, tree: NodeDescription): NodeClass {
   let known = changedClasses.get(tree);

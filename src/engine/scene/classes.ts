@@ -4,7 +4,10 @@ import type { Script } from '../Script';
 export type NodeClass = new () => Node;
 export type ScriptClass = new () => Script;
 
-/** Classes by the path that scenes use for them. Scenes still build if a path is missing, without that class. */
+/**
+ * Registry of the classes that scenes refer to by path. If a path isn't registered, the scene is built without that
+ * class.
+ */
 class ClassRegistry<T> {
   private readonly classes = new Map<string, T>();
 

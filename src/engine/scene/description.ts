@@ -2,7 +2,7 @@ export type SceneValue =
   string | number | boolean | null | readonly SceneValue[] | { readonly [key: string]: SceneValue };
 export type SceneProps = Readonly<Record<string, SceneValue>>;
 
-/** Node of a scene, as the builder reads it. Frames, slots and parts are already resolved. */
+/** Node of a scene in the format that `buildScene` reads, after reusable layouts ("frames") have been expanded. */
 export interface NodeDescription {
   /** Name of an engine control, such as "Image". */
   readonly type?: string;
@@ -12,11 +12,11 @@ export interface NodeDescription {
   readonly props?: SceneProps;
   readonly scripts?: readonly ScriptDescription[];
   readonly children?: readonly NodeDescription[];
-  /** Cell of a list: the path of a class, or a description. */
+  /** Template for the cells of a list: the path of a class, or a description. */
   readonly cell?: string | NodeDescription;
-  /** Additional names of a node that has a "var" property. */
+  /** Additional member names for a node, besides the name in its "var" property. */
   readonly names?: readonly string[];
-  /** Named children become members of this node, not of the surrounding scene. */
+  /** Whether named children become members of this node instead of the surrounding scene. */
   readonly own?: boolean;
   /** Additional names and properties of controls inside this one, by member path such as "box.label". */
   readonly inner?: Readonly<Record<string, { readonly names?: readonly string[]; readonly props?: SceneProps }>>;
@@ -35,7 +35,7 @@ export class SceneTable {
     for (const [name, scene] of Object.entries(scenes)) this.scenes.set(name, scene);
   }
 
-  /** Adds a scene of the build, unless the edition has loaded its own version. */
+  /** Adds a scene of the build, unless this edition of the game has already loaded its own version of the scene. */
   offer(name: string, text: string): void {
     if (!this.scenes.has(name)) this.scenes.set(name, JSON.parse(text));
   }

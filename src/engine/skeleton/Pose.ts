@@ -7,7 +7,7 @@ import { Slot } from './Slot';
 /** Draw weight of slots that the order table doesn't list: in front of all others. */
 const UNLISTED = 99999;
 
-/** Animated instance of a skeleton: the current state of its bones and slots, and the parts that it wears. */
+/** Animated instance of a skeleton: the current state of its bones and slots, and of added parts such as clothes. */
 export class Pose {
   readonly rig: Rig;
   /** Slots from back to front. */

@@ -13,8 +13,9 @@ interface Wish {
 }
 
 /**
- * Plays the animations of a skeleton file. Events: 'started'; 'complete' after each round of a loop; 'stopped' after a
- * single play or `stop`, even if the file or the animation is missing; 'label' with the animation's label.
+ * Plays the animations of a skeleton file. Events: 'started'; 'complete' after each repetition of a looping animation;
+ * 'stopped' after a single play or `stop`, even if the file or the animation is missing; 'label' with the animation's
+ * label.
  */
 export class Skeleton extends Node {
   /** Playback speed; 1 is normal. */
@@ -124,7 +125,7 @@ export class Skeleton extends Node {
   stop(): this {
     if (!this.playRequest) return this;
     this.halt();
-    // Hidden skeletons aren't posed: apply the final pose, for when this one is shown again.
+    // Hidden skeletons aren't posed. Apply the final pose now, so that it is correct when the skeleton is shown again.
     if (!this.isSeen) this.settle();
     this.event('stopped');
     return this;
@@ -148,7 +149,7 @@ export class Skeleton extends Node {
     this.redraw();
   }
 
-  /** Draws the current pose, after a change that no animation made. */
+  /** Draws the current pose again, for example after an attachment was changed. */
   protected redraw(): void {
     if (!this.pose) return;
     this.pose.update();

@@ -6,7 +6,7 @@ import { SkeletonRenderer } from './SkeletonRenderer';
 
 const slot = (name: string, more = {}) => ({ name, bone: 'root', attachment: 'a', ...more });
 
-/** Draws slots that show squares of 10 x 10 around the origin, unless `attachments` has something else. */
+/** Draws the slots. Each shows a square of 10 x 10 around the origin, unless `attachments` defines something else. */
 function draw(slots: SkeletonJson['slots'], attachments = {}) {
   const squares = Object.fromEntries(slots!.map(({ name }) => [name, { a: {} }]));
   const pose = createPose({ bones: [{ name: 'root' }], slots, skins: { default: { ...squares, ...attachments } } }, [

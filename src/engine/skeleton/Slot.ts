@@ -9,7 +9,7 @@ export class Slot {
   green = 1;
   blue = 1;
   alpha = 1;
-  /** Vertex offsets from the animation. They apply only to attachments with the shape `deformed`. */
+  /** Animated vertex offsets. They apply only while the slot shows an attachment whose shape is `deformed`. */
   deform: Float32Array | null = null;
   deformed: object | null = null;
   ownDeform = new Float32Array(0);
@@ -20,7 +20,7 @@ export class Slot {
     /** Rig of the skeleton file whose attachments and bone indices the slot uses. */
     readonly rig: Rig,
     readonly index: number,
-    /** Draw weight, used while the figure wears parts: lower is further back. */
+    /** Draw weight, used while the figure wears parts such as clothes: slots with a lower weight are further back. */
     readonly weight: number,
   ) {
     this.rest();
@@ -66,7 +66,10 @@ export class Slot {
     }
   }
 
-  /** Length of an array with offsets for all points. */
+  /**
+   * Returns the length of the array with animated offsets for these points: x and y of each vertex, or of each bone of
+   * each vertex if the vertices are weighted.
+   */
   static deformLength(points: Points): number {
     return points.bones ? (points.values.length / 3) * 2 : points.values.length;
   }

@@ -9,7 +9,7 @@ export interface Region {
   /** Size as drawn, before the picture was rotated for the atlas. */
   readonly width: number;
   readonly height: number;
-  /** Stored rotated by 90 degrees, with its top on the left. */
+  /** Whether the picture is stored rotated by 90 degrees, with its top on the left. */
   readonly turned: boolean;
   /** Size of the picture with its transparent margins, and offset of the trimmed region from its top left corner. */
   readonly fullWidth: number;
@@ -22,7 +22,7 @@ export interface Page {
   readonly name: string;
   readonly width: number;
   readonly height: number;
-  /** Set when the picture has loaded. */
+  /** Null until the picture has loaded. */
   texture: Texture | null;
 }
 
@@ -78,8 +78,8 @@ function region(name: string, values: ReadonlyMap<string, string>, page: Page): 
 }
 
 /**
- * Writes the texture coordinates (0 to 1) on the page of a point in the untrimmed picture. `s` and `t` give the point
- * from the top left, also from 0 to 1.
+ * Converts a point of the untrimmed picture to texture coordinates on the atlas page, and writes them to `out` at index
+ * `at`. `s` and `t` go from 0 (left, top) to 1 (right, bottom).
  */
 export function writePageUv(region: Region, s: number, t: number, out: Float32Array, at: number): void {
   const { page } = region;

@@ -18,7 +18,7 @@ export interface SkeletonData {
 
 export interface BoneData {
   readonly name: string;
-  /** Index of an earlier bone, or -1. */
+  /** Index of the parent bone, which comes earlier in the list. -1 for a bone without a parent. */
   readonly parent: number;
   readonly length: number;
   readonly inherit: Inherit;
@@ -46,7 +46,7 @@ interface ConstraintData {
   readonly name: string;
   readonly order: number;
   readonly bones: readonly number[];
-  /** Index of a bone, or of a slot for path constraints. */
+  /** Index of the target bone. For path constraints: index of the slot that shows the path. */
   readonly target: number;
 }
 
@@ -101,7 +101,7 @@ export interface DrawnAttachment {
   readonly uvs: Float32Array;
   readonly triangles: Uint16Array;
   readonly points: Points;
-  /** Identifies the mesh whose deform keys apply: this one, or the one it is linked to. */
+  /** Identifies the shape that deform keys animate. Linked meshes usually share the shape of their source mesh. */
   readonly shape: object;
 }
 

@@ -13,7 +13,7 @@ export interface SkeletonJson {
   ik?: IkJson[];
   transform?: TransformJson[];
   path?: PathJson[];
-  /** A list, or in older files attachments by skin name. */
+  /** List of skins. In older files: attachments by skin name. */
   skins?: SkinJson[] | Record<string, AttachmentsJson>;
   events?: Record<string, EventJson>;
   animations?: Record<string, AnimationJson>;
@@ -36,7 +36,7 @@ export interface BoneJson {
 export interface SlotJson {
   name: string;
   bone: string;
-  /** RRGGBBAA */
+  /** Hexadecimal colour with opacity: RRGGBBAA */
   color?: string;
   attachment?: string;
   blend?: BlendName;
@@ -111,11 +111,11 @@ export interface AttachmentJson {
   vertices?: number[];
   vertexCount?: number;
   hull?: number;
-  /** Linked meshes: name of the mesh that provides the shape. */
+  /** Name of the mesh that provides the shape of a linked mesh. */
   parent?: string;
   skin?: string;
   deform?: boolean;
-  /** Clipping: name of the last slot that is clipped. */
+  /** Name of the last slot that a clipping attachment clips. */
   end?: string;
   closed?: boolean;
   constantSpeed?: boolean;
@@ -132,8 +132,8 @@ export interface EventJson {
 }
 
 /**
- * Time of a key and the curve to the next one: "stepped", or the first of four control values with the others in `c2`
- * to `c4`. Older files have all four in a list.
+ * Time of a keyframe and its interpolation until the next one. `curve` is "stepped" or the first of four Bézier control
+ * values, with the others in `c2` to `c4`. In older files, it is a list of all four. Linear if omitted.
  */
 export interface CurveJson {
   time?: number;
@@ -152,7 +152,7 @@ export interface AnimationJson {
   transform?: Record<string, NumberKeyJson[]>;
   path?: Record<string, Record<string, NumberKeyJson[]>>;
   paths?: Record<string, Record<string, NumberKeyJson[]>>;
-  /** Keys by skin name, slot name and attachment name. */
+  /** Keyframes of mesh deformations by skin name, slot name and attachment name. */
   deform?: Record<string, Record<string, Record<string, (CurveJson & { offset?: number; vertices?: number[] })[]>>>;
   drawOrder?: DrawOrderKeyJson[];
   draworder?: DrawOrderKeyJson[];

@@ -75,8 +75,8 @@ export class IkConstraint {
     const [tx, ty] = this.targetInParent(upper);
     const [goalX, goalY] = [tx - placed.x, ty - placed.y];
     let { scaleX, scaleY } = placed;
-    // Position of the lower bone's tip for an angle of that bone, in the coordinates of the upper bone before it
-    // rotates.
+    // Returns the position of the lower bone's tip if that bone has this angle, in the coordinates of the upper bone
+    // before it rotates.
     const tip = (angle: number): readonly [number, number] => [
       scaleX * (low.x + length * Math.cos(angle)),
       scaleY * (low.y + length * Math.sin(angle)),
@@ -94,7 +94,7 @@ export class IkConstraint {
       scaleX *= factor;
       if (this.data.uniform) scaleY *= factor;
     }
-    // Binary search for the bend: the more the limb folds, the closer its tip is to its start.
+    // Find the angle between the bones by binary search: the more the limb folds, the closer its tip gets to its start.
     let [open, folded] = [0, Math.PI];
     for (let step = 0; step < 26; step++) {
       const middle = (open + folded) / 2;

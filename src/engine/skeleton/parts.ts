@@ -15,7 +15,7 @@ export interface Part {
   readonly animations: ReadonlyMap<string, Pick<Animation, 'duration' | 'timelines'>>;
 }
 
-/** Whether a bone, slot or constraint belongs to the body by its name. Parts don't animate those. */
+/** Whether the name marks a bone, slot or constraint of the body. Parts don't animate those. */
 const isBodyName = (name: string): boolean => name === 'root' || name.includes('bone') || name.includes('base_');
 
 /**
@@ -57,7 +57,8 @@ export function buildPart(data: SkeletonData, body: Rig): Part {
 }
 
 /**
- * Keeps animations that the body has, too, without draw order, constraints and the keys of the body's bones and slots.
+ * Returns the part's animations that also exist in the body. Leaves out the draw order and all keyframes of constraints
+ * and of the body's bones and slots.
  */
 function ownAnimations(data: SkeletonData, base: SkeletonData): Part['animations'] {
   const kept = new Map<string, Pick<Animation, 'duration' | 'timelines'>>();

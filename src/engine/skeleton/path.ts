@@ -73,7 +73,7 @@ export class PathConstraint {
     }
   }
 
-  /** Distances along the path: one for each bone, and one for the end of the last. */
+  /** Distances from the start of the path: one for each bone, and one for the end of the last bone. */
   private places(): number[] {
     const { data, line, moves } = this;
     let place = this.position * (data.percentPosition ? line.length : 1);

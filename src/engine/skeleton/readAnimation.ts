@@ -137,7 +137,7 @@ function timesOf(keys: Keys<object>): Float32Array {
   return new Float32Array(keys.map((key) => key.time ?? 0));
 }
 
-/** Time of the last key, at any depth of the JSON. */
+/** Returns the time of the last keyframe in an animation, at any depth of its JSON. */
 function lastTime(json: object): number {
   let last = 0;
   for (const value of Object.values(json)) {
@@ -147,7 +147,10 @@ function lastTime(json: object): number {
   return last;
 }
 
-/** Moves slots by their offsets. The other slots fill the remaining positions in their old order. */
+/**
+ * Parses a key of the draw order, which moves slots by offsets. The other slots fill the remaining positions in their
+ * old order.
+ */
 const readDrawOrder =
   (source: Source, indexIn: (list: readonly { name: string }[], name: string) => number) =>
   ({ offsets }: DrawOrderKeyJson): Uint16Array | null => {

@@ -9,10 +9,10 @@ import type { TransformConstraint } from './transform';
 export type Curve = 'linear' | 'stepped' | Float32Array;
 
 export interface Timeline {
-  /** Index of the animated bone or slot in the file. Constraints have neither. */
+  /** Index of the animated bone or slot in the skeleton file. Both are undefined for constraints. */
   readonly bone?: number;
   readonly slot?: number;
-  /** Sets the values at this time, in seconds. Before the first key, resets them. */
+  /** Applies the animated values for a time in seconds. Before the first keyframe, restores the initial values. */
   apply(rig: Rig, time: number): void;
 }
 
@@ -38,13 +38,16 @@ function progress(curve: Curve, times: Float32Array, key: number, time: number):
 
 /** Set of numbers that keys animate together, such as the x and y of a bone. */
 export interface PropertyChannel<T> {
-  /** Names of a key's numbers, with the defaults for omitted ones. */
+  /** Names of the numbers in a keyframe, each with its default value. */
   readonly fields: readonly (readonly [name: string, missing: number | boolean])[];
   readonly put: (target: T, values: Float32Array) => void;
   readonly rest: (target: T) => void;
-  /** The first number is an angle in degrees and takes the shorter way to the next key. */
+  /** Set if the first number is an angle in degrees, which takes the shorter way to the next keyframe. */
   readonly angle?: true;
-  /** Index from which on numbers aren't interpolated, but keep their value until the next key. */
+  /**
+   * Index of the first number that isn't interpolated. This number and all later ones keep their value until the next
+   * keyframe.
+   */
   readonly heldFrom?: number;
 }
 
@@ -255,7 +258,7 @@ export class AttachmentTimeline implements Timeline {
   }
 }
 
-/** Moves the vertices of attachments with this shape. */
+/** Moves the vertices of attachments that have the given shape. */
 export class DeformTimeline implements Timeline {
   constructor(
     readonly slot: number,
@@ -280,7 +283,7 @@ export class DeformTimeline implements Timeline {
       return;
     }
     const to = this.offsets[key + 1]!;
-    // All figures share the keys, so interpolated offsets need an array of the slot.
+    // Write interpolated offsets to the slot's own array: all figures share the arrays of the keyframes.
     if (slot.ownDeform.length !== from.length) slot.ownDeform = new Float32Array(from.length);
     const own = slot.ownDeform;
     for (let i = 0; i < from.length; i++) own[i] = from[i]! + (to[i]! - from[i]!) * way;
@@ -289,8 +292,8 @@ export class DeformTimeline implements Timeline {
 }
 
 /**
- * Changes the order in which slots are drawn. Each order has slot indices from back to front, or is null for the order
- * of the file.
+ * Changes the order in which slots are drawn. Each entry of `orders` lists slot indices from back to front, or is null
+ * for the order of the file.
  */
 export class DrawOrderTimeline {
   constructor(

@@ -45,7 +45,8 @@ export class TransformConstraint {
     const { data, rotateMix, translateMix, scaleMix, shearMix } = this;
     const { placed } = bone;
     const lead = this.target.placed;
-    // Relative constraints add the target's values to the bone's; absolute ones pull the bone towards them.
+    // Relative constraints add the target's values to those of the bone. Absolute constraints move the bone's values
+    // towards those of the target.
     const follow = (own: number, value: number, share: number): number =>
       own + (data.relative ? value : value - own) * share;
     const turn = lead.rotation + data.rotation;
@@ -65,7 +66,7 @@ export class TransformConstraint {
 
   private moveInFigure(bone: Bone): void {
     const { data, target, rotateMix, translateMix, scaleMix, shearMix } = this;
-    // Mirrored targets reverse the offsets.
+    // A mirrored target bone reverses the direction of the angle offsets.
     const side = target.a * target.d - target.b * target.c > 0 ? 1 : -1;
     if (rotateMix) {
       const lead = Math.atan2(target.c, target.a) / radians + data.rotation * side;

@@ -2,7 +2,7 @@ import { loader } from '../load/Loader';
 import type { Sound } from './Sound';
 
 export interface PlayOptions {
-  /** 0 to 1. */
+  /** Volume from 0 (silent) to 1 (full volume, the default). */
   readonly volume?: number;
   readonly loop?: boolean;
   /**

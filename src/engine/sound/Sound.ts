@@ -9,7 +9,7 @@ export class Sound {
 }
 
 const RATE = 44_100;
-/** Fallback format: not every browser plays both, and a sound may exist in only one of them. */
+/** Format to try if a sound file is missing or can't be decoded, by file extension. */
 const FALLBACK_FORMAT: Readonly<Record<string, string>> = { ogg: 'mp3', mp3: 'ogg' };
 
 export async function buildSound({ path, read }: BuildContext): Promise<Resource | null> {
@@ -29,6 +29,6 @@ export async function buildSound({ path, read }: BuildContext): Promise<Resource
   return null;
 }
 
-/** Decodes with an offline context, which works before the player's first tap. A normal one doesn't. */
+/** Decodes with an offline context, since a normal `AudioContext` doesn't work before the player's first tap. */
 const decode = (bytes: Uint8Array): Promise<AudioBuffer> =>
   new OfflineAudioContext(1, 1, RATE).decodeAudioData(bytes.slice().buffer);

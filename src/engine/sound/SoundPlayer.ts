@@ -46,7 +46,7 @@ export class SoundPlayer extends Dispatcher {
 
   private suspendOrResume(): void {
     const { context } = this;
-    // If the device refuses, the game stays silent.
+    // Ignore errors: if the device doesn't allow sound, the game stays silent.
     (document.hidden ? context?.suspend() : context?.resume())?.catch(() => {});
   }
 }

@@ -11,7 +11,7 @@ import { type Align, resolveTextStyle, type TextStyle, type VAlign } from './Tex
 
 const VALIGN_FACTOR: Readonly<Record<VAlign, number>> = { top: 0, middle: 0.5, bottom: 1 };
 
-/** Texts with characters whose font is still loading or was replaced by another one. */
+/** Text nodes whose font is still loading or was replaced by a fallback font. */
 const substituted = new Set<TextNode>();
 
 function fontArrived(): void {
@@ -54,8 +54,8 @@ export abstract class TextNode extends Node {
   }
 
   /**
-   * Sets the role and the whole style at once. Calling it again with the same values changes nothing, so properties set
-   * since then are kept.
+   * Sets the role and the whole style at once. Repeated calls with the same values do nothing, so that properties set
+   * in between are kept.
    */
   dress(role: string, style: Partial<TextStyle>): void {
     const key = `${role} ${JSON.stringify(style)}`;
@@ -248,7 +248,7 @@ export abstract class TextNode extends Node {
     substituted.delete(this);
   }
 
-  /** Distance from the top of the node to the text, by its vertical alignment. */
+  /** Distance from the top of the node to the text. Depends on the vertical alignment. */
   protected get layoutTop(): number {
     const height = this.areaHeight;
     return Number.isNaN(height) ? 0 : (height - this.layout.height) * VALIGN_FACTOR[this.ownVAlign];

@@ -12,7 +12,7 @@ const HEIGHT = 1024;
  */
 const TILE_MARGIN = 1;
 
-/** Largest tile, in device pixels. */
+/** Maximum size of a tile in device pixels. */
 export const MAX_TILE = { width: WIDTH - 2 * TILE_MARGIN, height: HEIGHT / 2 - 2 * TILE_MARGIN } as const;
 
 /** Rectangle of painted text. Texts of the same content and look share it. */
@@ -40,7 +40,7 @@ interface Batch {
 const UPLOAD_COST = 100_000;
 const PAINT_COST = 15_000;
 
-/** Batch for a box, with all tiles that overlap it. */
+/** Creates the batch for a box, with all tiles that overlap the box. */
 function batchOf(box: Spot, among: readonly TextTile[]): Batch {
   const tiles = among.filter(({ spot }) => overlap(spot, box));
   return { box, tiles, work: UPLOAD_COST + box.width * box.height + PAINT_COST * tiles.length };
@@ -75,8 +75,8 @@ class TextPage extends TextureSource {
   }
 
   /**
-   * Uploads new tiles. Several are uploaded together, with the old ones between them, if that costs less than separate
-   * uploads.
+   * Uploads new tiles. Several tiles are uploaded as one batch, together with old tiles between them, if that costs
+   * less than separate uploads.
    */
   send(gl: WebGLRenderingContext, isNew: boolean): void {
     const all = [...this.tiles];

@@ -6,7 +6,10 @@ import { fontVersion } from './measure';
 import { inkBounds } from './paint';
 import { acquireTile, MAX_TILE, releaseTile, type TextTile } from './TextPage';
 
-/** Releases its tile when it is destroyed, even if the node destroys it with its other children. */
+/**
+ * Sprite that shows a text tile. Overrides `destroy` to release the tile, since the node may destroy the sprite
+ * together with its other children.
+ */
 class TileSprite extends Sprite {
   constructor(private readonly tile: TextTile) {
     super({ texture: tile.texture, roundPixels: true });

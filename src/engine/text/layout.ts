@@ -24,7 +24,10 @@ export interface InlineItem extends Item {
 }
 
 export interface BreakItem extends Item {
-  /** True for the start or end of a paragraph, which has no effect on an empty line. False for a line break. */
+  /**
+   * True for the start or end of a paragraph, which ends the current line unless that is empty. False for a line break,
+   * which always ends the line.
+   */
   readonly paragraph: boolean;
 }
 
@@ -80,7 +83,7 @@ const CLINGING = new RegExp(`^[${CLOSING}]+$`, 'u');
 interface Line {
   texts: PlacedText[];
   inlines: PlacedInline[];
-  /** Includes the letter spacing after the last letter. */
+  /** Width in pixels, including the letter spacing after the last letter. */
   width: number;
   spacing: number;
   /** Height above and below the baseline. */
@@ -141,7 +144,8 @@ class Flow {
         continue;
       }
       if (!this.line.isEmpty && !this.blank && CLINGING.test(unit)) {
-        // Closing marks stay on the line of the text before them, even in another style or beyond the edge.
+        // Closing punctuation stays on the line of the preceding text, even if its style differs or the line gets too
+        // long.
         this.place(item, letters, unit);
         continue;
       }
@@ -240,7 +244,8 @@ function linesOf(items: readonly FlowItem[], { width, wordWrap, align }: TextLay
   if (!wordWrap || !(width > 0)) return flow(items, Number.POSITIVE_INFINITY);
   const lines = flow(items, width);
   const last = lines.at(-1);
-  // Other texts may appear letter by letter, and lines must not change then.
+  // Balance the lines of centred texts only: other texts may appear letter by letter, and their line breaks must not
+  // change.
   if (!last || lines.length === 1 || align !== 'center') return lines;
   const height = last.above + last.below;
   if (last.width > MIN_LAST_LINE * height) return lines;

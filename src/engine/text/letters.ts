@@ -3,28 +3,32 @@ import { bitmapFonts } from '../load/BitmapFont';
 import { cssFont, textWidth } from './measure';
 import { type TextStyle, textDefaults } from './TextStyle';
 
-// Factors of the font size. In every font, the middle of Latin capitals and Chinese characters is about this far above
-// the baseline. Don't read it from the font: texts would move when their font has loaded.
+// Heights as factors of the font size: from the baseline to the middle of a line, and half a line. Latin capitals and
+// Chinese characters have about the same middle in every font. Don't read these values from the font: texts would move
+// when their font has loaded.
 const MIDDLE = 0.36;
 const HALF_LINE = 0.7;
 
-/** Measures of the letters in one text style. */
+/** Dimensions of the letters in one text style, in pixels. */
 export interface FontMetrics {
   /** CSS font, such as "bold 28px hky", or the name of a bitmap font. */
   readonly font: string;
-  /** Set if the style uses a bitmap font. */
+  /** Bitmap font of the style. Undefined if the style uses a normal font. */
   readonly bitmap: BitmapFont | undefined;
   /** Height of a line above and below the baseline. */
   readonly above: number;
   readonly below: number;
   /** Distance from the baseline up to the middle of the line. */
   readonly middle: number;
-  /** Letter spacing. `textWidth` adds it after each letter, including the last. */
+  /** Letter spacing. `widthOf` adds it after each letter, including the last. */
   readonly spacing: number;
   widthOf(text: string): number;
 }
 
-/** Measures of a text style. If its bitmap font has none of the text's characters, the default font replaces it. */
+/**
+ * Returns the dimensions of a text style. If its bitmap font has none of the text's characters, the default font is
+ * used instead.
+ */
 export function fontMetricsOf(style: TextStyle, text = ''): FontMetrics {
   const bitmap = bitmapFonts.get(style.font);
   const isLost = bitmap && text.trim() !== '' && ![...text].some((letter) => bitmap.glyphs.has(letter));
@@ -61,7 +65,7 @@ function bitmapMetrics(style: TextStyle, bitmap: BitmapFont): FontMetrics {
   };
 }
 
-/** Width of a character before scaling; 0 if the bitmap font doesn't have it. */
+/** Distance from the start of a character to the next one, before scaling. 0 if the bitmap font lacks the character. */
 export function glyphAdvance(bitmap: BitmapFont, letter: string): number {
   if (letter === ' ') return bitmap.spaceWidth;
   const glyph = bitmap.glyphs.get(letter);

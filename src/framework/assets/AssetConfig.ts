@@ -23,10 +23,16 @@ const ResidentAsset = [
   'res/atlas/ui/kit.atlas',
 ];
 
-/** Skeleton files of figures. `SpineManager` frees them some time after their last use. */
+/**
+ * Skeleton animation files of characters and their clothes. `SpineManager` frees these files some time after their last
+ * use.
+ */
 const FIGURE = /\/sk\.(?:txt|png)$/;
 
-/** Closing one of these heavy views triggers garbage collection, and so does opening one of `bigSceneSwitchList`. */
+/**
+ * Views that use much memory. Closing one of them triggers garbage collection, and so does opening a view of
+ * `bigSceneSwitchList`.
+ */
 const viewCloseList = [
   'FightView',
   'TalentRecruitView',
@@ -49,7 +55,7 @@ const isResident = has(ResidentAsset);
 
 export const AssetConfig = {
   JSON_VERSION: 'version.json',
-  /** The same manifest as plain text: each path is followed by a line with its versioned name. */
+  /** Plain-text form of `version.json`: each path is followed by a line with its versioned name. */
   JSON_VERSION_NEW: 'versionNew.json',
   JSON_FILECONFIG: 'fileconfig.json',
   /** Pictures of the login screen, loaded before all others. */

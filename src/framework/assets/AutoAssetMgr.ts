@@ -18,7 +18,7 @@ export class AutoAssetMgr {
   }
 
   readonly holds = new ResourceUsage(AssetConfig.isResident);
-  /** Logs a warning for each resource that is still loaded after its view has closed. */
+  /** Debug option: logs a warning for each resource that is still loaded after its view has closed. */
   memoryMode = false;
   private readonly loadedBefore = new Map<string, ReadonlySet<string>>();
 
@@ -28,7 +28,10 @@ export class AutoAssetMgr {
     clock.loop(SPARE_MS, this, this.clearSpare);
   }
 
-  /** Marks a picture or an effect as used by a node. Holds its atlas if it is packed in one, otherwise the file. */
+  /**
+   * Keeps a picture or an effect in memory while a node uses it. For pictures that are packed in an atlas, keeps the
+   * whole atlas.
+   */
   trackingAssetImg(picture: string, user: Node): void {
     this.holds.use(fileOf(picture), user);
   }
@@ -48,14 +51,14 @@ export class AutoAssetMgr {
     this.clearSpare();
   }
 
-  /** Frees unused pictures that were cached for the next view. */
+  /** Frees all cached pictures that no view uses at the moment. */
   clearSpare(): void {
     loader.makeRoom(0);
   }
 
   /**
-   * Frees the pictures that a view has replaced. Waits for running downloads, so that the old ones stay visible until
-   * then.
+   * Frees the pictures that a view no longer shows. Waits until the new pictures are loaded, so that the old ones stay
+   * visible until then.
    */
   async clearExchanged(): Promise<void> {
     await loader.idle();

@@ -1,11 +1,11 @@
 import { BaseManager } from '../BaseManager';
 import { AutoAssetMgr } from './AutoAssetMgr';
 
-/** Protects animations that a view plays repeatedly from being freed in between. */
+/** Keeps animations in memory that a view plays repeatedly, so that they aren't loaded each time. */
 export class ResManager extends BaseManager {
   private readonly atlases = new Map<string, string>();
 
-  /** Holds an animation and its atlas until `removeCite` is called. */
+  /** Keeps an animation and its atlas in memory until `removeCite` is called. */
   addCite(animation: string, atlas: string): void {
     this.atlases.set(animation, atlas);
     AutoAssetMgr.it.holds.claim(animation);

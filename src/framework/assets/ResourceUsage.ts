@@ -4,11 +4,11 @@ import type { Node } from '#engine/Node';
 interface Hold {
   /** Nodes that use the resource, each with its number of uses. */
   readonly users: Map<Node, number>;
-  /** Uses without a node, such as running effects. They end with `unclaim`. */
+  /** Number of uses that don't belong to a node, such as running effects. Call `unclaim` to end such a use. */
   claims: number;
 }
 
-/** Tracks which nodes use which resources. A resource is held while it is used or claimed; `sweep` frees the others. */
+/** Tracks which nodes use which resources, so that `sweep` can free the unused ones. */
 export class ResourceUsage {
   private readonly holds = new Map<string, Hold>();
   private readonly usedBy = new Map<Node, Set<string>>();
@@ -53,8 +53,8 @@ export class ResourceUsage {
   }
 
   /**
-   * Frees all resources that are no longer held. Pictures stay cached while there is room: the next view often shows
-   * them again.
+   * Frees all resources that aren't in use. Unused pictures stay cached while there is enough memory, since the next
+   * view often shows them again.
    */
   sweep(): void {
     for (const path of this.holds.keys()) {

@@ -6,7 +6,10 @@ import { deployments, type WebsiteType } from './deployments';
 
 type Setting = string | number | undefined;
 
-/** Edition configuration, as the configuration service sends it. */
+/**
+ * Configuration of an edition (a release of the game for one region or platform), as the configuration service sends
+ * it.
+ */
 export interface EditionConfig {
   bridgeUrl?: string;
   iapProduceIdsUrl?: string;
@@ -77,13 +80,13 @@ export class GameConfig {
   static channelPackage = 'uccs01';
   static smallChannelSimpleName = 'uccs01';
 
-  // Set by `getGameUrl`, from the deployment
+  // Values that `getGameUrl` takes from the deployment
   static urls: { readonly gameConfigUrl: string } | null = null;
   static abTestUserGroupUrl = '';
   static abTestUserActionUrl = '';
   static logCollector: readonly string[] = [];
 
-  // Set by `parseConfig`, from the edition configuration
+  // Values that `parseConfig` reads from the edition configuration
   static gameConfigInfo: GameConfigInfo | null = null;
   static payChargingUrl = '';
   static playerNameUrl = '';
@@ -98,7 +101,7 @@ export class GameConfig {
   static rollUrl = '';
   static checkUserLoginUrl = '';
   static logUrl = '';
-  /** Words that make a private message suspicious of fraud, separated by commas. */
+  /** Comma-separated words that mark a private message as possible fraud. */
   static fraudKey = '';
   static logoDict: Readonly<Record<string, string>> = {};
   static isbnDict: Readonly<Record<string, string>> = {};
@@ -106,7 +109,10 @@ export class GameConfig {
   /** Whether notices may roll across the screen. */
   static enableNotice = true;
 
-  /** URL of the edition configuration. The first call sets the endpoints of the deployment until the page reloads. */
+  /**
+   * Returns the URL of the edition configuration. The first call also selects the deployment's service URLs, which then
+   * stay the same until the page reloads.
+   */
   static getGameUrl(params: { readonly params?: string | undefined } = {}): { readonly gameConfigUrl: string } {
     if (GameConfig.urls) return GameConfig.urls;
     const { host, folder, configPath = '/infocenter/static3/', ...site } = deployments[GameConfig.websiteType];
@@ -200,7 +206,10 @@ export class GameConfig {
   }
 }
 
-/** Accepts plain file names only: the page address may choose a configuration, but no other path. */
+/**
+ * Whether a text is a plain file name. The page address may select a configuration file, but must not lead to another
+ * folder.
+ */
 function isFileName(text: string | undefined): text is string {
   return !!text && /^[\w.-]+$/.test(text) && !text.includes('..');
 }

@@ -15,7 +15,10 @@ export interface DeviceInfo {
   versionCode: number | string;
   packageName: string;
   appName: string;
-  /** Height that the device covers at the top of the screen. All heights here are numeric strings. */
+  /**
+   * Height of the area at the top of the screen that the device covers, for example with a notch. All heights in this
+   * interface are numeric strings.
+   */
   topHeight: string;
   bottomHeight: string;
   ctrlBtnHeight: string;

@@ -6,9 +6,9 @@ import { GameConfig } from './GameConfig';
 import { appTypeOf, detectPlatformName, host } from './host';
 import { parseQuery, type QueryParams, stripQuery } from './query';
 
-/** The address that started the client: it decides the deployment and carries the launch parameters. */
+/** Reads the deployment and the launch parameters from the URL that started the client. */
 export class WindowMgr extends BaseManager {
-  /** A mini-game host has no page address, so `SdkUtils` sets one. */
+  /** URL that started the client. A mini-game host has no page URL, so `SdkUtils` sets this value there. */
   url = globalThis.location?.href ?? '';
   private params: QueryParams | null = null;
 

@@ -1,16 +1,16 @@
 /** Build settings from environment variables. A feature is disabled while its setting is empty. */
 export const buildSettings = {
-  /** Signs sandbox payments, which cost no money. Always empty in production builds. */
+  /** Key that signs sandbox payments, which cost no money. Always empty in production builds. */
   sandboxKey: import.meta.env.MODE === 'production' ? '' : (import.meta.env.VITE_SANDBOX_KEY ?? ''),
-  /** Signs requests to the A/B test service. Without it there are no A/B tests. */
+  /** Key that signs requests to the A/B test service. If empty, there are no A/B tests. */
   abTestKey: import.meta.env.VITE_AB_TEST_KEY ?? '',
-  /** Origin of the notice editor's page, which may preview drafts in the game. */
+  /** Origin of the web page in which operators edit notices. Only this page may preview drafts in the game. */
   noticePreviewOrigin: import.meta.env.VITE_NOTICE_PREVIEW_ORIGIN ?? '',
-  /** Enables the plain login: players enter a name and a password, and name their role themselves. */
+  /** Enables the login with a name and a password. Players then also choose the name of their character. */
   isPlainLogin: import.meta.env.VITE_PLAIN_LOGIN === '1',
-  /** Package name of the Android shell's own classes, with a trailing dot. */
+  /** Package name of the native classes in the Android app, with a trailing dot. */
   shellPackage: import.meta.env.VITE_SHELL_PACKAGE ?? '',
-  /** Ids of this game at the mini-game host; `name` is a row of `miniGames.ts`. */
+  /** Ids by which the mini-game host identifies this game. `name` is a key of `miniGames`. */
   miniGame: {
     name: import.meta.env.VITE_MINI_GAME ?? (import.meta.env.MODE === 'production' ? 'tovik' : 'local'),
     appId: import.meta.env.VITE_MINI_GAME_APP_ID ?? '',

@@ -1,4 +1,7 @@
-/** Servers and options of one deployment of an edition. */
+/**
+ * Service URLs and options of a deployment: one edition of the game (by region or platform) in one stage, such as test
+ * or release.
+ */
 export interface Deployment {
   /** Parts of page addresses that identify this deployment. If several rows match, the last one wins. */
   readonly markers: readonly string[];
@@ -12,7 +15,7 @@ export interface Deployment {
   readonly logs: readonly string[];
   readonly productCode?: string;
   readonly configPath?: string;
-  /** Design tables are encoded for pages whose address contains this text. */
+  /** If the page address contains this text, the client expects design tables (configuration data) in encoded form. */
   readonly encryptedFor?: string;
 }
 
@@ -28,7 +31,7 @@ const release: Deployment = {
   logs: logs('cn'),
 };
 
-/** Operators with their own servers add a row. */
+/** All known deployments. Operators with their own servers add a row here. */
 const rows = {
   internal: {
     markers: ['localhost', '127.0.0.1', '//192.168.'],

@@ -1,6 +1,9 @@
 import { PlatformType } from '../enums/platform';
 
-/** Environment in which the client runs. The platform layer sets it first at start-up; both are false in a browser. */
+/**
+ * Whether the client runs in a native app or in a mini-game host; both are false in a browser. The platform layer sets
+ * these values first at start-up.
+ */
 export const host = { isNative: false, isMiniGame: false };
 
 export function appTypeOf({ isNative, isMiniGame }: typeof host): string {

@@ -1,6 +1,6 @@
-/** Addresses of a published mini game. They are listed here because its host has no page address. */
+/** URLs and names of a published mini game. A mini-game host has no page URL from which the client could read them. */
 export interface MiniGame {
-  /** URL of the resource folder. It selects the edition, like a page address. Empty: the folder of the scripts. */
+  /** URL of the resource folder, which also selects the edition. Empty: the folder of the scripts. */
   readonly basePath: string;
   /** Replaces `basePath` while the host's staff review the game. */
   readonly basePathAudit?: string;

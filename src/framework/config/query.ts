@@ -23,12 +23,12 @@ export function serialize(record: unknown): string {
     .join('&');
 }
 
-/** Adds a time stamp to a URL, so that no cache answers. */
+/** Adds a time stamp to a URL to bypass caches. */
 export function alwaysNewUrl(address: string): string {
   return `${address}${address.includes('?') ? '&' : '?'}dt=${Date.now()}`;
 }
 
-/** Parses a JSON object from a URL parameter. Native shells send it as it is; browsers percent-encode its quotes. */
+/** Parses a JSON object from a URL parameter. Native apps send plain JSON; browsers percent-encode its quotes. */
 export function parseJsonParam<T extends object>(text: string | undefined): T | null {
   for (const read of [String, decodeURIComponent]) {
     try {

@@ -1,5 +1,5 @@
-// biome-ignore-all lint/suspicious/noDuplicateEnumValues: some functions have two names
-/** Ids of game functions, used in badge paths, tabs and navigation. */
+// biome-ignore-all lint/suspicious/noDuplicateEnumValues: some game features have two names
+/** Ids of game features, used in badge paths, tabs and navigation. */
 export enum EFnId {
   not = 0,
   ARENA_MAX_NUM = 1,

@@ -1,4 +1,6 @@
-/** Commands for game masters, as three parallel lists: labels, command templates, search keys. */
+/**
+ * Commands of the tester tools, such as adding items, as three parallel lists: labels, command templates, search terms.
+ */
 export const GmEnum = {
   gm: [
     ['添加道具', '拨快时间（分钟）'],

@@ -1,4 +1,4 @@
-/** Steps of badge paths below a function's own badge. */
+/** Names of badges inside a game feature, used as the last segment of badge paths. */
 export const RPPath = {
   BUILDING_STAR_ACTIVITY_RANK: 'BUILDING_STAR_ACTIVITY_RANK',
   BUILDING_STAR_COFFEE_TABLE: 'BUILDING_STAR_COFFEE_TABLE',

@@ -37,15 +37,15 @@ export enum WishType {
   CARD = 3,
 }
 
-/** Repeatable purchases whose price rises: values of `type` in `ActivityCopyPriceRef`. */
+/** Purchases whose price rises with each repetition. Values of `type` in `ActivityCopyPriceRef`. */
 export enum eActivityCopyPrice {
   dressPlan = 1,
-  /** New goods in the partner shop, paid with a key item. */
+  /** Replaces the goods in the partner shop, for a key (an item). */
   talentShop = 2,
   signIn = 3,
   globalTalentStrength = 4,
   challengeCount = 5,
-  /** New goods in any shop, paid with diamonds. */
+  /** Replaces the goods in a shop, for diamonds. */
   shop = 6,
   colouredGlaze = 7,
 }
@@ -59,10 +59,12 @@ export enum eMonthCardType {
 
 export const LimitBeneType = { 1: 'x2', 2: 'x3', 3: 'x4' } as const;
 export const ClothingSuitShowSeatType = { 1: 'x7', 2: 'x8' } as const;
-/** Id of a suit that is too tall for the usual frame of its activity. */
+/**
+ * Id of an outfit that needs its own position in previews. Unused, since the design tables don't contain this outfit.
+ */
 export const ClothingSuit98 = 98;
 
-/** Functions of the observatories. Each observatory that operators open uses one of them. */
+/** Game features for observatory activities. Each observatory that operators schedule uses one of them. */
 export const OBSERVATORY_FUNCTIONS: readonly eOpenRefId[] = [
   eOpenRefId.Observatory1,
   eOpenRefId.Observatory2,

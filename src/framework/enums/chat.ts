@@ -9,7 +9,7 @@ export enum eCHAT_TAB {
 /** Look of a name tag: background picture, outline colour of the text, width in pixels. */
 export type TagStyle = readonly [picture: string, outline: string, width: number];
 
-/** Tags by identity. The key is the highest identity that wears the tag. */
+/** Name tags by the player's identity (social rank). Each key is the highest identity with this tag. */
 export const IDENTITY_TAG: Readonly<Record<6 | 11 | 16 | 21, TagStyle>> = {
   6: ['ui/main/fontui_main_img_title_01.png', '#34a7a2', 150],
   11: ['ui/main/fontui_main_img_title_02.png', '#5895d6', 150],

@@ -37,7 +37,7 @@ const byQuality: Readonly<Record<number, string>> = {
 };
 
 export const ItemColor = byQuality;
-/** Text colours of partners, vehicles and pets. Their lowest order is green, not white. */
+/** Text colours by `order` (quality) of partners, vehicles and pets. The lowest quality is green, not white. */
 const byOrder: Readonly<Record<number, string>> = {
   1: byQuality[2]!,
   2: byQuality[3]!,
@@ -53,9 +53,9 @@ export const VehicleNameStrokeColor = byOrder;
 export const PetNameColor = byOrder;
 export const PetLvColor = byOrder;
 
-/** Text colour for the order of a partner, vehicle or pet. */
+/** Text colour for the `order` (quality) of a partner, vehicle or pet. */
 export const getOrderColor = (order: number): string => byOrder[order] ?? byOrder[1]!;
-/** Text colour for the order of an inscription. The lowest one is blue. */
+/** Text colour for the `order` (quality) of a vehicle's inscription. The lowest quality is blue. */
 export const getEchoOrderColor = (order: number): string => getOrderColor(order + 1);
 
 export const TALENT_TAG_COLOR = {

@@ -1,5 +1,5 @@
 // biome-ignore-all lint/suspicious/noDuplicateEnumValues: some items have two names
-/** Item ids of currencies, points and counters. */
+/** Ids of items that the code refers to: currencies, scores, tickets and materials. */
 export enum eCURRENCY_INITIAL_TYPE {
   DOLLAR = 100001,
   DIAMONDS = 100002,

@@ -1,5 +1,8 @@
-// biome-ignore-all lint/suspicious/noDuplicateEnumValues: some functions have two names
-/** Row ids of the function-open table. Names that also exist in `EFnId` have the same number there. */
+// biome-ignore-all lint/suspicious/noDuplicateEnumValues: some game features have two names
+/**
+ * Ids of the game features that players unlock: rows of the `FunctionOpenRef` table. Names that also exist in `EFnId`
+ * have the same number there.
+ */
 export enum eOpenRefId {
   achieve = 104,
   acquisition = 1101,

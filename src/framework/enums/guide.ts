@@ -4,12 +4,12 @@ type UpTo<N extends number, All extends unknown[] = []> = All['length'] extends 
   ? All[number]
   : UpTo<N, [...All, All['length']]>;
 
-/** Id of a control that the guide can point at, unique across all views. */
+/** Id of a button or other control that the tutorial guide can point at. Each id is unique across all views. */
 export type GuideUid = Exclude<UpTo<203>, 0 | 183 | 184 | 185>;
 
 const isFree = (id: number): boolean => id === 0 || (id > 182 && id < 186);
 
-/** Control ids by name: `uid17` is 17. The steps of the guide use the same numbers. */
+/** Ids of the controls that the tutorial guide can point at, by name: `uid17` is 17. */
 export const CGuideUid = Object.fromEntries(
   Array.from({ length: 203 }, (_, id) => id)
     .filter((id) => !isFree(id))
@@ -17,7 +17,7 @@ export const CGuideUid = Object.fromEntries(
 ) as { readonly [N in GuideUid as `uid${N}`]: N };
 
 /**
- * Control that the guide points at, or a function that finds it when the step begins: list cells are replaced while
- * scrolling.
+ * Control that the tutorial guide points at. For a control inside a list, pass a function that finds the control when
+ * the tutorial step begins, because scrolling replaces the cells of the list.
  */
 export type GuideTarget = Node | ((info: any, step: any) => Node | null | undefined);

@@ -1,4 +1,4 @@
-/** Quality labels of investment projects. */
+/** Pictures of the quality labels on investment projects, by quality. */
 export const InvestmentItemQuality: Readonly<Record<number, string>> = {
   1: 'ui/investment/txt_yz_f.png',
   2: 'ui/investment/txt_yz_p.png',
@@ -35,18 +35,21 @@ export enum eState {
   capitalInjection = 2,
   projectCompletion = 3,
   endOfProject = 4,
-  /** Another player has listed this project together with their own. The owner can claim the reward. */
+  /**
+   * Another player has put this project on the market together with one of their own. The project's owner can now claim
+   * the reward.
+   */
   listing = 5,
 }
 
-/** Group of players to which a project is offered, or in which a partner for it is sought. */
+/** Group of players in which the owner of an investment project looks for a partner. */
 export enum elistType {
   Friend = 1,
   server = 2,
   guild = 3,
 }
 
-/** Extra reward of a trade, paid in addition to the common one. */
+/** Kind of additional reward for projects of a trade, such as soap or glass. It is paid on top of the normal reward. */
 export enum eSpecialIndex {
   /** Gold ingots */
   specialIndex1 = 1,
@@ -60,13 +63,13 @@ export enum eSpecialIndex {
   specialIndex5 = 5,
 }
 
-/** Pages of a project's comic. */
+/** Pages of the comic that illustrates the progress of an investment project. */
 export enum eComicTag {
   First = 1,
   Second = 2,
   Third = 3,
   Four = 4,
-  /** Past the last page: all payments are made. */
+  /** Value after the last page, when all payments for the project have been made. */
   Out = 999,
 }
 

@@ -30,7 +30,10 @@ export const ITEM_TYPE = {
   VEHICLE: eITEM_TYPE.vehicle,
 } as const;
 
-/** Order of partners, projects and pets. Servers send its number or its name. */
+/**
+ * Qualities of partners, investment projects and pets, named after their colours. Servers may send the name instead of
+ * the number.
+ */
 export enum ITEM_QUALITY {
   GREEN = 1,
   BLUE = 2,
@@ -69,7 +72,10 @@ export enum eITEM_SHOW_SALE_TYPE {
   decompose = 2,
 }
 
-/** Count in an item's frame: the item's own, the owned one, "owned/needed", or a custom text. */
+/**
+ * Number shown on an item's icon: the item's own count, the count that the player owns, "owned/needed", or a custom
+ * text.
+ */
 export enum eITEM_SHOW_COUNT_TYPE {
   direct = 0,
   bagNum = 1,
@@ -86,7 +92,7 @@ export enum eUSE_DECOMPOSE {
   decompose = 2,
 }
 
-/** Text keys for empty tabs of the bag, by item type. */
+/** Keys of the texts that the bag shows when a tab is empty, by item type. */
 export const BagViewTips: Readonly<Record<number, 'xf62' | 'xf63' | 'xf64' | 'xf65'>> = {
   [eITEM_TYPE.item]: 'xf62',
   [eITEM_TYPE.talentFragment]: 'xf63',

@@ -22,7 +22,10 @@ export enum MainlineAutoFightState {
   AllFinished = 99,
 }
 
-/** Layout of a line of story dialogue: narration, speaker on the left or right, a shout, or a choice. */
+/**
+ * Layouts of a line in a story dialogue: narration, speaker on the left or right, shout from the left or right, or a
+ * choice for the player.
+ */
 export enum ePlotTalent {
   not = 0,
   left = 1,

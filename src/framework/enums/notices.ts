@@ -9,7 +9,7 @@ export enum eNOTICE_TYPE {
   ACTIVITY_NOTICE = 7,
 }
 
-/** Default pause between two passes of a rolling notice, in seconds. */
+/** Default pause before a rolling notice is shown again, in seconds. */
 export const INTERVAL_SECOND = 20;
 /** Speed of a rolling notice, in pixels per millisecond. */
 export const ROLL_SPEED = 0.16;

@@ -1,4 +1,4 @@
-// Values in the server list
+// States and marks of the game servers, as sent in the server list
 
 export enum EServerState {
   WaitOpen = 0,

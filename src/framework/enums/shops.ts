@@ -40,7 +40,10 @@ export enum ShopItemBuyType {
 
 export const ShopItemBuyTypeLang = { 1: 'zz38', 2: 'zz39', 3: 'zz40', 4: 'zz41', 5: 'zz42' } as const;
 
-/** Conditions for buying goods. Ranks are those of last week, except for the player's best rank in the arena. */
+/**
+ * Conditions that players must meet to buy certain goods. The `…Rank` conditions check last week's rankings; only
+ * `arenaRank` checks the best rank that the player ever reached.
+ */
 export enum PurchaseAuthority {
   level = 1,
   vip = 2,
@@ -66,7 +69,10 @@ export enum eShopRefreshType {
   Fix = 2,
 }
 
-/** Groups of shops. 2 is also the id of the first partner shop, and the price type of its refresh. */
+/**
+ * Groups of related shops: values of `parentId` in the shop table. The number 2 also stands for the first partner shop,
+ * and for the price of refreshing its goods.
+ */
 export enum eShopType {
   Talent = 2,
   GiftShop = 9,

@@ -19,7 +19,7 @@ export enum eAttributeType {
   power = 99,
 }
 
-/** Text keys of the attributes' short names. */
+/** Keys of the texts with the attributes' short names, by `eAttributeType`. */
 export const ATTR_STR_MAP = {
   1: 'p404',
   2: 'p405',
@@ -36,9 +36,9 @@ export const ATTR_STR_MAP = {
 } as const;
 
 export enum eBATTLE {
-  /** Not in the line-up, can join it. */
+  /** The partner isn't in the battle line-up, but can join. */
   upper = 0,
-  /** In the line-up. */
+  /** The partner is in the battle line-up. */
   lower = 1,
 }
 
@@ -52,7 +52,7 @@ export const Country: Readonly<Record<number, string>> = { 1: '江南', 2: '中�
 export const TalentGrowingType: Readonly<Record<number, string>> = { 1: '经营', 2: '口才', 3: '耐心', 4: '均衡' };
 export const Gender: Readonly<Record<number, string>> = { 1: '男', 2: '女' };
 
-/** Background pictures by partner order, in "ui/bg/". */
+/** Names of the background pictures for partners in the folder "ui/bg/", by the partner's quality. */
 export const eImgTalentQualityBg: Readonly<Record<number, string>> = {
   1: 'talent_quality_1',
   2: 'talent_quality_2',

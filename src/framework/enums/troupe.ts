@@ -1,4 +1,4 @@
-/** Entrances on the theatre's front: rows of `BuildingStarMainRef`. */
+/** Entrances on the start screen of the theatre. The `BuildingStarMainRef` table contains their names. */
 export enum BuildingStarMainName {
   BuildingStar1 = 1,
   BuildingStar2 = 2,
@@ -6,7 +6,7 @@ export enum BuildingStarMainName {
   BuildingStar4 = 4,
 }
 
-/** Rooms inside the theatre, named in `BuildingStarTheatreMainName`. */
+/** Rooms inside the theatre. `BuildingStarTheatreMainName` contains the text keys of their names. */
 export enum BuildingStarTheatreMain {
   BuildingStar1 = 1,
   BuildingStar2 = 2,

@@ -4,7 +4,7 @@ export enum VehicleDetailViewType {
 }
 
 export enum VehicleOrder {
-  /** Lowest order that can have inscriptions. */
+  /** Lowest quality at which a vehicle can have inscriptions. */
   ORANGE = 4,
 }
 

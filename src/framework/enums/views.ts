@@ -1,4 +1,4 @@
-/** Animation with which a view opens. It closes with the reverse. */
+/** Animations for opening views. The closing animations play them in reverse. */
 export enum ViewEffectType {
   default = 0,
   leftWipe = 1,
@@ -25,7 +25,7 @@ export enum TaskTabType {
   ACHIEVEMENT = 2,
 }
 
-/** Row ids of the music table. */
+/** Ids of the background music in the music table. */
 export enum eBackgroundMusic {
   Building = 1,
   Mainline = 2,
@@ -44,7 +44,10 @@ export enum ShakeSpriteDirection {
   LeftAndRight = 3,
 }
 
-/** Prefixes for ids in analytics records of taps, by kind of the tapped object. */
+/**
+ * Prefixes of ids in analytics records of taps. They name the kind of object that was tapped, such as an item or a
+ * task.
+ */
 export const BeVoF4Type = {
   ITEM: '道具ID:',
   TASK: '任务ID:',
@@ -55,5 +58,5 @@ export const BeVoF4Type = {
   BUBBLE: '聊天气泡ID:',
 } as const;
 
-/** Keys of the counters in the player's data. */
+/** Keys of the counters that the server keeps for each player. */
 export const PlayerAttrType = { CHANGE_NAME_COUNT: '10000000' } as const;

@@ -17,16 +17,16 @@ export class AppFacade {
     return singleton(this);
   }
 
-  /** Separate channel for frequent events: taps, map movement, memory warnings. */
+  /** Separate dispatcher for frequent events, such as taps, map movement and memory warnings. */
   readonly dsp = new Dispatcher();
   private readonly proxies = new Map<string, BaseProxy>();
   private readonly commands = new Map<string, CommandClass>();
   private readonly mediators = new Map<string, Mediator>();
-  /** Handlers of views, scripts and controls. They receive notifications as well as global events. */
+  /** Handlers of views, scripts and controls. They are called for notifications and for global events. */
   readonly news = new Listeners();
   /** Handlers that run after those in `news`, for example to open a reward dialog. */
   readonly after = new Listeners();
-  /** Handlers by request code that reload data after the server has refused the request. */
+  /** Handlers that reload data after the server has refused a request, by request code. */
   readonly refused = new Listeners();
 
   constructor() {
@@ -37,7 +37,7 @@ export class AppFacade {
     return AppFacade.it.dsp;
   }
 
-  /** Replaces a registered proxy of the same name, which keeps its position in `allProxies`. */
+  /** Registers a proxy. If another proxy has the same name, the new one replaces it at its position in `allProxies`. */
   registerProxy(proxy: BaseProxy): void {
     this.proxies.set(proxy.proxyName, proxy);
     proxy.onRegister();
@@ -64,7 +64,7 @@ export class AppFacade {
     return this.commands.has(String(name));
   }
 
-  /** Does nothing if the mediator's name is already registered. */
+  /** Registers a mediator and its notification handlers. Does nothing if the mediator's name is already taken. */
   registerMediator(mediator: Mediator): void {
     if (this.mediators.has(mediator.mediatorName)) return;
     this.mediators.set(mediator.mediatorName, mediator);
@@ -74,7 +74,8 @@ export class AppFacade {
     try {
       mediator.onRegister();
     } catch (error) {
-      // Remove the incomplete view: its name would stay taken, and nothing could close it.
+      // Remove the mediator that failed to start. Otherwise, its name would stay taken, and nothing could close its
+      // view.
       this.removeMediator(mediator.mediatorName);
       throw error;
     }
@@ -89,7 +90,7 @@ export class AppFacade {
     return mediator;
   }
 
-  /** Ends the notifications to a closing view and to the pages inside it. */
+  /** Stops sending notifications to a view that is closing, and to the pages inside the view. */
   silence(view: Node): void {
     for (const mediator of this.mediators.values()) {
       if (view.contains(mediator.getViewComponent?.() ?? null)) this.news.release(mediator);
@@ -108,25 +109,34 @@ export class AppFacade {
     return this.mediators.size;
   }
 
-  /** Returns the name itself if it is free, or with the lowest free number appended. */
+  /** Returns a mediator name that isn't taken yet: the given name, or the name with the lowest free number appended. */
   fixedMediatorName(name: string): string {
     let free = name;
     for (let i = 1; this.mediators.has(free); i++) free = name + i;
     return free;
   }
 
-  /** Like `eventAll`, but passes a list to event handlers as one argument instead of spreading it. */
+  /**
+   * Sends a notification, then raises the global event of the same name. Event listeners get a list as a single
+   * argument; `eventAll` passes its elements as separate arguments.
+   */
   tell<N extends Name>(name: N, ...said: EventArgs<N>): void {
     this.sendNotification(name, ...said);
     EventCenter.raise(name, [said[0]]);
   }
 
-  /** Registers handlers for notifications and events. Handlers of a script or control end when it is destroyed. */
+  /**
+   * Registers handlers for notifications and events. If the owner is a script or control, the handlers are removed when
+   * the owner is destroyed.
+   */
   listen(owner: object, listens: EventHandlers): void {
     for (const [name, handler] of Object.entries<any>(listens)) this.news.add(owner, name, handler);
   }
 
-  /** Runs the bound command, then the handlers in `news`, then those in `after`. All run before this returns. */
+  /**
+   * Sends a notification synchronously: first to the command that is registered for its name, then to the handlers in
+   * `news`, and finally to those in `after`.
+   */
   sendNotification<N extends Name>(name: N, ...[body, type]: EventArgs<N>): void {
     const notification: Notification = { name: String(name), body, type };
     const command = this.commands.get(notification.name);
@@ -140,8 +150,8 @@ export class AppFacade {
   }
 
   /**
-   * Sends the notification, then raises the global event of the same name. Event handlers get a list as separate
-   * arguments.
+   * Sends a notification, then raises the global event of the same name. Event listeners get the elements of a list as
+   * separate arguments; use `tell` to pass the list as a single argument.
    */
   eventAll<N extends Name>(name: N, ...said: EventArgs<N>): void {
     this.sendNotification(name, ...said);
@@ -152,7 +162,10 @@ export class AppFacade {
     return EventCenter.wait(name, caller, test);
   }
 
-  /** Opens a window of the framework. The command bound to its `OpenView_…` notification receives the request. */
+  /**
+   * Opens one of the framework's own windows, such as the login, by running the command for its `OpenView_…`
+   * notification.
+   */
   sendJumpByFnId(fnId: EVZFnId, data?: unknown): void {
     const name = getOpenName(EVZWinType[EVZFnId[fnId] as keyof typeof EVZWinType]);
     const jump: JumpRequest = { fnId, data };

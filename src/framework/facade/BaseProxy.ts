@@ -1,10 +1,13 @@
 import { AppFacade } from './AppFacade';
 
-/** Holds one feature's data and sends its requests. */
+/** Base class for the client's data of one feature. Subclasses also send the feature's requests to the server. */
 export abstract class BaseProxy {
   static readonly NAME: string = '';
 
-  /** Registered proxy of this class, undefined before its registration. Each subclass declares its own type. */
+  /**
+   * Registered instance of this class; undefined before the registration. Each subclass declares `re` again with its
+   * own type.
+   */
   static get re(): BaseProxy {
     return AppFacade.it.retrieveProxy(this.NAME)!;
   }

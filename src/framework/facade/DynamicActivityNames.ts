@@ -1,14 +1,14 @@
-/** Notifications about the activities that operators run. */
+/** Names of the notifications about activities, which are events of limited time. */
 export const DynamicActivityNames = {
   ACTIVITY_ALL_REFRESH: 'ACTIVITY_ALL_REFRESH',
   /** An activity was added. Sent before `ACTIVITY_ADD_UPDATE`, which updates the views. */
   ACTIVITY_ADD: 'ACTIVITY_ADD',
   ACTIVITY_ADD_UPDATE: 'ACTIVITY_ADD_UPDATE',
-  /** An activity has started. Not sent for those that were running at the login. */
+  /** An activity has started. Not sent for activities that were already running when the player logged in. */
   ACTIVITY_BEGIN: 'ACTIVITY_BEGIN',
   ACTIVITY_REWARDING: 'ACTIVITY_REWARDING',
   ACTIVITY_REMOVE: 'ACTIVITY_REMOVE',
-  /** The player's progress in an activity has changed, or its playing time is over. */
+  /** The player's progress in an activity has changed, or the time to take part is over. */
   ACTIVITY_KNOWN: 'ACTIVITY_KNOWN',
   /** The player has won rewards in an activity. */
   ACTIVITY_REWARD: 'ACTIVITY_REWARD',

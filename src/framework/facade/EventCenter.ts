@@ -3,7 +3,7 @@ import { hooks } from '#engine/hooks';
 import { AppFacade } from './AppFacade';
 import type { EventArgs, EventBody, Name } from './EventMap';
 
-/** Reports errors of a listener, then continues with the next one. */
+/** Dispatcher that reports the error of a failing listener, and still calls the remaining listeners. */
 class Events extends Dispatcher {
   protected override deliver(listener: Listener, values: readonly unknown[]): void {
     try {
@@ -20,13 +20,16 @@ export interface Deferred<T> {
   reject(reason?: unknown): void;
 }
 
-/** Global events that any object can listen to. A list as payload is spread into arguments. */
+/**
+ * Global events that any object can listen to. If the data of an event is a list, listeners get its elements as
+ * separate arguments.
+ */
 export class EventCenter {
   static readonly ED: Dispatcher = new Events();
 
   /**
-   * Raises an event, also for the handlers in `AppFacade.it.news`. Wrap a list in another list to pass it as one
-   * argument.
+   * Raises a global event, and also calls the handlers in `AppFacade.it.news`. Listeners get the elements of a list as
+   * separate arguments. To pass a list as a single argument, wrap it in another list.
    */
   static event<N extends Name>(name: N, data?: EventBody<N> | readonly [EventBody<N>], extra?: unknown): void {
     const payload: unknown = extra === undefined ? data : [...asList(data), ...asList(extra)];
@@ -34,24 +37,27 @@ export class EventCenter {
     EventCenter.raise(name, payload);
   }
 
-  /** Raises an event only for listeners of `ED`. */
+  /** Raises an event for the listeners of `ED` only, not for the handlers in `AppFacade.it.news`. */
   static raise(name: Name, payload: unknown): void {
     EventCenter.ED.event(String(name), payload);
   }
 
-  /** Delivers the notification to all handlers before it raises the event. */
+  /** Sends a notification to all of its handlers, then raises the global event of the same name. */
   static eventAll<N extends Name>(name: N, ...said: EventArgs<N>): void {
     AppFacade.it.sendNotification(name, ...said);
     const [body, type] = said as readonly [unknown?, string?];
     EventCenter.raise(name, type === undefined ? body : [...asList(body), type]);
   }
 
-  /** Resolves with the first argument of the first event that passes the test. */
+  /** Waits for the first event for which `test` returns true. Resolves with the event's first argument. */
   static wait<N extends Name>(name: N, caller: unknown, test: (data: EventBody<N>) => boolean): Promise<EventBody<N>> {
     return EventCenter.await(name, caller, test).promise;
   }
 
-  /** Like `wait`, but the caller can also settle the promise. Stops listening when it is settled. */
+  /**
+   * Waits for an event like `wait`, but also lets the caller resolve or reject the promise. Stops listening as soon as
+   * the promise is settled.
+   */
   static await<N extends Name>(
     name: N,
     caller: unknown,

@@ -3,8 +3,8 @@ import type { NotifyName } from './NotifyName';
 import type { VZNotifyName } from './VZNotifyName';
 
 /**
- * Payload types of notifications and events. A message code needs an entry only if its payload isn't the message
- * itself. Features declare the types next to the code that sends them:
+ * Types of the data that notifications and events carry, by name. A message of the server needs an entry only if
+ * handlers get other data than the message. Features declare the types next to the code that sends them:
  *
  *     declare module '#framework/facade/EventMap' {
  *       interface EventMap { [CmdCode.ItemBc]: readonly number[] }
@@ -15,7 +15,7 @@ export interface EventMap {}
 
 type ValueOf<T> = T[keyof T];
 
-/** Names of all notifications and events: the game's own ones, and the codes of the server's messages. */
+/** Name of any notification or event: a name of the game or of the framework, or the code of a server message. */
 export type Name = keyof EventMap | ValueOf<typeof NotifyName> | ValueOf<typeof VZNotifyName> | ReqCode | BcCode;
 
 export type EventBody<N> = N extends keyof EventMap
@@ -26,16 +26,22 @@ export type EventBody<N> = N extends keyof EventMap
       ? Rsp<N>
       : undefined;
 
-/** Arguments that follow the name in a call. Optional if the name has no payload. */
+/**
+ * Arguments that follow the name when a notification is sent: its data and an optional `type`. Notifications without
+ * data need no arguments.
+ */
 export type EventArgs<N> =
   undefined extends EventBody<N>
     ? readonly [body?: EventBody<N>, type?: string]
     : readonly [body: EventBody<N>, type?: string];
 
-/** Handlers by the name of their notification or event. */
+/** Handler functions, by the name of the notification or event that they handle. */
 export type EventHandlers = { readonly [N in Name]?: (body: EventBody<N>, type?: string) => void };
 
-/** Binds one handler to several names: `{ ...onAny([CmdCode.EmailRead, CmdCode.EmailDelete], this.refresh) }`. */
+/**
+ * Returns an object with the same handler for each name: `{ ...onAny([CmdCode.ItemBc, CmdCode.PlayerBc], this.refresh)
+ * }`.
+ */
 export function onAny<N extends Name>(names: readonly N[], handler: (body: EventBody<N>) => void): EventHandlers {
   return Object.fromEntries(names.map((name) => [name, handler])) as EventHandlers;
 }

@@ -7,9 +7,9 @@ interface Subscription {
   readonly handler: Handler;
 }
 
-/** Registry of event handlers by name and owner. */
+/** Registry of event handlers. Handlers are called by the event's name, and removed by their owner. */
 export class Listeners {
-  // Lists are replaced, never changed, so that handlers can add or remove others while `tell` runs.
+  // Replace lists instead of modifying them: while `tell` iterates over a list, its handlers may add or remove others.
   private readonly subscriptions = new Map<string, readonly Subscription[]>();
   private readonly owners = new Map<object, Set<string>>();
 
@@ -29,7 +29,7 @@ export class Listeners {
     this.owners.delete(owner);
   }
 
-  /** Calls all handlers of a name. If one fails, its error is reported and the next one still runs. */
+  /** Calls all handlers of an event. If a handler fails, its error is reported and the next handler still runs. */
   tell(name: string, body: unknown, type?: string): void {
     for (const hearer of this.subscriptions.get(name) ?? []) {
       // Skip a handler that an earlier one has removed, for example by closing its view.

@@ -1,6 +1,9 @@
 import type { Node } from '#engine/Node';
 
-/** Name of a notification, or the code of a message. Compared as text: 7 equals "7". */
+/**
+ * Name of a notification, or the code of a server message. Numbers are converted to text, so 7 and "7" are the same
+ * name.
+ */
 export type NotificationName = string | number;
 
 export interface Notification<T = any> {
@@ -9,7 +12,7 @@ export interface Notification<T = any> {
   readonly type: string | undefined;
 }
 
-/** Handles one notification: each one gets a new instance. */
+/** Handles a notification. A new instance is created for each notification. */
 export interface Command {
   execute(notification: Notification): void;
 }
@@ -18,7 +21,7 @@ export type CommandClass = new () => Command;
 
 export interface Mediator {
   readonly mediatorName: string;
-  /** Root node of the view. Missing if the mediator shows nothing. */
+  /** Root node of the view. Mediators without a view don't implement this. */
   getViewComponent?(): Node;
   listNotificationInterests(): readonly NotificationName[];
   handleNotification(notification: Notification): void;

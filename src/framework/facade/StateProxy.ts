@@ -5,7 +5,8 @@ export abstract class StateProxy<S extends object> extends BaseProxy {
   protected state: S = this.fresh();
 
   /**
-   * Returns the state before the server has sent data. The constructor calls it before other members are initialised.
+   * Returns the initial state, without any data from the server. The constructor calls this before the subclass's
+   * fields are initialised.
    */
   protected abstract fresh(): S;
 

@@ -5,15 +5,21 @@ import type { JumpRequest } from './AppFacade';
 
 declare module './EventMap' {
   interface EventMap {
-    /** Result code of a refused request. `type` holds the server's text. */
+    /**
+     * Result code of a request that the server refused. The notification's `type` is the server's message for the
+     * player.
+     */
     [VZNotifyName.NetError]: number;
     [VZNotifyName.MediatorOpen]: BaseMediator;
     [VZNotifyName.MediatorClose]: BaseMediator;
-    /** Whether the scene behind the views is visible. */
+    /** Whether the main scene is visible, because no full-screen view covers it. */
     [VZNotifyName.OcclusionCulling]: boolean;
     [VZNotifyName.SEND_BE_OPEN_CMD]: ViewReport;
     [VZNotifyName.SEND_BE_CLOSE_CMD]: { readonly target: object; readonly mediatorName: string };
-    /** Analytics write the id of the tap into `req`. `target` is the tapped control, if known. */
+    /**
+     * Sent before each request to the server: analytics add the id of the tap that caused the request to `req`.
+     * `target` is the tapped control, if known.
+     */
     [VZNotifyName.SEND_BE_NET_ADD_CMD]: {
       readonly cmdCode: CmdCode;
       readonly req: { operationId?: string };
@@ -23,7 +29,10 @@ declare module './EventMap' {
     [VZNotifyName.SEND_BE_NET_REWARD_CMD]: { readonly operationId: string };
     [VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD]: { readonly target: object; readonly views: readonly string[] };
     [VZNotifyName.SEND_BE_NET_BIND_CODE_CMD]: { readonly target: object; readonly cmdCode: CmdCode };
-    /** 1: the player entered with a role; 2: the role is new. */
+    /**
+     * Reason why player statistics are sent to the platform: 1 = the player entered the game with an existing role, 2 =
+     * the player created a role.
+     */
     [VZNotifyName.SDK_Submit_Player_Data]: number;
     /** Percentage, from 0 to 100. */
     [VZNotifyName.LoadingProgress]: number;
@@ -46,7 +55,7 @@ export const VZNotifyName = {
   SEND_BE_NET_BIND_VIEW_CMD: 'SEND_BE_NET_BIND_VIEW_CMD',
   SEND_BE_NET_BIND_CODE_CMD: 'SEND_BE_NET_BIND_CODE_CMD',
   SDK_Submit_Player_Data: 'SDK_Submit_Player_Data',
-  // Plain login, with a name and a password
+  // Steps of the plain login, which asks for a name and a password
   LoginAccountCmp: 'LoginAccountCmp',
   ServerListReqCmp: 'ServerListReqCmp',
   LoginGameServer: 'LoginGameServer',
@@ -56,7 +65,7 @@ export const VZNotifyName = {
   RechargeMain: 'RechargeMain',
 } as const;
 
-/** Name of the notification that opens a window of this type. */
+/** Returns the name of the notification that opens a window of this type. */
 export function getOpenName(winType: EVZWinType): `OpenView_${number}` {
   return `${VZNotifyName.OpenView_}${winType}`;
 }

@@ -9,22 +9,24 @@ import { singleton } from '../singleton';
 import { ViewMgr } from '../view/ViewMgr';
 import type { ViewName } from '../view/Views';
 
-/** Design row of a navigation target, to which tips, tasks and activities lead. */
+/**
+ * Row of the design tables that describes a navigation target: a view that buttons in tips, tasks and activities open.
+ */
 export interface GetAwayRow {
   readonly id: number;
   readonly name: string;
-  /** Id of the function that must be unlocked, or 0. */
+  /** Id of the game feature that must be unlocked before the target opens; 0 if none. */
   readonly jumpClass: number;
-  /** 1 if the target is listed with a "go" button. */
+  /** 1 if lists of item sources show a "go" button for this target. */
   readonly showJump: number;
-  /** 1 if the target is hidden while purchases are hidden. */
+  /** 1 if the target can't be opened while the game hides purchases. */
   readonly wxGameHide: number;
 }
 
 export interface WayCall {
-  /** Arguments for the view that opens. A string is the name of the calling view. */
+  /** Arguments for the view that opens. A string is only the name of the view that contains the button. */
   readonly args?: any;
-  /** The item that the player is short of. */
+  /** Id of the item that the player has too few of, if the target is opened to get more. */
   readonly itemId?: number | undefined;
   /** Activity whose icon was tapped. Needed if several activities of a type are running. */
   readonly activityId?: string | undefined;
@@ -41,7 +43,10 @@ export class GetWayMgr {
   }
 
   private readonly ways = new Map<number, Way>();
-  /** Whether a function has nothing left to offer, such as a finished story. The key is the function's id. */
+  /**
+   * Functions that return whether the player has completed a game feature, such as the whole story. The key is the
+   * feature's id.
+   */
   readonly ends = new Map<number, () => boolean>();
 
   add(ways: Ways): void {
@@ -54,8 +59,8 @@ export class GetWayMgr {
   }
 
   /**
-   * Opens a navigation target. Returns false if it is unknown, locked or hidden. `reason` is the id of the item that
-   * the player needs (a number) or of an activity (a string).
+   * Opens a navigation target. Returns false if the target is unknown, locked or hidden. `reason` is either the id of
+   * the item that the player needs (a number), or the id of the activity whose icon was tapped (a string).
    */
   pushMediatorOfId(id: number | string, args?: unknown, tap?: PointerEvent, reason?: number | string): boolean {
     const wayId = Number(id);
@@ -71,14 +76,14 @@ export class GetWayMgr {
     const way = this.ways.get(wayId);
     if (!way) {
       SysLog.error('No place stands behind way', wayId);
-      // Operators may configure targets that this version doesn't have.
+      // Operators may configure targets that this version of the client doesn't support.
       gameHooks.showTips(Language.p4);
       return false;
     }
     if (typeof way === 'number') return this.pushMediatorOfId(way, args, tap, reason);
     if (typeof way === 'string') {
       if (tap) this.bind(tap, way);
-      // A string is only the caller's name: the view would take it for data to show.
+      // Don't pass a string on: it is only the caller's name, but the view would show it as data.
       ViewMgr.it.push<any>(way, typeof args === 'string' ? undefined : args);
     } else way({ args, tap, ...(typeof reason === 'string' ? { activityId: reason } : { itemId: reason }) });
     return true;

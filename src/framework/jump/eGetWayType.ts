@@ -1,6 +1,8 @@
 import { eOpenRefId } from '../enums/eOpenRefId';
 
-/** Ids of navigation targets. The target for a function's own screen has the function's id. */
+/**
+ * Ids of navigation targets. The target that opens the main screen of a game feature has the same id as the feature.
+ */
 export const eGetWayType = {
   ACQUISITION: eOpenRefId.acquisition,
   COLOURED_GLAZE: eOpenRefId.colouredGlaze,

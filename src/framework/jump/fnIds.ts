@@ -1,4 +1,4 @@
-/** Windows that the framework itself can open. The game's functions are in `EFnId`. */
+/** Ids of the windows that the framework itself can open. `EFnId` contains the ids of the game's features. */
 export enum EVZFnId {
   GoodsTip = 1,
   GoodsSaleTip = 2,

@@ -62,7 +62,7 @@ const switchable = {
 };
 
 export const LogMgr = {
-  /** Enables one logger and silences the other switchable ones. `LoginLog` and `GameLog` keep their levels. */
+  /** Turns on one logger of `switchable` and turns off the others. `LoginLog` and `GameLog` keep their levels. */
   enableOneLog(type: keyof typeof switchable): void {
     for (const logger of Object.values(switchable)) logger.disableAll();
     switchable[type].enableAll();

@@ -24,7 +24,7 @@ beforeEach(() => {
   Http.init();
 });
 
-/** State of a promise: "open", the value as text, or the name of the error. */
+/** Outcome of a promise: "open" while it is pending, the value as text, or the name of the error. */
 async function state(promise: Promise<unknown>): Promise<unknown> {
   let outcome = 'open';
   promise.then(

@@ -17,7 +17,10 @@ interface Request {
   cancel: AbortController;
 }
 
-/** Sends requests to the web services, such as login, notices and payments. The game server has `SocketMgr`. */
+/**
+ * Sends HTTP requests to the web services, such as login, notices and payments. Requests to the game server use
+ * `SocketMgr` instead.
+ */
 export class Http {
   private static readonly requests = new Set<Request>();
 

@@ -1,9 +1,13 @@
-/** Runs a function in a task of its own: with `setImmediate`, which comes before timers, or else with `setTimeout`. */
+/**
+ * Runs a function in a new task of the event loop, after all pending promise callbacks. Uses `setImmediate` if the host
+ * has it, because that runs before timers.
+ */
 export const runInNextTask = (act: () => void): void => void (globalThis.setImmediate ?? setTimeout)(act);
 
 /**
- * Lets code that awaits a response finish before newer messages are handled. Browsers deliver each message in its own
- * task. Other hosts deliver several at once, and an old response would then overwrite newer data.
+ * Handles server messages in such a way that code that awaits a response finishes before the next message is handled.
+ * Browsers guarantee this. Other hosts deliver several messages in the same task, so that an old response could
+ * overwrite newer data.
  */
 export class MessageScheduler {
   private waiting = 0;
@@ -21,7 +25,7 @@ export class MessageScheduler {
     });
   }
 
-  /** Postpones all further messages of the current task, each to a task of its own. */
+  /** Delays all messages that still arrive in the current task. Each of them is handled in a new task. */
   hold(): void {
     this.isHeld = true;
     queueMicrotask(() => {

@@ -1,6 +1,6 @@
 /**
- * Reason why a request failed. It isn't an `Error`, because the code works as intended: callers may leave it uncaught,
- * and error reporting ignores it.
+ * Reason why a request to a server failed. Not an `Error`, because refusals are expected: callers needn't catch them,
+ * and error reporting ignores them.
  */
 export class NetRefusal {
   readonly name = 'NetRefusal';

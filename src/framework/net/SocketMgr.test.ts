@@ -24,7 +24,7 @@ provideMessages(CmdProto);
 const codec = new FrameCodec();
 const lost = { result: 0, text: '' };
 
-/** Fake socket: the test plays the server. */
+/** Fake socket through which the tests respond as the server. */
 class Line implements Socket {
   static all: Line[] = [];
   static get last(): Line {
@@ -62,7 +62,7 @@ class Line implements Socket {
   receive(frame: Frame): void {
     this.onmessage?.({ data: codec.encode(frame).buffer });
   }
-  /** Responds to a request, given by its index in `sent`. */
+  /** Responds to the request at this index in `sent`. */
   answer(index: number, body: Uint8Array = new Uint8Array()): void {
     this.receive({ ...this.sent[index]!, kind: FrameKind.Response, body });
   }

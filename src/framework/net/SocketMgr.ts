@@ -27,7 +27,7 @@ export enum ENetStatus {
   Reopening,
 }
 
-/** Part of the `WebSocket` interface that is used here. Mini-game hosts have their own implementation. */
+/** Members of the `WebSocket` interface that the client uses. Mini-game hosts provide their own implementation. */
 export interface Socket {
   binaryType: string;
   readonly readyState: number;
@@ -39,7 +39,10 @@ export interface Socket {
   close(): void;
 }
 
-/** Response with the id of the tap that caused the request. Analytics report views that it opens under that tap. */
+/**
+ * Response of the server to a request. `operationId` is the id of the tap that caused the request: analytics use it to
+ * link the views that open next to this tap.
+ */
 export type Answer<C extends ReqCode> = Rsp<C> & { operationId?: string };
 
 const OPEN = 1;
@@ -68,7 +71,7 @@ export class SocketMgr {
   }
 
   netStatus = ENetStatus.Idle;
-  /** Replaced by hosts that have no `WebSocket`. */
+  /** Creates a socket for the URL. Hosts that have no `WebSocket` replace this function. */
   createSocket = (url: string): Socket => new WebSocket(url);
   codec = new FrameCodec();
 
@@ -76,7 +79,10 @@ export class SocketMgr {
   private readonly turns = new MessageScheduler();
   private url = '';
   private sequence = 0;
-  /** Requests without a response by sequence number, oldest first. Requests made during a reconnect also wait here. */
+  /**
+   * Requests that wait for a response, by sequence number, oldest first. Requests that are made during a reconnect are
+   * added, too, and sent later.
+   */
   private readonly unanswered = new Map<number, Request>();
   /** Sequence number of the latest broadcast. */
   private lastBroadcast = 0;
@@ -85,11 +91,14 @@ export class SocketMgr {
   private attemptsLeft = 0;
   private tapped: object | null = null;
   private isQuiet = false;
-  /** True while the handlers of a broadcast run. The player didn't ask for views that they open. */
+  /** True while the handlers of a broadcast run. Views that open during this time were not requested by the player. */
   isTelling = false;
   private readonly listeners = new Map<BcCode, readonly Listener[]>();
 
-  /** Closes an existing connection first. Rejects with the socket's event if the new one can't be opened. */
+  /**
+   * Connects to a game server, after closing the existing connection. Rejects with the socket's event if the connection
+   * fails.
+   */
   connect(address: string, port: number): Promise<void> {
     this.disconnect();
     const isSecure = host.isMiniGame ? Global.WxWsProtocol === 'wss' : GameConfig.isWss;
@@ -117,8 +126,8 @@ export class SocketMgr {
   }
 
   /**
-   * Rejects requests that have waited for `age` milliseconds. Call this while the server responds to others: it has
-   * lost these.
+   * Rejects requests that have waited for at least `age` milliseconds. Call this only after the server has responded to
+   * a newer request, which proves that the older ones are lost.
    */
   forgetLost(age: number): void {
     const { now } = clock.real;
@@ -132,16 +141,16 @@ export class SocketMgr {
     }
   }
 
-  /** Closes the connection and reconnects, even if the socket still counts as open. */
+  /** Drops the current connection and reconnects, even if the socket still reports that it is open. */
   loseLine(): void {
     this.dropSocket();
     this.onClosed();
   }
 
   /**
-   * Reconnects if the server has sent nothing since a request of at least `OVERTIME_COUNT` ago. The busy overlay is
-   * gone by then, and the player may repeat the request. If the server can't detect repeated requests, only missing
-   * heartbeats cause a reconnect, which takes longer.
+   * Reconnects if a request has waited for at least `OVERTIME_COUNT` milliseconds and the server has sent nothing
+   * since. Does nothing if the server can't detect repeated requests: in that case, only missing heartbeats cause a
+   * reconnect, which takes longer.
    */
   private reconnectIfSilent(): void {
     if (this.netStatus !== ENetStatus.Open || !this.codec.knowsRepeats) return;
@@ -153,8 +162,8 @@ export class SocketMgr {
   }
 
   /**
-   * Checks the connection with a heartbeat while the player waits for a download, and reconnects if there is no
-   * response.
+   * Checks the connection while the player waits for a download: sends a heartbeat, and reconnects if the server
+   * doesn't respond.
    */
   probe(): void {
     if (this.netStatus !== ENetStatus.Open) return;
@@ -162,7 +171,10 @@ export class SocketMgr {
     clock.real.once(OVERTIME_COUNT, this, this.reconnectIfSilent);
   }
 
-  /** Reports the requests that `send` makes synchronously under a tap on this control, for analytics. */
+  /**
+   * Calls `send`, and reports the requests that it makes synchronously as the result of a tap on `control`, for
+   * analytics.
+   */
   tappedOn<T>(control: object | null, send: () => T): T {
     this.tapped = control;
     try {
@@ -173,8 +185,8 @@ export class SocketMgr {
   }
 
   /**
-   * Sends requests without the busy overlay: those that `send` makes synchronously, and those that follow their
-   * responses.
+   * Calls `send` without showing the busy overlay for the requests that it makes synchronously. Requests that follow
+   * their responses don't show the overlay, either.
    */
   quietly<T>(send: () => T): T {
     const { isQuiet } = this;
@@ -186,9 +198,10 @@ export class SocketMgr {
     }
   }
 
-  /** `quiet` prevents the busy overlay. */
+  /** Sends a request and resolves with the server's response. If `quiet` is true, the busy overlay isn't shown. */
   send<C extends ReqCode>(code: C, body?: Req<C> | null, quiet = this.isQuiet): Promise<Answer<C>> {
-    // Copy the body: the caller may send the same object again after another tap, which has its own id.
+    // Copy the body, because the id of the tap is added to it: the caller may use the same object again after another
+    // tap.
     const req: Req<C> & { operationId?: string } = { ...body! };
     AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_ADD_CMD, { cmdCode: code, req, target: this.tapped });
     const bytes = messages()
@@ -232,7 +245,7 @@ export class SocketMgr {
     this.socket!.send(this.codec.encode({ kind: FrameKind.Request, code, sequence, body }));
   }
 
-  /** Subscribes to a broadcast. Subscriptions survive reconnects; those of a destroyed node end. */
+  /** Subscribes to a broadcast. The subscription survives reconnects, and ends when `target` is destroyed. */
   on<C extends BcCode>(code: C, target: unknown, handler: (message: Bc<C>) => void): void {
     this.listeners.set(code, [...this.listenersOf(code), { target, handler }]);
   }
@@ -287,7 +300,10 @@ export class SocketMgr {
     AppFacade.it.sendNotification(NotifyName.START_SOCKET_RECONNECT);
   }
 
-  /** Counts attempts, not time: a phone that was asleep still gets all of them. */
+  /**
+   * Starts the next attempt to reconnect, or gives up after the last one. The limit is a number of attempts instead of
+   * a time, so that a phone that was asleep still gets all attempts.
+   */
   private reopen(): void {
     if (this.attemptsLeft-- === 0) {
       this.giveUp();
@@ -363,7 +379,8 @@ export class SocketMgr {
     this.turns.hold();
     const { code, asked, operationId, quiet, resolve, reject } = request;
     this.isQuiet = quiet;
-    // Reset this in the next task, after the code that awaits the response: its requests are quiet, too.
+    // Reset `isQuiet` only in the next task: the code that awaits this response runs before, and its requests must be
+    // quiet, too.
     if (quiet)
       runInNextTask(() => {
         this.isQuiet = false;
@@ -371,8 +388,8 @@ export class SocketMgr {
     if (operationId) AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_REMOVE_CMD, { messageId: code });
     if (kind === FrameKind.Refusal) {
       const { result, text } = readable(() => this.codec.decodeRefusal(body), code) ?? new NetRefusal();
-      // Reject before notifying, in case a view fails. The caller still runs last, because promises settle
-      // asynchronously.
+      // Reject before sending the notification, in case one of its handlers fails. The caller's code still runs after
+      // the handlers, because promises settle asynchronously.
       reject(new NetRefusal(result, text));
       // When the server refuses to resume the session, `clearSession` shows the reason.
       if (result === 0 || code === CmdCode.PlayerReconnect) return;
@@ -386,7 +403,10 @@ export class SocketMgr {
   }
 }
 
-/** Returns undefined for a broken message and logs it, so that the connection goes on with the next one. */
+/**
+ * Returns the result of `read`. If the message is broken, logs the error and returns undefined, so that later messages
+ * can still be handled.
+ */
 function readable<T>(read: () => T, code?: number): T | undefined {
   try {
     return read();

@@ -2,7 +2,10 @@ import type { CmdProto } from '#protocol/pairs';
 
 let pairs: typeof CmdProto | null = null;
 
-/** Sets the message classes. They are loaded while the login screen is open, before the first request. */
+/**
+ * Sets the classes that encode and decode the server's messages. They are loaded while the login screen is open, before
+ * the first request.
+ */
 export function provideMessages(all: typeof CmdProto): void {
   pairs = all;
 }

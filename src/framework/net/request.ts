@@ -3,7 +3,10 @@ import { AppFacade } from '../facade/AppFacade';
 import type { EventBody } from '../facade/EventMap';
 import { type Answer, SocketMgr } from './SocketMgr';
 
-/** Sends a request, lets `keep` store the response, then notifies all listeners of the code. Most requests use this. */
+/**
+ * Sends a request, stores the response with `keep`, then notifies all listeners of the request's code. Most features
+ * send their requests with this function.
+ */
 export async function request<C extends ReqCode>(
   code: C,
   body?: Req<C> | null,
@@ -15,7 +18,10 @@ export async function request<C extends ReqCode>(
   return answer;
 }
 
-/** Lets `keep` store each broadcast of this code, then notifies its listeners. Lasts until the page reloads. */
+/**
+ * Subscribes to a broadcast: stores each message with `keep`, then notifies all listeners of its code. The subscription
+ * lasts until the page reloads.
+ */
 export function handleBroadcast<C extends BcCode>(code: C, owner: object, keep?: (message: Bc<C>) => void): void {
   SocketMgr.it.on(code, owner, (message) => {
     keep?.call(owner, message);

@@ -4,12 +4,12 @@ import { NetRefusal } from './NetRefusal';
 import { SocketMgr } from './SocketMgr';
 
 const PAUSE = 10 * Second;
-/** Number of attempts. The last one follows about five minutes after the first. */
+/** Default number of attempts. The last attempt follows about five minutes after the first. */
 const TIMES = 6;
 
 /**
- * Repeats a request that the server refuses, with doubling pauses. Use it for data that is otherwise not requested
- * until the next login, such as new rewards. Doesn't retry after a lost connection.
+ * Sends a request, and repeats it with growing pauses while the server refuses it. Use this for data that is otherwise
+ * not requested until the next login, such as new rewards. Doesn't retry after a lost connection.
  */
 export async function retryRequest(ask: () => Promise<unknown>, times = TIMES, pause = PAUSE): Promise<void> {
   try {
@@ -20,6 +20,6 @@ export async function retryRequest(ask: () => Promise<unknown>, times = TIMES, p
   }
 }
 
-/** Retries without the busy overlay: the player is doing something else by now. */
+/** Repeats the request without the busy overlay, because the player is doing something else by now. */
 const again = (...rest: Parameters<typeof retryRequest>): void =>
   void SocketMgr.it.quietly(() => retryRequest(...rest));

@@ -1,13 +1,16 @@
 import { NetRefusal } from './NetRefusal';
 
-/** Open requests by button. Each promise resolves to whether the server granted the request. */
+/**
+ * Requests without a response yet, by the button that was tapped. Each promise resolves with true if the server grants
+ * the request, otherwise with false.
+ */
 const waiting = new WeakMap<object, Promise<boolean>>();
 let refusals = 0;
 
 /**
- * Sends a button's request, and ignores further taps until the response. Use it for all buttons that pay, claim or
- * draw. Resolves with undefined if the tap was ignored or the request refused; the player has then already seen the
- * reason.
+ * Sends the request of a button, and ignores further taps on the button until the server responds. Use this for all
+ * buttons that pay, claim rewards or draw prizes. Resolves with undefined if the tap was ignored or the server refused
+ * the request; the player has then already seen the reason.
  */
 export async function sendOnce<T>(button: object, ask: () => Promise<T>): Promise<T | undefined> {
   if (waiting.has(button)) return undefined;
@@ -25,10 +28,13 @@ export async function sendOnce<T>(button: object, ask: () => Promise<T>): Promis
     return undefined;
   } finally {
     waiting.delete(button);
-    // Not granted either if another request within `ask` was refused.
+    // If `ask` called `sendOnce` itself and that request was refused, this one doesn't count as granted, either.
     tell(isAnswered && refusals === before);
   }
 }
 
-/** Resolves to whether the button's open request is granted. Undefined if there is none. */
+/**
+ * Resolves with true if the server grants the button's current request, otherwise with false. Undefined if the button
+ * has no request without a response.
+ */
 export const pendingOutcome = (button: object): Promise<boolean> | undefined => waiting.get(button);

@@ -8,11 +8,11 @@ import { TimerUtils } from '../util/TimerUtils';
 export interface ExpireTimer {
   readonly name: Name;
   readonly body?: unknown;
-  /** Distinguishes timers with the same name and second. */
+  /** Distinguishes timers that have the same `name` and end in the same second. */
   readonly type?: string;
 }
 
-/** Rounds up: a timer that fires early would find its end time still ahead. */
+/** Converts a time to seconds. Rounds up, so that timers never fire before their end time. */
 const secondOf = (time: number): number => Math.ceil(time / Second);
 
 /** Sends a notification and an event when the server time reaches a given second. */
@@ -26,7 +26,10 @@ export class ExpireTimerProxy extends BaseProxy {
     clock.real.loop(Second, this, this.tick);
   }
 
-  /** Does nothing if the second has passed, or has a timer of the same name and type. */
+  /**
+   * Adds a timer that fires at `time`. Does nothing if `time` has passed, or if a timer with the same name and type
+   * already ends in the same second.
+   */
   add(time: number, timer: ExpireTimer): void {
     const { serverTime, timestampToSec } = TimerUtils;
     if (timestampToSec(time) < timestampToSec(serverTime)) return;
@@ -36,7 +39,7 @@ export class ExpireTimerProxy extends BaseProxy {
     this.due.set(second, [...timers, timer]);
   }
 
-  /** Removes all timers of that second, including those of other features. */
+  /** Removes all timers that end in the same second as `time`, including those of other features. */
   remove(time: number): void {
     this.due.delete(secondOf(time));
   }

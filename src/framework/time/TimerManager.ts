@@ -1,15 +1,15 @@
 import { clock } from '#engine/Clock';
 import { singleton } from '../singleton';
 
-/** Server time. The local clock advances it between two messages that synchronise it. */
+/** Current server time. Some server messages synchronise it; between them, the local clock advances it. */
 export class TimerManager {
   static get instance(): TimerManager {
     return singleton(this);
   }
 
   /**
-   * Difference between server time and local clock, in milliseconds. Until the login it gives the device's time, which
-   * notices need.
+   * Difference between the server time and the local clock, in milliseconds. Before the login, the device's time is
+   * used as server time, because notices already need it.
    */
   private ahead = Date.now() - clock.real.now;
 

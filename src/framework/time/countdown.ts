@@ -6,8 +6,8 @@ import { TimerUtils } from '../util/TimerUtils';
 type Show = (left: number) => void;
 
 /**
- * Calls `show` now and every second with the milliseconds left until a server time, then `done`. Each node has one
- * countdown: a new one replaces it, and it ends when the node is destroyed.
+ * Counts down to the server time `end`: calls `show` with the remaining milliseconds now and every second, and `done`
+ * at the end. A new countdown for the same node replaces the previous one. Destroying the node stops the countdown.
  */
 export function countdown(node: Node, end: number, show: Show, done?: () => void): void {
   clock.real.loop(Second, node, tick, [end, show, done]);

@@ -1,4 +1,7 @@
 import { clock } from '#engine/Clock';
 
-/** Waits between two requests to a service. Uses real time, which slow motion doesn't stretch. */
+/**
+ * Resolves after `ms` milliseconds, for example before a failed request is repeated. Slow motion in the game doesn't
+ * make the pause longer.
+ */
 export const pause = (ms: number): Promise<void> => new Promise((resolve) => clock.real.once(ms, {}, resolve));

@@ -1,6 +1,7 @@
 /**
- * Base class of client records that are copied from server messages: `TalentInfoVO.from(message)`. `from` copies after
- * construction, because field initialisers of the subclass would overwrite values set by this class's constructor.
+ * Base class of client records that copy the fields of a server message: `TalentInfoVO.from(message)`. The fields are
+ * copied after the record was constructed. If the constructor did it, the initial values of the subclass's fields would
+ * overwrite them.
  */
 export abstract class BaseVO {
   static from<T extends BaseVO>(this: new () => T, source?: object | null): T {
@@ -8,8 +9,8 @@ export abstract class BaseVO {
   }
 
   /**
-   * Copies the source's own fields, using the record's setters. Fields that exist only on the message's prototype were
-   * not sent: they are reset to the record's defaults.
+   * Copies the fields that the server has sent, using the record's setters. Fields that exist only on the message's
+   * prototype were not sent: they are reset to the record's default values.
    */
   copySrc(source?: object | null): this {
     const values = (source ?? {}) as Record<string, unknown>;

@@ -5,7 +5,8 @@ interface Sortable {
 }
 
 /**
- * Sorts lists in place by one or more numeric keys, ascending unless told otherwise. Equal elements keep their order.
+ * Sorts lists in place by one or more numeric keys. Keys are sorted in ascending order unless `descending` is true for
+ * them. Equal elements keep their order.
  */
 export class CommonSortUtil {
   static sortTwoKey<T extends Sortable>(list: T[], descending: readonly boolean[] = []): T[] {

@@ -1,6 +1,6 @@
 type KeyOf<T> = (value: T) => number | boolean;
 
-/** Builds a comparator by several keys: `Compare.start(order).reverse().then(id).end()`. */
+/** Builds a comparison function for `sort` from several keys: `Compare.start(order).reverse().then(id).end()`. */
 export class Compare<T> {
   private readonly keys: { of: KeyOf<T>; sign: 1 | -1 }[] = [];
 
@@ -14,7 +14,7 @@ export class Compare<T> {
     return this;
   }
 
-  /** Reverses the sort order of the last key. */
+  /** Reverses the sort order of the key that was added last. */
   reverse(): this {
     const last = this.keys.at(-1);
     if (last) last.sign = last.sign === 1 ? -1 : 1;

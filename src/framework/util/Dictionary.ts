@@ -49,7 +49,10 @@ export class Dictionary<T> {
     return Object.values(this.entries) as T[];
   }
 
-  /** Visits the entries until `visit` returns exactly `false`. Returns false if it was stopped that way. */
+  /**
+   * Calls `visit` for each entry, but stops when it returns exactly `false`. Returns false if it was stopped, otherwise
+   * true.
+   */
   each(visit: (value: T, key: string, index: number, count: number) => unknown): boolean {
     const keys = this.keys();
     return keys.every((key, i) => visit(this.entries[key] as T, key, i, keys.length) !== false);
@@ -61,7 +64,8 @@ export class Dictionary<T> {
 }
 
 /**
- * Appends a value to the list stored under a key, or sets it at `index`. Creates a missing list, and returns the list.
+ * Appends a value to the list that is stored under a key, or sets the element at `index`. Creates the list if it
+ * doesn't exist yet. Returns the list.
  */
 export function set2Arr<T>(lists: Dictionary<T[]>, key: Key, value?: T, index?: number): T[] {
   let list = lists.get(key);

@@ -1,6 +1,9 @@
 import { clock } from '#engine/Clock';
 
-/** Runs queued callbacks one by one, `delayFrame` frames apart. Drops the oldest callback when too many are waiting. */
+/**
+ * Runs queued callbacks one by one, with `delayFrame` frames between them. Drops the oldest callback if more than
+ * `maxWaiting` are queued.
+ */
 export class FrameExecutor {
   private queue: (() => void)[] = [];
   private running = false;

@@ -8,19 +8,22 @@ export const Global = {
    * reconnected.
    */
   OPEN_FLAG: 1,
-  /** The next exit to the login ends the log session, so that a new session id is created. */
+  /** If true, the next logout ends the log session, so that later log records get a new session id. */
   resetSessionId: true,
-  /** True while the player is in the game: requests then show the loading overlay until they are answered. */
+  /** True while the player is in the game. Requests then show the busy overlay until the server responds. */
   isShowNetLoading: false,
   isFlumeOpen: true,
-  /** The login check also returns the server list, the player's roles and the notices. */
+  /** Whether the response to the login check also contains the server list, the player's roles and the notices. */
   isJuHeHouTai: true,
   logGuideId: 0,
   isContinuationTask: false,
-  /** Set on every exit to the login. In a browser, the login then loads the edition configuration again. */
+  /**
+   * Set whenever the game returns to the login screen. In a browser, the login then loads the edition's configuration
+   * again.
+   */
   isAcitveQuit: false,
   isIgnoreLoginAfterLogout: false,
-  /** Set when the player leaves for another account or server: the next login logs a device activation. */
+  /** Set when the player switches to another account or server. The next login then logs a device activation. */
   isSwitch: false,
   isChatFiltrateCheck: false,
   /**
@@ -28,14 +31,14 @@ export const Global = {
    * batches.
    */
   isLocal: false,
-  /** The edition is under review by an app store or mini-game host: some features are hidden. */
+  /** True while an app store or mini-game host reviews this edition of the game. Some features are then hidden. */
   isAudit: false,
   parseRefErr: false,
-  /** Name of the view that was closed last, also logged with script errors. */
+  /** Name of the view that was closed last. Script errors are reported with this name. */
   lastCloseMediatorName: '',
   isSdkLogin: false,
   isFilterServer: false,
-  /** Design tables are encoded and must be decoded after loading. */
+  /** Whether the design tables are encoded, so that they must be decoded after loading. */
   isEncrypt: false,
   isPlayingFire: false,
   showPayTips: false,

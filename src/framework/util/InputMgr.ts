@@ -44,7 +44,10 @@ async function askService(words: string): Promise<string> {
   }
 }
 
-/** Replaces blocked words by asterisks. A text with a chat face, written as "#12#", is not checked at all. */
+/**
+ * Replaces blocked words by asterisks. A text that contains the code of a chat emoticon, such as "#12#", is not checked
+ * at all.
+ */
 export function maskBlockedWords(text: string, blocked: readonly string[]): TextCheck {
   if (FACE.test(text)) return { result: true, msg: text };
   let msg = text;

@@ -1,6 +1,6 @@
 /**
- * Ordered list of records with lookup by key. Responses replace the records with `fill`, broadcasts update some with
- * `patch`. Records keep the order in which they were added.
+ * List of records that can also be looked up by their key. Use `fill` to replace all records after a response, and
+ * `patch` to add or update some after a broadcast. Records keep the order in which they were added.
  */
 export class KeyedList<T, K = number> {
   private records = new Map<K, T>();

@@ -21,17 +21,23 @@ export class MathUtil {
     return split && unit ? `${short}_${unit}` : short + unit;
   }
 
-  /** Like `brief`, but keeps the sign and all requested decimals. */
+  /**
+   * Shortens numbers from 100,000 on, like `brief`, but keeps a minus sign and all requested decimals: -123456 becomes
+   * "-12.3万".
+   */
   static activityBrief(n: number | bigint, digits = 1): string {
     return shorten(Math.floor(longToNumber(n)), digits, 1e5).join('');
   }
 
-  /** Shortens numbers from 10,000 on: 12345 becomes "1.2万". Truncates, and drops the sign. */
+  /** Shortens numbers from 10,000 on: 12345 becomes "1.2万". Truncates instead of rounding, and drops a minus sign. */
   static briefByShop(n: number | bigint, digits = 1): string {
     return shorten(Math.abs(Math.floor(longToNumber(n))), digits, 1e4).join('');
   }
 
-  /** Random integer from `a` to `b`. Each limit is half as likely as a number between them. */
+  /**
+   * Random integer from `a` to `b`, both included. `a` and `b` themselves are only half as likely as each number
+   * between them.
+   */
   static randomInt(a: number, b: number): number {
     return Math.round(a + Math.random() * (b - a));
   }
@@ -54,10 +60,13 @@ export function overLength(n: number, from = 1e5): string {
   return n > 1e8 ? cut(n / 1e8, 1) + Language.p94 : cut(n / 1e4, 1) + Language.p95;
 }
 
-/** Like `overLength`, but shortens numbers from 10,000 on. */
+/** Shortens numbers for narrow labels, like `overLength`, but from 10,000 on: 12345 becomes "1.2万". */
 export const overLengthChange = (n: number): string => overLength(n, 1e4);
 
-/** Moves the decimal point. Edits the number's text, since a product isn't exact: 1.005 * 100 is less than 100.5. */
+/**
+ * Moves the decimal point by `places` digits. Changes the number's text instead of multiplying, because products aren't
+ * exact: 1.005 * 100 is less than 100.5.
+ */
 function shift(n: number, places: number): number {
   const [digits, exponent = 0] = String(n).split('e');
   return Number(`${digits}e${Number(exponent) + places}`);

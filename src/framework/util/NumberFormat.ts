@@ -8,12 +8,15 @@ export class NumberFormat {
     return values.length > 0 ? template.replace(/\{(\d)\}/g, (_, i: string) => String(values[Number(i)])) : template;
   }
 
-  /** Rounds a number, and shortens it with a Chinese unit from 10,000 on: 12345 becomes "1.23万". */
+  /** Rounds a number. From 10,000 on, also shortens it with a Chinese unit: 12345 becomes "1.23万". */
   static brief(n: number, digits = 2): string {
     return n >= 1e4 ? StringUtil.brief(n, digits) : String(MathUtil.toFixed(n, digits));
   }
 
-  /** Formats a number, or a share as a percentage if `plain` is false: 0.5 becomes "50%". */
+  /**
+   * Formats a number, rounded to `digits` decimals. If `plain` is false, formats a fraction as a percentage: 0.5
+   * becomes "50%".
+   */
   static toFixedStr(n: number, plain = true, digits = 0): string {
     return plain ? String(MathUtil.toFixed(n, digits)) : `${MathUtil.toFixed(100 * n, digits)}%`;
   }
@@ -35,7 +38,7 @@ export class NumberFormat {
 
 export const numberToChinese = NumberFormat.toCnNum;
 
-/** Formats a share as a percentage: 0.5 becomes "50.00%". Integers are taken as percentages: 50 becomes "50%". */
+/** Formats a fraction as a percentage: 0.5 becomes "50.00%". An integer is already a percentage: 50 becomes "50%". */
 export const toPercent = (n: number, digits = 2): string => `${Number.isInteger(n) ? n : (100 * n).toFixed(digits)}%`;
 
 /** Formats numbers below 100. The tens of 10 to 19 have no leading "one": 12 is "十二", not "一十二". */

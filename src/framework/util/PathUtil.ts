@@ -1,5 +1,5 @@
 type Name = string | number;
-/** A partner's row in the design tables. Pictures of every size are named by `talentId`. */
+/** Row of a partner in the design tables. The partner's pictures are named by `talentId`. */
 type Partner = { readonly talentId: Name };
 
 const png =
@@ -25,7 +25,10 @@ export const PathUtil = {
 
   // Items
   getItem: png('icon/item'),
-  /** Background for qualities 1 to 6. Other values get the white one of quality 1. */
+  /**
+   * Background of an item's icon, by the item's quality from 1 to 6. Other values get the white background of quality
+   * 1.
+   */
   getItemQualityBg: (quality: number): string => `${kit}/item${quality >= 1 && quality <= 6 ? quality : 1}.png`,
   getCashGoodsIconByName: png('icon/goods'),
 
@@ -53,20 +56,22 @@ export const PathUtil = {
 
   // Players
   getHeadImgUrl: png(`${kit}/head`),
-  /** Returns "" for the default frame, id 0. */
+  /** Frame around a player's avatar. Returns "" for the default frame, which has the id 0. */
   getHeadFrameUrl: (id: number): string => (id > 0 ? `icon/headFrame/${id}.png` : ''),
-  /** Player behind a lectern in the arena, by avatar id. */
+  /** Figure of a player behind a lectern in the arena, by the id of the player's avatar. */
   getArenaSpeaker: png('ui/arena/speaker'),
   getHeadVip: png('icon/vip'),
   getVipName: (level: Name): string => `icon/vip/vip_txt_${`${level}`.padStart(2, '0')}.png`,
-  /** Month cards and other privileges that the player can buy. */
+  /** Picture of a month card or another privilege that the player can buy. */
   getPassCard: png('icon/passCard'),
-  /** Scene of a gift pack, such as "night-107-diamonds": mood, character id and goods. */
+  /**
+   * Background of a gift pack offer. The name consists of the mood, a character id and the goods: "night-107-diamonds".
+   */
   getOffer: png('bg/offer'),
   getPayPuzzle: (name: Name): string => `ui/payPuzzle/${name}.jpg`,
   /**
-   * Piece that covers a part of the `getPayPuzzle` picture. `getLoosePuzzlePiece` is the same piece once the player can
-   * remove it.
+   * Puzzle piece that covers a part of the `getPayPuzzle` picture. `getLoosePuzzlePiece` shows the same piece when the
+   * player can remove it.
    */
   getPuzzlePiece: png('ui/payPuzzle', 'lcpt_img_zz_0'),
   getLoosePuzzlePiece: (piece: Name): string => `ui/payPuzzle/lcpt_img_zz_0${piece}_1.png`,
@@ -76,7 +81,7 @@ export const PathUtil = {
   getLimitActivity: png('ui/limitActivity'),
   getZeroOffer: png('ui/rechargeActivity/zeroMoneyShopping', 'img_lyg_0'),
   getTitleUrl: png('icon/playerTitle', 'img_title_'),
-  /** Falls back to the default bubble if the player has chosen none. */
+  /** Background of a player's chat messages. Falls back to the default bubble if the player has chosen none. */
   getChatBubbleUrl: (name: Name): string => bubble(name || DEFAULT_BUBBLE),
   getFacePath: png('ui/chat/chatFace'),
   getFaceHeadPath: png('ui/chat/chatFace'),
@@ -132,12 +137,17 @@ export const PathUtil = {
   getInvestIcon: png('ui/invest'),
   getInvestTown: png('single/invest'),
   getSpringPicture: png('single/spring'),
-  /** Guest on a balcony in the spring festival, with the hand down. `getSpringGuestWaving` has it raised. */
+  /**
+   * Guest on a balcony in the spring festival, with a lowered hand. `getSpringGuestWaving` shows the same guest with a
+   * raised hand.
+   */
   getSpringGuest: png('single/spring/guest'),
   getSpringGuestWaving: png('single/spring/waving'),
   getSilkRoad: png('ui/silkRoad'),
   getSilkRoadTown: png('ui/silkRoad', 'town-'),
-  /** Object in a story scene. Entries such as "2_key" consist of its order and the picture's name. */
+  /**
+   * Picture of an object in a story scene. `entry` consists of a sort number and the picture's name, such as "2_key".
+   */
   getPlotThing: (entry: Name): string => plotThing(String(entry).replace(/^\d+_/, '')),
 
   // Clothes, vehicles and pets
@@ -150,7 +160,7 @@ export const PathUtil = {
   // Rankings and daily sign-in
   getRankIcon: png('ui/rank', 'img_rank_'),
   getRankIcon2: png('ui/rank', 'img_medal_'),
-  /** `index` 0 is the first rank. */
+  /** Picture of a rank in a ranking. `index` 0 is the first rank. */
   getChallengeRankUrl: (index: number): string => `ui/rank/img_place_${index + 1}.png`,
   getSevenSignDay: png('ui/sevenSign', 'img_day_txt_'),
   getSevenSignSelect: (selected: boolean): string => `${kit}/${selected ? 'cardOn' : 'card'}.png`,

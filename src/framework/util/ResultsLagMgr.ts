@@ -6,15 +6,15 @@ interface Held {
 let held: Held[] | null = null;
 
 /**
- * Delays callbacks that would interrupt a story step, such as the introduction of a new partner. `launch` starts the
- * delay, `settle` ends it and runs them.
+ * Delays callbacks that would interrupt a story step, such as the introduction of a new partner. `launch` begins the
+ * delay. `settle` ends the delay and runs the callbacks.
  */
 export class ResultsLagMgr {
   static launch(): void {
     held ??= [];
   }
 
-  /** Runs the callback immediately, or in `settle` if callbacks are being delayed. */
+  /** Runs a callback immediately, unless callbacks are being delayed. In that case, `settle` runs it later. */
   static lag(run: () => void, priority = 0): void {
     if (held) held.push({ run, priority });
     else run();

@@ -5,7 +5,10 @@ import { weightedLength } from './textLength';
 const SPECIAL = /[!-/:-@[-`{-~·！￥…（）—《》？：“”【】、；‘，。]/;
 
 export class StringUtil {
-  /** Replaces the first "{0}", "{1}", … by the values. Placeholders of null and undefined values stay. */
+  /**
+   * Replaces the first "{0}", the first "{1}" and so on by the value with that index. If a value is null or undefined,
+   * its placeholder stays in the text.
+   */
   static format(template: string, ...values: readonly unknown[]): string {
     return values.reduce<string>(
       (text, value, i) => (value === null || value === undefined ? text : text.replace(`{${i}}`, () => String(value))),
@@ -13,7 +16,7 @@ export class StringUtil {
     );
   }
 
-  /** Text length as used for length limits: 1 for a Latin letter, 2 for a Chinese character. */
+  /** Length of a text for comparison with length limits: a Latin letter counts as 1, a Chinese character as 2. */
   static getUtf8len = weightedLength;
 
   static isNullOrEmpty(value: unknown): boolean {

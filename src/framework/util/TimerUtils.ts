@@ -12,11 +12,11 @@ import { formatDuration, formatUtcDate } from './timePattern';
 export class TimerUtils {
   static readonly seconds = Second;
   static readonly oneDayMilliseconds = Day;
-  /** Default time zone, until the login response brings the server's own. */
+  /** Time zone that is used until the login response contains the server's own, in hours ahead of UTC. */
   static readonly usualTimezone = 8;
-  /** Hours that the server's time zone is ahead of UTC. */
+  /** Time zone of the server, in hours ahead of UTC. */
   static timezone = TimerUtils.usualTimezone;
-  /** Time at which this game server was opened. */
+  /** Time at which this game server was opened to players. */
   static openServerTime = 0;
 
   static get serverTime(): number {
@@ -27,7 +27,7 @@ export class TimerUtils {
     return TimerUtils.serverTime;
   }
 
-  /** Returns a `Date` whose UTC getters give the server's local time. */
+  /** Converts a server time to a `Date` whose UTC getters return the date and time in the server's time zone. */
   static serverDate(time = TimerUtils.serverTime): Date {
     return new Date(time + TimerUtils.timezone * Hour);
   }
@@ -49,12 +49,12 @@ export class TimerUtils {
     return TimerUtils.serverDate(time).getUTCDay() || 7;
   }
 
-  /** Midnight at the start of a weekday, in the same week as `time`. */
+  /** Midnight at the start of a weekday (1 is Monday), in the same week as `time`. */
   static formatTimeWeekly(time: number, weekday = 1): number {
     return TimerUtils.zeroPoint(time) + (weekday - TimerUtils.getNowTimeWeek(time)) * Day;
   }
 
-  /** Number of the current day since `start`: 1 on the first day. */
+  /** Number of days from `start` until today, both included: the first day is 1. */
   static getStartDay(start: number): number {
     return dayOf(TimerUtils.serverTime) - dayOf(start) + 1;
   }
@@ -67,7 +67,10 @@ export class TimerUtils {
     return TimerUtils.getStartDay(TimerUtils.openServerTime);
   }
 
-  /** Number of calendar days from `start` to `end`. An `end` at midnight doesn't begin another day. */
+  /**
+   * Number of calendar days from `start` to `end`, both included. If `end` is midnight, the day that begins then isn't
+   * counted.
+   */
   static calcDaysBetween(start: number, end: number): number {
     return Math.max(0, Math.ceil((end - TimerUtils.zeroPoint(start)) / Day));
   }
@@ -91,7 +94,8 @@ export class TimerUtils {
   }
 
   /**
-   * Formats a time in the server's time zone. Replaces only the first run of each letter; single letters aren't padded.
+   * Formats a time in the server's time zone. "MM" in the pattern is padded to two digits, "M" isn't. Only the first
+   * occurrence of each letter is replaced.
    */
   static timeFormat(time: number, pattern = 'yyyy-MM-dd hh:mm:ss'): string {
     return formatUtcDate(pattern, TimerUtils.serverDate(time));
@@ -125,12 +129,15 @@ export class TimerUtils {
     return lunarDate(TimerUtils.serverDate());
   }
 
-  /** Formats a duration. If the pattern has no days, they are added to the hours. */
+  /** Formats a duration in milliseconds. If the pattern contains no "d" for days, the days are added to the hours. */
   static leftTime(span: number, pattern = span >= Day ? Language.m1 : 'hh:mm:ss'): string {
     return formatDuration(pattern, span);
   }
 
-  /** Formats a duration. Minutes and seconds always have two digits. */
+  /**
+   * Formats a duration in milliseconds. Minutes and seconds always get two digits, even if the pattern contains only
+   * "m" and "s".
+   */
   static leftTimer(span: number, pattern = 'dd h:m:s'): string {
     return formatDuration(pattern.replace(/m+/, 'mm').replace(/s+/, 'ss'), span);
   }
@@ -156,7 +163,7 @@ export class TimerUtils {
     return wholeUnits(span);
   }
 
-  /** Formats how long ago a player was online: at least 1 minute, at most `maxDays` days. */
+  /** Formats how long ago a player was last online: at least 1 minute, at most `maxDays` days. */
   static offLineTime(since: number, maxDays = 30): string {
     const away = Math.max(Minute, TimerUtils.serverTime - since);
     return StringUtil.format(Language.w57, wholeUnits(Math.min(away, maxDays * Day)));
@@ -172,7 +179,9 @@ export class TimerUtils {
   }
 }
 
-/** Formats a duration in seconds with its two largest units, the same in every language: "1h 02m". */
+/**
+ * Formats a duration, given in seconds, in its two largest units: "1h 02m". The result is the same in every language.
+ */
 export function leftTime2(span: number): string {
   if (span <= 0) return '0s';
   const { day, hour, minute, second } = TimerUtils.timeParse(span * Second);

@@ -9,8 +9,8 @@ const playerKey = (key: string): string => `${key}${gameHooks.playerId()}`;
 const deviceKey = (key: string): string => key;
 
 /**
- * Creates the getter of a flag. Falls back to the value without a player id, which older versions saved for all
- * players.
+ * Creates a function that reads an on/off setting. If the player has no saved value, the function returns the value
+ * that older versions saved for all players together.
  */
 const flagReader =
   (key: string, of = playerKey) =>
@@ -36,7 +36,7 @@ export interface LoginServerEntry {
 
 /** Settings saved on this device. */
 export const UserLocalStore = {
-  // Shared by all players on this device
+  // Settings shared by all players on this device
 
   getMusic: <T>(): T | null => readJson<T>('music'),
   saveMusic: (settings: object): void => write('music', JSON.stringify(settings)),
@@ -49,7 +49,7 @@ export const UserLocalStore = {
   getFirstGoto: (id: string | number): boolean => read(`firstGoto_${id}`) === '1',
   setFirstGoto: (id: string | number): void => write(`firstGoto_${id}`, '1'),
 
-  // Separate for each player
+  // Settings saved separately for each player
 
   getSkipWishAni: flagReader('skipWishAni'),
   setSkipWishAni: flagWriter('skipWishAni'),
@@ -75,15 +75,18 @@ export const UserLocalStore = {
   setUpgradeChoice: (count: number): void => write(playerKey('upgradeChoice'), String(count)),
   getMainlineWalkSpeedIndex: (): number => numberAt(playerKey('mainlineWalkSpeed'), numberAt('mainlineWalkSpeed')),
   setMainlineWalkSpeedIndex: (index: number): void => write(playerKey('mainlineWalkSpeed'), String(index)),
-  /** Server time in seconds when the player last opened the shop; 0 if never. */
+  /** Server time, in seconds, at which the player last opened the shop; 0 if never. */
   getShopGetInfoTime: (shop: number): number => numberAt(`${playerKey('shopInfo_')}_${shop}`),
   setShopGetInfoTime: (shop: number, seconds: number): void =>
     write(`${playerKey('shopInfo_')}_${shop}`, String(seconds)),
-  /** Option that the player last chose in this dialogue; 0 if none. Chosen again when the story plays automatically. */
+  /**
+   * Id of the option that the player last chose in a story dialogue; 0 if none. Automatic playback of the story chooses
+   * the same option again.
+   */
   getDialogOptionRecord: (dialogue: number): number => numberAt(`${playerKey('dialogOption_')}_${dialogue}`),
   setDialogOptionRecord: (dialogue: number, option: number): void =>
     write(`${playerKey('dialogOption_')}_${dialogue}`, String(option)),
-  /** Whether the player has already looked at the exchange shop of this season. */
+  /** Whether the player has already opened the season pass's exchange shop in this season. */
   getIsCheckEasyPassExchange: (activityId: string): boolean =>
     read(`${playerKey('easyPassExchange_')}_${activityId}`) === '1',
   setIsCheckEasyPassExchange: (activityId: string): void =>

@@ -21,7 +21,7 @@ export class Utils {
     return new Promise((resolve) => clock.once(ms, owner, resolve, [], false));
   }
 
-  /** Light text colour of a quality, for text on pictures; quality 1 is white. */
+  /** Text colour for an item's quality, light enough for text on pictures. Quality 1 is white. */
   static getItemColor(order: number): string | undefined {
     return qualityColours[order - 1];
   }
@@ -37,7 +37,7 @@ export class Utils {
   }
 
   /**
-   * Repeats a callback while a button is held, faster and faster. Stops with `stopFuncTick`, or when the owner is
+   * Repeats a callback while a button is held, faster and faster. Stops when `stopFuncTick` is called or the owner is
    * destroyed.
    */
   static startFuncTick(owner: unknown, call: () => void): void {

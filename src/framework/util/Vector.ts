@@ -1,4 +1,4 @@
-/** Ordered list of keys and values, for small collections. 7 and "7" are the same key. */
+/** Map for small collections, whose entries can also be read by index. The keys 7 and "7" are the same. */
 export class Vector<T, K = string | number> {
   readonly keys: K[] = [];
   readonly values: T[] = [];

@@ -21,7 +21,10 @@ export const pDistance = (a: Point, b: Point): number => pLength(pSub(a, b));
 /** Scales a vector to length 1. A zero vector stays unchanged. */
 export const pNormalize = (p: Point): Point => pMult(p, 1 / (pLength(p) || 1));
 
-/** Tells by its sign on which side of the line from `b` to `a` a point lies; 0 means on the line. */
+/**
+ * Returns on which side of the line from `b` to `a` a point lies: a positive number for one side, a negative number for
+ * the other, 0 on the line.
+ */
 export function getPointSide(p: Point, a: Point, b: Point): number {
   const [way, line] = [pSub(p, b), pSub(a, b)];
   return way.y * line.x - way.x * line.y;
@@ -29,26 +32,32 @@ export function getPointSide(p: Point, a: Point, b: Point): number {
 
 // Angles
 
-/** Direction in degrees from -180 to 180, as used by `rotation`: 0 is right, 90 is down. */
+/**
+ * Direction from one point to another in degrees, from -180 to 180: 0 is right, 90 is down. The `rotation` of nodes
+ * uses the same angles.
+ */
 export const getAngle3 = (from: Point, to: Point): number => degrees(Math.atan2(to.y - from.y, to.x - from.x));
 
-/** Compass direction in degrees, from 0 to below 360: 0 is up, 90 is right. */
+/** Compass direction from one point to another in degrees, from 0 to below 360: 0 is up, 90 is right. */
 export function getAngle(from: Point, to: Point): number {
   const angle = degrees(Math.atan2(to.x - from.x, from.y - to.y));
   return angle < 0 ? (angle + 360) % 360 : angle;
 }
 
-// Containment tests. Edges count as inside, except in `inPolygon`.
+// Tests whether a shape contains a point or another shape. Edges count as inside, except in `inPolygon`.
 
 export const isInCircle = (p: Point, centre: Point, radius: number): boolean => pDistance(p, centre) <= radius;
 
-/** Whether a point lies in a sector of a circle that is `spread` degrees wide, centred on `direction`. */
+/**
+ * Whether a point lies in a sector of a circle. The sector is `spread` degrees wide, and `direction` points to its
+ * middle.
+ */
 export function isInSector(p: Point, centre: Point, direction: Point, radius: number, spread: number): boolean {
   const way = pSub(p, centre);
   if (pLength(way) > radius) return false;
   if (pLength(way) === 0) return true;
   const apart = Math.abs(getAngle(centre, p) - getAngle({ x: 0, y: 0 }, direction));
-  // 350 and 10 degrees are only 20 degrees apart.
+  // Angles wrap around at 360 degrees: 350 and 10 are only 20 degrees apart.
   return Math.min(apart, 360 - apart) <= spread / 2;
 }
 
@@ -59,8 +68,8 @@ export const containsRect = (outer: Rect, inner: Rect): boolean =>
   inner.y + inner.height <= outer.y + outer.height;
 
 /**
- * Whether a point lies in a polygon: a ray to the right crosses the outline an odd number of times. Points on the
- * outline may count either way.
+ * Whether a point lies in a polygon. Counts how often a ray from the point to the right crosses the outline: an odd
+ * number means inside. Points exactly on the outline may count as inside or outside.
  */
 export function inPolygon(corners: readonly (readonly [x: number, y: number])[], { x, y }: Point): boolean {
   let isInside = false;

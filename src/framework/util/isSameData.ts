@@ -1,7 +1,13 @@
-/** Maximum depth of the comparison: deeper than the arguments of any view, and a limit for circular references. */
+/**
+ * Maximum nesting depth of compared data. The arguments of views are never nested that deeply; the limit stops endless
+ * recursion in data with circular references.
+ */
 const MAX_NESTING = 8;
 
-/** Deep equality of data. Any two functions count as equal, since callbacks are created again for each call. */
+/**
+ * Whether two values contain the same data, including nested objects. Two functions always count as equal, because
+ * callers create new callbacks for each call.
+ */
 export function isSameData(one: unknown, other: unknown, depth = 0): boolean {
   if (Object.is(one, other) || (typeof one === 'function' && typeof other === 'function')) return true;
   if (!isObject(one) || !isObject(other) || depth === MAX_NESTING) return false;

@@ -4,7 +4,10 @@ import { pause } from '../time/pause';
 
 const RETRY_PAUSE = 2 * Second;
 
-/** Promise version of `loader.load`. Never rejects: a resource that can't be loaded is null. */
+/**
+ * Loads resources like `loader.load`, but returns a promise. The promise never rejects: it resolves with null if a
+ * resource can't be loaded.
+ */
 export function load<T = any>(path: LoadTarget | readonly LoadTarget[], options?: LoadOptions): Promise<T | null> {
   return new Promise((resolve) => {
     loader.load(path, options, resolve as (data: unknown) => void);
@@ -12,8 +15,8 @@ export function load<T = any>(path: LoadTarget | readonly LoadTarget[], options?
 }
 
 /**
- * Loads a file that the game can't run without. Retries as long as the connection fails; null means that the file is
- * missing.
+ * Loads a file that the game can't run without. Retries as long as the connection fails. Resolves with null only if the
+ * file doesn't exist.
  */
 export async function loadWithRetry<T = any>(path: string, get = (): Promise<T | null> => load<T>(path)) {
   for (;;) {

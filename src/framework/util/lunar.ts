@@ -1,4 +1,6 @@
-/** Created at first use: this takes as long as loading all other modules at start-up. */
+/**
+ * Formatter for lunar dates. Created at first use, because this takes as long as loading all other modules at start-up.
+ */
 let calendar: Intl.DateTimeFormat | null = null;
 const DIGITS = ['十', '一', '二', '三', '四', '五', '六', '七', '八', '九'];
 const whole: Readonly<Record<number, string>> = { 10: '初十', 20: '二十', 30: '三十' };

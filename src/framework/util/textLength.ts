@@ -1,4 +1,4 @@
-/** Text length as used for length limits: 1 for a Latin letter, 2 for a Chinese character. */
+/** Length of a text for comparison with length limits: a Latin letter counts as 1, a Chinese character as 2. */
 export function weightedLength(text: string): number {
   let weight = 0;
   for (let i = 0; i < text.length; i++) weight += text.charCodeAt(i) <= 128 ? 1 : 2;

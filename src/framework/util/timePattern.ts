@@ -1,6 +1,9 @@
 import { Day, Hour, Minute, Second } from '../constants';
 
-/** Replaces the first run of each letter by its value. Runs of two or more letters are padded to two digits. */
+/**
+ * Replaces the letters of a pattern by values: for 5 hours, "h" becomes "5", and "hh" becomes "05". Only the first
+ * occurrence of each letter is replaced.
+ */
 function fill(pattern: string, values: Readonly<Record<string, number>>): string {
   let text = pattern;
   for (const [letter, value] of Object.entries(values)) {
@@ -34,8 +37,8 @@ const UNITS: readonly [letter: string, size: number][] = [
 ];
 
 /**
- * Formats a duration in milliseconds with the letters d, h, m and s. A unit that the pattern omits is added to the next
- * smaller one.
+ * Formats a duration in milliseconds. The pattern contains d, h, m and s for days, hours, minutes and seconds. If a
+ * unit is missing in the pattern, it is added to the next smaller one: 2 days become 48 hours.
  */
 export function formatDuration(pattern: string, span: number): string {
   const values: Record<string, number> = {};

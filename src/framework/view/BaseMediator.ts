@@ -31,7 +31,7 @@ export type { EventHandlers } from '../facade/EventMap';
 
 const [BACKDROP_W, BACKDROP_H] = [750, 1624];
 
-/** Options that a layout class may set for its view, as the frames of dialogs do. */
+/** Options that a layout class can define for its view. The frames of dialogs define them, for example. */
 interface LayoutOptions {
   readonly isDialog?: boolean;
   readonly closesOnSide?: boolean;
@@ -39,7 +39,10 @@ interface LayoutOptions {
   readonly hasEffect?: boolean;
 }
 
-/** Start position of views that slide in, relative to their width and height. */
+/**
+ * Distance between a view's start position and its final position when it slides in, as a multiple of its width and
+ * height.
+ */
 const SLIDE_OFFSETS: Readonly<Record<number, readonly [x: number, y: number]>> = {
   [ViewEffectType.leftWipe]: [-1, 0],
   [ViewEffectType.rightWipe]: [1, 0],
@@ -60,7 +63,10 @@ export interface ViewReport {
   readonly mediatorName: string;
   readonly logGUId: number;
   readonly nameList: string;
-  /** Milliseconds: the current time when the view opens, and how long it was open when it closes. */
+  /**
+   * Time in milliseconds. When the view opens, this is the current time; when it closes, the time for which it was
+   * open.
+   */
   readonly logStayTime: number;
   readonly ext: object | undefined;
 }
@@ -76,27 +82,27 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   static readonly fnId?: number;
   static readonly layout?: Layout;
 
-  /** Id of the function that the view belongs to; 0 if none. */
+  /** Id of the game feature that the view belongs to; 0 if none. */
   readonly fnId = (this.constructor as typeof BaseMediator).fnId ?? 0;
   logGUId = 0;
   maskAlpha = 0.7;
   isTweenComplete = false;
   protected dialogEffectScale = 0.6;
   readonly dialogEffectDuration = 150;
-  /** Sends `MediatorOpen` and `MediatorClose` even if the view has no `fnId`. */
+  /** If true, `MediatorOpen` and `MediatorClose` are sent even if the view has no `fnId`. */
   protected _isEventSwitch = false;
   /** Atlases and pictures to load in addition to those of the view's scene. */
   protected _atlasNames: readonly string[] = [];
   protected _pushEffectType = ViewEffectType.default;
   protected _popEffectType = ViewEffectType.default;
   /**
-   * Keeps the view open if it is opened again with other arguments; `onReopen` then shows them. By default, a new
-   * instance replaces the view.
+   * If true, the view stays open when it is opened again with other arguments, and `onReopen` shows them. By default, a
+   * new instance replaces the view.
    */
   readonly goesOn: boolean = false;
-  /** The view below waits for the answer to this dialog. If that view closes, this dialog closes too. */
+  /** Whether this dialog asks a question for the view below it. When that view closes, the dialog closes, too. */
   isQuestion = false;
-  /** When the view was opened, in milliseconds of `clock.now`. */
+  /** Time at which the view was opened, in milliseconds of `clock.now`. */
   openTime = clock.now;
 
   private component: U | null = null;
@@ -121,7 +127,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     const view = new layout() as U & LayoutOptions;
     if (view.isDialog) {
       this.toDialog(view.hasEffect, view.closesOnSide);
-      // Responses and taps can change the dialog's height: centre it again.
+      // Centre the dialog again when its height changes, for example after a response or a tap.
       view.on('resize', view, () => layoutCenter(view));
       if (view.closesOnTap) view.on('click', ViewMgr.it, ViewMgr.it.onWindowClick);
     }
@@ -147,7 +153,10 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     this.isTweenComplete = true;
   }
 
-  /** Set to true once the controls are in their final position: from then on, the guide may point at them. */
+  /**
+   * Set this to true as soon as all controls are in their final position. From then on, the tutorial guide may point at
+   * them.
+   */
   get isGuideReady(): boolean {
     return this.guideReady;
   }
@@ -156,7 +165,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     this.guideReady = on;
     if (isNew) this.collectGuideNode();
   }
-  /** Registers the controls that the guide may point at, using `setGuideUI`. */
+  /** Override this to register the controls that the tutorial guide may point at, using `setGuideUI`. */
   collectGuideNode(): void {}
   protected setGuideUI(id: GuideUid, entry: GuideTarget): void {
     this.guideIds.push(id);
@@ -227,7 +236,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     AppFacade.it.sendNotification(name, ...said);
   }
 
-  /** Sets the title on the sign above the view. An empty text keeps the layout's own title. */
+  /** Sets the text on the title sign of the view. If `text` is empty, the title from the layout stays. */
   protected setTitle(text: string): void {
     const { titleName, lbTitle } = this.view as Partial<Record<string, Label>> & U;
     const sign = titleName ?? lbTitle;
@@ -295,7 +304,10 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     this.moving = tween(this.view, to, this.dialogEffectDuration, { ease: way, done });
   }
 
-  /** Position, scale and opacity before the opening animation and after the closing one. */
+  /**
+   * Properties of the view while it is out of sight: the opening animation starts with them, and the closing animation
+   * ends with them.
+   */
   private awayFrom(effect: ViewEffectType): Record<string, number> {
     const { view } = this;
     const slide = SLIDE_OFFSETS[effect];
@@ -309,7 +321,8 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   onRemove(): void {
     const endTurn = DialogViewManager.ins().turnOf(this.mediatorName);
     if (this.guideIds.length > 0) gameHooks.guideNodesGone(this.guideIds);
-    // If one step fails, the others must still run: they stop the view's timers and continue the dialog queue.
+    // Run each step in a guard. If a step fails, the others must still stop the view's timers and open the next dialog
+    // in the queue.
     this.guard(() => this.onClose());
     this.guard(() => this.logEvent(false));
     this.guard(() => this.view?.destroy());
@@ -357,8 +370,8 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   }
 
   /**
-   * Shows the background that belongs to an outfit. Index 1 is directly above the view's ground picture. Does nothing
-   * in dialogs.
+   * Shows the background that belongs to an outfit. By default, the picture is placed directly above the view's own
+   * background. Does nothing in dialogs.
    */
   setFemaleBg(clothes: readonly number[], childIndex = 1): void {
     if (!this.dialog) this.setBackground(clothes, childIndex, this.view);

@@ -5,7 +5,9 @@ import { BaseMediator } from './BaseMediator';
 
 /** Page of a tabbed view. Its large backgrounds can be released from memory while the page is hidden. */
 export abstract class BaseTabMediator<U extends Node = Node, A = any> extends BaseMediator<U, A> {
-  /** Background images, with the skins to restore when the page is shown again. */
+  /**
+   * Background images of this page, each with the path of the picture (`skin`) to restore when the page is shown again.
+   */
   private readonly backgrounds = new Map<Image, string>();
 
   byBeforeTabChanged(_index: number): void {}
@@ -13,7 +15,10 @@ export abstract class BaseTabMediator<U extends Node = Node, A = any> extends Ba
   onReuse(_index: number): void {}
   protected setBgSkin(): void {}
 
-  /** Registers the images directly inside the container as backgrounds that `clearAssets` may release. */
+  /**
+   * Registers all images directly inside the container as backgrounds, so that `clearAssets` can release them from
+   * memory.
+   */
   protected initAssets(container: Node): void {
     this.setBgSkin();
     for (const child of container.children) {

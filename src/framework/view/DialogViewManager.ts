@@ -23,7 +23,10 @@ interface Entry {
   readonly args: readonly unknown[];
 }
 
-/** Dialogs that must not open before another one has closed, both by name. */
+/**
+ * Dialogs that must wait until another dialog has closed. The key is the name of the waiting dialog, the value the name
+ * of the other dialog.
+ */
 const WAITS_FOR: Readonly<Record<string, string>> = {
   LimitGiftDialog: 'ItemRewardDialog',
   BuildingStarPearOrchardDramaEndDialog: 'ItemRewardDialog',
@@ -34,12 +37,16 @@ const WAITS_FOR: Readonly<Record<string, string>> = {
 };
 
 const isOpen = (view: string): boolean => ViewMgr.it.getMediator(view) !== null;
-/** Name of the dialog on the view stack. Lottery prize dialogs, for example, all open as `ItemRewardDialog`. */
+/**
+ * Name under which a dialog is open. Different dialogs can share a name: lottery prize dialogs, for example, all open
+ * as `ItemRewardDialog`.
+ */
 const openAs = (dialog: ViewRef): string => nameOf((typeof dialog === 'string' && loadedView(dialog)) || dialog);
 
 /**
- * Delays an automatic dialog while the player is logging in, or while a response may still open a page that would cover
- * it. Returns true if `show` was delayed. Dialogs that follow the player's own taps on a page aren't delayed.
+ * Delays a dialog that opens automatically: during the login, and while a response may still open a page that would
+ * cover the dialog. Returns true if `show` was delayed. Dialogs that follow a tap of the player on a page aren't
+ * delayed.
  */
 export function deferWhileEntering(show: () => void, name?: string): boolean {
   const { isTelling } = SocketMgr.it;
@@ -71,9 +78,12 @@ export class DialogViewManager {
 
   private readonly queues = new Map<number, Entry[]>();
   private opened: Entry | null = null;
-  /** True from the request to open the dialog until it is open. A dialog that closes in this time is another one. */
+  /**
+   * True from the request to open the dialog until the dialog is open. If a dialog closes during this time, it is
+   * another one.
+   */
   private isOpening = false;
-  /** Entries whose code couldn't be loaded because the connection failed. */
+  /** Queued dialogs whose code couldn't be loaded, because the connection failed. */
   private readonly lost = new Set<Entry>();
 
   constructor() {
@@ -81,8 +91,8 @@ export class DialogViewManager {
   }
 
   /**
-   * The open dialog of this queue. Null once a full-screen view covers it, so that the next one, such as a story scene,
-   * can open there.
+   * Dialog of this queue that is open now. Null if a full-screen view covers the dialog: the next dialog, such as a
+   * story scene, can then open above that view.
    */
   private get showing(): Entry | null {
     const { opened, isOpening: isComing } = this;
@@ -104,7 +114,7 @@ export class DialogViewManager {
     this.openNext();
   }
 
-  /** Includes the current dialog, since it may still be loading. */
+  /** All dialogs in the queue, and the current dialog, which may still be loading. */
   private get queued(): readonly Entry[] {
     return [...this.queues.values(), this.showing ?? []].flat();
   }
@@ -115,7 +125,7 @@ export class DialogViewManager {
     return dialogs.map(nameOf).some((name) => names.includes(name) || isOpen(name));
   }
 
-  /** Whether a dialog with this subject as its first argument is open or queued. */
+  /** Whether a dialog is open or queued whose first argument is `subject`, such as the id of a partner. */
   tellsOf(dialog: ViewName, subject: number): boolean {
     return this.queued.some(({ dialog: one, args: [args] }) => nameOf(one) === dialog && [args].flat()[0] === subject);
   }
@@ -132,8 +142,8 @@ export class DialogViewManager {
   }
 
   /**
-   * Called when a dialog begins to close. Returns a function that opens the next dialog, to be called when it has
-   * closed.
+   * Called when a dialog begins to close. Returns a function that opens the next dialog; call it when the first dialog
+   * has closed completely.
    */
   turnOf(name: string): () => void {
     const { showing } = this;
@@ -184,8 +194,8 @@ export class DialogViewManager {
   }
 
   /**
-   * Opens a dialog as soon as its code can be loaded. The player couldn't request it, and the guide of a new player
-   * can't continue without the first story.
+   * Opens a dialog as soon as its code can be loaded. The player can't open automatic dialogs: without the first story
+   * scene, for example, the tutorial guide couldn't continue.
    */
   private openLater(entry: Entry): void {
     this.lost.add(entry);
@@ -201,8 +211,8 @@ export class DialogViewManager {
 }
 
 /**
- * Whether a dialog must wait for an open one: its entry in `WAITS_FOR`, or a dialog of the same name, which it would
- * replace before the player has seen it.
+ * Whether a dialog must wait until an open dialog has closed. This is either the dialog that `WAITS_FOR` names, or a
+ * dialog of the same name, which would be replaced before the player has seen it.
  */
 function mustWait({ dialog, args }: Entry): boolean {
   const name = nameOf(dialog);

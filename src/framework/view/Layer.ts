@@ -24,7 +24,10 @@ export class Layer extends Node {
     return parent.addChild(layer);
   }
 
-  /** Enlarges a view of exactly the design size to the size of the layer, which may be higher. */
+  /**
+   * Adds a view to the layer. Views that have exactly the design size are enlarged to the size of the layer, which is
+   * taller on tall screens.
+   */
   override addChildAt<T extends Node>(child: T, index: number): T {
     if (child.width === ScreenAdapter.designW && child.height === ScreenAdapter.designH) {
       child.size(this.width, this.height);

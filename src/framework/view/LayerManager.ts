@@ -1,7 +1,7 @@
 import { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 
-/** A second, simpler set of layers above the game, used by rolling notices and loading views. */
+/** Second set of display layers, above those of `LayerMgr`. Rolling notices and loading views use it. */
 export class LayerManager {
   static readonly mainUI = layer('mainUI');
   static readonly uiLayer = layer('uiLayer');
@@ -13,7 +13,7 @@ export class LayerManager {
   static readonly loadLayer = layer('loadLayer');
   static readonly container = layer('layerManager');
 
-  /** Adds the layers above the game canvas, with the same size, position and scale. */
+  /** Adds these layers to the stage, above the game canvas and with the same size, position and scale. */
   static init(canvas: Node): void {
     const { container } = LayerManager;
     if (container.parent) return;

@@ -68,8 +68,8 @@ export class LayerMgr {
   }
 
   /**
-   * Fills the borders around the game with pictures if the device has another aspect ratio. The pictures also cover
-   * nodes that reach beyond the game's edge.
+   * Fills the empty borders around the game with pictures if the screen has another aspect ratio than the game. The
+   * pictures also hide nodes that extend beyond the game's edge.
    */
   fillWithImage(): void {
     const { x, y, displayWidth: width, displayHeight: height } = this.container;
@@ -96,8 +96,8 @@ export class LayerMgr {
 }
 
 /**
- * Places a picture in the border above or below the game; `room` is its height. With a negative `top`, the picture ends
- * at the upper edge of the game.
+ * Places a picture in the border above or below the game. `room` is the height of the border, `top` the upper edge of
+ * the picture. If `top` is negative, the lower edge of the picture touches the game instead.
  */
 function across(image: Node, x: number, room: number, top: number): void {
   const scale = ScreenAdapter.contentW / image.width;

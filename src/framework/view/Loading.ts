@@ -26,7 +26,7 @@ export class Loading extends Node {
     stage.on('stageresize', this, () => ScreenAdapter.adjustSize(this));
   }
 
-  /** Counts its calls: the overlay is hidden once each `show(true)` was followed by a `show(false)`. */
+  /** Shows or hides the overlay. It stays visible until there have been as many calls with `false` as with `true`. */
   show(on: boolean): void {
     this.shown = Math.max(0, this.shown + (on ? 1 : -1));
     if (this.shown === 0) {

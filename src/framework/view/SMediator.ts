@@ -5,8 +5,8 @@ import type { EventArgs, EventHandlers, Name } from '../facade/EventMap';
 import type { Mediator, Notification, NotificationName } from '../facade/Notification';
 
 /**
- * Script of a node that also receives notifications. A name that begins with "#" gets a number if it is taken, so that
- * several instances can exist.
+ * Script that is attached to a node and receives notifications. If the script's name begins with "#", several instances
+ * can exist: each further one gets a number after the name.
  */
 export abstract class SMediator extends Script implements Mediator {
   static readonly NAME: string = '';

@@ -9,25 +9,25 @@ export interface Device {
 const DESIGN_W = 750;
 const DESIGN_H = 1334;
 
-/** Fits the design size of 750 x 1334 pixels to the device's screen. */
+/** Calculates how the game, which is designed for 750 x 1334 pixels, fits on the device's screen. */
 export class ScreenAdapter {
   static readonly designW = DESIGN_W;
   static readonly designH = DESIGN_H;
   static readonly centre = { x: DESIGN_W / 2, y: DESIGN_H / 2 };
-  /** Size of the stage. */
+  /** Size of the stage, including the borders beside the game on wide screens. */
   static renderW = DESIGN_W;
   static renderH = DESIGN_H;
-  /** Size of the game area on the stage. */
+  /** Size of the game on the stage, without any borders. */
   static contentW = DESIGN_W;
   static contentH = DESIGN_H;
   static isWidthScreen = false;
-  /** Always 1 on wide screens, otherwise the same as `adaptScreenScale`. */
+  /** Scale of the game on the stage, but always 1 on wide screens. `adaptScreenScale` is the real scale. */
   static scale = 1;
   private static canvasScale = 1;
 
   /**
-   * Uses only the aspect ratio: the stage size doesn't depend on the device's pixels. A phone held sideways is treated
-   * as upright, since the player will turn it.
+   * Calculates all sizes from the screen's aspect ratio. The resolution doesn't matter. A phone held sideways counts as
+   * upright, because the player will turn it.
    */
   static init({ width, height, desktop }: Device): void {
     const shape = Math.min(width, height) / Math.max(width, height);
@@ -47,12 +47,12 @@ export class ScreenAdapter {
     ScreenAdapter.scale = ScreenAdapter.isWidthScreen ? 1 : ScreenAdapter.canvasScale;
   }
 
-  /** Scale of the game canvas on the stage. */
+  /** Scale of the game on the stage: stage pixels per design pixel. */
   static get adaptScreenScale(): number {
     return ScreenAdapter.canvasScale;
   }
 
-  /** Size of the game area in design pixels. */
+  /** Size of the game in design pixels: 750 x 1334, or higher on tall screens. */
   static get width(): number {
     return ScreenAdapter.contentW / ScreenAdapter.canvasScale;
   }
@@ -68,7 +68,7 @@ export class ScreenAdapter {
     return ScreenAdapter.adjustSize(node).scale(ScreenAdapter.canvasScale);
   }
 
-  /** Enlarges a background that is lower than the screen until it fills the height. */
+  /** Enlarges a background picture that is lower than the screen, so that it fills the height. */
   static adjustBigMap(node: Node): void {
     node.scale(Math.max(1, ScreenAdapter.height / node.height));
   }

@@ -6,7 +6,7 @@ import type { ViewClass } from './BaseMediator';
 import { BaseTabMediator } from './BaseTabMediator';
 import { embedView } from './embedView';
 
-/** Opening arguments of all tabbed views. */
+/** Arguments for opening a view with tabs. */
 export interface TabArgs {
   tabIndex: number;
   isDefaultOpen: boolean;
@@ -23,11 +23,11 @@ export interface TabHostUI extends Node {
 export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends BaseTabMediator<U, TabArgs> {
   protected _isSetDefaultTab = true;
   private index = -1;
-  /** The page on display. Stays set while the whole view is hidden. */
+  /** Page of the selected tab. Stays set while the whole view is hidden. */
   private current: BaseTabMediator | undefined;
   private readonly pages = new Map<ViewClass, BaseTabMediator>();
 
-  /** Page classes in the order of the tabs. */
+  /** Classes of the pages, in the order of the tabs. */
   protected abstract getSubNameList(): readonly ViewClass[];
   protected getSubArgs(_index: number): unknown {
     return undefined;
@@ -69,7 +69,7 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
     return item;
   }
 
-  /** Removes all tabs, so that others can be added. The current page stays visible until one of them is selected. */
+  /** Removes all tabs, for example to add others. The current page stays visible until the player selects a new tab. */
   protected delSubItem(): void {
     this.index = -1;
     this.tab.selectedIndex = -1;
@@ -123,7 +123,10 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
     page.byTabChanged(index);
   }
 
-  /** Creates the current page again if it was removed because the same view was opened separately. */
+  /**
+   * Shows or hides the view. Recreates the selected tab's page if it was removed, which happens when the same page
+   * opens as a separate view.
+   */
   override setVisible(on: boolean): void {
     super.setVisible(on);
     if (on && this.index >= 0 && !isAlive(this.current)) this.enter(this.index).setVisible(true);

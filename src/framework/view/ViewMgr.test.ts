@@ -265,7 +265,7 @@ describe('view stack', () => {
     mgr.push(Page);
     mgr.updateBackMainCityOpen([{ view: Dialog }, { view: OtherDialog }, { view: Dialog }]);
     expect(mgr.getNameList()).toBe('MainCityView,Page');
-    // Waiting views don't open between a view that closes and the one that it leads to.
+    // Replacing a page with another one doesn't count as a return to the main city.
     mgr.pop();
     mgr.push(Page);
     pass(16);

@@ -25,17 +25,19 @@ import { clearIdleCallbacks, runIdleCallbacks, runIdleCallbacksSoon, whenIdle } 
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Name of the view that was opened. */
+    /** Sent after a view has opened, with the view's name. */
     [NotifyName.OpenView]: string;
   }
 }
 
 export const MAIN_CITY = 'MainCityView';
 const HOME = 'HomeView';
-/** Limit for `popAll`: a view that opens another one whenever it closes would cause an endless loop. */
+/**
+ * Maximum number of views that `popAll` closes. Prevents an endless loop if a closing view always opens another one.
+ */
 const MOST_VIEWS = 200;
 
-/** View that opens once the player is back in the main city. */
+/** Request to open a view when the player returns to the main city. */
 interface Waiting {
   readonly view: ViewRef;
   readonly args?: unknown;
@@ -49,20 +51,20 @@ export class ViewMgr {
 
   private readonly stack: BaseMediator[] = [];
   private closing = false;
-  /** Names of the views that wait until the player is back in the main city. */
+  /** Names of the views that will open when the player returns to the main city. */
   private readonly expected = new Set<string>();
   /** Views that are being set up and aren't on the stack yet. */
   private readonly opening = new Set<BaseMediator>();
-  /** Pending requests to open views: one whose code is still loading, and all later ones. */
+  /** Resolves when all pending requests to open views are done. Null if there are none. */
   private coming: Promise<void> | null = null;
-  /** Number of `popAll` calls. A view that was still loading during such a call doesn't open any more. */
+  /** Number of `popAll` calls. A view whose code was still loading during such a call doesn't open afterwards. */
   private popAllCount = 0;
   /** Views that are playing their closing animation. */
   private readonly leaving = new Set<BaseMediator>();
   private mask!: DialogMask;
   /**
-   * Whether a text field had the focus when the tap began. With a mouse, the browser removes the focus before the
-   * click.
+   * Whether a text field had the focus when the current tap began: such a tap only ends the text input. Stored on mouse
+   * down, because the browser removes the focus before the click.
    */
   private endsTyping = false;
   private lock!: DialogMask;
@@ -92,8 +94,8 @@ export class ViewMgr {
   }
 
   /**
-   * Opens a view, immediately if its code is loaded. Views open in the order of the calls: a view that another one
-   * requests while opening is placed above that one.
+   * Opens a view above all others, immediately if its code is loaded. Waits for earlier requests, and for a view that
+   * is being set up, so that views are stacked in the order of the calls.
    */
   push<V extends ViewRef>(view: V, ...rest: readonly [...ViewArgs<V>, done?: () => void]): void {
     const [args, done] = rest as unknown as readonly [unknown?, (() => void)?];
@@ -111,12 +113,15 @@ export class ViewMgr {
     this.coming = coming;
   }
 
-  /** True while views are opening or closing, or while a pending response may open one. */
+  /** True while views are opening or closing, or while a request is running whose response may open a view. */
   get isMoving(): boolean {
     return this.coming !== null || this.leaving.size > 0 || gameHooks.isBusy();
   }
 
-  /** True if the player isn't busy, so that a dialog may open automatically. Use `whenIdle` to wait for it. */
+  /**
+   * Whether a dialog may open automatically now: no views are moving, and the guide isn't blocking taps. Use `whenIdle`
+   * to wait for this state.
+   */
   get isFree(): boolean {
     return !this.isMoving && !gameHooks.isGuided();
   }
@@ -144,12 +149,12 @@ export class ViewMgr {
   pushMediator<A>(name: string, view: ViewClass<A>, args?: A, done?: () => void): void {
     if (!name) throw new Error('name是必须的');
     const old = this.getMediator(name);
-    // The old view is still playing its closing animation: remove it first, so that a new instance opens.
+    // Remove an old view that is still playing its closing animation, so that a new instance opens.
     if (old && this.leaving.has(old)) this.complete(old);
     AutoAssetMgr.it.openViewAsset(name);
     const open = this.getMediator(name);
     const isHiddenPage = open !== null && !this.stack.includes(open) && !open.ui.isSeen;
-    // The host view creates a new page when it needs one.
+    // Remove a hidden page of the same name. The view that contains the page creates it again when needed.
     if (isHiddenPage) AppFacade.it.removeMediator(name);
     if (open && !isHiddenPage) this.reopen(open, view, args);
     else this.open(new view(name), args);
@@ -165,7 +170,7 @@ export class ViewMgr {
 
   private reopen(mediator: BaseMediator, view: ViewClass, args: unknown): void {
     this.closeQuestion(mediator);
-    // Different view classes may share a name, but not their arguments.
+    // Two view classes can have the same name: don't pass the arguments of one class to an instance of the other.
     const goesOn = mediator.goesOn && mediator instanceof view;
     if (this.stack.includes(mediator) && !goesOn && !mediator.isOpenFor(args)) {
       this.replaceView(mediator, view, args);
@@ -174,14 +179,14 @@ export class ViewMgr {
     mediator.ui.mouseEnabled = undefined;
     mediator.args = args;
     mediator.onReopen();
-    // A page that is embedded in another view stays there.
+    // Only views on the stack move to the top. Pages inside another view stay there.
     if (this.stack.includes(mediator)) this.toTop(mediator);
   }
 
   /** Closes an open view immediately and opens a new instance under the same name. */
   private replaceView(old: BaseMediator, view: ViewClass, args: unknown): void {
-    // While the old view is marked as opening, `push` delays the views that it opens in `onClose`, so that they end up
-    // above the new one.
+    // Views that the old view opens in `onClose` have to end up above the new view. `push` delays them while a view is
+    // marked as opening.
     this.opening.add(old);
     this.stack.splice(this.stack.indexOf(old), 1);
     this.complete(old);
@@ -208,7 +213,7 @@ export class ViewMgr {
     }
   }
 
-  /** The views below stay visible until the animation has ended, but can't be tapped. */
+  /** Plays the opening animation. Until its end, the views below stay visible but can't be tapped. */
   private openWithTween(mediator: BaseMediator): void {
     if (!mediator.isDialog()) {
       this.enableLock(true);
@@ -244,11 +249,14 @@ export class ViewMgr {
     if (mediator) this.popMediator(mediator);
   }
 
-  /** Closes the question dialog of a view that closes or changes: the server would refuse any answer. */
+  /**
+   * Closes the question dialog above a view when that view closes or is opened again, because the question is outdated
+   * then.
+   */
   closeQuestion(view: BaseMediator): void {
     const place = this.stack.indexOf(view);
     const above = place < 0 ? undefined : this.stack[place + 1];
-    // Keep a question that the view has only just asked while closing.
+    // Keep a question that has just been opened: the view asks it while closing.
     if (above?.isQuestion && above.openTime < clock.now) above.destroy();
   }
 
@@ -256,7 +264,7 @@ export class ViewMgr {
     this.closeQuestion(mediator);
     mediator.ui.mouseEnabled = false;
     Global.lastCloseMediatorName = mediator.mediatorName;
-    // If the view closes itself while opening, `add` removes it.
+    // If the view closes itself while opening, `add` notices the missing entry and removes the view.
     this.opening.delete(mediator);
     const index = this.stack.indexOf(mediator);
     if (index >= 0) {
@@ -306,7 +314,8 @@ export class ViewMgr {
   }
 
   /**
-   * Opens views one at a time once the player is back in the main city. Skips those that are already open or waiting.
+   * Opens the views one at a time when the player returns to the main city. Ignores views that are already open or
+   * waiting.
    */
   updateBackMainCityOpen(views: readonly Waiting[]): void {
     for (const { view, args } of views) {
@@ -323,7 +332,10 @@ export class ViewMgr {
     }
   }
 
-  /** Cancels waiting views. Called at logout. */
+  /**
+   * Cancels the views that wait for the player's return to the main city, and all callbacks of `whenIdle`. Called at
+   * logout.
+   */
   clearWaiting(): void {
     this.expected.clear();
     clearIdleCallbacks();
@@ -349,7 +361,7 @@ export class ViewMgr {
   getIndexByMediatorName(name: string): number {
     return this.stack.findIndex((m) => m.mediatorName === name);
   }
-  /** Whether a full-screen view lies above this view. */
+  /** Whether a full-screen view covers the view with this name. */
   isCovered(name: string): boolean {
     const place = this.getIndexByMediatorName(name);
     return place >= 0 && this.stack.slice(place + 1).some((above) => !above.isDialog());
@@ -371,7 +383,8 @@ export class ViewMgr {
       const layer = under.getLayerType() === ELayerType.Top ? LayerMgr.it.topLayer : LayerMgr.it.uiLayer;
       this.enableLock(true);
       layer.addChild(this.mask);
-      // Don't use the second-highest index: the top layer also contains the lock.
+      // Calculate the index from the dialog: the dialog isn't always the last child, because the top layer also
+      // contains the lock.
       layer.setChildIndex(this.mask, Math.max(0, layer.getChildIndex(under.getViewComponent())));
       this.mask.setAlpha(under.maskAlpha);
       clock.frameOnce(2, this, this.unlock);
@@ -380,7 +393,7 @@ export class ViewMgr {
     for (const mediator of this.stack) setOutOfFocus(mediator.getViewComponent(), under !== null && mediator !== top);
   }
 
-  /** Shows or hides what a full-screen view covers: the dialogs below it and the next full-screen view. */
+  /** Shows or hides the views that a full-screen view covers, down to the next full-screen view. */
   private showBelow(mediator: BaseMediator, on: boolean): void {
     if (mediator.isDialog()) return;
     const top = on ? this.stack.length : this.stack.indexOf(mediator);
@@ -398,8 +411,8 @@ export class ViewMgr {
   private onMaskClick(event: PointerEvent): void {
     const top = this.getTop();
     if (this.closing || !top?.isDialog() || !top.isCloseOnSide()) return;
-    // Ignore the second tap of a double tap, which was meant for the previous view, and a tap that only closes the
-    // keyboard.
+    // Ignore a tap that only ends text input, and a tap right after the dialog has opened: it is the second tap of a
+    // double tap.
     if (this.endsTyping || clock.now - top.openTime < DOUBLE_CLICK_MS) return;
     const tap = { target: event.target as Node, views: [top.mediatorName] };
     AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, tap);
@@ -407,8 +420,8 @@ export class ViewMgr {
   }
 
   /**
-   * Closes a dialog on a tap inside it, unless a control handles the tap. Such a control may already have removed
-   * itself.
+   * Closes a dialog on a tap inside the dialog. Ignores taps on controls, even if the tapped control has already
+   * removed itself.
    */
   onWindowClick(event: PointerEvent): void {
     const { currentTarget: view } = event;
@@ -424,7 +437,7 @@ export class ViewMgr {
     this.mask.alpha = alpha;
   }
 
-  /** Blocks all taps. Calls aren't counted: a single `enableLock(false)` ends the block. */
+  /** Blocks or unblocks all taps. Calls aren't counted: a single `enableLock(false)` ends the block. */
   enableLock(on: boolean): void {
     if (on) LayerMgr.it.topLayer.addChild(this.lock);
     this.lock.show(on);

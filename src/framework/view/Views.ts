@@ -6,7 +6,7 @@ export interface Views {}
 
 export type ViewName = keyof Views & string;
 
-/** View class, or the name of a view whose code is loaded when it is first needed. */
+/** Reference to a view: its class, or its name. With a name, the view's code is loaded on first use. */
 export type ViewRef = ViewName | ViewClass;
 
 export const nameOf = (view: ViewRef | string): string => (typeof view === 'string' ? view : view.NAME);
@@ -19,6 +19,9 @@ type ArgsOf<V extends ViewRef> = V extends ViewName
     ? A
     : never;
 
-/** Arguments that follow a view in a call. Optional if the view can open without them. */
+/**
+ * Rest parameters of functions that open a view: the view's opening arguments, optional if the view can open without
+ * them.
+ */
 export type ViewArgs<V extends ViewRef> =
   undefined extends ArgsOf<V> ? readonly [args?: ArgsOf<V>] : readonly [args: ArgsOf<V>];

@@ -1,11 +1,11 @@
 import type { Node } from '#engine/Node';
 
-/** Space below a dialog for the flowers at its lower edge, in design pixels. */
+/** Space to keep free below a dialog, in design pixels: flowers decorate the dialog's lower edge. */
 const FOOT = 24;
 
 /**
- * Centres a node in its parent, or places it lower if it needs `headroom`. Also centres the pivot, for rotation and
- * scaling.
+ * Centres a node in its parent. If the node needs free space above it (`headroom`), places it lower. Also centres the
+ * pivot, so that the node rotates and scales around its centre.
  */
 export function layoutCenter<T extends Node & { headroom?: number }>(node: T): T {
   const { parent, headroom = 0 } = node;

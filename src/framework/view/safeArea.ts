@@ -1,5 +1,5 @@
 /**
- * Sizes of the screen areas that the device covers, in design pixels; set at start-up. The whole game is placed above
- * the covered area at the bottom.
+ * Heights of the screen areas that the device or the mini-game host covers: the notch at the `top`, the host's buttons
+ * (`ctrlBtn`), and the `bottom` edge, above which the whole game is placed. Set at start-up.
  */
 export const safeArea = { top: 0, ctrlBtn: 0, bottom: 0 };

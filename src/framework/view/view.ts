@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import { BaseMediator } from './BaseMediator';
 
-/** Generated layout class. The last part of its scene path is the view's name. */
+/** Layout class that is generated from a scene file. The last part of `scene`, the file's path, is the view's name. */
 export interface Layout<U extends Node = Node> {
   readonly scene: string;
   new (): U;
@@ -24,8 +24,8 @@ type ViewOn<U extends Node, B extends Mediators> = ViewStatics<U> & {
 };
 
 /**
- * Creates the base class of a view from its layout and the function that it belongs to. The type argument describes the
- * opening arguments:
+ * Creates the base class of a view from its layout and the id of the game feature that the view belongs to. The type
+ * argument is the type of the view's opening arguments:
  *
  *     export class PromoteDialog extends view(PromoteDialogUI, EFnId.player)<readonly [old: number, now: number]> {}
  *

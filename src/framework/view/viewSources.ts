@@ -4,7 +4,7 @@ import { Language } from '../Language';
 import { SocketMgr } from '../net/SocketMgr';
 import type { ViewClass } from './BaseMediator';
 
-/** Imports the module that exports a view class under the view's name. */
+/** Function that imports a view's module. The module exports the view class under the view's name. */
 export type ViewSource = () => Promise<object>;
 
 const sources = new Map<string, ViewSource>();
@@ -19,8 +19,8 @@ export const loadedView = (name: string): ViewClass | undefined => known.get(nam
 export const viewNames = (): string[] => [...sources.keys()];
 
 /**
- * Returns the view class, or undefined if loading failed. The player then sees a message, unless `quiet` is set because
- * the request was automatic.
+ * Loads the code of a view and returns the view class, or undefined after a failure. The player sees a busy overlay
+ * and, after a failure, a message, unless `quiet` is set (for automatic requests).
  */
 export async function loadView(name: string, quiet = false): Promise<ViewClass | undefined> {
   const there = known.get(name);

@@ -12,8 +12,8 @@ class IdleQueue {
   patients: readonly IdleTask[] = [];
 
   /**
-   * Runs the waiting callbacks in order. Checks each condition just before, since the previous callback may have made
-   * the player busy.
+   * Runs the waiting callbacks whose condition is met. Checks each condition just before its callback, since the
+   * previous callback may have opened a view.
    */
   look(): void {
     for (const patient of this.patients) {
@@ -29,8 +29,8 @@ class IdleQueue {
 }
 
 /**
- * Runs `show` as soon as `isCalm` returns true: now, or after views have opened or closed or the guide has continued.
- * Replaces a waiting callback of the same name.
+ * Runs `show` immediately if `isCalm` returns true. Otherwise checks again whenever a view has opened or closed or the
+ * guide has continued. If `name` is given, replaces a waiting callback with the same name.
  */
 export function whenIdle(isCalm: () => boolean, show: () => void, name?: string): void {
   const room = singleton(IdleQueue);
@@ -39,16 +39,16 @@ export function whenIdle(isCalm: () => boolean, show: () => void, name?: string)
   room.look();
 }
 
-/** Checks the callbacks of `whenIdle` again. Call this when something has ended that kept the player busy. */
+/** Runs the callbacks of `whenIdle` whose condition is met now. Call this after anything that kept the player busy. */
 export const runIdleCallbacks = (): void => singleton(IdleQueue).look();
 
 /**
- * Like `runIdleCallbacks`, but at the end of the frame: a view that closes often opens another one, and no callback may run
- * between them.
+ * Calls `runIdleCallbacks` at the end of the frame. Use this after closing a view: the view often opens another one,
+ * and no callback may run before that.
  */
 export const runIdleCallbacksSoon = (): void => clock.callLater(IdleQueue, runIdleCallbacks);
 
-/** Drops all waiting callbacks. Called at logout. */
+/** Cancels all callbacks that `whenIdle` has stored. Called at logout. */
 export function clearIdleCallbacks(): void {
   singleton(IdleQueue).patients = [];
 }

@@ -5,11 +5,15 @@ import type { CmdEnumActivityType } from '#protocol/net';
 import { activityLogFields } from './report';
 
 /**
- * Base class of an activity's view. Adds the activity's id to the analytics, and logs when the view is opened again.
+ * Base class for views of activities (events of limited time). Adds the activity's id to the view's analytics events,
+ * and also logs when the open view is opened again.
  */
 export abstract class BaseActivityMediator<U extends Node = Node, A = any> extends BaseMediator<U, A> {
   protected abstract getActivityType(): CmdEnumActivityType;
-  /** Id of the displayed activity. Override it where several activities of one type can run at once. */
+  /**
+   * Id of the displayed activity, for the analytics. If empty, the first running activity of this type is logged.
+   * Override it if several activities of the type can run at once.
+   */
   protected getActivityId(): string {
     return '';
   }
@@ -33,8 +37,8 @@ abstract class ActivityPage<U extends Node, A> extends BaseActivityMediator<U, A
 }
 
 /**
- * Creates the base class of an activity's view: `activityPage(TalentTaskViewUI,
- * CmdEnumActivityType.TalentTaskActivity)`.
+ * Creates the base class for an activity's view from the view's layout and the activity's type, for example
+ * `activityPage(TalentTaskViewUI, CmdEnumActivityType.TalentTaskActivity)`.
  */
 export function activityPage<U extends Node>(
   layout: Layout<U>,

@@ -1,6 +1,9 @@
 import { table } from '#data/ref/table';
 
-/** Declares a table of tasks that unlock day by day. `type` and `typeName` are the tab within the day. */
+/**
+ * Declares a design table of tasks that unlock day by day. The tasks of a day are split into tabs: `type` is the tab's
+ * number and `typeName` its label.
+ */
 export const dayTaskTable = (name: string) =>
   table(name, 'sevenDayGoalTaskRefId', {
     sevenDayGoalTaskRefId: 'int',

@@ -1,6 +1,6 @@
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 
-/** Formats "12月28日-12月30日". If the end is midnight, the range ends on the day before, the last playable one. */
+/** Formats a date range as "12月28日-12月30日". A range that ends at midnight shows the day before as its last day. */
 export const formatDateRange = (start: number, end: number, joint = '-', pattern: string = Language.m85): string =>
   TimerUtils.period(start, end - 1, pattern, joint);

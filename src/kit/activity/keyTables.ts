@@ -1,10 +1,10 @@
 import { table } from '#data/ref/table';
 
-/** Declares the table of tasks that reward keys, in a lottery that is paid with keys. */
+/** Declares a design table of tasks whose rewards are keys: the currency that some lotteries cost. */
 export const keyTaskTable = (name: string) =>
   table(name, 'refId', {
     refId: 'int',
-    /** Day of the activity on which the task unlocks. */
+    /** Day of the activity on which the task unlocks; 1 = first day. */
     days: 'int',
     desc: 'text',
     finishCondition: 'goal',
@@ -12,18 +12,21 @@ export const keyTaskTable = (name: string) =>
     reward: 'reward',
   });
 
-/** Declares the table of gifts that contain keys, in a lottery that is paid with keys. */
+/** Declares a design table of gifts that contain keys: the currency that some lotteries cost. */
 export const keyGiftTable = (name: string) =>
   table(name, 'giftId', {
     giftId: 'int',
-    /** 1 = free, 2 = for items or money, 3 = for recharging today, higher = bundles that gift dialogs don't list. */
+    /**
+     * How players get the gift: 1 = free of charge, 2 = for items or money, 3 = free after recharging enough today.
+     * Higher types are bundles, which gift dialogs don't list.
+     */
     type: 'int',
     desc: 'text',
-    /** Limit per day. 0 = unlimited, but once for a free gift. */
+    /** Maximum number of purchases per day; 0 = unlimited, but once a day for free gifts. */
     buyLimit: 'int',
     cost: 'reward',
     productId: 'int',
-    /** Amount to recharge today for a gift of type 3, in VIP experience. */
+    /** Amount that players must recharge today to get a gift of type 3, in VIP experience. */
     chargeVipExp: 'int',
     reward: 'reward',
   });

@@ -3,7 +3,7 @@ import { host } from '#framework/config/host';
 const folder = (): string => (host.isMiniGame ? 'wx' : 'ui');
 
 const single = (): string => (host.isMiniGame ? 'wx' : 'single');
-/** Pictures of the shops on the street, in the order in which the shops unlock. */
+/** File names of the shop pictures in the street, in the order in which the shops unlock. */
 const SHOPS = [
   'maincity_building_cxf',
   'maincity_building_zxj',
@@ -16,13 +16,13 @@ const SHOPS = [
 ] as const;
 const twoDigits = (n: number): string => `${n}`.padStart(2, '0');
 
-/** Paths of the main scenes' large pictures. Mini-game hosts have smaller ones in a folder of their own. */
+/** Paths of the large pictures in the main scenes. Mini-game hosts load smaller versions from a separate folder. */
 export const BigResPathUtils = {
   getMainHallBg: (n: number): string => `${folder()}/bg/maincity_bg_${twoDigits(n)}.jpg`,
   getMainHallBoat: (): string => `${folder()}/bg/maincity_building_xml.png`,
   getMainHallShop: (n: number): string => BigResPathUtils.getBuildingPath(SHOPS[n - 1]!),
   getMainHallBridge: (): string => 'ui/kit/scene/streetBridge.png',
-  /** Path of the same picture at night. */
+  /** Returns the path of a picture's night version. */
   getEvening: (path: string): string => path.replace(/(?=\.\w+$)/, '-evening'),
   getMainShopBg: (n: number): string => `${folder()}/bg/mainshop_bg_${twoDigits(n)}.jpg`,
   getCityBuilding: (name: string): string => BigResPathUtils.getBuildingPath(`maincity_building_${name}`),

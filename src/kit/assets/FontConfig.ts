@@ -2,7 +2,7 @@ import { bitmapFonts } from '#engine/load/BitmapFont';
 import { fonts } from '#engine/load/fonts';
 import { loader } from '#engine/load/Loader';
 
-/** Letter spacing of each bitmap font, by the font name that labels use. */
+/** Letter spacing of the bitmap fonts, by font name. */
 const SPACING = {
   huobanzi: -10,
   pingfenshuzi: 0,
@@ -29,7 +29,7 @@ export type BitmapFontName = keyof typeof SPACING;
 
 /** Registers bitmap fonts: digits and short titles whose letters are pictures. */
 export class FontConfig {
-  /** Line spacing of the story's dialogue. */
+  /** Line spacing of dialogues in the story. */
   static readonly leading = 4;
 
   /** Registers all bitmap fonts. Each is downloaded when a text first uses it. */
@@ -39,8 +39,8 @@ export class FontConfig {
 }
 
 /**
- * Loads a font and keeps it in memory. Rejects only after a connection failure, so that the download is retried. For a
- * missing file, texts use their fallback font.
+ * Loads a font and keeps it in memory. Rejects after a connection failure, so that the download is retried, but not if
+ * the file is missing: texts then use their fallback font.
  */
 function load(name: BitmapFontName): Promise<void> {
   const path = `font/${name}`;

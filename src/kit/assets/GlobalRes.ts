@@ -8,7 +8,7 @@ const PATHS = {
   taskAni2: 'effect/mainTaskDialog/zxrwtc_2.sk',
 } as const;
 
-/** Effects of item boxes, rewards and tasks. They are loaded once and stay in memory. */
+/** Animated effects for item icons, rewards and tasks. The files are loaded once and stay in memory. */
 export class GlobalRes {
   static get it(): GlobalRes {
     return singleton(this);
@@ -16,7 +16,7 @@ export class GlobalRes {
 
   private readonly files = new Map<string, SkeletonFile>();
 
-  /** Resolves even if files are missing: their effects aren't shown then. */
+  /** Loads all effects. Also resolves if files are missing; those effects aren't shown. */
   async loadAni(): Promise<void> {
     await Promise.all(Object.values(PATHS).map((path) => this.hold(path)));
   }

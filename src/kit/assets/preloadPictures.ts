@@ -3,12 +3,12 @@ import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 
 const LOWEST_PRIORITY = 4;
 
-/** Files of the last call. They stay in memory until the next call. */
+/** Files that the latest `preloadPictures` call keeps in memory. */
 let preloadedFiles: readonly string[] = [];
 
 /**
- * Preloads the pictures of an upcoming scene, in place of those of the previous call. The returned function releases
- * them.
+ * Preloads pictures for an upcoming scene and releases those of the previous call. Returns a function that releases the
+ * new pictures.
  */
 export function preloadPictures(pictures: readonly string[]): () => void {
   const { holds } = AutoAssetMgr.it;

@@ -3,13 +3,12 @@ import { escapeText, type TextLike } from '#engine/text/markup';
 import { AnswerRowUI } from '#ui/frame/answerRow';
 import type { ShownPrice } from './PriceTag';
 
-/** Answer that the player can choose. */
 export interface AnswerOption {
   /** Number in front of the answer, such as "一". */
   readonly mark: string;
   readonly text: TextLike;
   readonly cost?: ShownPrice;
-  /** Called with the tapped row. */
+  /** Called with the tapped row when the player chooses this answer. */
   tap(control: Node): void;
 }
 

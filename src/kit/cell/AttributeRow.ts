@@ -1,10 +1,10 @@
 import { AttributeRowUI } from '#ui/frame/attributeRow';
 
-/** Name and formatted value of an attribute, for example of a partner or pet. */
+/** Attribute of a partner or pet, such as charm, with its formatted value. */
 export interface Attribute {
   readonly name: string;
   readonly now: string | number;
-  /** Value after the upgrade. */
+  /** Value after the next upgrade. If undefined, only the current value is shown. */
   readonly next?: string | number;
 }
 

@@ -6,14 +6,14 @@ import { type Claim, showClaim } from '../view/claim';
 export interface RankRewards {
   /** Formatted ranks: "第 2-10 名". */
   readonly places: string;
-  /** Text below the ranks, for example who holds them now. */
+  /** Text below the ranks, for example the player who holds this rank now. */
   readonly note?: string;
   readonly rewards: readonly ItemVO[];
   /** Adds a button to claim the rewards. */
   readonly claim?: Omit<Claim, 'rewards'>;
 }
 
-/** Number of rewards that fit into the row, without and with a claim button. The player can scroll to the others. */
+/** Number of rewards that are visible at once, without and with a claim button. The player can scroll to the others. */
 const [ROOM, ROOM_BESIDE_BUTTON] = [4, 3];
 
 export class BandRow extends BandRowUI {

@@ -2,12 +2,15 @@ import type { Node } from '#engine/Node';
 import { ClaimRowUI } from '#ui/frame/claimRow';
 import { type Claim, showClaim } from '../view/claim';
 
-/** Goal with rewards and a label. */
+/** Goal whose rewards the player can claim, with a label that describes the goal. */
 export interface NamedClaim extends Claim {
   readonly label: string;
   /** Replaces the default progress text, "3/5". */
   readonly progress?: string;
-  /** Replaces the claim button. A pale button looks disabled, but a tap can explain why. */
+  /**
+   * Custom button in place of the claim button. `isPale` makes the button look disabled, but taps still call `tap`, for
+   * example to explain why.
+   */
   readonly button?: {
     readonly label: string;
     readonly isPale?: boolean;

@@ -1,11 +1,11 @@
 import { FactCardUI } from '#ui/frame/factCard';
 
-/** Name, icon and formatted value of an attribute, for example of a partner or pet. */
+/** Attribute of a partner or pet, such as charm, with its icon and formatted value. */
 export interface Fact {
   readonly name: string;
   readonly icon: string;
   readonly value: string | number;
-  /** Amount that the next upgrade adds, without a plus sign. */
+  /** Amount that the next upgrade adds to the value, without a plus sign. */
   readonly gain?: string | number;
 }
 

@@ -9,7 +9,6 @@ export interface Outfit {
   readonly clothes: readonly number[];
 }
 
-/** Outfits that a player has saved. */
 export interface SavedOutfits {
   readonly outfits: readonly Outfit[];
   /** Index of the favourite outfit. */
@@ -19,9 +18,9 @@ export interface SavedOutfits {
 const DOTS = [0, 1, 2, 3, 4, 5];
 const TURN_MS = 3 * Second;
 
-/** Shows a player's saved outfits in turn, until the player chooses one with the arrows. */
+/** Shows a player's saved outfits one after another, until the player selects one with the arrows. */
 export class Outfits extends OutfitsUI {
-  /** Called with the clothes of each outfit that is shown. */
+  /** Called whenever another outfit is shown, with the ids of its clothes. */
   wear: (clothes: readonly number[]) => void = () => {};
   private outfits: readonly Outfit[] = [];
   private shownIndex = 0;
@@ -47,18 +46,17 @@ export class Outfits extends OutfitsUI {
     return this.outfits[this.shownIndex]?.clothes ?? [];
   }
 
-  /** Shows the outfits on a figure. Some clothes replace the picture in `ground`. */
+  /** Shows the outfits on `figure`. Some clothes have a background, which replaces the picture in `ground`. */
   wornBy(figure: FigurePanel, ground: Image): void {
     figure.standOn(ground);
     this.wear = (clothes) => void figure.wear(clothes);
   }
 
-  /** Shows a wardrobe once it is loaded. Ignores one that arrives after a newer call. */
+  /** Shows saved outfits once they are loaded, unless another `show` call has followed since. */
   async show(wardrobe: Promise<SavedOutfits | null> | null): Promise<void> {
     const mine = ++this.requestId;
     this.visible = false;
     clock.clear(this, this.turn);
-    // The next player's outfits start with the first one.
     if (!wardrobe) this.shownIndex = 0;
     const known = await wardrobe;
     if (!known || mine !== this.requestId || this.destroyed) return;

@@ -3,7 +3,7 @@ import type { Node } from '#engine/Node';
 import { PackRowUI } from '#ui/frame/packRow';
 import { type Pack, showPack } from '../view/pack';
 
-/** Text and state of a pack's row, besides its goods and their price. */
+/** Texts and state of a row that sells a pack of items. The items and the price are set separately. */
 export interface PackInfo {
   readonly name: string;
   /** Formatted purchase limit: "每日限购 2/5". */
@@ -11,11 +11,11 @@ export interface PackInfo {
   readonly state: 'open' | 'soldOut' | 'locked';
   /** Shows a badge on the buy button while the pack can be bought. */
   readonly calls: boolean;
-  /** Called with the tapped button. */
+  /** Called with the buy button when the player taps the button. */
   buy(control: Node): void;
 }
 
-/** List row that sells several items for one price. */
+/** List row that sells a pack: several items for one price. */
 export class PackRow extends PackRowUI {
   set dataSource(pack: Pack) {
     showPack(this, pack);

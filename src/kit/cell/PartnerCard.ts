@@ -4,16 +4,16 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { PartnerCardUI } from '#ui/frame/partnerCard';
 import { starTier } from '../item/CommonStarItem';
 
-/** Partner in a grid or line-up. */
+/** Partner (a character who works for the player), as shown in a grid or line-up. */
 export interface Partner {
   /** Partner's id in the design tables. It also selects the portrait. */
   readonly talentId: number;
   readonly name: string;
-  /** 1 to 6. */
+  /** Rarity from 1 to 6, shown by the colour of the name. */
   readonly quality: number;
   readonly level?: number;
   readonly stars?: number;
-  /** The partner is in the team or already at work. */
+  /** Marks a partner who is already in the team or at work. */
   readonly isTaken?: boolean;
   readonly isLocked?: boolean;
 }

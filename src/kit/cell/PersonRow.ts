@@ -7,27 +7,27 @@ import { PersonRowUI } from '#ui/frame/personRow';
 
 export interface RowButton {
   readonly label: string;
-  /** The button looks disabled, but a tap can explain why. */
+  /** Makes the button look disabled. Taps still call `tap`, for example to explain why. */
   readonly gray?: boolean;
   /** Called with the tapped button. */
   tap(control: Node): void;
 }
 
-/** Player in a list. */
+/** Player in a list, such as a friend or guild member. */
 export interface Person {
-  /** A tap on the portrait opens the profile of this player. */
+  /** Id of the player whose profile opens on a tap on the portrait. */
   readonly playerId?: number;
   readonly serverId?: number;
   readonly name: string;
   readonly personality: readonly MessageBody<CmdPlayerPersonality>[];
   readonly vipLevel?: number;
-  /** Rank, guild or honorary title. */
+  /** Text beside the name: the player's rank, guild or honorary title. */
   readonly title?: string;
   /** Online status: "(在线)". */
   readonly presence?: Markup;
-  /** Latest news about the player: "三小时前在线". */
+  /** Latest activity of the player: "三小时前在线". */
   readonly state?: string;
-  /** The first button is the row's main action. */
+  /** Up to two buttons. The first one is the row's main action. */
   readonly buttons?: readonly [RowButton?, RowButton?];
 }
 

@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { PriceUI } from '#ui/frame/price';
 import { enoughColour } from '../look';
 
-/** Price to display: an item with its count, formatted money ("¥6"), or null if free. */
+/** Price to display: an item with its count, formatted money ("¥6"), or null if free of charge. */
 export type ShownPrice = ItemVO | string | null;
 
 /** Displays a price. Its colour shows whether the player can afford it. */

@@ -6,7 +6,7 @@ import { PromiseChipUI } from '#ui/frame/promiseChip';
 export interface GuaranteedPrize {
   readonly name: string;
   readonly icon: string;
-  /** Draws until the guaranteed prize; 1 = the next draw. */
+  /** Number of draws until the player gets this prize; 1 = with the next draw. */
   readonly left: number;
 }
 

@@ -4,21 +4,20 @@ import type { CmdPlayerPersonality } from '#protocol/net';
 import { RankRowUI } from '#ui/frame/rankRow';
 import { showRankMedal } from './showRankMedal';
 
-/** Entry of a ranking. */
 export interface RankEntry {
   /** Rank; 0 = not ranked yet. */
   readonly place: number;
-  /** A tap on the portrait opens the profile of this player. */
+  /** Id of the player whose profile opens on a tap on the portrait. */
   readonly playerId?: number;
   readonly serverId?: number;
   readonly name: string;
   readonly personality: readonly MessageBody<CmdPlayerPersonality>[];
   readonly vipLevel?: number;
-  /** Badge of a guild, shown in place of a portrait. */
+  /** Path of a guild's badge, shown in place of a player's portrait. */
   readonly guildBadge?: string;
   readonly title?: string;
   readonly score: number | string;
-  /** Icon of the item that the score counts. */
+  /** Icon in front of the score, such as the item that players collect. */
   readonly scoreIcon?: string;
 }
 

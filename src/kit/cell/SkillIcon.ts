@@ -4,7 +4,7 @@ import { SkillUI } from '#ui/frame/skill';
 export class SkillIcon extends SkillUI {
   override $varName = 'SkillItem';
 
-  /** Hides the level label if `level` is undefined. */
+  /** Shows a skill's icon and level. If `level` is undefined, the level label is hidden. */
   show(icon: string, level?: number): void {
     this.viewSkillIcon.skin = icon ? PathUtil.getSkill(icon) : '';
     this.boxLevel.visible = level !== undefined;

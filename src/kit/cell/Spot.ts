@@ -6,18 +6,21 @@ import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { SpotUI } from '#ui/frame/spot';
 
-/** Height of the notice with the reason, for one line of text. */
+/** Minimum height of the notice that shows why a `Spot` is locked: one line of text. */
 const ONE_LINE = 38;
 const GLOW = { colour: '#ffdfa2', blur: 40 };
 
-/** Destination of a `Spot`. */
+/** Destination that opens when the player taps a `Spot`. */
 export interface SpotTarget {
   enter(tap: PointerEvent): void;
-  /** Reason why the destination is locked, or an empty text. Leave it out if the destination is always open. */
+  /**
+   * Returns the reason why the destination is locked, or an empty text if it is open. Omit this function if the
+   * destination is never locked.
+   */
   closed?(): string;
-  /** Handles a tap while locked. By default, a tip shows the reason. */
+  /** Handles a tap while the destination is locked. By default, a tip shows the reason. */
   refuse?(tap: PointerEvent): void;
-  /** Path of the badge that is shown while the destination is open. */
+  /** Path of the badge (a red dot) that the spot can show while the destination is open. */
   readonly badge?: string;
 }
 
@@ -38,7 +41,10 @@ export class Spot extends SpotUI {
     for (const type of ['mouseup', 'mouseout']) this.on(type, this, this.release);
   }
 
-  /** Sets what a tap opens. The view has to call `refresh` when the destination may have been locked or unlocked. */
+  /**
+   * Sets the destination that a tap opens. Call `refresh` afterwards, and whenever the destination may have been locked
+   * or unlocked.
+   */
   leadTo(door: SpotTarget): void {
     this.door = door;
     this.clickHandler = (tap) => {
@@ -49,7 +55,9 @@ export class Spot extends SpotUI {
     };
   }
 
-  /** Updates the badge and the notice. Returns the reason why the destination is locked, or an empty text. */
+  /**
+   * Updates the badge and the notice that shows why the destination is locked. Returns this reason, or an empty text.
+   */
   refresh(): string {
     const { badge } = this.door!;
     const reason = this.door!.closed?.() ?? '';

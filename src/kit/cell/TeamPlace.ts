@@ -2,7 +2,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TeamPlaceUI } from '#ui/frame/teamPlace';
 import type { Partner } from './PartnerCard';
 
-/** Seat in a team: shows a partner, or an empty frame. */
+/** Position in a team: shows the partner who fills it, or an empty frame. */
 export class TeamPlace extends TeamPlaceUI {
   set dataSource(partner: Partner | null | undefined) {
     this.imgSeat.skin = `ui/kit/item${partner ? partner.quality : 'Empty'}.png`;

@@ -32,7 +32,7 @@ export class TickBox extends TickUI {
     }
   }
 
-  /** Shows the current setting. Call it after a change elsewhere. */
+  /** Updates the check mark. Call this if the setting was changed elsewhere. */
   refresh(): void {
     this.check.selected = this.choice?.get() ?? false;
   }

@@ -9,10 +9,10 @@ export interface TileData {
   readonly name: string;
   readonly item: ItemVO;
   readonly note?: string;
-  /** Adds a buy button. Without a price, the whole tile is tappable. */
+  /** Price on the tile's buy button. If undefined, there is no button, and a tap anywhere on the tile calls `tap`. */
   readonly price?: ShownPrice;
   readonly state?: 'open' | 'ready' | 'done' | 'soldOut' | 'locked';
-  /** Called with the tapped tile or button. */
+  /** Called when the player taps the tile or its buy button, with the tapped control. */
   tap?(control: Node): void;
 }
 
@@ -41,7 +41,7 @@ export class Tile extends TileUI {
     this.imgCard.skin = `ui/kit/${isReady ? 'cardOn' : 'card'}.png`;
     this.item.setData(item);
     this.item.alpha = state === 'done' ? FADED : 1;
-    // A tap on a claimable tile claims it and doesn't open the item's details.
+    // Taps on the item must claim the reward, not open the item's details.
     this.item.mouseEnabled = !isReady || price !== undefined;
     this.item.gray = state === 'locked';
     this.imgState.skin = STATE_SKINS[state] ?? '';

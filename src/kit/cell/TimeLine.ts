@@ -8,13 +8,13 @@ import { TimeLineUI } from '#ui/frame/timeLine';
 export class TimeLine extends TimeLineUI {
   private ownWords: string | undefined;
 
-  /** Replaces the text beside the time. An empty text restores the original one. */
+  /** Replaces the text beside the countdown. An empty text restores the original one. */
   say(words: string): void {
     this.ownWords ??= this.lbWhat.text;
     this.lbWhat.text = words || this.ownWords;
   }
 
-  /** Counts down to a server time in milliseconds, then calls `done`. */
+  /** Shows a countdown to a server time in milliseconds, then calls `done`. */
   until(end: number, done?: () => void): void {
     const show = (left: number): void => {
       this.lbTime.text = TimerUtils.leftTime(left);
@@ -22,7 +22,7 @@ export class TimeLine extends TimeLineUI {
     countdown(this, end, show, done);
   }
 
-  /** Hides the time and calls `done` at a server time in milliseconds. */
+  /** Calls `done` at a server time in milliseconds, without showing a countdown. */
   wait(end: number, done: () => void): void {
     const show = (): void => {
       this.lbTime.text = '';
@@ -30,12 +30,12 @@ export class TimeLine extends TimeLineUI {
     countdown(this, end, show, done);
   }
 
-  /** Counts down to the end of the week, and starts over every Monday. */
+  /** Shows a countdown to the end of the week, which starts again every Monday. */
   untilMonday(): void {
     this.until(weekEnd(), () => this.untilMonday());
   }
 
-  /** Counts down to a server time in milliseconds, then shows that the time is over. */
+  /** Shows a countdown to a server time in milliseconds, then a text that the time is over. */
   untilOver(end: number): void {
     countdown(this, end, (left) => {
       this.lbTime.text = left > 0 ? TimerUtils.leftTime(left) : Language.p181;

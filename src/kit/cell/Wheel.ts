@@ -16,7 +16,7 @@ const SLOT_MS = 80;
 
 /** Lottery wheel with twelve prizes, clockwise from the top. */
 export class Wheel extends WheelUI {
-  /** Marks prizes in `grand` with a crown, and those in `special` with a star. */
+  /** Shows the prizes on the wheel. Marks those in `grand` with a crown and those in `special` with a star. */
   show(prizes: readonly ItemVO[], grand: readonly ItemVO[] = [], special: readonly ItemVO[] = []): void {
     const { boxPrizes } = this;
     boxPrizes.destroyChildren();
@@ -33,7 +33,7 @@ export class Wheel extends WheelUI {
     }
   }
 
-  /** Index of the lit slot. */
+  /** Index of the highlighted prize, clockwise from the top. */
   get slot(): number {
     return Math.round(this.imgLight.rotation / TURN) % SLOTS;
   }
@@ -41,7 +41,7 @@ export class Wheel extends WheelUI {
     this.imgLight.rotation = value * TURN;
   }
 
-  /** Spins twice around and stops at the slot. `haste` multiplies the speed. */
+  /** Moves the highlight around the wheel twice and stops at a prize. `haste` multiplies the speed. */
   turnTo(slot: number, haste = 1): Promise<void> {
     const steps = ROUNDS * SLOTS + ((slot - this.slot + SLOTS) % SLOTS);
     const from = this.slot * TURN;

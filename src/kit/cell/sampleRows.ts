@@ -116,7 +116,7 @@ const promises: GuaranteedPrize[] = [
   { name: '名字很长的金色伙伴', icon: 'ui/kit/icon/star.png', left: 120 },
 ];
 
-/** Sample data of rows and cells by the name of their frame, for tests and screenshots. */
+/** Sample data for list rows and cells, by the name of their layout. Used in tests and screenshots. */
 export const sampleRows = {
   tile: tiles,
   packRow: packs,

@@ -24,16 +24,19 @@ export interface BuyConfirmArgs {
   readonly max?: number;
   /** Preselected count, limited to what the player can afford. 1 by default. */
   readonly first?: number;
-  /** Label of the purchase limit. Without it, the limit isn't shown. */
+  /** Label in front of the purchase limit. If undefined, the limit isn't shown. */
   readonly maxLabel?: string;
-  /** Question to ask. By default, it asks how many to buy. */
+  /** Question in the dialog. By default, the dialog asks how many items to buy. */
   readonly tip?: string;
-  /** Text in place of price and limit. */
+  /** Text that replaces the price and the purchase limit. */
   readonly note?: string;
   readonly hidePriceIcon?: boolean;
-  /** Amount to pay from, in place of what the player owns. */
+  /** Balance that the player can spend. By default, the owned amount of the currency. */
   readonly budget?: number;
-  /** Number of items that can be chosen even if the player can't afford them. */
+  /**
+   * Number of items that the player can afford, if the caller has calculated it. By default, it follows from balance
+   * and price.
+   */
   readonly fixed?: number;
 }
 
@@ -43,7 +46,9 @@ const LEAP = 10;
 export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<BuyConfirmArgs> {
   override isQuestion = true;
 
-  /** Refreshes the dialog when the player has bought more currency, and keeps the chosen count. */
+  /**
+   * Refreshes the dialog when the player's items change, for example after buying currency, and keeps the chosen count.
+   */
   protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: () => this.ui.boxNum.keepChoice(() => this.updateUI()) };
   }

@@ -10,13 +10,13 @@ export type UseConfirmArgs = readonly [
   confirm: Callback,
   cancel?: Callback | null,
   max?: number,
-  /** Asks how many owned items to use, not how many to buy. */
+  /** If true, asks how many owned items to use; otherwise, how many to buy. */
   isOwned?: boolean,
   /** Called whenever the dialog closes. */
   closed?: () => void,
 ];
 
-/** Asks how many items to use. */
+/** Asks the player for a number of items to use or, if `isOwned` is false, to buy. */
 export class CommonUseConfirmDialog extends view(CommonUseConfirmDialogUI)<UseConfirmArgs> {
   override isQuestion = true;
 

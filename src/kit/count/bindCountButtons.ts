@@ -11,7 +11,10 @@ interface CountUI extends Node {
   readonly btnCancel: Button;
 }
 
-/** Makes both buttons close the dialog and call their handler with the chosen count. */
+/**
+ * Binds the buttons "OK" and "cancel" of a dialog: each closes the dialog and calls its handler with the chosen count.
+ * The dialog starts with the count `first`.
+ */
 export function bindCountButtons(
   dialog: BaseMediator<CountUI>,
   confirm?: Callback | null,

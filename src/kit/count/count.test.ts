@@ -44,7 +44,7 @@ it('limits the count to what the player can afford, and shows the total price', 
   expect(await shown()).toEqual(['25', '250']);
   await driver.type('input', '0');
   expect(await shown()).toEqual(['1', '10']);
-  // Focusing the input starts a new number, even if the limit changes before the first digit.
+  // Typing into the input replaces the old number, even if the limit changes before the first digit.
   const { boxNum } = ViewMgr.it.getMediator('CommonBuyConfirmDialog2')!.ui as CommonBuyConfirmDialog2UI;
   const { input } = boxNum;
   input.focus = true;

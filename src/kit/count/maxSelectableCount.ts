@@ -1,17 +1,23 @@
 const DEFAULT_MAX = 99;
 
 export interface CountLimits {
-  /** Unit price. */
+  /** Price of one item. */
   readonly price: number;
   /** Balance to pay from. If undefined, the price doesn't limit the count. */
   readonly money?: number | undefined;
-  /** Number of items that can be chosen even if the balance is too low. */
+  /**
+   * Number of items that the player can afford, if the caller has calculated it. Replaces the calculation from `money`
+   * and `price`.
+   */
   readonly fixed?: number | undefined;
   /** Purchase limit; 0 = default limit of 99. */
   readonly max?: number | undefined;
 }
 
-/** Highest count that can be chosen. At least 1, because the purchase itself reports a balance that is too low. */
+/**
+ * Returns the highest count that the player can choose. Returns at least 1, even if the balance is too low: the
+ * purchase itself reports that.
+ */
 export function maxSelectableCount({ price, money, fixed, max }: CountLimits): number {
   const most = max || DEFAULT_MAX;
   const affordable = money === undefined || price <= 0 ? most : Math.floor(money / price);

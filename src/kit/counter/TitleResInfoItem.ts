@@ -9,11 +9,13 @@ import { ShakeUtils } from '../effect/ShakeUtils';
 import { kitHooks } from '../hooks';
 import { TitleResInfoItem1 } from './TitleResInfoItem1';
 
-/** Items whose limit is raised by privileges. */
+/** Ids of items of which players can own more after they have bought a privilege. */
 const WITH_PRIVILEGE: readonly number[] = [id.INJECTION_NUM, id.POSTCARD];
 const counters = new Set<TitleResInfoItem>();
 
-/** Finds the newest visible counter of an item. */
+/**
+ * Finds the visible counter that shows the player's amount of an item. If there are several, returns the newest one.
+ */
 export function findVisibleCounter(itemId: number): TitleResInfoItem | undefined {
   return [...counters].findLast((counter) => counter.refId === itemId && counter.isSeen);
 }
@@ -21,7 +23,7 @@ export function findVisibleCounter(itemId: number): TitleResInfoItem | undefined
 /** Shakes and flashes the counter of an item that the player has too little of. */
 export const flashCounter = (itemId: number): void => findVisibleCounter(itemId)?.showShort();
 
-/** Counter that follows the player's inventory and shows when the next unit is restored. */
+/** Counter that shows the current amount of an owned item, and when the next unit is restored. */
 export class TitleResInfoItem extends TitleResInfoItem1 {
   override $varName = 'TitleResInfoItem';
 
@@ -30,7 +32,7 @@ export class TitleResInfoItem extends TitleResInfoItem1 {
     counters.add(this);
     AppFacade.it.listen(this, {
       [CmdCode.ItemBc]: this.refresh,
-      // Income from shops also grows between server messages.
+      // Money also grows between server messages, by the income from shops.
       [NotifyName.ITEM_FREQUENTLY_CHANGED]: this.follow,
       // A new VIP level can raise the limit.
       [CmdCode.PlayerBc]: this.write,

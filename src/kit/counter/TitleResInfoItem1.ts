@@ -14,12 +14,12 @@ import { kitHooks } from '../hooks';
 import { CommonLabelEffectScript } from '../script/CommonLabelEffectScript';
 import { countText } from './countText';
 
-/** Extra height above and below the counter that reacts to taps. */
+/** Height of the areas above and below the counter that also react to taps, in pixels. */
 const REACH = 14;
 const ROLL_MS = 700;
 const PARTNER_DIALOG = 'TalentBattleInfoDialog';
 
-/** Shows how many of an item the player owns. A tap opens where to get more. */
+/** Shows how many units of an item the player owns. A tap shows where to get more. */
 export class TitleResInfoItem1 extends TitleResInfoItemUI {
   override $varName = 'TitleResInfoItem1';
   private item = new ItemVO();
@@ -56,7 +56,7 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
     effect.updateNumber(item.count);
   }
 
-  /** Updates only the number. For amounts that grow without a server message. */
+  /** Updates only the number. Used for amounts that also grow between server messages. */
   follow(): void {
     const count = ItemUtils.getResItemNum(this.refId);
     if (count === this.item.count) return;
@@ -96,7 +96,10 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
     }
   }
 
-  /** Name of the view to close when the player follows an entry point from the item's details. */
+  /**
+   * Name of the partner dialog if the counter is part of it, otherwise an empty text. The dialog closes when the player
+   * opens a view from the item's details.
+   */
   private get closesFor(): string {
     for (let node = this.parent; node; node = node.parent) if (node.name === PARTNER_DIALOG) return PARTNER_DIALOG;
     return '';

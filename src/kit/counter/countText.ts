@@ -9,7 +9,7 @@ import { kitHooks } from '../hooks';
 
 const restored = (itemId: number): number => kitHooks.restoreLimit(itemId);
 
-/** Limits up to which items are restored over time. */
+/** Functions that return the maximum amount of an item, by item id. Only for items that are restored over time. */
 const LIMITS: Readonly<Record<number, (itemId: number) => number>> = {
   [id.HOUSE_CONTRACT]: (itemId) => restored(itemId) + arenaExtra(),
   [id.ACQUISITION_PROPOSAL]: restored,
@@ -20,11 +20,11 @@ const LIMITS: Readonly<Record<number, (itemId: number) => number>> = {
   [id.AUDITION_NUM]: () => kitHooks.auditionLimit(),
 };
 
-/** The limit is higher once the arena is unlocked. */
+/** Amount by which the limit rises once the arena is unlocked. */
 const arenaExtra = (): number =>
   gameHooks.functionClosed(eOpenRefId.arena) ? 0 : getConstantRefNumber('ARENA_CHALLENGE_COUNT_ADD');
 
-/** The privilege raises the limit even after it has expired. */
+/** Amount by which a privilege raises the limit, even after the privilege has expired. */
 function investmentExtra(): number {
   return kitHooks.privilegeEnd(1) === null ? 0 : getConstantRefNumber('INVESTMENT_COUNT_LIMIT_PRIVILEGE_ADD');
 }
@@ -34,7 +34,7 @@ function postcardExtra(): number {
   return lasts ? getConstantRefNumber('GLOBAL_TALENT_COUNT_LIMIT_PRIVILEGE_ADD') : 0;
 }
 
-/** Formats an owned amount: "3/5" for items with a limit, "12.3万" for others. */
+/** Formats an owned amount: "3/5" for items with a maximum, "12.3万" for others. */
 export function countText(item: ItemVO): string {
   const limit = LIMITS[item.itemRefId];
   const count = item.getBriefCount();

@@ -8,7 +8,6 @@ import { view } from '#framework/view/view';
 import { CommonAlertDialogUI } from '#ui/kit/dialog/CommonAlertDialog';
 import { answer } from './answer';
 
-/** Amount with a label and an icon. */
 interface Sum {
   readonly label: string;
   readonly icon: string;
@@ -16,7 +15,7 @@ interface Sum {
   readonly note?: string;
 }
 
-/** Options of an alert. Missing ones keep the layout's defaults. */
+/** Texts, buttons and handlers of an alert. All are optional. */
 export interface AlertArgs {
   readonly content?: TextLike;
   readonly title?: string;
@@ -24,22 +23,21 @@ export interface AlertArgs {
   readonly confirmTitle?: string;
   readonly cancel?: Callback | null;
   readonly cancelTitle?: string;
-  /** Called whenever the dialog closes, and when another question replaces this one. */
+  /** Called when the dialog closes, or when another question replaces this one. */
   readonly closed?: () => void;
   readonly isSingleBtn?: boolean;
   readonly hideCloseBtn?: boolean;
   readonly isCloseOnSide?: boolean;
-  /** Shown in place of the text. */
+  /** Amount that is shown in place of `content`. */
   readonly price?: Sum;
-  /** Shown below the text. */
+  /** Amount that is shown below `content`. */
   readonly cost?: Sum;
 }
 
 const MIN_TEXT_HEIGHT = 110;
 
 /**
- * Asks the player to confirm something. Pushed again while it is open, it shows the new question in place of the old
- * one.
+ * Shows a question or a notice. If the dialog is opened again while it is open, the new question replaces the old one.
  */
 export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(CommonAlertDialogUI)<A> {
   override readonly goesOn = true;
@@ -68,7 +66,7 @@ export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(Com
   }
 
   override onReopen(): void {
-    // A new question replaces the old one, which gets no other answer.
+    // Inform the caller of the old question that a new question replaces it.
     if (this.args !== this.shownArgs) this.shownArgs?.closed?.();
     super.onReopen();
   }
@@ -120,7 +118,10 @@ export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(Com
     this.answer(this.alertArgs.cancel, event);
   }
 
-  /** Handles the back key. Returns false if the dialog may simply close; otherwise it counts as a tap on "cancel". */
+  /**
+   * Handles the back key. If the dialog has no close button, the key counts as a tap on "cancel". Otherwise returns
+   * false, and the caller closes the dialog.
+   */
   decline(): boolean {
     const { hideCloseBtn = false } = this.alertArgs;
     if (hideCloseBtn) this.btnCannelClickHandler();

@@ -10,7 +10,7 @@ export type BuyPackArgs = readonly [question: string, price: string, confirm?: C
 
 const MAX_QUESTION_WIDTH = 400;
 
-/** Asks whether to pay a price for something. */
+/** Asks whether to buy something for the given price. */
 export class CommonBuyPackConfirmDialog extends view(ShopConfirmBuyPackageViewUI)<BuyPackArgs> {
   static override readonly NAME: string = 'CommonBuyPackConfirmDialog';
   override isQuestion = true;

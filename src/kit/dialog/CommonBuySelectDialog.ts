@@ -15,7 +15,7 @@ import { trackTap } from './trackTap';
 
 export type BuySelectArgs = readonly [itemId: number, price: ItemVO, left: number, counterId: number];
 
-/** Offers more of a counted resource: by using an item, or by paying for one more. */
+/** Offers two ways to get more of an item that is restored over time: use another item, or buy one more unit. */
 export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySelectArgs> {
   /** Refreshes prices and limits while the dialog is open: the player may get more items or a new VIP level. */
   protected override listens(): EventHandlers {
@@ -41,7 +41,7 @@ export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySele
     this.showBoxAd();
   }
 
-  /** Overridden where the player can also watch a rewarded video. */
+  /** Shows the offer to watch a rewarded video. Only the subclass `CommonBuySelectAdDialog` has one. */
   protected showBoxAd(): void {}
 
   private buy(tap: PointerEvent): void {

@@ -5,13 +5,16 @@ import { view } from '#framework/view/view';
 import { CommonHelpDialogUI } from '#ui/kit/dialog/CommonHelpDialog';
 import { CommonHelpItem } from './CommonHelpItem';
 
-/** `text` has to be markup, because a plain string would show its tags. */
+/**
+ * Opening arguments. `text` replaces the text with this `id` in the design tables. It has to be markup, because a plain
+ * string would show its tags.
+ */
 export type HelpArgs = readonly [id: number, text?: Markup | null, title?: string, isPreLogin?: boolean];
 
 const MAX_TEXT_HEIGHT = 535;
 const BETWEEN = 20;
 
-/** Shows the rules of a feature, or a document that is available before the login, in paragraphs with headings. */
+/** Shows a help text or, if `isPreLogin` is true, a document that players can read before the login. */
 export class CommonHelpDialog extends view(CommonHelpDialogUI)<HelpArgs> {
   protected override updateUI(): void {
     const { panel, boxText, lbTitle } = this.ui;

@@ -6,7 +6,7 @@ export type GetWayDescArgs = readonly [ways?: readonly number[], text?: Markup, 
 
 const MAX_DESC_HEIGHT = 320;
 
-/** Explains how an activity works, and lists views where the player can take part. */
+/** Explains how an activity works, and lists the views where the player can take part. */
 export class GetWayDescDialog extends view(GetWayDescDialogUI)<GetWayDescArgs> {
   protected override updateUI(): void {
     const { lbTitle, boxText, panelDesc, htmlDesc, listChannel } = this.ui;

@@ -39,12 +39,12 @@ export class PetLotteryConfirmView extends view(PetLotteryConfirmViewUI)<
   }
 }
 
-/** Asks whether to pay `cost` for a lottery draw. */
+/** Asks whether to pay `cost` for a lottery draw. Resolves to true if the player confirms. */
 export const confirmDraw = (cost: readonly ItemVO[], message: string): Promise<boolean> =>
   new Promise((resolve) => {
     ViewMgr.it.push(PetLotteryConfirmView, [cost, () => resolve(true), message, () => resolve(false)]);
   });
 
-/** Asks whether to pay for a draw from a lottery pool, at its current cost. */
+/** Asks whether to pay the current cost of a draw from a lottery pool. Resolves to true if the player confirms. */
 export const confirmPoolDraw = (pool: number, kind: WishTreeCostType, message: string): Promise<boolean> =>
   confirmDraw(lotteryCostItems(pool, kind), message);

@@ -3,7 +3,10 @@ import type { Node } from '#engine/Node';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 import { trackTap } from './trackTap';
 
-/** Closes a dialog and then calls `handler`, which may open the next view. Analytics: reports the tap on the button. */
+/**
+ * Closes a dialog, then calls `handler`, which may open the next view. If a `button` is given, reports the tap on it to
+ * the analytics.
+ */
 export function answer(
   button: Node | undefined,
   dialog: BaseMediator,

@@ -10,8 +10,8 @@ export class AniMgr {
   }
 
   /**
-   * Plays an animation until its parent is destroyed or `recycleUiAni` is called. With `pause`, it rests on the first
-   * frame for so many milliseconds after each round.
+   * Repeats an animation until its parent is destroyed or `recycleUiAni` is called. Before each repetition, the first
+   * frame is shown for `pause` milliseconds.
    */
   addAni(name: string, parent: Node, pause = 0): Animation {
     const animation = DisplayUtils.playAniByName(name, parent, pause === 0, false);

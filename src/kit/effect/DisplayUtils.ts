@@ -2,13 +2,13 @@ import { Animation } from '#engine/ani/Animation';
 import { type Callback, call } from '#engine/Handler';
 import { Node } from '#engine/Node';
 
-/** Smallest visible part, because an empty mask would show the whole picture. */
+/** Minimum visible part of a picture in `setCircleMask`. An empty mask would show the whole picture. */
 const MIN_PART = 0.001;
 
 export const DisplayUtils = {
   /**
-   * Plays a frame animation and calls `ended` after the first round, even if the file is missing. If `plays` is false,
-   * it only shows the second frame and never calls `ended`.
+   * Plays a frame animation. Calls `ended` when the animation has played once, even if its file is missing. If `plays`
+   * is false, only shows the second frame and never calls `ended`.
    */
   playAni(path: string, parent: Node, loop = false, removes = true, ended?: Callback | null, plays = true): Animation {
     const animation = parent.addChild(new Animation());
@@ -25,8 +25,8 @@ export const DisplayUtils = {
     DisplayUtils.playAni(`ani/${name}.ani`, parent, loop, removes, ended),
 
   /**
-   * Shows only a part of a round picture, such as a progress ring. The visible part, from 0 to 1, begins at the angle
-   * `from`, and `whole` is the angle of 1. Angles are in degrees, clockwise from the right.
+   * Shows only a sector of a round picture, such as a circular progress bar. The sector begins at the angle `from`. Its
+   * size is the fraction `part` (0 to 1) of the angle `whole`. Angles are in degrees, clockwise from the right.
    */
   setCircleMask(picture: Node, part: number, from: number, whole: number, radius: number): void {
     picture.mask ??= new Node();

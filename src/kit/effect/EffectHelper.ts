@@ -8,7 +8,7 @@ import { LayerMgr } from '#framework/view/LayerMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { type Blend, EffectParams } from './EffectParams';
 
-/** Effects of pranks between players, by type of prank. */
+/** Effects of the pranks that players play on each other, by type of prank. */
 const PRANKS: Readonly<Record<number, () => EffectParams>> = {
   3: () => EffectParams.create('common/wjjhdx_rjd', ScreenAdapter.centre),
   4: () => EffectParams.create('common/wjjhdx_dl', ScreenAdapter.centre),
@@ -19,17 +19,17 @@ const skeletonPath = (name: string): string => `effect/${name}.sk`;
 const animationPath = (name: string): string => `ani/${name}.ani`;
 
 /**
- * Plays effects on a node or, without a parent, above all views. `ended` is called with the effect even if its file is
- * missing, but not for loops or if the parent is destroyed.
+ * Plays animated effects on a parent node or, without one, above all views. `ended` is called when an effect has
+ * played, even if its file is missing. It isn't called for loops, or if the parent is destroyed.
  */
 export class EffectHelper {
-  /** Starts showing an effect at every tap. */
+  /** Shows a small effect at every tap from now on. */
   static init(): void {
     loader.hold('effect/click/dianji_kuai.sk');
     stage.on('tap', EffectHelper, EffectHelper.showClickEffect);
   }
 
-  // Skeletons
+  // Skeleton animations
 
   static playSpine(
     params: EffectParams,
@@ -45,7 +45,7 @@ export class EffectHelper {
     call(created, effect);
   }
 
-  /** Starts the effects together, once all files are loaded. */
+  /** Loads the files of all effects, then starts the effects at the same time. */
   static playSpineBatch(all: readonly EffectParams[], parent?: Node | null, ended?: Callback | null): void {
     loader.load(
       all.map(({ path }) => skeletonPath(path)),
@@ -73,7 +73,7 @@ export class EffectHelper {
     for (const params of all) EffectHelper.playOnceAtlas(params, parent, ended);
   }
 
-  /** Calls `created` with the effects as separate arguments, in the order of `all`. */
+  /** Plays animations and passes them to `created` as separate arguments, in the order of `all`. */
   static playOnceAtlasInstance(
     all: readonly EffectParams[],
     parent?: Node | null,
@@ -83,13 +83,13 @@ export class EffectHelper {
     call(created, ...all.map((params) => EffectHelper.playOnceAtlas(params, parent, ended)));
   }
 
-  /** Plays an animation in an endless loop. Does nothing if it is already on the node. */
+  /** Plays an animation in an endless loop. Does nothing if the parent already shows this animation. */
   static putAtlasEffect(name: string, parent: Node, point: XY = { x: 0, y: 0 }, scale = 1, blend: Blend = ''): void {
     if (parent.getChildByName(animationPath(name))) return;
     EffectHelper.playOnceAtlas(EffectParams.create(name, point, blend, true), parent).scale(scale);
   }
 
-  // Effects with a fixed file
+  // Predefined effects
 
   static showClickEffect(): void {
     const point = LayerMgr.it.topLayer.globalToLocal({ x: stage.pointerX, y: stage.pointerY });
@@ -131,5 +131,5 @@ function end(effect: Node, event: string, removes: boolean, ended: Callback | nu
   });
 }
 
-/** The stamps are drawn off-centre in their files. */
+/** Corrects the position of the stamp effects, which are drawn off-centre in their files. */
 const stampAt = ({ x, y }: XY): XY => ({ x: x - 158, y: y + 33 });

@@ -4,7 +4,7 @@ export type Blend = '' | 'lighter';
 
 /** File, position and playback options of an effect. */
 export class EffectParams {
-  /** Animation in the skeleton file. If undefined, the first one. */
+  /** Name of the animation in the skeleton file. If undefined, the first animation is played. */
   name: string | undefined;
   rate = 1;
 
@@ -15,7 +15,7 @@ export class EffectParams {
     readonly y: number,
     readonly blendMode: Blend,
     readonly loop: boolean,
-    /** Removes the effect at its end. Otherwise it stays on its last frame. */
+    /** Removes the effect when it has played. If false, its last frame stays visible. */
     readonly autoRemove: boolean,
   ) {}
 

@@ -10,10 +10,13 @@ const FILE = 'effect/fireWorks/qdyh_1.sk';
 const SMALL: Readonly<Record<number, string>> = { 1: 'xiaoyanhua1', 3: 'xiaoyanhua2', 5: 'xiaoyanhua3' };
 
 let shown: Skeleton[] = [];
-/** Number of calls of `clear`. Fireworks that were still loading then don't start. */
+/** Number of `clear` calls. Fireworks whose file was still loading during such a call don't start. */
 let clearCount = 0;
 
-/** Fireworks over the street and the manor. Taps are blocked while one loads. */
+/**
+ * Fireworks above the street and the manor (two scenes of the game). Taps are blocked while a firework's file is
+ * loading.
+ */
 export const FireWorksEffectUtils = {
   loadRes(loaded: Callback, failed?: Callback | null): void {
     ViewMgr.it.showLoading(true);
@@ -45,7 +48,9 @@ export const FireWorksEffectUtils = {
   },
 };
 
-/** Plays a firework and calls `ended`, even if the file is missing. After `clear`, `ended` isn't called. */
+/**
+ * Plays a firework, then calls `ended`, even if the file is missing. If `clear` is called before, `ended` isn't called.
+ */
 function play(
   animation: string,
   { x, y }: XY,

@@ -4,7 +4,10 @@ import { MathUtil } from '#framework/util/MathUtil';
 
 const STEP_MS = 200;
 
-/** Rolls a label's number like a mechanical counter. `second` is the hidden label that scrolls in from below. */
+/**
+ * Animates a changing number like a mechanical counter: the label `first` scrolls out at the top while `second` scrolls
+ * in from below.
+ */
 export const LabelScrollEffect = {
   startVerticalScroll(first: Label, second: Label, from: number, to: number, steps = 1): void {
     const step = Math.floor((to - from) / steps);

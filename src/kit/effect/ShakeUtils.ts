@@ -15,7 +15,10 @@ const shakes = new WeakMap<Node, Shake>();
 
 /** Shakes nodes to draw attention to them. */
 export const ShakeUtils = {
-  /** Swings a node between two angles in degrees. `duration` is in milliseconds; -1 = endless. */
+  /**
+   * Rotates a node back and forth between the angles `a` and `b`, in degrees. `duration` is in milliseconds; -1 =
+   * endless.
+   */
   shake(node: Node, a: number, b: number, duration = -1): void {
     ShakeUtils.stopShake(node);
     shakes.set(node, { a, b, until: duration > 0 ? clock.now + duration : Number.POSITIVE_INFINITY });
@@ -23,7 +26,7 @@ export const ShakeUtils = {
   },
 
   /**
-   * Shakes a node as if it was hit: once with decreasing strength, or in an endless loop. Doesn't change its `x` and
+   * Shakes a node once with decreasing strength or, if `loop` is true, endlessly. Doesn't change the node's `x` and
    * `y`.
    */
   shakeSprite(node: Node, loop: boolean, strength = 2, direction = ShakeSpriteDirection.ALL): void {
@@ -49,7 +52,7 @@ export const ShakeUtils = {
 
 function turn(this: Node): void {
   const { a, b, until } = shakes.get(this)!;
-  // The node may return a rounded angle.
+  // Compare with a tolerance, because the node may have rounded the angle.
   this.rotation = Math.abs(this.rotation - a) < 0.001 ? b : a;
   if (clock.now >= until) ShakeUtils.stopShake(this);
 }

@@ -7,7 +7,7 @@ const TIME = 2000;
 const PULSES = 2;
 const MAX_BLUR = 24;
 
-/** Makes its node glow twice, to point it out. */
+/** Makes a node glow twice, to attract the player's attention. */
 export class TwinkleGlowFilterScript extends Script {
   private readonly glow = new GlowFilter(COLOUR, 0);
   private start = 0;

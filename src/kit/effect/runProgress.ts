@@ -2,21 +2,21 @@ import type { Node } from '#engine/Node';
 import { clearTweens, tween } from '#engine/Tween';
 
 const LEVEL_MS = 800;
-/** Maximum for all levels together: the more levels, the faster each one. */
+/** Maximum duration of the whole animation in milliseconds, however many levels were gained. */
 const MAX_TOTAL_MS = 4000;
 
-/** Level, and the points collected towards the next one. */
+/** Current level, and the points collected towards the next level. */
 export interface LevelProgress {
   readonly level: number;
   readonly current: number;
 }
 
-/** Displayed progress of each bar, and its owner. */
+/** Progress that each bar shows now, and whose progress it is (`of`). */
 const bars = new WeakMap<Node, { of: unknown; level: number; current: number }>();
 
 /**
- * Animates a progress bar through every level that was gained. The bar jumps when it is first shown, when `of`, the
- * owner of the progress, changes, and when progress was lost.
+ * Animates a progress bar through every level that was gained. `of` identifies whose progress the bar shows, for
+ * example an activity. There is no animation when the bar is first shown, when `of` changes, or when progress was lost.
  */
 export function runProgress(
   bar: Node,

@@ -5,8 +5,8 @@ const LETTER = /<[^>]*>|&\w+;|&#\w+;|[\s\S]/gu;
 const LETTER_MS = 40;
 
 /**
- * Writes a text letter by letter. The rest is already there, but transparent, so that lines don't move. Returns a
- * function that shows the whole text at once. `done` is called at the end in both cases.
+ * Shows a text letter by letter. The remaining letters are transparent, so that lines don't move. Returns a function
+ * that shows the whole text at once. `done` is called when the text is complete.
  */
 export function typeWriter(box: HtmlBox, text: TextLike, done?: () => void, delay = LETTER_MS): () => void {
   const { source } = escapeText(text);
@@ -33,7 +33,10 @@ export function typeWriter(box: HtmlBox, text: TextLike, done?: () => void, dela
   return finish;
 }
 
-/** Index behind each letter of a marked-up text. Tags don't count, and an entity counts as one letter. */
+/**
+ * Positions after each visible letter of a text with markup. Skips tags, and counts an entity such as "&nbsp;" as one
+ * letter.
+ */
 const letterEnds = (source: string): number[] =>
   [...source.matchAll(LETTER)].flatMap(({ 0: letter, index }) =>
     letter.length > 1 && letter.startsWith('<') ? [] : [index + letter.length],

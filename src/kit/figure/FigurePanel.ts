@@ -10,12 +10,12 @@ const DEFAULT_CLOTHES = [
   'dress/newClothes/506012/sk.txt',
   'dress/newClothes/508012/sk.txt',
 ];
-/** Height of the figure in its file, from the shoes to above the hat. */
+/** Height of the figure in its skeleton file, from the shoes to above the hat, in pixels. */
 const FIGURE_HEIGHT = 900;
 
 /**
- * Dressed figure, as tall as the box. It is hidden until its first clothes are loaded. If clothes change while others
- * load, only the newest are shown.
+ * Shows a dressed figure, scaled to the height of this box. The figure is hidden until its first clothes are loaded. If
+ * clothes change while others load, only the newest are shown.
  */
 export class FigurePanel extends Box {
   private readonly figure = this.addChild(new SpineSkeletonEx());
@@ -30,7 +30,7 @@ export class FigurePanel extends Box {
     };
   }
 
-  /** Puts on exactly these clothes or, if there are none, the default clothes. */
+  /** Replaces the figure's clothes. If the list is empty, the figure wears the default clothes. */
   async wear(clothes: readonly number[] | Promise<readonly number[]>): Promise<void> {
     const choice = ++this.choices;
     if (!this.figure.url) {

@@ -11,10 +11,13 @@ export class SpineManager {
   /** Milliseconds after which an unused file is freed. */
   static releaseTime = 5 * Minute;
   static releaseInterval = Minute;
-  /** Maximum number of unused files to keep, the latest first. */
+  /** Maximum number of unused files to keep in memory. The most recently used files are kept. */
   static mostUnused = 6;
 
-  /** Frees unused files if there are too many or if their time is over. With `force`, frees all unused ones. */
+  /**
+   * Frees files that have been unused for `releaseTime`, and unused files beyond `mostUnused`. With `force`, frees all
+   * unused files.
+   */
   static releaseRes(force = false): void {
     const unused = loader.paths
       .filter((path) => FIGURE_FILE.test(path))
@@ -37,7 +40,7 @@ export class SpineManager {
     if (on) clock.loop(SpineManager.releaseInterval, SpineManager, SpineManager.releaseRes);
   }
 
-  /** Loads a file and keeps it in memory. */
+  /** Loads a file and keeps it in memory permanently. */
   static doNotRelease(path: string): void {
     SkeletonFile.load(path, (file) => file?.hold());
   }

@@ -17,7 +17,7 @@ const body = {
   animations: { ...still, idle: { ...still.idle, slots: { hair: { attachment: [{ name: 'a' }] } } } },
 };
 
-/** Piece of clothing with one slot and one bone of its own. */
+/** Creates the skeleton data of a piece of clothing, which has one slot and one bone of its own. */
 const piece = (name: string, animation: object = {}) => ({
   bones: [...body.bones, { name: `${name}_tip`, parent: 'hand', x: 1 }],
   slots: [
@@ -40,7 +40,7 @@ const wig = piece('wig', {
 let late: (bytes: Uint8Array | null) => void;
 let figure: SpineSkeletonEx;
 
-/** Figure that lists its visible slots, from back to front. */
+/** Figure that lists its visible slots for the tests, from back to front. */
 class Seen extends SpineSkeletonEx {
   get slots(): string[] {
     const order = this.pose?.drawOrder ?? [];

@@ -5,13 +5,13 @@ import { SkeletonFile } from '#engine/skeleton/SkeletonFile';
 import { SpineManager } from './SpineManager';
 
 /**
- * Figure that can change clothes: a body that wears other skeleton files as parts. The old clothes stay on until all
- * files of the new ones are loaded.
+ * Figure that can change clothes. Each piece of clothing is a skeleton file of its own, attached to the body as a part.
+ * The old clothes stay visible until all files of the new clothes are loaded.
  */
 export class SpineSkeletonEx extends Skeleton {
   private autoPlay = true;
   private isFixed = false;
-  /** Chosen parts by path: undefined while the file loads, null if it failed. */
+  /** Files of the chosen clothes, by path: undefined while a file is loading, null if loading failed. */
   private readonly chosen = new Map<string, SkeletonFile | null | undefined>();
   private readonly worn = new Map<string, SkeletonFile>();
   private waiters: Callback[] = [];
@@ -24,7 +24,7 @@ export class SpineSkeletonEx extends Skeleton {
     this.destroy();
   }
 
-  /** Loads a body. A different body starts without clothes, and a fixed figure can't wear any. */
+  /** Loads the body. Loading a different body takes off all clothes. With `fixedMode`, the figure can't wear any. */
   loadAni(path: string, done?: Callback | null, autoPlay = this.autoPlay, fixedMode = this.isFixed): this {
     this.autoPlay = autoPlay;
     this.isFixed = fixedMode;
@@ -37,17 +37,17 @@ export class SpineSkeletonEx extends Skeleton {
     this.dress();
   }
 
-  /** Adds parts to those that are worn. */
+  /** Puts on more clothes, in addition to the current ones. */
   changeParts(paths: readonly string[], done?: Callback | null): this {
     return this.choose([...this.chosen.keys(), ...paths], done);
   }
 
-  /** Wears exactly these parts, in place of all others. */
+  /** Puts on exactly these clothes and takes off all others. */
   wear(paths: readonly string[], done?: Callback | null): this {
     return this.choose(paths, done);
   }
 
-  /** Removes parts at once, all of them by default. */
+  /** Takes off these clothes immediately; by default, all clothes. */
   clearParts(paths: readonly string[] = [...this.chosen.keys(), ...this.worn.keys()]): this {
     for (const path of paths) {
       this.forget(path);
@@ -93,7 +93,7 @@ export class SpineSkeletonEx extends Skeleton {
     this.worn.delete(path);
   }
 
-  /** Applies the chosen parts and calls the waiting callbacks, once all files are loaded or have failed. */
+  /** Puts on the chosen clothes and calls the waiting callbacks, as soon as all files are loaded or have failed. */
   private dress(): void {
     const { pose, chosen, worn } = this;
     if (this.isLoading || [...chosen.values()].includes(undefined)) return;

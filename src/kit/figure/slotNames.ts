@@ -1,4 +1,7 @@
-/** Clothing slots, by `typeRefId` of the clothing table. A figure wears one piece in each slot. */
+/**
+ * Names of the clothing slots. The index is the `typeRefId` in the clothing table. A figure wears one piece in each
+ * slot.
+ */
 export const slotNames = [
   '',
   'hair',

@@ -5,7 +5,7 @@ type Transform = Readonly<Record<'scaleX' | 'scaleY' | 'x' | 'y', number>>;
 
 const transformOf = ({ scaleX, scaleY, x, y }: Node): Transform => ({ scaleX, scaleY, x, y });
 
-/** Position and scale that shrink a node around its centre, wherever its anchor is. */
+/** Returns the position and scale that shrink a node towards its centre, regardless of its pivot. */
 export function shrunkTransform(node: Node, factor: number): Transform {
   const { scaleX, scaleY, x, y } = node;
   const shift = (size: number, pivot: number, scale: number): number => (size / 2 - pivot) * scale * (1 - factor);
@@ -17,11 +17,14 @@ export function shrunkTransform(node: Node, factor: number): Transform {
   };
 }
 
-/** Control that is bouncing now. When another one starts, it returns to its original size at once. */
+/**
+ * Control that is playing the bounce animation. If another control starts to bounce, this one returns to its original
+ * size immediately.
+ */
 let bouncing: { readonly node: Node; readonly rest: Transform; moving: Tween } | null = null;
 
 export const ClickUtils = {
-  /** Makes a tapped control bounce. */
+  /** Plays a short bounce animation on a tapped control. */
   onClickScale(node: Node, duration = 100, factor = 0.9): void {
     settle();
     const rest = transformOf(node);

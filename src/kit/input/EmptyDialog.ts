@@ -37,7 +37,7 @@ export class LockManager {
 
   private readonly cover = new Cover();
 
-  /** Blocks taps for `duration` milliseconds. Another call restarts the time. */
+  /** Blocks taps for `duration` milliseconds. If taps are already blocked, the time starts again. */
   lockTime(duration = 500): void {
     this.cover.show(true);
     clock.once(duration, this, this.releaseLock);

@@ -68,7 +68,7 @@ it('detects swipes to both sides that begin and end on the node', () => {
   );
   drag([300, 100], [240, 100]);
   drag([300, 100], [260, 100]);
-  // Released outside the node.
+  // Ignored: the finger moves down, out of the node.
   drag([300, 100], [300, 900]);
   drag([100, 100], [160, 100]);
   swipe.dispose();

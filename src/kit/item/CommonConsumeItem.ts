@@ -4,14 +4,14 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { CommonConsumeItemUI } from '#ui/kit/item/CommonConsumeItem';
 import { enoughColour } from '../look';
 
-/** Item that something costs, with the amount that the player owns. */
+/** Shows an item that something costs, with the owned and the required amount. */
 export class CommonConsumeItem extends CommonConsumeItemUI {
   set dataSource(item: ItemVO) {
     const owned = item.getBagCount();
     const need = MathUtil.brief(item.count);
     this.uiItem.setData(item);
     this.uiItem.setLabNum('');
-    // The player's money is already shown at the top of the screen.
+    // Show only the price for money: the player's money is already shown at the top of the screen.
     this.lbNum.text = item.itemRefId === eCURRENCY_INITIAL_TYPE.DOLLAR ? need : `${MathUtil.brief(owned)}/${need}`;
     this.lbNum.color = enoughColour(owned, item.count);
   }

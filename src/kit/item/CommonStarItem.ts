@@ -6,17 +6,17 @@ import { EffectParams } from '../effect/EffectParams';
 const PER_TIER = 5;
 
 /**
- * Splits a number of stars into a tier, from 1, and the lit stars in it. Each tier has five stars and a colour of its
- * own.
+ * Splits a number of stars into a tier (from 1) and the lit stars within the tier. Each tier has five stars and its own
+ * colour: 7 stars are tier 2 with 2 lit stars.
  */
 export function starTier(count: number): { readonly tier: number; readonly lit: number } {
   const tier = Math.max(1, Math.ceil(count / PER_TIER));
   return { tier, lit: count - (tier - 1) * PER_TIER };
 }
 
-/** Row of five stars, which shows the number of stars within a tier. */
+/** Row of five stars. Their colour shows the tier, and the lit ones show the number of stars within the tier. */
 export class CommonStarItem extends CommonStarItemUI {
-  /** Plays an effect on the last lit star, because the player has just won it. */
+  /** Plays an effect on the last lit star. Set this when the player has just gained the star. */
   isPlay = false;
 
   set dataSource(stars: number) {

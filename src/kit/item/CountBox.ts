@@ -4,7 +4,7 @@ import { CountBoxUI } from '#ui/kit/item/CountBox';
 
 /** Lets the player choose a number with buttons or by typing. Raises 'change' with each new number. */
 export class CountBox extends CountBoxUI {
-  /** Minimum for typed numbers. Invalid input becomes this number, too. */
+  /** Minimum for typed numbers. Invalid input is replaced by this number. */
   leastTyped = 1;
   private ownCount = 1;
   private ownMax = 1;
@@ -15,7 +15,7 @@ export class CountBox extends CountBoxUI {
     this.bindStep(this.btnAdd, 1);
     this.btnMax.clickHandler = () => this.step(Number.POSITIVE_INFINITY);
     this.choose(1);
-    // Clear the input on focus, so that digits don't extend the old number.
+    // Clear the input on focus, so that typed digits replace the old number.
     this.input.on('focus', this, () => {
       this.input.text = '';
     });
@@ -27,7 +27,7 @@ export class CountBox extends CountBoxUI {
     });
   }
 
-  /** Makes the last button add this number. By default, it selects the maximum. */
+  /** Makes the button `btnMax` add this number. By default, the button selects the maximum. */
   set leap(by: number) {
     this.btnMax.label = `+${by}`;
     this.btnMax.clickHandler = () => this.step(by);
@@ -37,7 +37,7 @@ export class CountBox extends CountBoxUI {
     return this.ownCount;
   }
 
-  /** Limited to the range from 1 to `max`; 0 if `max` is 0. */
+  /** Chosen number, limited to the range from 1 to `max`; 0 if `max` is 0. */
   set count(value: number) {
     this.choose(Math.max(value, 1));
   }
@@ -65,7 +65,9 @@ export class CountBox extends CountBoxUI {
     this.count = this.ownCount;
   }
 
-  /** Calls `redraw`, which may reset the count, and restores the player's choice up to the new maximum. */
+  /**
+   * Calls `redraw`, which may reset the count. Then selects the player's old choice again, limited to the new maximum.
+   */
   keepChoice(redraw: () => void): void {
     const { count } = this;
     redraw();

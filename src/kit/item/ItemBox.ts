@@ -16,7 +16,7 @@ import { ItemBoxUI } from '#ui/kit/item/ItemBox';
 import { kitHooks } from '../hooks';
 
 const FRAGMENTS: readonly number[] = [eITEM_TYPE.talentFragment, eITEM_TYPE.vehicleFragment, eITEM_TYPE.petFragment];
-/** Item types that have as many stars as their quality. Vehicles have their own number. */
+/** Item types that have as many stars as their quality. For vehicles, the design table defines the number of stars. */
 const STARS_BY_ORDER: readonly number[] = [eITEM_TYPE.suit, eITEM_TYPE.clothes];
 const WITH_OWN_STARS: readonly number[] = [eITEM_TYPE.vehicle, eITEM_TYPE.vehicleFragment];
 
@@ -32,11 +32,11 @@ const SHORT = '#eb2f2f';
 
 /** Frame with an item's icon, count, stars and badges. Without an item, the frame is empty. */
 export class ItemBox extends ItemBoxUI {
-  /** Opens the item's details when tapped. */
+  /** Whether a tap opens the item's details. */
   showTipsEnable = true;
-  /** The details offer to use the item. */
+  /** Whether the item's details offer to use the item. */
   showOperation = false;
-  /** The details show where to get the item. */
+  /** Whether the item's details show where to get more of the item. */
   showObtainChannel = true;
   private item: ItemVO | null = null;
   private countType = eITEM_SHOW_COUNT_TYPE.direct;
@@ -100,7 +100,7 @@ export class ItemBox extends ItemBoxUI {
     if (stars > 0) this.imgStar.skin = `ui/common/newStar_v_0${stars}.png`;
   }
 
-  // Count
+  // Displayed count
 
   set showCountType(type: eITEM_SHOW_COUNT_TYPE) {
     this.countType = type;
@@ -113,7 +113,7 @@ export class ItemBox extends ItemBoxUI {
     this.showCount();
   }
 
-  /** Sets whether a count of 0 is shown, too. */
+  /** Sets whether the count is also shown if it is 0. */
   setShowCount(on: boolean): void {
     this.showsZero = on;
     this.showCount();
@@ -160,7 +160,7 @@ export class ItemBox extends ItemBoxUI {
     return this.check.selected;
   }
 
-  /** Shows the mark "received". */
+  /** Shows or hides the mark for rewards that were already received. */
   showGive(on: boolean): this {
     this.imgGive.visible = on;
     return this;
@@ -170,7 +170,7 @@ export class ItemBox extends ItemBoxUI {
     this.imgTag.skin = skin;
   }
 
-  /** Shows a badge on new items, and on those that the player should compose or use. */
+  /** Shows a badge if the item is new, or if the player should use it or combine it into another item. */
   showRedPointView(): void {
     this.redPointShow(!!this.item && callsForAttention(this.item));
   }

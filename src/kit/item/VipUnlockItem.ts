@@ -7,12 +7,12 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { VipUnlockItemUI } from '#ui/kit/item/VipUnlockItem';
 import { kitHooks } from '../hooks';
 
-/** Font size by length of the text: names of month cards can be long. */
+/** Returns a smaller font size for longer texts, because the names of month cards can be long. */
 const sizeFor = (length: number): number => (length > 6 ? 14 : length > 5 ? 16 : 18);
 
 /**
- * Badge on a locked control that names the VIP level or month card to unlock it. Removes itself when the function
- * unlocks.
+ * Badge on a locked control. Names the VIP level or month card that unlocks the control, and removes itself when the
+ * game feature unlocks.
  */
 export class VipUnlockItem extends VipUnlockItemUI {
   private format = '';

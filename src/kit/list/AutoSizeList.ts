@@ -12,7 +12,7 @@ export class AutoSizeList<T = any, C extends Node = any> extends List<T, C> {
   private sizeOf: ((item: T, index: number) => number) | null = null;
   private cellRanges: readonly CellRange[] = [];
 
-  /** Sets the function that returns the size of each cell. The list needs a width and a height first. */
+  /** Sets the function that returns the size of each cell. Set the list's width and height before. */
   enableAutoCellSize(sizeOf: (item: T, index: number) => number): void {
     if (!(this.width > 0 && this.height > 0)) throw new Error('The list width and height is necessary');
     this.sizeOf = sizeOf;
@@ -39,7 +39,7 @@ export class AutoSizeList<T = any, C extends Node = any> extends List<T, C> {
     });
   }
 
-  /** Scroll position at which an element comes first. */
+  /** Returns the scroll position that shows an element at the start of the list's visible area. */
   getScrollValAt(index: number): number {
     return this.cellRanges[Math.min(Math.max(index, 0), this.cellRanges.length - 1)]?.start ?? 0;
   }

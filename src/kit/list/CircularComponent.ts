@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import { type Callback, call, Handler } from '#engine/Handler';
 import { Node } from '#engine/Node';
 
-/** Item on the rim of the wheel. */
+/** Item that `CircularComponent` places on the rim of its wheel. */
 export interface CircularItem extends Node {
   readonly radius: number;
   copy(): CircularItem;
@@ -11,20 +11,20 @@ export interface CircularItem extends Node {
   selected: boolean;
 }
 
-/** Half of the design height of 1334 pixels. */
+/** Vertical centre of the wheel: half of the design height of 1334 pixels. */
 const CENTER_Y = 667;
 const VISIBLE = 5;
 
 /**
- * Large wheel with items on its lower rim, of which up to five are visible. Selecting the first or last visible one
- * turns the wheel by one item, to show the next.
+ * Large wheel with items on its lower rim, of which up to five are visible. When the first or last visible item is
+ * selected, the wheel turns by one item to show the next.
  */
 export class CircularComponent<T = any> extends Node {
   radius = 0;
   item: CircularItem | null = null;
-  /** Called for each item of a new array, with the item and its index. */
+  /** Called for each item when `array` is set, with the item and its index. */
   renderHander: Callback | null = null;
-  /** Called with the new index. */
+  /** Called with the index of the newly selected item. */
   selectHander: Callback | null = null;
   private host: Node | null = null;
   private data: readonly T[] = [];

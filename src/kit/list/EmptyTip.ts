@@ -3,7 +3,9 @@ import type { List } from '#engine/ui/List';
 import { gameHooks } from '#framework/hooks';
 import { EmptyTipUI } from '#ui/kit/list/EmptyTip';
 
-/** Tells why a list is empty. Stays transparent while a running request may still fill the list. */
+/**
+ * Message that explains why a list is empty. Stays invisible while a request is running that may still fill the list.
+ */
 export class EmptyTip extends EmptyTipUI {
   constructor() {
     super();
@@ -18,7 +20,7 @@ export class EmptyTip extends EmptyTipUI {
     super.visible = value;
   }
 
-  /** Shows the tip whenever the list is filled without any rows. */
+  /** Shows this message whenever the list has been updated and is empty. */
   set list(list: List) {
     this.visible = false;
     list.on('filled', this, () => {
@@ -37,7 +39,7 @@ export class EmptyTip extends EmptyTipUI {
     this.clearTimer(this.appear);
   }
 
-  /** Shows or hides a tip in the middle of a container. */
+  /** Shows or hides a message in the middle of an empty container. */
   static checkTip(isEmpty: boolean, text: string, container: Node): void {
     let tip = container.children.find((child): child is EmptyTip => child instanceof EmptyTip);
     if (!tip && !isEmpty) return;

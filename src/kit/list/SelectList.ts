@@ -42,18 +42,24 @@ export class SelectList<T = any, C extends Node = any> extends AutoSizeList<T, C
     this.multi = value;
   }
 
-  /** Called with the event, the index, and whether the element was selected before. */
+  /**
+   * Sets the handler for taps on elements. It gets the event, the element's index, and whether the element was selected
+   * before the tap.
+   */
   addMouseFn(handler: Callback, clickOnly = false, needDoubleClick = false): void {
     this.mouseFn = handler;
     this.clickOnly = clickOnly;
     this.hearsDoubleClick = needDoubleClick;
     this.bindCells();
   }
-  /** Elements for which the filter returns true can't be selected. */
+  /** Prevents the selection of elements for which `filter` returns true. */
   addSelectFilterFn(filter: (index: number) => boolean): void {
     this.isForbidden = filter;
   }
-  /** If `toCenter` is true, a few cells are spread evenly over the width of the list. */
+  /**
+   * Sets the function that fills each cell. If `toCenter` is true and the elements don't fill a row, their cells are
+   * spread evenly over the width of the list.
+   */
   addRenderFn(handler: Callback, toCenter = false): void {
     this.renderFn = handler;
     this.spreads = toCenter;
@@ -93,12 +99,12 @@ export class SelectList<T = any, C extends Node = any> extends AutoSizeList<T, C
     return this.multi && this.chosen.includes(index);
   }
 
-  /** Updates the cell of an element if it is visible. */
+  /** Updates how the cell of an element shows its selection, if the cell is visible. */
   setSelected(index: number, selected: boolean): void {
     (this.getCell(index) as SelectableCell | null)?.setSelected?.(selected);
   }
 
-  /** Toggles an element of a multiple selection. */
+  /** Selects or deselects an element. Only for lists with multiple selection. */
   setMultiSelect(index: number): void {
     if (!this.multi || this.isForbidden(index)) return;
     const selected = !this.chosen.includes(index);

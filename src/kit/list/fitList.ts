@@ -1,13 +1,13 @@
 import type { List } from '#engine/ui/List';
 
-/** Centres a list with up to `perRow` elements in a row. Only for lists without a width of their own. */
+/** Centres a list and shows its elements in rows of up to `perRow`. The list's width follows its content. */
 export function setListItemMiddle(list: List, count: number, perRow: number): void {
   list.repeatX = Math.max(1, Math.min(count, perRow));
   list.width = Number.NaN;
   list.centerX = 0;
 }
 
-/** Fills and centres a list without a width of its own. By default, all elements are in one row. */
+/** Fills a list and centres it. By default, all elements are in one row. The list's width follows its content. */
 export function showCentred(list: List, items: readonly unknown[], perRow = items.length): void {
   setListItemMiddle(list, items.length, perRow);
   list.array = items;

@@ -187,7 +187,7 @@ it('shows the tip of an empty list only when no running request can fill it', ()
   const seen = [looks()];
   isBusy.mockReturnValue(false);
   seen.push(looks());
-  // A later request doesn't hide the tip again, unless the tip is hidden and shown again.
+  // A later request doesn't hide the visible message, but delays it when it is shown again.
   isBusy.mockReturnValue(true);
   seen.push(looks());
   tip.visible = false;

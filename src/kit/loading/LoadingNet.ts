@@ -6,7 +6,7 @@ import { runIdleCallbacksSoon } from '#framework/view/whenIdle';
 
 const SPINNER_AFTER = 1600;
 
-/** Blocks the screen while requests are running. Unblocks it after a timeout if `show(false)` isn't called. */
+/** Overlay that blocks taps while requests are running. Disappears after a timeout if a request is never answered. */
 export class LoadingNet extends Loading {
   static get it(): LoadingNet {
     return singleton(this);

@@ -10,9 +10,9 @@ import { MapFacade } from './MapFacade';
 const VISIBILITY_CHECK_FRAMES = 5;
 
 /**
- * Base script of scenes in which actors walk on a map. The map is loaded and freed with the scene. `open` adds actors
- * when the scene becomes visible. Each actor runs the behaviours that `next` returns, and is removed when it returns
- * null. All actors are removed when the scene is hidden.
+ * Base script of scenes in which characters walk on a map, such as a shop with customers. Subclasses add the first
+ * actors in `open`, which runs when the scene becomes visible, and choose each actor's next behaviour in `next`. If
+ * `next` returns null, the actor is removed. All actors are removed when the scene is hidden.
  */
 export abstract class MapCrowd<Person extends Actor = Actor> extends Script {
   /** Null until the map has loaded. */
@@ -21,10 +21,13 @@ export abstract class MapCrowd<Person extends Actor = Actor> extends Script {
   private readonly actors = new Map<string, Person>();
 
   protected abstract readonly mapName: string;
-  /** Whether the map's ground tiles are drawn. If not, the scene has its own ground. */
+  /** Whether to draw the map's ground tiles. False if the scene has a background of its own. */
   protected readonly drawsGround: boolean = false;
 
-  /** Adds the first actors. Timers with this script as caller are cleared when the scene is hidden. */
+  /**
+   * Adds the first actors when the scene becomes visible. Pass this script as the caller of timers, so that they stop
+   * when the scene is hidden.
+   */
   protected abstract open(): void;
 
   protected abstract next(person: Person): BaseBehavior | null;
@@ -64,7 +67,7 @@ export abstract class MapCrowd<Person extends Actor = Actor> extends Script {
     if (isSeen) this.sortPeople();
   };
 
-  /** Draws actors in front of those further up on the screen. */
+  /** Sorts the actors by their y position, so that nearer ones are drawn in front. */
   protected sortPeople(): void {
     this.owner.sortChildren((a, b) => a.y - b.y);
   }

@@ -12,8 +12,8 @@ export enum Orientation {
 }
 
 /**
- * Values of cells in the layer "barrier". Translucent and green cells are walkable; actors on translucent ones are
- * drawn half transparent.
+ * Whether a cell of the "barrier" layer is walkable. `green` and `translucent` cells are; actors on `translucent` cells
+ * are drawn half transparent. `red` cells are blocked.
  */
 export enum ETileProperty {
   translucent = 1,
@@ -21,7 +21,7 @@ export enum ETileProperty {
   red = 3,
 }
 
-/** Picture of a tile: a file, or a part of it if the file holds several tiles. */
+/** Picture of a tile: a whole image file, or a part of it if the file contains several tiles. */
 export interface Tile extends TilePicture {
   readonly gId: number;
   readonly offSetX: number;
@@ -103,9 +103,9 @@ export class MapData {
     return this.getTile(this.getLayer(BARRIER_LAYER)?.data[y * this.numColumnsTile + x] ?? 0)?.property;
   }
 
-  // Conversions between cells and positions. Positions are in pixels from the map's top left corner.
+  // Conversions between cells (column and row) and positions (pixels from the map's top left corner)
 
-  /** Centre of a cell, or the top corner of its diamond on isometric maps. */
+  /** Position of a cell: its centre, or the top corner of its diamond on isometric maps. */
   placeOf(x: number, y: number): XY {
     const { tileWidth, tileHeight, width } = this;
     if (this.orientation === Orientation.isometric) {
@@ -138,7 +138,7 @@ export class MapData {
       this.tiles.set(tile.gId, { ...tile, property: typeof own === 'number' ? own : undefined });
     };
     if (tiles?.length) {
-      // Tiles with a picture each. In older files they have no id: use their index.
+      // Each of these tiles has a picture of its own. Tiles in older map files have no id: use their index.
       for (const [place, tile] of tiles.entries()) add(tile.id ?? place, tile.image ?? image, null, tile.property);
       return;
     }
@@ -155,7 +155,7 @@ export class MapData {
 function readLayer({ name, type, data, compression, objects = [], opacity = 1 }: LayerJson, cells: number): Layer {
   const isObjects = type === 'objectgroup';
   const ids = typeof data === 'string' ? unpackIds(data, compression, cells) : (data ?? []);
-  // The map editor also exports layers without tiles, such as image layers and groups.
+  // Check only layers with tile data: the map editor also exports image layers and groups, which have none.
   if (!isObjects && data && ids.length !== cells)
     throw new Error(`layer ${name} has ${ids.length} cells instead of ${cells}`);
   return { name, isObjects, data: ids, objects, opacity };

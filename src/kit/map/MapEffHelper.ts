@@ -11,9 +11,9 @@ export enum MapEffectType {
 }
 
 export enum MapEffectAddType {
-  /** Plays over the tile's picture. */
+  /** Shows the animation on top of the tile's picture. */
   Add = 1,
-  /** Plays instead of the tile's picture. */
+  /** Shows the animation instead of the tile's picture. */
   Replace = 2,
 }
 
@@ -29,7 +29,7 @@ const overlayAnimation = (path: string): MapEffect => ({
   path,
 });
 
-/** Animated tiles, by the name of their picture. */
+/** Animations of map tiles, by the name of the tile's picture. */
 export const MapEffCfg: Readonly<Record<string, MapEffect>> = {
   // Water and lanterns on the city map of the story
   dt_1: overlayAnimation('ani/map/dt_1.ani'),
@@ -47,7 +47,10 @@ const NAME = 'effect';
 export const MapEffHelper = {
   getCfg: (picture: string): MapEffect | null => MapEffCfg[baseName(picture)] ?? null,
 
-  /** Adds the looping animation of a tile's picture, if there is one and it isn't playing yet. */
+  /**
+   * Adds the looping animation that belongs to a tile's picture. Does nothing if there is none, or if it is already
+   * playing.
+   */
   drawEffect(tile: Node, picture: string): void {
     const effect = MapEffHelper.getCfg(picture);
     if (!effect || tile.getChildByName(NAME)) return;

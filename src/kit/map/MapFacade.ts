@@ -4,7 +4,10 @@ import { MapModel } from './MapModel';
 import { MapView } from './MapView';
 import { drawPath } from './sketch';
 
-/** The map of one scene, with its view and path finding. Call `destroy` when the scene closes; `Place` does so. */
+/**
+ * Map of one scene, with its view and path finding. Call `destroy` when the scene closes; `MapCrowd` scripts do this
+ * for their scenes.
+ */
 export class MapFacade {
   private static readonly all = new Set<MapFacade>();
   /** Debug option: draws each path that `findPath` returns. */
@@ -20,7 +23,10 @@ export class MapFacade {
     MapFacade.all.add(this);
   }
 
-  /** Loads a map. With `drawsGround` its ground tiles are drawn; otherwise the scene has its own ground. */
+  /**
+   * Loads a map. Set `drawsGround` to false if the scene has a background of its own: then only the map's objects are
+   * drawn.
+   */
   static async createMap(name: string, drawsGround = true): Promise<MapFacade> {
     return new MapFacade(await MapModel.it.getMapData(name), drawsGround);
   }
@@ -41,8 +47,8 @@ export class MapFacade {
   }
 
   /**
-   * Positions along the path between two positions, both included. Empty if there is no path; null if the map couldn't
-   * be read or a position is outside.
+   * Finds a path between two positions and returns the positions along it, including start and goal. Returns an empty
+   * array if there is no path, and null if the map failed to load or a position lies outside the map.
    */
   findPath(fromX: number, fromY: number, toX: number, toY: number, smooth = false): XY[] | null {
     const { mapData } = this;
@@ -58,7 +64,7 @@ export class MapFacade {
     return places;
   }
 
-  /** Converts a screen position to a map position. */
+  /** Converts the x of a screen position to the x on the map. */
   getMapPositionXByScreenPosX(x: number): number {
     return this.mapRoot.globalToLocal({ x, y: 0 }).x;
   }
@@ -87,7 +93,7 @@ export class MapFacade {
     return this.mapData.isShield(cell.x, cell.y);
   }
 
-  /** Builds the view again, for example to show or hide barriers. */
+  /** Draws the map again, for example to show or hide barriers. */
   reloadMap(): void {
     this.mapView.clearMap();
     this.mapView.initMap();

@@ -8,16 +8,19 @@ import { type Layer, type MapData, Orientation } from './MapData';
 import { MapEffectAddType, MapEffHelper } from './MapEffHelper';
 import type { ObjectJson } from './tiled';
 
-/** Flags in an object's tile id: the object is drawn mirrored. */
+/** Bits in an object's tile id which mean that the object is drawn mirrored. */
 const FLIPPED_VERTICALLY = 2 ** 30;
 const FLIPPED_HORIZONTALLY = 2 ** 31;
 const OBJECTS_A_FRAME = 5;
-/** A ground cell sinks by so many pixels when an actor steps on it. */
+/**
+ * Animation of a ground cell when an actor steps on it: the cell sinks by `by` pixels in `ms` milliseconds, then rises
+ * again.
+ */
 const CELL_SINK = { by: 30, ms: 100 };
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** An actor steps on this map position, in pixels. */
+    /** Sent when an actor steps on a map position. The position is in pixels. */
     [NotifyName.MapWalk]: XY;
   }
 }

@@ -44,7 +44,7 @@ export class MapModel {
     } catch (error) {
       GameLog.error(Language.m17 + path, error);
     }
-    // Only the parsed data is needed from here on.
+    // Free the file: only the parsed data is needed from here on.
     loader.clear(path);
     // After a failure, the next scene requests the file again.
     if (!data.grid) this.maps.delete(name);

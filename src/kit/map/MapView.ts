@@ -9,7 +9,10 @@ import { TiledRender } from './TiledRender';
 /** Extra cells drawn around the viewport, so that tall tiles don't pop up at its edges. */
 const MARGIN_TILES = 1;
 
-/** Draws a map. Ground cells are drawn only in the viewport. Without ground, only the objects are drawn. */
+/**
+ * Draws a map: ground cells only inside the viewport, objects everywhere. If `drawsGround` is false, only the objects
+ * are drawn.
+ */
 export class MapView {
   /** Debug option: marks blocked and shaded cells. */
   static showBarrier = false;
@@ -86,7 +89,10 @@ export class MapView {
     if (this.map.contains(x, y)) for (const layer of this.ground) layer.hideCell(x, y);
   }
 
-  /** Visible part of the map, computed from the actual position on the screen: the scene may move the map, too. */
+  /**
+   * Visible part of the map. Computed from the map's position on the screen instead of `viewPort`, because the scene
+   * can also move the map.
+   */
   get shown(): XY & Size {
     const { width, height } = this.viewPort;
     const from = this.mapSprite.globalToLocal({ x: 0, y: 0 });

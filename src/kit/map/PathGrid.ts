@@ -1,15 +1,15 @@
 const DIAGONAL = Math.SQRT2;
 /**
- * Weight of the estimated remaining distance. Above 1, the search is much faster, but a path may be longer than the
- * shortest one.
+ * Weight of the estimated remaining distance in the A* search. Values above 1 make the search much faster, but the path
+ * may be longer than the shortest one.
  */
 const HEURISTIC_WEIGHT = 2;
 
 /** Grid of walkable cells with A* path finding. */
 export class PathGrid {
   private readonly open: Uint8Array;
-  // State of the current search. Values of a cell are valid only if its `stamp` equals `search`, so the arrays are
-  // never cleared.
+  // State of the current search for each cell. Entries are valid only if the cell's `stamp` equals `search`, so the
+  // arrays never have to be cleared.
   private readonly stamp: Uint32Array;
   private readonly cost: Float32Array;
   private readonly guess: Float32Array;
@@ -76,7 +76,7 @@ export class PathGrid {
           const next = ny * columns + nx;
           if (!open[next] || next === cell) continue;
           const isDiagonal = dx !== 0 && dy !== 0;
-          // No diagonal step between two blocked cells.
+          // Don't move diagonally between two blocked cells.
           if (isDiagonal && !open[y * columns + nx] && !open[ny * columns + x]) continue;
           const total = cost[cell]! + (isDiagonal ? DIAGONAL : 1);
           if (stamp[next] === search && (done[next] || total >= cost[next]!)) continue;
@@ -92,7 +92,7 @@ export class PathGrid {
     return [];
   }
 
-  /** Removes cells from a path where a straight line is walkable. */
+  /** Shortens a path: removes cells where actors can walk in a straight line instead. */
   smooth(way: readonly number[]): number[] {
     if (way.length < 3) return [...way];
     const kept = [way[0]!];
@@ -102,7 +102,10 @@ export class PathGrid {
     return [...kept, way.at(-1)!];
   }
 
-  /** Whether a straight line between two cells is walkable. Diagonal steps follow the rule of `find`. */
+  /**
+   * Whether actors can walk in a straight line between two cells. As in `find`, they can't pass diagonally between two
+   * blocked cells.
+   */
   private isStraight(from: number, to: number): boolean {
     const [x0, x1] = [from % this.columns, to % this.columns];
     const [y0, y1] = [Math.floor(from / this.columns), Math.floor(to / this.columns)];
@@ -125,7 +128,7 @@ export class PathGrid {
     return way.reverse();
   }
 
-  // Binary heap of cells, lowest estimated path length first
+  // Priority queue (binary heap) of cells. The cell with the shortest estimated path comes first.
 
   private push(cell: number): void {
     const { heap, guess } = this;

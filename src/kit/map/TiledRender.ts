@@ -16,8 +16,8 @@ const has = ({ left, top, right, bottom }: Range, x: number, y: number): boolean
   x >= left && x <= right && y >= top && y <= bottom;
 
 /**
- * Shows the cells that a viewport touches and hides those that have left it. On isometric maps, ranges count the rows
- * and columns seen on the screen, not those of the map.
+ * Shows the map cells that enter the viewport and hides those that leave it. On isometric maps, a `Range` counts rows
+ * and columns as seen on the screen, which differ from the rows and columns of the map.
  */
 export class TiledRender {
   private last: Range | null = null;
@@ -64,13 +64,13 @@ export class TiledRender {
     };
   }
 
-  /** Visits the cells of one range that aren't in the other. */
+  /** Calls `visit` for each cell of `range` that isn't in `other`. */
   private each(range: Range, other: Range | null, visit: (column: number, row: number) => void): void {
     for (let row = range.top; row <= range.bottom; row++) {
       for (let column = range.left; column <= range.right; column++) {
         if (other && has(other, column, row)) continue;
         if (!this.isIsometric) visit(column, row);
-        // Only every other column of a screen row holds a cell.
+        // On isometric maps, only every other column of a screen row holds a cell.
         else if ((row + column) % 2 === 0) visit((row + column) / 2, (row - column) / 2);
       }
     }

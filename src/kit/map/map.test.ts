@@ -61,7 +61,10 @@ describe('PathGrid', () => {
   });
 });
 
-/** Cells of a map with 4 x 3 tiles. 1: shaded, 2: walkable, 0 and 3: blocked. */
+/**
+ * Tile ids of the "barrier" layer, 4 x 3 cells. 1: walkable and shaded (actors are half transparent), 2: walkable, 0
+ * and 3: blocked.
+ */
 const barrier = [2, 2, 1, 0, 2, 3, 2, 0, 2, 2, 2, 2];
 const json = (more: Partial<MapJson> = {}): MapJson => ({
   width: 4,

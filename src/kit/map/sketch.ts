@@ -5,7 +5,7 @@ const BLOCKED_COLOUR = '#ff3030';
 const SHADED_COLOUR = '#3060ff';
 const PATH_COLOUR = '#ff0000';
 
-/** Marks blocked cells in red and shaded ones in blue. */
+/** Debug drawing: marks blocked cells in red, and cells where actors are drawn half transparent in blue. */
 export function drawBarriers({ draw }: Node, map: MapData): void {
   const fill = (color: string, holds: (x: number, y: number) => boolean): void => {
     for (let y = 0; y < map.numRowsTile; y++) {

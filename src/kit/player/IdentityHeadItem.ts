@@ -25,8 +25,8 @@ export class IdentityHeadItem extends IdentityHeadItemUI {
   }
 
   /**
-   * Opens the player's profile when the portrait is tapped; the tap doesn't reach the row behind it. Without an id, or
-   * for the current player, taps do nothing.
+   * Makes a tap on the portrait open the player's profile. The list row behind the portrait doesn't receive the tap. If
+   * `playerId` is 0 or belongs to the current player, the portrait doesn't react to taps.
    */
   leadTo(playerId = 0, serverId = 0): void {
     this.owner = [playerId, serverId];

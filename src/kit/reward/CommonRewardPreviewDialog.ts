@@ -9,7 +9,7 @@ export interface RewardPreview {
   readonly title?: string;
   readonly desc?: string;
   readonly itemList: ItemVO[];
-  /** Marks all items as doubled. */
+  /** Whether to mark all items with "×2", because rewards are doubled. */
   readonly double?: boolean;
 }
 

@@ -3,7 +3,7 @@ import { view } from '#framework/view/view';
 import { ItemPreviewCheckDialogUI } from '#ui/kit/reward/ItemPreviewCheckDialog';
 import { showGrid } from './rewardGrid';
 
-/** Lists possible rewards. */
+/** Dialog with a list of rewards that the player can get. */
 export class ItemPreviewCheckDialog extends view(ItemPreviewCheckDialogUI)<readonly [items: ItemVO[]]> {
   protected override updateUI(): void {
     showGrid(this.ui.list, this.args[0]);

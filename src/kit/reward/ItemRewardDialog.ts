@@ -16,7 +16,7 @@ import { popIn, showGrid } from './rewardGrid';
 
 export interface RewardOrigin {
   readonly name?: string;
-  /** Ids of bonus items, which are marked. */
+  /** Ids of the items that the player received as a bonus. The list marks them. */
   readonly give?: readonly number[];
 }
 
@@ -42,7 +42,7 @@ export class ItemRewardDialog<
   static override readonly layout: Layout = ItemRewardNewDialogUI;
   override readonly goesOn = true;
 
-  /** All listed items. Rewards that arrive while the popup is open are added. */
+  /** Items in the list. Rewards that arrive while the popup is open are added. */
   protected items: readonly ItemVO[] = [];
   private readonly closed: (Callback | null | undefined)[] = [];
 
@@ -52,7 +52,7 @@ export class ItemRewardDialog<
 
   protected override onInitUI(): void {
     const { ui } = this;
-    // The player guide asks for a tap on it.
+    // Enable taps on this picture: in the tutorial, the player guide asks the player to tap there.
     ui.imgGuideClose.mouseEnabled = true;
     ui.listItem.renderHandler = (box: ItemBox, index: number) => this.showCell(box, index);
     this.isGuideReady = true;
@@ -63,7 +63,7 @@ export class ItemRewardDialog<
   }
 
   override onReopen(): void {
-    // Covered by a full-screen view, the earlier items were seen already: list only the new ones.
+    // If a full-screen view covers the popup, the player has already seen the earlier items: list only the new ones.
     if (ViewMgr.it.isCovered(this.mediatorName)) this.items = [];
     super.onReopen();
   }
@@ -74,7 +74,7 @@ export class ItemRewardDialog<
     this.items = [...this.items, ...items];
     this.closed.push(closed);
     this.sortItem(sort);
-    // Hide the popup if it has no items: red packets and gift codes have dialogs of their own.
+    // Hide the popup if there are no items to list: red packets and gift codes have dialogs of their own.
     ui.imgBG.visible = this.items.length > 0;
     ui.box.visible = ui.imgBG.visible;
     ui.lbExtraReward.visible = !!text;

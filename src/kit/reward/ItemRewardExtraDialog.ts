@@ -14,7 +14,7 @@ import { popIn, showGrid } from './rewardGrid';
 export type ExtraRewardArgs = readonly [
   items: ItemVO[],
   confirm?: Callback | null,
-  /** Items that the player can get in addition. */
+  /** Additional items that the dialog offers to the player. */
   extra?: readonly ItemVO[] | null,
   extraTitle?: string,
   /** Caption of the button, or the price if `priceIcon` is set. */

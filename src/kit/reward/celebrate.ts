@@ -16,14 +16,14 @@ interface Celebration {
   readonly size: number;
   /** Shows a glow behind the popup. */
   readonly light?: boolean;
-  /** Fireworks above the popup's title sign, with delays in milliseconds. */
+  /** Fireworks above the popup's title, each with a position and a delay in milliseconds. */
   readonly fireworks?: readonly (readonly [animation: string, x: number, y: number, delay: number])[];
 }
 
 const CELEBRATIONS = {
-  /** Up to two common items */
+  /** Rewards of one or two common items */
   small: { sound: '5huodejiangli', size: 0.6 },
-  /** Default */
+  /** All other rewards (default) */
   great: { sound: '5huodejiangli', size: 1, light: true },
   /** Rare items, such as partners and clothes */
   rare: {
@@ -47,7 +47,7 @@ const RARE_TYPES: readonly number[] = [
   eITEM_TYPE.playerTitle,
   eITEM_TYPE.headPortrait,
 ];
-/** Quality from which vehicles and pets are rare. */
+/** Minimum quality at which vehicles and pets count as rare. */
 const MIN_RARE_QUALITY: Readonly<Record<number, number>> = { [eITEM_TYPE.vehicle]: 4, [eITEM_TYPE.pet]: 4 };
 const GOLDEN_QUALITY = 5;
 const MAX_SMALL_ITEMS = 2;
@@ -60,7 +60,10 @@ export function celebrationLevel(items: readonly ItemVO[]): CelebrationLevel {
   return items.length <= MAX_SMALL_ITEMS && items.every(({ order }) => order < GOLDEN_QUALITY) ? 'small' : 'great';
 }
 
-/** Plays a sound and confetti when a popup opens; above the level "small" also a glow, for rare items fireworks. */
+/**
+ * Plays the effects of a reward popup that opens: always a sound and confetti, a glow for "great" and "rare" rewards,
+ * and fireworks for "rare" ones.
+ */
 export function celebrate({ boxEffect, boxEffectFront }: Popup, joy: CelebrationLevel = 'great', sound?: string): void {
   const feast: Celebration = CELEBRATIONS[joy];
   MusicManager.ins().playSound(sound ?? feast.sound);

@@ -15,14 +15,17 @@ const SIZE = 54;
 const BURST_MS = 260;
 const DRAW_MS = 380;
 
-/** Flies the items of the boxes to their counters, if these are on the screen. */
+/**
+ * Animates received items: icons fly from the item boxes to the counters that show how many the player owns. Items
+ * without a visible counter don't fly.
+ */
 export function flyToCounters(boxes: readonly ItemBox[]): void {
   prepareFlight(boxes)();
 }
 
 /**
- * Stores the items and positions of the boxes, and returns a function that starts the flight. For claims: the boxes may
- * have changed or closed when the response arrives.
+ * Prepares the animation of `flyToCounters` and returns a function that starts it. Call this before a claim request:
+ * when the response arrives, the boxes may have changed or closed.
  */
 export function prepareFlight(boxes: readonly ItemBox[]): () => void {
   const items = boxes.flatMap((box) => (box.vo ? { vo: box.vo, from: topLayerCentre(box) } : []));
@@ -31,7 +34,7 @@ export function prepareFlight(boxes: readonly ItemBox[]): () => void {
   };
 }
 
-/** Flies an item from any node to its counter. */
+/** Lets the icon of an item fly from a node to the item's counter. */
 export const flyFrom = (node: Node, vo: ItemVO): void => flyItem(vo, topLayerCentre(node), 0);
 
 function flyItem(vo: ItemVO, from: XY, delay: number): void {
@@ -42,7 +45,7 @@ function flyItem(vo: ItemVO, from: XY, delay: number): void {
   for (let i = 0; i < pieces; i++) fly(vo.getItemIcon(), from, counter, i / pieces, delay + i * 34);
 }
 
-/** Flies one icon: it bursts out of the start position, then moves to the counter, which bounces. */
+/** Animates one icon: first a short way outwards, then to the counter, which bounces. */
 function fly(skin: string, { x, y }: XY, counter: TitleResInfoItem, turn: number, delay: number): void {
   const piece = LayerMgr.it.topLayer.addChild(new Image()).size(SIZE, SIZE).pos(x, y).scale(0.2);
   piece.skin = skin;

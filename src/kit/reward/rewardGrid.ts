@@ -7,12 +7,14 @@ import { setListItemMiddle } from '../list/fitList';
 
 const PER_ROW = 4;
 const MAX_ROWS = 4;
-/** An extra half row shows that the list scrolls. */
+/** Number of visible rows if the list scrolls. The half row at the bottom shows that there are more. */
 const SHOWN_ROWS = 4.5;
 const STEP_MS = 70;
 const POP_MS = 320;
 
-/** Fills a list in rows of up to four cells and fits its height. More than four rows scroll. */
+/**
+ * Shows items in a grid with up to four columns. The list is as high as its rows; with more than four rows, it scrolls.
+ */
 export function showGrid(list: List, items: readonly ItemVO[]): void {
   const rows = Math.ceil(items.length / PER_ROW);
   // Distribute the items evenly: five as 3 + 2, not as 4 + 1.
@@ -24,7 +26,7 @@ export function showGrid(list: List, items: readonly ItemVO[]): void {
   list.height = Math.floor(step * SHOWN_ROWS - list.spaceY / 2);
 }
 
-/** Lets a cell pop in. The delay grows with its index, so that the cells of a list appear one by one. */
+/** Animates the appearance of a list cell. The delay grows with the index, so that the cells appear one by one. */
 export function popIn(cell: Node, index: number, delay = 0): void {
   const from = { x: cell.x + cell.width / 2, y: cell.y + cell.height / 2, scaleX: 0, scaleY: 0 };
   tweenFrom(cell, from, POP_MS, { ease: ease.backOut, delay: delay + index * STEP_MS, replace: true });

@@ -17,22 +17,22 @@ export interface RewardOptions {
   /** Called when the reward popup closes, or at once if there is nothing to show. */
   readonly closed?: Callback | null;
   readonly origin?: RewardOrigin | null;
-  /** Sorts the items by rarity, which is the default. If false, their order is kept. */
+  /** Whether to sort the items by rarity. Default: true. */
   readonly sort?: boolean;
   /** Text below the items. */
   readonly text?: string;
   /**
-   * Presents only clothes that are new to the player, which is the default. If false, the first piece is always
-   * presented.
+   * Whether to present only clothes that are new to the player. Default: true. If false, the first piece is presented
+   * even if the player already had it.
    */
   readonly newClothes?: boolean;
-  /** Opens the popup after the dialogs that are already queued. */
+  /** Whether to open the popup only after the dialogs that are already queued. */
   readonly queued?: boolean;
 }
 
 /**
- * Presents new clothes one by one, then opens the popup with all items. Red packets and gift codes have dialogs of
- * their own. `shown` are clothes that were already presented; the popup lists them, too.
+ * Shows received items: presents new clothes one by one, then opens a popup with all items. Red packets and gift codes
+ * have dialogs of their own. `shown` contains the clothes that were already presented; the popup lists them, too.
  */
 export function showReward(items: readonly ItemVO[], options: RewardOptions = {}, shown: readonly ItemVO[] = []): void {
   if (deferWhileEntering(() => showReward(items, options, shown))) return;
@@ -63,8 +63,8 @@ export interface RewardResponse {
 }
 
 /**
- * Shows the reward in a response; meant for a feature's `after`. Clothing points are no items: they appear as text
- * below them.
+ * Shows the rewards of a server response; suitable as a handler in a feature's `after`. Clothing points aren't items,
+ * so the popup shows them as a text below the items.
  */
 export function showAnswerReward({ rewards = [], reward = rewards }: RewardResponse): void {
   const items = ItemUtils.server2itemList(reward);

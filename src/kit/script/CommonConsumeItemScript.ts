@@ -3,7 +3,7 @@ import { Script } from '#engine/Script';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 
-/** Fills the shared price line: the icon of an item and a text, such as the amount. */
+/** Shows a price in the node's `boxPrefab`: the icon of an item beside a text, such as the amount. */
 export class CommonConsumeItemScript extends Script {
   setData(itemRefId: number, text: string | number): void {
     const box = this.owner.getChildByName('boxPrefab')!;

@@ -8,15 +8,15 @@ const FALL = '#ea4d49';
 const HIGHLIGHT_MS = 500;
 
 /**
- * Highlights a changed number: the label bounces and changes its colour for a moment, depending on whether the number
- * rose or fell.
+ * Highlights the number in a label when it changes: the label bounces, and is green after a rise or red after a fall
+ * for a moment.
  */
 export class CommonLabelEffectScript extends Script {
   private last: number | null = null;
   private color = '';
   private isFalling = false;
 
-  /** Sets the value to compare with. The first call only stores it. */
+  /** Highlights the label if the value differs from that of the previous call. The first call only stores the value. */
   updateNumber(value: number): void {
     const { last } = this;
     this.last = value;
@@ -25,13 +25,15 @@ export class CommonLabelEffectScript extends Script {
     else this.numberSub();
   }
 
-  /** Ends the highlight and forgets the value, because the label will show a different quantity. */
+  /**
+   * Ends the highlight and forgets the previous value. Call this when the label is about to show a different quantity.
+   */
   forget(): void {
     this.numberRestore();
     this.last = null;
   }
 
-  /** A rise doesn't replace the highlight of a fall that is still visible. */
+  /** Highlights a rise, unless the highlight of a fall is still visible. */
   numberAdd(): void {
     if (!this.isFalling) this.flash(RISE);
   }

@@ -11,7 +11,7 @@ interface Entrance {
   readonly ms: number;
   readonly ease: Ease;
   readonly delay?: number;
-  /** Fixed point of the animation, as a share of the height from the top. */
+  /** Vertical anchor of scaling and rotation, as a share of the node's height: 0 = top, 1 = bottom. Default: 0.5. */
   readonly hold?: number;
 }
 
@@ -23,11 +23,11 @@ const ENTRANCES = {
   /** Character that rises from behind an edge */
   peek: { from: { y: 110 }, ms: 420, ease: ease.backOut, delay: 220 },
   rise: { from: { y: 70 }, ms: 300, ease: ease.quartOut },
-  /** Flower that grows a little after the others */
+  /** Flower that starts to grow after a short delay */
   bloom: { from: { scaleX: 0, scaleY: 0 }, ms: 420, ease: ease.backOut, delay: 140, hold: 0.7 },
 } satisfies Readonly<Record<string, Entrance>>;
 
-/** Plays an entrance animation when a node first appears. It doesn't delay taps. */
+/** Animates a node when it first appears. The player can already tap the node during the animation. */
 export class EntranceScript extends Script {
   way: keyof typeof ENTRANCES = 'rise';
 

@@ -1,6 +1,6 @@
 import { Script } from '#engine/Script';
 
-/** Scales a node down if its parent is too low for it, for example on short screens. */
+/** Scales a node down if it is higher than its parent, for example on short screens. */
 export class FitScript extends Script {
   override onStart(): void {
     for (const node of [this.owner, this.owner.parent!]) node.on('resize', this, this.fit);

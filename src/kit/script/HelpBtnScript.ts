@@ -4,7 +4,8 @@ import type { PointerEvent } from '#engine/Stage';
 import { pushView } from '../view/tap';
 
 /**
- * Opens a help text when the button is tapped. Without a text, the button is visible only if its view handles the tap.
+ * Opens a help text when the button is tapped. Hides the button if there is neither a help text nor a tap handler of
+ * the view.
  */
 export class HelpBtnScript extends Script {
   private id = 0;
@@ -18,7 +19,7 @@ export class HelpBtnScript extends Script {
     this.showButton();
   }
 
-  /** Wait until the view has bound its tap handlers. */
+  /** Wait until the view has bound its tap handlers: the button may be visible because of them. */
   override onStart(): void {
     clock.callLater(this.owner, () => this.showButton());
   }

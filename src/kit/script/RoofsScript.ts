@@ -7,21 +7,24 @@ import { Image } from '#engine/ui/Image';
 import { Panel } from '#engine/ui/Panel';
 import { Skinned } from '#engine/ui/Skinned';
 
-/** Possible heights of the roofs above the bottom of the sheet, in pixels. The largest free one is used. */
+/**
+ * Possible heights of the drawn roofs, in pixels from the bottom of the sheet (the background panel of a dialog or
+ * page). The largest height at which the roofs don't overlap the content is used.
+ */
 const ROOF_HEIGHTS = [400, 340, 280, 220] as const;
-/** Height of the area at the bottom in which content, such as buttons, may cover the roofs. */
+/** Height of the footer in pixels. Content in the footer, such as buttons, may cover the roofs. */
 const FOOTER_HEIGHT = 190;
 const PICTURE = { width: 726, height: 420 };
-/** Height of the empty sky at the top of the picture, which content may overlap. */
+/** Height of the empty sky at the top of the picture, in pixels. Content may overlap the sky. */
 const SKY_HEIGHT = 20;
 const LOOK_MS = 300;
 const APPEAR_MS = 400;
 
-/** Draws roofs at the bottom of a sheet if its content leaves enough room. */
+/** Decorates the bottom of a dialog or page with a picture of roofs, if the content leaves enough room. */
 export class RoofsScript extends Script {
-  /** Distance from the sides of the sheet, in pixels. */
+  /** Distance between the roofs and the sides of the sheet, in pixels. */
   inset = 0;
-  /** Node with the sheet's content, if that isn't among the children of the sheet. */
+  /** Node with the content that the roofs must not overlap. Default: the children of the sheet. */
   content: Node | null = null;
   private roofs: Panel | null = null;
   private horizon = 0;
@@ -33,7 +36,7 @@ export class RoofsScript extends Script {
     clock.clear(this, this.updateRoofs);
   }
 
-  /** Polls, because content can change at any time, without an event. */
+  /** Runs at intervals, because content can change at any time without an event. */
   private updateRoofs(): void {
     const { owner, content, roofs } = this;
     const others = content ? [content] : owner.children.slice(1).filter((node) => node !== roofs);

@@ -14,7 +14,7 @@ import { loadSoundSettings, type MusicVO } from './MusicVO';
 const TAP = '1dianjianniu';
 /** Delay before a track is requested again after a network failure. */
 const RETRY_DELAY = 8 * Second;
-/** Sounds that weren't started for this time are freed. */
+/** Time after which a sound file is freed if the sound hasn't been played again. */
 const UNUSED_SOUND_MS = 2 * Minute;
 
 const effectPath = (name: string): string => `sound/${name}.ogg`;
@@ -29,7 +29,7 @@ export class MusicManager extends BaseManager {
   private lastPlaylist: readonly string[] = [];
   private loops = true;
   private track = 0;
-  /** Number of the latest track start. An earlier one that is still loading is dropped. */
+  /** Id of the latest track start. Tracks that finish loading after a newer start aren't played. */
   private turn = 0;
   private earlier: Promise<unknown> = Promise.resolve();
   private music: Channel | null = null;
@@ -48,9 +48,7 @@ export class MusicManager extends BaseManager {
 
   // Music
 
-  /**
-   * Delays music until a load has finished. Tracks are large files, and would slow down what the player is waiting for.
-   */
+  /** Delays music until `load` has finished, so that large music files don't slow down more urgent downloads. */
   comesAfter(load: Promise<unknown>): void {
     this.earlier = load.catch(() => {});
   }
@@ -70,7 +68,7 @@ export class MusicManager extends BaseManager {
     this.begin(playlist, loop);
   }
 
-  /** Stops the music. By default, the previous tracks play again. */
+  /** Stops the music. By default, resumes the tracks that played before. */
   stopMusic(goBack = true): void {
     const last = this.lastPlaylist;
     this.lastPlaylist = this.playlist;
@@ -113,14 +111,14 @@ export class MusicManager extends BaseManager {
     clock.real.once(getConstantRefNumber('bgmPlayInterval') * Second || 1, this, this.startTrack);
   }
 
-  // Effects and voices
+  // Sound effects and voices
 
   /** Plays a sound effect. Returns null if effects are muted, and always in the mini-game host. */
   playSound(name: string, loop = false, done?: PlayOptions['done']): Channel | null {
     return name ? this.playFile(effectPath(name), 1, { loop, done }) : null;
   }
 
-  /** Plays an effect by its path. `loudness` is relative to other effects. */
+  /** Plays a sound effect by the path of its file. `loudness` is a factor; 1 is the volume of other effects. */
   playFile(path: string, loudness = 1, options: PlayOptions = {}): Channel | null {
     const { soundEffects, soundEffectsNum } = this.settings;
     if (soundEffects || host.isMiniGame) return null;

@@ -14,7 +14,7 @@ export interface MusicVO {
   voiceEffectsNum: number;
 }
 
-/** Loads the settings. Those saved by older clients lack some values, which get their defaults. */
+/** Loads the sound settings of this device. Missing values get defaults: older clients didn't save all of them. */
 export const loadSoundSettings = (): MusicVO => ({
   isMusic: false,
   musicNum: defaultVolume,

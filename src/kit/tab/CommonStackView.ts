@@ -15,8 +15,8 @@ interface Page {
 }
 
 /**
- * Pages of a view, of which one is visible. A page is created when it is first shown, and closes with the stack. Pages
- * are registered by name: give two pages of the same class different names.
+ * Stack of pages in a view, of which only one is visible. Pages are created when they are first shown, and closed
+ * together with the stack. Pages of the same class need different names.
  */
 export class CommonStackView extends ViewStack {
   private readonly pages: Page[] = [];
@@ -32,7 +32,7 @@ export class CommonStackView extends ViewStack {
     this.addChild(fillParent(new Box()));
   }
 
-  /** Sets the arguments of a page. They apply the next time it is shown. */
+  /** Sets the arguments that a page receives the next time it is shown. */
   setParams(index: number, args: unknown): void {
     const page = this.pages[index];
     if (page) page.args = args;
@@ -44,8 +44,8 @@ export class CommonStackView extends ViewStack {
   }
 
   /**
-   * Shows a page. `made` is called if the page had to be created. If its code must be loaded first, it opens only if no
-   * other page was chosen in the meantime.
+   * Shows a page. `made` is called if the page has to be created. If the player chooses another page while the code of
+   * this one is still loading, this page doesn't open.
    */
   changeTab(index: number, made?: Callback): void {
     const page = this.pages[index];

@@ -1,7 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Button } from '#engine/ui/Button';
 
-/** Tab with its own badge. Used as a cell in a list of titles, or as an item of a tab bar. */
+/** Tab button that can show a badge (red dot). Used as a cell in a list of tabs, or as an item of a tab bar. */
 export class CommonTagBtn extends Button {
   override $varName = 'CommonTagBtn';
 

@@ -25,10 +25,9 @@ export const dialogs = {
   p303: '每天能多买 {0} 次',
   kk80: '拥有{0}',
 
-  // Conditions for unlocking a function
+  // Conditions for unlocking a game feature
   p1001: 'VIP{0} 解锁',
   p1002: '{0}解锁',
 
-  // Rewards
   p261: '奖励预览',
 };

@@ -14,7 +14,7 @@ export const units = {
   p156: '天',
   p904: '个月',
   p71: '天',
-  /** Format of a remaining time of one day or more. */
+  /** Format of a countdown with at least one day left. */
   m1: 'd天hh:mm:ss',
   w57: '{0}前在线',
   p517: '永久有效',

@@ -48,12 +48,12 @@ export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
     this.flyFrom(ScreenAdapter.centre, to, delay, delay > 0 ? 1000 : RISE_MS);
   }
 
-  /** Rises a little, then flies to the target. Set the picture and the text before. */
+  /** Rises a little, then flies to the target. The caller has to set the icon and the text before. */
   flyFrom(from: XY, to: XY, delay = 0, rise = RISE_MS): void {
     this.start(from, delay, () => this.move({ y: this.y - 70 }, rise, ease.linear, () => this.flyToTarget(to)));
   }
 
-  /** Flies straight to the target. Unlike in the other flights, the item is visible during the delay. */
+  /** Flies straight to the target. The icon is visible during the delay, unlike in the other flights. */
   flyDirectly(itemId: number, amount: number, from: XY, to: XY, container?: Node, delay = 0): void {
     this.setData(itemId, amount);
     this.start(from, delay, () => this.flyToTarget(to), container);
@@ -82,7 +82,7 @@ export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
       this.visible = true;
       fly();
     };
-    // Hide delayed items, so that they don't overlap at the start position.
+    // Hide the icon during its delay: otherwise, several icons would overlap at the start position.
     this.visible = false;
     if (delay > 0) this.timer(delay, depart);
     else depart();

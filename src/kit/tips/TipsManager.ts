@@ -14,7 +14,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { HtmlTextUtil } from '../HtmlTextUtil';
 import { rechargeTip } from './rechargeTip';
 
-/** Frames between two tips, so that many at once appear one by one. */
+/** Minimum pause between two tips in frames, so that simultaneous tips appear one by one. */
 const FRAMES_BETWEEN = 10;
 const MAX_QUEUED = 10;
 const MAX_TEXT_TIPS = 10;
@@ -31,7 +31,7 @@ const TOP: Banner = { height: 72, fontSize: 30, color: '#ffffff' };
 const MONEY: Banner = { height: 72, fontSize: 26, color: '#FEF9CE' };
 
 interface Change {
-  /** Value before the first of the changes that are added up. */
+  /** Value before the first change. The tip shows the sum of all changes since then. */
   readonly from: number;
   readonly tip: Node;
 }
@@ -45,7 +45,9 @@ const GAIN = 'gain';
 
 const MAX_TEXT_WIDTH = 690;
 
-/** Position of the first text tip below the safe area: under the counters at the top of every screen. */
+/**
+ * Position of the first text tip, in pixels below the safe area. The counters at the top of the screen stay visible.
+ */
 const FIRST_LINE = 110;
 
 function changeText(change: number): Markup {
@@ -67,9 +69,9 @@ export class TipsManager extends Node {
 
   private readonly queue = new FrameExecutor(FRAMES_BETWEEN, MAX_QUEUED);
   private readonly rechargeQueue = new FrameExecutor(FRAMES_BETWEEN);
-  /** Speech of the player guide. Tips don't cover it. */
+  /** Speech bubble of the player guide (tutorial). Tips don't cover it. */
   speech: Node | null = null;
-  /** Tips about changed values, by the name of the value. */
+  /** Latest tip about each changed value, by the name of the value. */
   private readonly changes = new Map<string, Change>();
   private readonly usedLines = new Set<number>();
 
@@ -125,7 +127,7 @@ export class TipsManager extends Node {
     );
   }
 
-  /** Hides tips about changed values, because a dialog shows the change itself. */
+  /** Hides tips about changed values. Called by dialogs that show the same change. */
   hideGains(): void {
     for (const tip of this.children) if (tip.name === GAIN) tip.visible = false;
   }
@@ -170,7 +172,10 @@ export class TipsManager extends Node {
     );
   }
 
-  /** Final y of the tip in a line. Skips the title of the open view and the guide's speech. */
+  /**
+   * Final y position of a text tip. `line` counts from the top, without the lines that would cover the title of the
+   * open view or the guide's speech bubble.
+   */
   private lineY(line: number): number {
     const taken = [this.openTitle, this.openSpeech].filter((band) => band !== null);
     let y = safeArea.top + FIRST_LINE;
@@ -232,7 +237,7 @@ export class TipsManager extends Node {
     tip.size(back.width, back.height);
     tip.anchorX = 0.5;
     tip.anchorY = 0.5;
-    // Hide the tip while it crosses the guide's speech, which may begin at any time.
+    // Hide the tip while it overlaps the guide's speech bubble, which can appear at any time.
     tip.frameLoop(1, () => {
       back.visible = label.visible = !this.isOnSpeech(tip);
     });

@@ -1,8 +1,10 @@
-/** Ids of the members chosen for a team, one per slot. When a member leaves, the others keep their slots. */
+/**
+ * Team that the player puts together: a member's id for each slot. When a member leaves, the others keep their slots.
+ */
 export class LineUp {
   readonly slots: number[];
 
-  /** An id of 0 marks an empty slot. */
+  /** `chosen` contains the id of the member in each slot; 0 = empty slot. */
   constructor(size: number, chosen: readonly number[] = []) {
     this.slots = Array.from({ length: size }, (_, i) => chosen[i] ?? 0);
   }
@@ -15,7 +17,10 @@ export class LineUp {
     return this.slots.includes(id);
   }
 
-  /** Adds a member to the first free slot, or removes it if it is in the team. Returns false if the team is full. */
+  /**
+   * Adds a member to the first empty slot, or removes a member who is already in the team. Returns false if the team is
+   * full.
+   */
   toggle(id: number): boolean {
     const at = this.slots.indexOf(id);
     const free = this.slots.indexOf(0);
@@ -24,7 +29,7 @@ export class LineUp {
     return at >= 0 || free >= 0;
   }
 
-  /** Fills the free slots with available members, in the given order. */
+  /** Fills the empty slots with available members, in the given order. */
   fill(free: readonly number[]): void {
     for (const id of free) if (!this.has(id) && !this.toggle(id)) return;
   }

@@ -10,7 +10,9 @@ type Rewards = string | readonly ItemVO[];
 const read = (items: Rewards): readonly ItemVO[] =>
   typeof items === 'string' ? ItemUtils.design2itemList(items) : items;
 
-/** Fills the price, the VIP experience and the rewards in the row of a pack. */
+/**
+ * Fills the row of a pack (several items that are sold together) with the price, the VIP experience and the rewards.
+ */
 export const ShopPackageItemUtils = {
   showFree({ price, lbVip }: PackRow, label?: string): void {
     price.show(null);
@@ -31,7 +33,10 @@ export const ShopPackageItemUtils = {
     row.lbVip.text = sold?.vip ?? '';
   },
 
-  /** Price and VIP experience of a product for real money. Logs an error if the product isn't configured. */
+  /**
+   * Finds the price and the VIP experience of a product that is paid with real money. Logs an error if the product
+   * isn't configured.
+   */
   soldAs(productId: number): MoneyOffer | null {
     const sold = kitHooks.moneyOffer(productId);
     if (!sold) GameLog.error(`礼包计费点=${productId}未配置！`);

@@ -23,8 +23,8 @@ export const confirmAction = async (content: string, cost?: AlertArgs['cost']): 
   (await askChoice({ content, ...(cost && { cost }) })) === 'confirm';
 
 /**
- * Asks the player to confirm a cost. Returns true at once if there is none. If the player can't afford it, returns
- * false and shows where to get more.
+ * Asks the player to confirm a cost. Returns true at once if nothing has to be paid. If the player can't afford the
+ * cost, returns false and shows where to get more.
  */
 export async function confirmCost(cost: readonly ItemVO[], content: string): Promise<boolean> {
   const [first] = cost;
@@ -34,7 +34,8 @@ export async function confirmCost(cost: readonly ItemVO[], content: string): Pro
 }
 
 /**
- * Delays the answer for a closed dialog: `closed` is called for the buttons, too, and their answer has to come first.
+ * Delays the answer that means "closed". `closed` is also called after a tap on a button, and then the button's answer
+ * must come first.
  */
 const afterwards = (answer: () => void) => (): void => queueMicrotask(answer);
 
@@ -47,8 +48,8 @@ export function askBuyCount(question: Omit<BuyConfirmArgs, 'confirm' | 'cancel' 
 }
 
 /**
- * Offers to buy missing items at `price` each, preset to the missing number. Returns how many the player chose and can
- * afford, or 0. The caller buys them.
+ * Offers to buy the items that the player lacks, at `price` each. Returns the number that the player has chosen and can
+ * afford, or 0. The caller sends the purchase.
  */
 export async function askMissingCount({ itemRefId, count }: ItemVO, price: ItemVO, max: number): Promise<number> {
   const first = count - ItemUtils.getResItemNum(itemRefId);

@@ -7,7 +7,7 @@ interface Arrows {
 }
 
 interface PagerOptions {
-  /** Continues with the first item after the last one. */
+  /** Whether the first item follows the last one, and the last one precedes the first. */
   readonly isRound?: boolean;
   /** Node that detects swipes. Default: the whole view. Set it if something in the view scrolls sideways. */
   readonly swipe?: Node;
@@ -36,11 +36,11 @@ export function bindPager<T>(
     ui.btnRight.visible = goesOn || place < list.length - 1;
     show(one);
   };
-  /** The list may have changed since the last step: find the shown item again. */
+  /** Pages from the displayed item. Its index may have changed since the last step, so find the item again. */
   const turn = (by: number) => () => {
     const list = all();
     const place = list[at] === shown ? at : list.indexOf(shown as T);
-    // The shown item is gone, so the next one has moved to its index.
+    // The displayed item is no longer in the list, so the next item has moved to this index.
     if (place < 0) go(by > 0 ? at : at - 1);
     else go(place + by);
   };

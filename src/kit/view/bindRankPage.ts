@@ -16,11 +16,14 @@ import { bindTabs } from './bindTabs';
 
 /** Row of a ranking: a player, a guild or a server. */
 export interface RankingRow extends RankEntry {
-  /** Requests the clothes that the player wears. Without it, only the name is shown. */
+  /**
+   * Requests the ids of the clothes that the player wears, to show the player's figure. Without this function, only the
+   * name is shown.
+   */
   clothes?(): Promise<readonly number[]>;
-  /** Requests the player's saved outfits, for frames with `outfits`. */
+  /** Requests the player's saved outfits. Used only in frames with an `outfits` control. */
   wardrobe?(): Promise<SavedOutfits | null>;
-  /** Id of the title that the player wears. */
+  /** Id of the honorary title that the player has chosen. */
   readonly honour?: number;
 }
 
@@ -29,30 +32,30 @@ export interface RankingData {
   readonly rows: readonly RankingRow[];
   /** The player's own row; null if the ranking doesn't show it. */
   readonly own: RankEntry | null;
-  /** A tip has already said that the ranking is empty, so the view doesn't repeat it. */
+  /** True if a tip has already said that the ranking is empty. The view then doesn't say so again. */
   readonly isTold?: boolean;
 }
 
 export interface RankingTab {
   readonly label: string;
-  /** Path of the tab's badge. */
+  /** Path of the tab's badge (red dot). */
   readonly badge?: string;
-  /** Why the ranking can't be viewed yet. */
+  /** Reason why the ranking can't be viewed yet. Shown when the player taps the tab. */
   readonly closed?: string;
   load(): Promise<RankingData>;
 }
 
 /**
- * Fills a `rank` frame: a tab for each ranking, its rows, the player's own row, and the figure of the selected player.
- * Late responses for other tabs are ignored; a refused request empties the list. Returns a function that reloads the
- * ranking. A row that the player has selected stays selected.
+ * Binds a `rank` frame: a tab for each ranking, the rows of the selected ranking, the player's own row, and the figure
+ * of the selected player. Returns a function that reloads the ranking and keeps the row that the player has selected.
+ * Late responses for other tabs are ignored; a refused request empties the list.
  */
 export function bindRankPage(ui: Node & RankUI, kinds: readonly RankingTab[], first = 0): () => Promise<void> {
   const { list, outfits } = ui;
   let kind = kinds[first];
   let shown: RankingTab | undefined;
   let asked = 0;
-  /** True while a reload selects the same row again, whose figure is already dressed. */
+  /** True while a reload selects the same row again. The figure already wears the clothes of that player. */
   let isDressed = false;
 
   const choose = (row: RankingRow | null): void => {
@@ -84,7 +87,8 @@ export function bindRankPage(ui: Node & RankUI, kinds: readonly RankingTab[], fi
     if (!board || mine !== asked || ui.destroyed) return;
     const before: RankingRow | null = shown === kind ? list.selectedItem : null;
     const at = before && rowKey(before) ? board.rows.findIndex((row) => rowKey(row) === rowKey(before)) : -1;
-    // The first row is selected by default, so a reload selects the new leader.
+    // The first row is selected by default. Unless the player has chosen another row, a reload therefore selects the
+    // new leader.
     const again = list.selectedIndex > 0 || at === 0 ? at : -1;
     shown = kind;
     isDressed = again >= 0;
@@ -113,7 +117,7 @@ export function bindRankPage(ui: Node & RankUI, kinds: readonly RankingTab[], fi
   return load;
 }
 
-/** Key to find a row again after a reload. Servers and guilds have no player id; an empty rank has no key. */
+/** Key that identifies a row after a reload. Servers and guilds have no player id. Empty ranks have no key. */
 const rowKey = ({ name, playerId, serverId }: RankingRow): number | string | undefined =>
   playerId ?? (serverId && `${serverId} ${name}`);
 
@@ -122,21 +126,24 @@ const rankLabel = (places: string | number): string => `${Language.p194}${places
 /** Text for the player's own rank. `none` is shown for rank 0, which means unranked. */
 export const ownRankLabel = (place: number, none = Language.p174): string => (place > 0 ? rankLabel(place) : none);
 
-/** Rewards for a range of ranks, which is written as in design tables. */
+/** Rewards for a range of ranks. `places` has the format of the design tables: "2_10". */
 export interface RankPrize extends Omit<RankRewards, 'claim'> {
-  /** Label from the design tables. Default: the range of ranks. */
+  /** Label to show instead of the range of ranks. */
   readonly name?: string;
-  /** Not for the player, even if the rank matches: presidents and members of a guild get different rewards. */
+  /**
+   * True if the player can't get these rewards even with a matching rank. Presidents and members of a guild, for
+   * example, get different rewards.
+   */
   readonly isForOthers?: boolean;
 }
 
-/** Reads the design table row that most rankings use. */
+/** Converts a design table row with the columns `rank` and `reward`, which most rankings use. */
 export const parseRankPrize = (row: { readonly rank: string; readonly reward: string }): RankPrize => ({
   places: row.rank,
   rewards: ItemUtils.design2itemList(row.reward),
 });
 
-/** Rewards are only listed if `own` or `take` is missing. */
+/** Options of `showRankRewards`. The player can claim rewards only if `own` and `take` are set. */
 interface Rewards {
   readonly bands: readonly RankPrize[];
   /** The player's own rank; 0 for none. */
@@ -149,8 +156,8 @@ const claimableIndex = (rows: readonly RankRewards[]): number =>
   rows.findIndex(({ claim }) => claim?.state === 'ready');
 
 /**
- * Lists the rewards of a ranking in `bandRow`s. After the contest, the player can claim those for the own rank, and the
- * list scrolls to them.
+ * Lists the rewards of a ranking in `bandRow` cells. After the contest, the player can claim the rewards for the
+ * reached rank, and the list scrolls to them.
  */
 export function showRankRewards(list: List<RankRewards>, { bands, own = 0, state = 'open', take }: Rewards): void {
   const before = claimableIndex(list.array);

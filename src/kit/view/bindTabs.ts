@@ -4,13 +4,16 @@ import { gameHooks } from '#framework/hooks';
 
 interface TabOptions<T> {
   label(row: T): string;
-  /** Why the tab is locked, or an empty text. A tap on a locked tab shows the reason and selects nothing. */
+  /**
+   * Returns the reason why a tab is locked, or an empty text if the tab is available. A tap on a locked tab only shows
+   * the reason.
+   */
   closed?(row: T): string;
-  /** Path of the tab's badge, if it has one. */
+  /** Path of the tab's badge (red dot), if there is one. */
   badge?(row: T): string | undefined;
   /**
-   * Called at once for the first tab, and for each tab that is selected later. If it returns the promise of a request
-   * that is refused, another tap on the same tab calls it again.
+   * Called for the first tab, and whenever the player selects another tab. If the returned promise is rejected, another
+   * tap on the same tab calls this function again.
    */
   select(row: T, index: number): unknown;
   /** Index of the tab to select first, if it isn't locked. */
@@ -36,7 +39,7 @@ export function bindTabs<T>(
   };
   tab.selectHandler = null;
   tab.selectedIndex = -1;
-  // Labels are separated by commas, so replace those inside them.
+  // The tab control splits its labels at commas, so replace the commas inside a label.
   tab.labels = rows.map((row) => label(row).replaceAll(',', '，')).join(',');
   tab.visible = rows.length > 1;
   for (const [index, item] of tab.items.entries()) {

@@ -8,7 +8,7 @@ import { submit } from './tap';
 
 export interface Member extends Partner {
   readonly power: number;
-  /** Works elsewhere. The button that fills the team leaves out such partners. */
+  /** Whether the partner is busy elsewhere. The button that fills the team skips such partners. */
   readonly isAway?: boolean;
 }
 
@@ -17,11 +17,11 @@ export interface TeamOptions {
   readonly partners: readonly Member[];
   readonly size: number;
   readonly chosen?: readonly number[];
-  /** Checks whether a partner may join. Shows the player the reason if not. */
+  /** Checks whether a partner may join the team. If not, shows the player the reason. */
   allows?(partner: Member): boolean | Promise<boolean>;
-  /** Called with the members' ids at first and after each change. */
+  /** Called with the ids of the chosen partners, first when the page opens and then after each change. */
   changed?(chosen: readonly number[]): void;
-  /** Receives an id for each slot, 0 for an empty one. */
+  /** Saves the team. `places` contains a partner's id for each slot; 0 = empty slot. */
   save(places: readonly number[]): Promise<unknown>;
 }
 

@@ -9,19 +9,21 @@ import { TaskState } from '#protocol/net';
 import type { ClaimRowUI } from '#ui/frame/claimRow';
 import { submit } from './tap';
 
-/** Goal whose reward the player can claim, as shown in a row. */
+/**
+ * Goal with a reward, such as a task, as shown in a list row. The player can claim the reward when the goal is reached.
+ */
 export interface Claim {
   readonly state: 'open' | 'ready' | 'done';
   readonly now: number;
   readonly goal: number;
   readonly rewards: readonly ItemVO[];
-  /** Navigation target where the player can work on the goal. */
+  /** Id of the navigation target, which opens the view where the player can work on the goal. */
   readonly way?: number | string;
-  /** Caption of the button while the goal is open. Without `way` and `hint`, the button is disabled. */
+  /** Caption of the button while the goal isn't reached. Without `way` and `hint`, the button is disabled. */
   readonly openLabel?: string;
-  /** Tip shown when the button of an open goal is tapped, instead of going to `way`. */
+  /** Tip that a tap on the button shows while the goal isn't reached, instead of opening `way`. */
   readonly hint?: string;
-  /** The activity has ended: the button of an open goal says so and leads nowhere. */
+  /** Whether the activity has ended. The button of an unreached goal then says so and doesn't open `way`. */
   readonly isOver?: boolean;
   take(): Promise<unknown>;
 }
@@ -37,15 +39,15 @@ export const CLAIM_STATES: Readonly<Record<TaskState, Claim['state']>> = {
 type Row = Pick<ClaimRowUI, 'listItem' | 'btnTake' | 'imgDone'> &
   Partial<Pick<ClaimRowUI, 'bar' | 'lbOpen' | 'lbProgress'>>;
 
-/** Fills a row with progress, rewards and a button that claims the reward or goes to the target. */
+/** Fills a row with the progress, the rewards, and a button that claims the rewards or opens the navigation target. */
 export function showClaim(row: Row, claim: Claim): void {
   const { bar, lbOpen, lbProgress, listItem, btnTake, imgDone } = row;
   const { state, now, goal, rewards, hint, isOver = false } = claim;
   const openLabel = isOver ? Language.p181 : claim.openLabel;
-  // Design tables use 0 or less for "no target", sometimes as text.
+  // Design tables use 0 or less for "no navigation target", sometimes as text.
   const way = isOver ? 0 : Math.max(0, Number(claim.way ?? 0));
   const isReady = state === 'ready';
-  // Goals that only have to be claimed have no progress.
+  // Hide the progress bar if `goal` is 0: such rewards only have to be claimed.
   if (bar) Object.assign(bar, { visible: goal > 0, value: now / goal });
   if (lbProgress) lbProgress.text = `${MathUtil.brief(Math.min(now, goal))}/${MathUtil.brief(goal)}`;
   listItem.array = rewards;

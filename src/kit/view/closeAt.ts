@@ -5,8 +5,8 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 
 /**
- * Closes a dialog with a tip at a server time after which its requests would be refused. Does nothing if that time has
- * already passed, so that the player can still view the dialog.
+ * Closes a dialog and shows a tip when an activity ends, because the server would refuse later requests. Does nothing
+ * if the end has already passed: the player can still view the dialog.
  */
 export function closeAt(dialog: BaseMediator, end: number): void {
   if (TimerUtils.serverTime >= end) return;

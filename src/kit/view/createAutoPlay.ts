@@ -9,8 +9,8 @@ export interface AutoPlay {
 }
 
 /**
- * Automatic play: repeats `step` with a pause in between, until it returns false, is refused, or the owner is
- * destroyed. `stop` doesn't interrupt a running step. After a quick restart, play continues when that step has ended.
+ * Creates an automatic mode that repeats `step` with a pause in between. The mode ends when `step` returns false or
+ * fails, or when the owner is destroyed. `stop` lets a running step finish, and a restart waits for that step.
  */
 export function createAutoPlay(owner: object, step: () => Promise<boolean>, pause: number): AutoPlay {
   let running = false;

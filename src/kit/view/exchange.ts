@@ -9,29 +9,32 @@ import type { ItemBox } from '../item/ItemBox';
 import { askBuyCount } from './ask';
 import { submit } from './tap';
 
-/** Goods that the player can get for tokens of an activity. */
+/** Offer to exchange tokens of an activity for goods. */
 export interface ExchangeOffer {
   readonly goods: ItemVO;
-  /** Price of one. All of these items have to be paid. */
+  /** Price of one exchange. The player pays all of these items. */
   readonly cost: readonly ItemVO[];
-  /** Number of tokens to pay with, if they aren't items in the bag. */
+  /** Number of tokens that the player owns, if the tokens aren't items in the bag. */
   readonly budget?: number;
-  /** Number of exchanges left. */
+  /** Number of exchanges that the player can still make. */
   readonly left: number;
-  /** Total number of exchanges, if it should be shown. */
+  /** Maximum number of exchanges, if the row should show it beside `left`. */
   readonly most?: number;
-  /** Label of the limit, such as "每日限购:", if the activity has several kinds. */
+  /** Label before the number of exchanges left, such as "每日限购:", if the activity has several kinds of limits. */
   readonly limit?: string;
-  /** Shows a badge while the player can afford the goods. */
+  /** Whether to show a badge while the player can afford the goods. */
   readonly calls?: boolean;
-  /** Asks for the amount even if only one is left. */
+  /** Whether to ask for the amount even if only one exchange is left. */
   readonly asksForLast?: boolean;
-  /** Each tap exchanges one, without asking for the amount. */
+  /** Whether each tap makes a single exchange, without asking for the amount. */
   readonly isSingle?: boolean;
   exchange(count: number): Promise<unknown>;
 }
 
-/** Fills an `exchangeRow`. The button asks for an amount, limited by what is left and what the player can afford. */
+/**
+ * Fills an `exchangeRow` cell. The button asks how often to exchange, limited by `left` and by what the player can
+ * afford.
+ */
 export function showExchange(row: ExchangeRowUI, exchange: ExchangeOffer): void {
   const { item, lbName, lbLeft, listCost, btnExchange, imgSoldOut } = row;
   const { goods, cost, budget, left, most, limit = `${Language.p868}:`, calls = false } = exchange;

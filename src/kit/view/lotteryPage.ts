@@ -15,38 +15,47 @@ import type { ToggleSetting } from '../cell/TickBox';
 import { showReward } from '../reward/showReward';
 import { submit } from './tap';
 
-/** Costs, requests and animation of a lottery. */
+/** Configuration of a lottery page: costs, requests and animation of the draws. */
 export interface LotteryOptions {
-  /** Current cost of so many draws: one item, or tickets and the price of the missing ones. */
+  /** Cost of `times` draws: one item, or tickets plus the price of the missing tickets. */
   cost(times: number): readonly ItemVO[];
   /** Whether the next single draw is free. */
   isFree(): boolean;
-  /** Why no draw is possible, or an empty text. The buttons turn grey, and a tap shows the reason. */
+  /**
+   * Returns the reason why no draw is possible, or an empty text. If there is a reason, the buttons are grey and a tap
+   * shows it.
+   */
   closed?(): string;
-  /** Replaces the default check whether the player can pay. Shows the player what to do if it returns false. */
+  /**
+   * Replaces the default check whether the player can pay for the draws. If it returns false, it must have told the
+   * player what to do.
+   */
   allows?(times: number): boolean;
-  /** Server time of the next free draw. */
+  /** Server time at which the next free draw becomes available. */
   freeAt?(): number;
-  /** Sends the request. Returns the prizes, or nothing if the player cancelled. */
+  /** Sends the request for `times` draws. Returns the prizes, or an empty array if the player cancelled. */
   send(times: number): Promise<readonly ItemVO[]>;
   /** Plays the animation before the prizes are shown. */
   play?(won: readonly ItemVO[]): Promise<void>;
-  /** Setting to skip the animation. Without it, there is no checkbox. */
+  /** Setting with which the player skips the animation. Without it, the page has no checkbox for skipping. */
   skip?: ToggleSetting;
-  /** Shows no prizes if the view was closed during the animation. The player has them in the bag. */
+  /** Whether to show no prizes if the view closes during the animation. The player receives the prizes anyway. */
   endsWithView?: boolean;
-  /** Called after each draw, even a refused one, once the prizes are shown: the view may now update. */
+  /**
+   * Called after each draw, even a refused one. The popup with the prizes is already open, so the view can update
+   * behind it.
+   */
   ended?(): void;
   /** Called when the player closes the popup with the prizes. */
   seen?(): void;
-  /** Guaranteed prizes and the draws left until each of them, for frames with `promises`. */
+  /** Guaranteed prizes, each with the number of draws left. Used only in frames with a `promises` list. */
   promises?(): readonly GuaranteedPrize[];
 }
 
 export interface LotteryPage {
-  /** Call this when costs or free draws may have changed. */
+  /** Updates the displayed costs and free draws. Call it when they may have changed. */
   refresh(): void;
-  /** Does the same as a tap on the button. */
+  /** Draws one or ten times, like a tap on the button. */
   draw(times: 1 | 10): Promise<void>;
 }
 
@@ -61,8 +70,8 @@ class DestroyListener extends Script {
 type DrawView = Node & DrawButtonsUI & { readonly listPromise?: List };
 
 /**
- * Binds the buttons of a `draw` or `drawButtons` frame. They are disabled during a draw. Prizes are shown even if the
- * view closes during the animation, unless `endsWithView` is set.
+ * Binds the buttons of a lottery page, which uses a `draw` or `drawButtons` frame. The buttons are disabled during a
+ * draw. Prizes are shown even if the view closes during the animation, unless `endsWithView` is set.
  */
 export function bindLotteryPage(ui: DrawView, draw: LotteryOptions): LotteryPage {
   const { btnOne, btnTen } = ui;

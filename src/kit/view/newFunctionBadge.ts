@@ -7,7 +7,7 @@ import { gameHooks } from '#framework/hooks';
 const keyOf = (name: string): string => `UnlockTip-${name}`;
 const isKnown = (name: string): boolean => CommonProxy.re.getJson(keyOf(name), false);
 
-/** Marks a button as new from the time its function is unlocked until the player uses it. */
+/** Shows a "new" badge on a button from the time its game feature is unlocked until the player uses the button. */
 export const newFunctionBadge = {
   show(button: Node, fnId: number, name: string): void {
     RPMgr.setIcon(gameHooks.functionClosed(fnId) === '' && !isKnown(name), button, ERPIconType.NewIcon);

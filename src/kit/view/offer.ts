@@ -3,7 +3,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import type { OfferUI } from '#ui/frame/offer';
 import { moneyOffer, type Pack, sell } from './pack';
 
-/** Pack that is advertised on a poster with its former price. */
+/** Pack that is advertised together with its former, higher price. */
 export type Offer = Pack & {
   /** Former price with its currency, such as "¥12". */
   readonly before: string;

@@ -13,25 +13,34 @@ import { askBuyCount, askUseCount, confirmAction, confirmCost } from './ask';
 import { ShopPackageItemUtils } from './ShopPackageItemUtils';
 import { submit } from './tap';
 
-/** Product for real money. The server delivers its goods with a broadcast of the selling feature. */
+/**
+ * Product that is paid with real money. After the payment, the server delivers the goods with a broadcast of the
+ * feature that sells them.
+ */
 export interface Purchase {
   readonly product: number;
-  /** Feature that sells the product. Default: the one that the product itself names. */
+  /** Type of the feature that sells the product. Default: the type in the product's own configuration. */
   readonly payType?: CmdPayType;
-  /** Id of the goods in the selling feature, mostly of a row in a design table. */
+  /** Id of the goods within the selling feature, mostly the id of a design table row. */
   readonly refId?: number;
 }
 
-/** Free for players who have paid enough real money. Both numbers are VIP experience, which comes with payments. */
+/**
+ * Price of packs that are free once the player's payments have reached a total. `charge` is the required VIP
+ * experience, `charged` the VIP experience from payments so far.
+ */
 interface PaymentTotal {
   readonly charge: number;
   readonly charged: number;
 }
 
-/** Kinds of prices: free, already paid, a rewarded video, items, a product for real money, or a total of payments. */
+/**
+ * Ways to pay for a pack: free, already paid ("claim"), a rewarded video ("ad"), items, a product for real money, or a
+ * total of earlier payments.
+ */
 export type PackPrice = 'free' | 'claim' | 'ad' | { readonly items: readonly ItemVO[] } | Purchase | PaymentTotal;
 
-/** Price and VIP experience of a product for real money. */
+/** Price and VIP experience of a product that is paid with real money. */
 export interface MoneyOffer {
   /** Price with its currency, such as "¥6". */
   readonly price: string;
@@ -40,38 +49,40 @@ export interface MoneyOffer {
   readonly vip: string;
 }
 
-/** Returns null if the product isn't sold here. */
+/** Finds the price of a product. Returns null if the product isn't sold on this platform. */
 export const moneyOffer = (product: number): MoneyOffer | null => kitHooks.moneyOffer(product);
 
 interface Goods {
   readonly name: string;
-  /** Heading of the row, if it differs from `name`. Dialogs always use `name`. */
+  /** Name to show in the list row, if it differs from `name`. Dialogs always show `name`. */
   readonly title?: string;
   readonly rewards: readonly ItemVO[];
-  /** How many can still be bought. Unlimited if not set. */
+  /** Number of packs that the player can still buy. Unlimited if not set. */
   readonly left?: number;
-  /** Maximum of one purchase if `left` isn't set. */
+  /** Maximum number of packs in one purchase, if `left` isn't set. */
   readonly atOnce?: number;
-  /** How many could be bought at first, if that should be shown. */
+  /** Purchase limit, if the row should show it beside `left`: "2/5". */
   readonly most?: number;
-  /** Label of the limit, such as "每日限购". */
+  /** Label before the number of packs left, such as "每日限购". */
   readonly limit?: string;
-  /** Text in place of how many are left. */
+  /** Text to show instead of the number of packs left. */
   readonly note?: string;
-  /** Why the pack can't be bought yet. A tap shows this reason. */
+  /** Reason why the pack can't be bought yet. A tap on the button shows the reason. */
   readonly locked?: string;
   /** Whether the button has a badge. Default: only if the pack is free. */
   readonly calls?: boolean;
   /**
-   * Question before items are spent: whether to buy, or how many to buy or use. A function asks its own question,
-   * before any kind of price.
+   * Question to the player before items are spent: whether to buy the pack, how many packs to buy, or how many items to
+   * use. A function can ask another question, for every kind of price; the purchase is cancelled if it returns false.
    */
   readonly asks?: 'whether' | 'howMany' | 'howManyToUse' | (() => Promise<boolean>);
-  /** Asks for confirmation before a product is ordered for real money. */
+  /** Whether to ask for confirmation before a product is ordered for real money. */
   readonly asksForMoney?: boolean;
 }
 
-/** Price of a pack and how it is bought. Products for real money are ordered automatically; other prices need `buy`. */
+/**
+ * Price of a pack and the function that buys it. Products for real money are ordered automatically and need no `buy`.
+ */
 export type PackPayment =
   | { readonly price: Purchase; readonly buy?: never }
   | { readonly price: PackPrice; buy(count: number): Promise<unknown> };
@@ -80,7 +91,7 @@ export type Pack = Goods & PackPayment;
 
 const isPurchase = (price: PackPrice): price is Purchase => typeof price === 'object' && 'product' in price;
 
-/** Fills the row of a pack and binds its button. "Sold out" takes precedence over "locked". */
+/** Fills the row of a pack and binds its button. A pack that is both sold out and locked is shown as sold out. */
 export function showPack(row: PackRow, pack: Pack): void {
   const { name, title = name, rewards, price, left, note, locked } = pack;
   ShopPackageItemUtils.showReward(row, rewards);
@@ -111,8 +122,8 @@ function showPrice(row: PackRow, price: PackPrice): boolean {
 }
 
 /**
- * Caption for packs without a price in items or money. Where there are no rewarded videos, packs that need one are
- * free.
+ * Button caption of packs that cost neither items nor money. On platforms without rewarded videos, packs that would
+ * require a video are free.
  */
 function freeLabel(price: PackPrice): string | undefined {
   if (price === 'claim') return Language.BtnText.Receive;
@@ -123,7 +134,7 @@ interface PurchaseOptions {
   /** Formats the caption of the button. Default: the price alone. */
   readonly label?: (price: string) => string;
   readonly vip?: Label;
-  /** Name of the goods. If set, the player is asked for confirmation. */
+  /** Name of the goods. If set, a dialog asks the player for confirmation before the order. */
   readonly name?: string;
   /** Called when the order has been created and can be paid. */
   readonly ordered?: (() => void) | undefined;
@@ -143,19 +154,25 @@ export function bindPurchaseButton(
   };
 }
 
-/** Orders a product for real money, with a confirmation if `name` is set. Returns true if it can be paid now. */
+/**
+ * Orders a product for real money. If `name` is set, asks the player for confirmation first. Returns true if the player
+ * can now pay.
+ */
 export async function order(control: Node, sale: Purchase, name?: string): Promise<boolean> {
   const offer = moneyOffer(sale.product);
-  // The order itself shows an error if the product isn't sold here.
+  // Skip the question if the product isn't sold here: the order then shows an error.
   if (name && offer && !(await confirmAction(StringUtil.format(Language.Lang.lb74, offer.price, '', name))))
     return false;
   return (await submit(control, () => kitHooks.order(sale))) ?? false;
 }
 
-/** Buys a tapped pack, depending on the kind of its price. */
+/**
+ * Buys a pack after a tap on its button. The price decides whether to order a product, show a video or ask for the
+ * amount first.
+ */
 export async function sell(control: Node, pack: Pack): Promise<void> {
   const { asks, asksForMoney, name, price } = pack;
-  // Don't ask the player about a product that can't be ordered.
+  // Don't ask the player any questions about a product that can't be ordered.
   const isListed = !isPurchase(price) || moneyOffer(price.product) !== null;
   if (isListed && typeof asks === 'function' && !(await asks())) return;
   if (isPurchase(price)) {

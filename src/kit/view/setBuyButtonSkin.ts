@@ -5,7 +5,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 export const isDiamondPrice = (price: ItemVO | null | undefined): boolean =>
   price?.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS;
 
-/** Colours a button by its price: coral for diamonds, otherwise the given skin. */
+/** Sets the colour of a buy button: coral if the price is in diamonds, otherwise the colour of the given skin. */
 export function setBuyButtonSkin(button: Button, price: ItemVO | null | undefined, otherwise = 'buttonGold'): void {
   const size = otherwise.replace(/[A-Z].*/, '');
   button.skin = `ui/kit/${isDiamondPrice(price) ? `${size}Coral` : otherwise}.png`;

@@ -19,7 +19,8 @@ export function pushView<V extends ViewRef>(control: Node | null | undefined, vi
 
 /**
  * Sends a request after a tap and logs the tap for analytics. Ignores further taps on the control until the response
- * arrives. Returns undefined if the tap was ignored or the request refused; the player has seen the reason.
+ * arrives. Returns undefined if the tap was ignored or the server refused the request; the player has then already seen
+ * the reason.
  */
 export function submit<T>(control: Node, send: () => Promise<T>): Promise<T | undefined> {
   return sendOnce(control, () => SocketMgr.it.tappedOn(control, send));
@@ -37,8 +38,9 @@ export const submitThenPause = <T>(control: Node, send: () => Promise<T>): Promi
   });
 
 /**
- * Checks texts for forbidden words, then sends them as they were at the tap. Sends nothing if the control was destroyed
- * during the check. If a text is rejected, shows a tip and calls `unfit`.
+ * Checks the entered texts for forbidden words, then sends them. Changes that the player makes during the check are
+ * ignored. Sends nothing if the control has been destroyed by then. If a text is rejected, shows a tip and calls
+ * `unfit`.
  */
 export function submitText<T, W extends readonly string[]>(
   control: Node,

@@ -2,8 +2,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ViewName } from '#framework/view/Views';
 
 /**
- * Returns a function that closes the given views, for broadcasts after which they are obsolete. List the topmost view
- * first.
+ * Returns a listener that closes the given views, for events that make the views obsolete. List the topmost view first.
  */
 export const viewCloser =
   (...names: readonly ViewName[]) =>

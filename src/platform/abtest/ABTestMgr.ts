@@ -14,7 +14,6 @@ export interface ABTestConfig {
   readonly testCode: string;
 }
 
-/** The player's group in an A/B test. */
 export interface ABTestGroup {
   readonly testId: number;
   /** 0 = no group. */
@@ -26,14 +25,14 @@ type Fields = Readonly<Record<string, string | number>>;
 
 /** A/B tests: features can differ between groups of players, so that operators can compare them. */
 export class ABTestMgr {
-  /** False in builds without a key, because they can't sign requests. */
+  /** Whether A/B tests are enabled. Builds without a key can't sign the requests. */
   static open = buildSettings.abTestKey !== '';
   static readonly firstRechargeTypeCode = 'firstRechargeType';
 
   static readonly testConfig = new Map<number, ABTestConfig>();
   static readonly testConfigCode = new Map<string, ABTestConfig>();
   static readonly groupConfig = new Map<number, ABTestGroup>();
-  /** The player logged in before the list of tests was loaded. */
+  /** Whether the player logged in before the list of tests was loaded. */
   private static isWaiting = false;
 
   static async loadConfig(): Promise<void> {
@@ -48,7 +47,10 @@ export class ABTestMgr {
     if (ABTestMgr.isWaiting) await ABTestMgr.userGroup();
   }
 
-  /** Requests the player's groups after a login. If the tests aren't loaded yet, `loadConfig` calls it again. */
+  /**
+   * Requests the player's test groups after a login. If the list of tests isn't loaded yet, `loadConfig` repeats this
+   * request later.
+   */
   static async userGroup(): Promise<void> {
     if (!ABTestMgr.open) return;
     const { playerId, server, ...others } = playerFields();

@@ -11,7 +11,7 @@ import { LogEvent } from '../log/LogEvent';
 import { BeTransVO } from './BeTransVO';
 
 /**
- * Two reports about a control within this time belong to the same tap: the stage and the request handler each send one.
+ * Maximum time in milliseconds between two reports of the same tap: the stage and the request handler each send one.
  */
 const SAME_TAP_MS = 10;
 
@@ -64,7 +64,7 @@ export class BeMgr {
     this.links.set(viewName, link);
   }
 
-  /** Runs `show`. Views that it opens are logged under the tap with this operation id. */
+  /** Runs `show`. Views that open during this call are logged under the tap with the given operation id. */
   causedBy(operationId: string | undefined, show: () => void): void {
     this.cause = operationId;
     try {

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 
-/** Refers to the tap that opened a view: the latest tap on a node, or the tap with an operation id. */
+/** Reference to the tap that opened a view: either the latest tap on a node, or the tap with a known operation id. */
 export class BeTransVO {
   private constructor(
     readonly gId: number,

@@ -12,7 +12,7 @@ import { load } from '#framework/util/load';
 import { LogEvent } from '../log/LogEvent';
 import { applyTranslation, LanguageKr, LanguageVn } from './languages';
 
-/** Editions with a fixed language. The page address can't change it. */
+/** Language of each edition that supports only one. The page address can't change the language there. */
 const LANGUAGE_OF: Partial<Record<typeof GameConfig.websiteType, string>> = {
   external_test_kr: ELangType.KR,
   release_kr: ELangType.KR,
@@ -25,14 +25,14 @@ export class LangMgr {
     return singleton(this);
   }
 
-  /** Sets the language for the whole run. Call it once at start-up. */
+  /** Sets the language of the game. Call this once at start-up. */
   init(): void {
     const asked = WindowMgr.ins().urlParams.langType;
     Global.langType = LANGUAGE_OF[GameConfig.websiteType] ?? (asked || ELangType.CN);
     if (this.isLangTypeKr()) applyTranslation(LanguageKr);
     if (this.isLangTypeVn()) applyTranslation(LanguageVn);
     GameLog.info('language', Global.langType);
-    // During a review, the game says "exchange" in place of "recharge".
+    // While the platform reviews the game, the text "recharge" is shown as "exchange".
     hooks.replaceText = (text) => (Global.isAudit && text === Language.p298 ? Language.p351 : text);
   }
 
@@ -44,7 +44,10 @@ export class LangMgr {
     return Global.langType === ELangType.VN;
   }
 
-  /** Replaces resources by those of the language. `resCfg.json` in the language's folder lists them. */
+  /**
+   * Replaces resource files with their versions for a language. `resCfg.json` in the language's folder lists these
+   * files.
+   */
   async setLangResCfg(language = Global.langType): Promise<void> {
     const list = `${language}/resCfg.json`;
     const { versions } = loader;

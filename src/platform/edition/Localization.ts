@@ -12,12 +12,15 @@ import { SdkPlatform } from '../sdk/SdkPlatform';
 
 type Dress<T extends Node = Node> = (node: T) => void;
 
-/** Differences between editions. The functions prepare a node of a view: they show, hide or place it. */
+/**
+ * Differences between editions of the game, such as those for other countries. A `Dress` function prepares a node of a
+ * view: it shows, hides or places the node.
+ */
 interface Edition {
   /** The player must accept the notice on user rights before the platform SDK starts. */
   mustAgree: boolean;
   logo: Dress<Image>;
-  /** Notice on healthy play. */
+  /** Health notice at the bottom of the login view, which advises players to play in moderation. */
   fcm: Dress;
   ageRemind: Dress<Image>;
   /** Row with the checkbox for the user agreement. */
@@ -26,15 +29,15 @@ interface Edition {
   account: Dress;
   /** Customer service button in the main city. */
   mainCityKefu: Dress;
-  /** Document ids: permission notice, user agreement, privacy policy. */
+  /** Ids of the legal documents: permission notice, user agreement, privacy policy. */
   agreeStatementIds: readonly [number, number, number];
-  /** The mini-game host allows no payments on iOS, so a dialog explains how to pay before each purchase. */
+  /** Whether a dialog explains how to pay before each purchase on iOS, where the mini-game host allows no payments. */
   paysElsewhere: boolean;
   /** Converts the VIP experience that the player still lacks to the displayed value. */
   rechargeVipExp(missing: number): number;
 }
 
-/** Document ids for packages of another publisher. */
+/** Ids of the legal documents in packages of another publisher. */
 const PLUMLANE_DOCUMENTS = [1010, 1008, 1009] as const;
 const AGREEMENTS: Readonly<Record<string, Edition['agreeStatementIds']>> = {
   'example.plumlane.mini': PLUMLANE_DOCUMENTS,
@@ -50,7 +53,7 @@ const show: Dress = (node) => {
   node.visible = true;
 };
 const leaveUnchanged: Dress = () => {};
-/** Hidden while the edition is under review. */
+/** Shows the customer service button, unless the edition is under review or has no service page. */
 const showKefu: Dress = (node) => {
   node.visible = !Global.isAudit && !!GameConfig.gameConfig().channelJsonConfigs?.kefuUrl;
 };
@@ -77,8 +80,8 @@ function logo(place: (node: Image) => void): Dress<Image> {
 }
 
 /**
- * Path of a package's logo. If the package has none, the first key that contains its name is used; an empty name
- * matches any key.
+ * Path of a package's logo. If the package has no entry, the first key that contains the package name is used. An empty
+ * name matches any key.
  */
 function logoOf(packageName: string, logos = GameConfig.logoDict): string {
   const name = Object.hasOwn(logos, packageName)
@@ -114,7 +117,7 @@ const hongKong: Partial<Edition> = {
 };
 
 const editions: Partial<Record<WebsiteType, Partial<Edition>>> = {
-  // Developers see the agreement as most players do, but with the scene's own logo.
+  // Like the mainland edition, but with the scene's own logo, and without the age notice and the payment dialog.
   internal: { mustAgree: true, fcm: show, boxAgreeStatement: show, mainCityKefu: showKefu },
   external_test_tovik: { ...mainland, mustAgree: false },
   release_tovik: mainland,
@@ -127,7 +130,10 @@ const editions: Partial<Record<WebsiteType, Partial<Edition>>> = {
 export class Localization {
   private static edition = standard;
 
-  /** Call it when the edition is known from the page address, and before the login view opens. */
+  /**
+   * Selects the edition. Call this after the edition has been read from the page address, and before the login view
+   * opens.
+   */
   static init(): void {
     const own = editions[GameConfig.websiteType];
     Localization.edition = { ...standard, ...own };
@@ -176,7 +182,10 @@ export class Localization {
     Localization.edition.mainCityKefu(node);
   }
 
-  /** Shows the licence numbers of the first package whose key is part of this package's name. */
+  /**
+   * Shows the licence numbers (ISBN) of the package, or hides the node if there are none. In `isbnDict`, a key can be a
+   * part of the package name.
+   */
   static showISBN(node: Node): void {
     const lines = isbnOf(WindowMgr.ins().regPackageName);
     node.visible = !!lines;

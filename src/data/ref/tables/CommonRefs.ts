@@ -28,7 +28,7 @@ export type ActivityCopyPriceRef = RowOf<typeof activityCopyPriceRef>;
 
 export const ConstantRefMgr = refs(constantRef, { id: 'getConstantRefById' });
 
-/** A missing result code gets an empty tip, which isn't shown. */
+/** Messages for the result codes of the server. A code without a row has an empty message, which isn't shown. */
 export const ResultCodeRefMgr = refs(resultCodeRef, {
   id: 'getResultCodeRefById',
   missing: (_, code) => ({
@@ -56,7 +56,7 @@ export class FunctionOpenRefMgr extends refs(functionOpenRef, {
     return this.getFunctionOpenRefById(id)?.parentId ?? 0;
   }
 
-  /** Functions to announce, in the order of the table. */
+  /** Game features that are announced before they unlock, in the order of the table. */
   getForeshowRefs(): readonly FunctionForeshowRef[] {
     this.foreshows ??= RefLoader.it.gain(functionForeshowRef);
     return this.foreshows;
@@ -98,7 +98,7 @@ export class ActivityCopyPriceRefMgr extends refs(activityCopyPriceRef, {
     }
   }
 
-  /** Purchases after the last row of a type cost as much as that row. */
+  /** Price of the purchase with the number `time`. Purchases after the last row of a type cost as much as that row. */
   getActivityCopyPriceRefOfTimeAndType(time: number, type: number): ActivityCopyPriceRef | null {
     return this.byTimeAndType.get(`${time}_${type}`) ?? this.last.get(type);
   }
@@ -111,7 +111,7 @@ export class AttrSrcParamRefMgr extends refs(attrSrcParamRef, { id: 'getRefById'
 
   private readonly refs = this.listRefs();
 
-  /** Rows as a cached list, while `listRefs` copies them at each call. */
+  /** Returns all rows without copying them, unlike `listRefs`. */
   getAllRefs(): readonly RowOf<typeof attrSrcParamRef>[] {
     return this.refs;
   }

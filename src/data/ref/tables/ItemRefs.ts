@@ -18,7 +18,10 @@ export class ItemComposeRefMgr extends refs(itemComposeRef, { id: 'getItemCompos
     return singleton(this);
   }
 
-  /** Smallest count of an item that a recipe needs as its first ingredient, by item id. */
+  /**
+   * Smallest amount of an item that any recipe needs, by item id. Only the first ingredient of each recipe is
+   * considered.
+   */
   readonly composeCountByItemRefId = Dictionary.create<number>();
 
   constructor() {

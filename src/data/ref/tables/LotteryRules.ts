@@ -1,12 +1,12 @@
 import type { Goods } from '#data/item/rewardText';
 import { WishTreeCostType } from '#protocol/net';
 
-/** The `freeDuration` of a pool without free draws. */
+/** Value of `freeDuration` for lotteries that never offer a free draw. */
 export const NEVER_FREE = 9_999_999;
 
-/** Data of a lottery pool that determines the price of a draw. */
+/** Data of a lottery that determines the price of a draw. */
 export interface PoolPricing {
-  /** Page in the wish tree; 0 for all other pools. */
+  /** Position of the lottery among the pages of the wish tree; 0 for lotteries elsewhere. */
   readonly sort: number;
   readonly ticket: number;
   /** Price of one draw. `ten` is the price of ten draws. */
@@ -29,9 +29,9 @@ export const isPoolOpen = (
 ): boolean => now >= pool.poolTimeStart && (!pool.poolTimeEnd || now < pool.poolTimeEnd);
 
 /**
- * Calculates the price of one or ten draws. Tickets are used first. At the wish tree, each ticket saves the price of a
- * single draw, elsewhere a tenth of the price of ten. The discount applies from VIP level `vipNeed` on; if that is 0,
- * it applies to everyone at the wish tree, but elsewhere only to VIPs.
+ * Calculates the price of one or ten draws. Tickets are used first: each one saves a tenth of the price of ten draws,
+ * or the price of a single draw at the wish tree. Players with VIP level `vipNeed` get a discount on ten draws. If
+ * `vipNeed` is 0, everyone gets the discount at the wish tree, but only VIPs elsewhere.
  */
 export function lotteryCost(pool: PoolPricing, kind: WishTreeCostType, tickets: number, vip: number): LotteryCost {
   const { ticket, once, ten, vipNeed, vipWishTreeCostSubExt: share } = pool;
@@ -40,7 +40,7 @@ export function lotteryCost(pool: PoolPricing, kind: WishTreeCostType, tickets: 
     ticket: { id: ticket, count: used },
     item: { id, count },
   });
-  // Pools without a price for a single draw accept only tickets: ask for one even if the player has none.
+  // Lotteries without a price for a single draw accept only tickets: require one even if the player has none.
   const takesTicket = tickets > 0 || (ticket > 0 && once.count === 0);
   if (kind === WishTreeCostType.OnceSummon) return takesTicket ? price(1, once, 0) : price(0, once, once.count);
   if (kind !== WishTreeCostType.TenSummon) return price(0, once, 0);

@@ -21,7 +21,7 @@ export type PlayerIdentityRefTask = RowOf<typeof playerIdentityRefTask>;
 export type InteractionRef = RowOf<typeof interactionRef>;
 export type DesignationRef = RowOf<typeof designationRef>;
 
-/** A level without a row has the values of the highest one. */
+/** Values for each player level. A level without a row has the values of the highest level. */
 export const PlayerLevelRefMgr = refs(playerLevelRef, {
   id: 'getPlayerLevelRefById',
   all: 'getPlayerLevelRefList',
@@ -33,7 +33,7 @@ export const PlayerIdentityRefMgr = refs(playerIdentityRef, {
   all: 'getPlayerIdentityRefList',
 });
 
-/** Name of a player's grade, or "" if the table lacks it. */
+/** Name of a player's identity (social rank), or "" if the table lacks it. */
 export const identityName = (identityRefId: number): string =>
   PlayerIdentityRefMgr.it.getPlayerIdentityRefById(identityRefId)?.name ?? '';
 

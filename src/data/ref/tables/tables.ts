@@ -15,10 +15,10 @@ export const itemRef = table('ItemRef', 'refId', {
   useType: 'int',
   effectType: 'int',
   effectValue: 'str',
-  /** Navigation target of the "use" button, for items without an effect of their own. */
+  /** Navigation target (a view) that the "use" button opens, for items that have no effect of their own. */
   effect: 'int>GetAwayRef',
   functionType: 'int',
-  /** Function that the item is used in. The client doesn't read this column yet. */
+  /** Game feature that must be unlocked to use the item. Only the training dialogs of the partners check this. */
   funcOpenId: 'int>FunctionOpenRef',
   /** 1 = shows a badge while the player owns the item. */
   redDot: 'int',
@@ -38,7 +38,7 @@ export const itemComposeRef = table('ItemComposeRef', 'refId', {
   show: 'int',
 });
 
-/** Entries of the reward groups. `weight` is the relative chance of an entry. */
+/** Items in the reward groups, from which the server draws rewards. `weight` is the relative chance of an item. */
 export const rewardGroupRef = table('RewardGroupRef', 'index', {
   index: 'int',
   rewardGroupId: 'int',
@@ -78,13 +78,13 @@ export const playerLevelRef = table('PlayerLevelRef', 'level', {
   maxWorkerNum: 'int',
   /** Maximum number of partners in the battle line-up. */
   maxTalentNum: 'int',
-  /** Attribute values with which an errand always succeeds: "operate_minAtk_maxAtk_minHp_maxHp_power". */
+  /** Attribute values with which a partner always succeeds in an errand: "operate_minAtk_maxAtk_minHp_maxHp_power". */
   configValue: 'str',
   /** Price of one attack boost for the partners before a factory raid. */
   superFactoryAddAtkCost: 'reward',
-  /** Price in gold for holding a stall longer. */
+  /** Price in gold for extending the time that a team holds a stall. */
   stallCost: 'reward',
-  /** Maximum number of events that can wait for the player. */
+  /** Maximum number of random events that can wait for the player. */
   count: 'int',
   obtainMethod: 'ints>GetAwayRef',
 });
@@ -111,7 +111,7 @@ export const playerIdentityRefTask = table('PlayerIdentityRefTask', 'id', {
   targetLocation: 'str>GetAwayRef',
 });
 
-/** Titles of players. Attributes are pairs of a value and a ratio in ten-thousandths. */
+/** Titles that players can wear. Each attribute bonus is a pair: a fixed value, and a ratio in ten-thousandths. */
 export const designationRef = table('DesignationRef', 'designationRefId', {
   designationRefId: 'int@getTitleUrl',
   name: 'text',
@@ -137,9 +137,12 @@ export const avatarFrameRef = table('AvatarFrameRef', 'avatarFrameRefId', {
 
 export const poolInfoRef = table('PoolInfoRef', 'refId', {
   refId: 'int',
-  /** `WishType` for the pools of the wish tree. */
+  /** Kind of lottery (`WishType`) at the wish tree. */
   type: 'int',
-  /** Order of the pages in the wish tree, whose pools have their own price rule; 0 for other pools. */
+  /**
+   * Position of the lottery among the pages of the wish tree; 0 for lotteries elsewhere. The price rules depend on
+   * this, see `lotteryCost`.
+   */
   sort: 'int',
   poolName: 'text',
   /** Seconds between free draws; 9999999 = never free. */
@@ -150,9 +153,9 @@ export const poolInfoRef = table('PoolInfoRef', 'refId', {
   callVoucher: 'int>ItemRef',
   vipNeed: 'int>VipLevelRef',
   vipWishTreeCostSubExt: 'int',
-  /** Items whose counts are shown in the view of the pool. */
+  /** Items whose counts are shown in the view of the lottery. */
   consumeResources: 'ints>ItemRef',
-  /** Server time in milliseconds from which the pool is open, until `poolTimeEnd`; 0 = no limit. */
+  /** Server time in milliseconds when the lottery opens. `poolTimeEnd` is the time when it closes. 0 = no limit. */
   poolTimeStart: 'num',
   poolTimeEnd: 'num',
 });
@@ -186,13 +189,13 @@ export const shieldWordRef = table('ShieldWordRef', 'refId', { refId: 'int', nam
 export const functionOpenRef = table('FunctionOpenRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** Text shown while the function is locked. A function without this text counts as open. */
+  /** Text shown while the game feature is locked. Without this text, the client treats the feature as unlocked. */
   desc: 'text',
   /** 1 = has an icon in the main city. */
   type: 'int',
   /**
-   * Position of the icon: 1 = right, small, for daily needs; 2 = left, large, for activities; 3 = left column; 4 =
-   * right column behind the arrow.
+   * Position of the icon in the main city: 1 = small, on the right, for daily needs; 2 = large, on the left, for
+   * activities; 3 = left column; 4 = right column, which an arrow unfolds.
    */
   mainPosition: 'int',
   order: 'int',
@@ -203,16 +206,16 @@ export const functionOpenRef = table('FunctionOpenRef', 'refId', {
   dialog: 'int',
   timeDays: 'num',
   wxGameHide: 'int',
-  /** VIP level that unlocks the function early. */
+  /** VIP level that unlocks the game feature early. */
   vipOpen: 'int>VipLevelRef',
   /**
-   * `targetLevel` unlocks the function at a level, `never` keeps it locked. All other types are unlocked by an action
-   * of the player. Without a condition, the function is always open.
+   * Condition that unlocks the game feature: `targetLevel` = at a player level, `never` = always locked. With all other
+   * types, an action of the player unlocks it. A feature without a condition is always unlocked.
    */
   openCondition: 'json',
   /**
-   * Day since the server's opening that the announcement names. Only the link from the caravan to the stalls checks it.
-   * In the row of the theatre, it is the day of the first contest.
+   * Number of days after the server's opening that the announcement of the game feature mentions. Only the link from
+   * the caravan to the stalls checks this day. For the theatre, it is the day of the first contest.
    */
   openCondition1: 'int',
   showCondition: 'json',
@@ -221,18 +224,18 @@ export const functionOpenRef = table('FunctionOpenRef', 'refId', {
   aniPlay: 'int',
 });
 
-/** Functions that are announced before they unlock, in this order. */
+/** Game features that are announced before they unlock, in this order. */
 export const functionForeshowRef = table('FunctionForeshowRef', 'refId', {
   refId: 'int>FunctionOpenRef',
-  /** Outline colour of the texts. */
+  /** Outline colour of the texts in the announcement. */
   color: 'str',
   pic: 'str@getForeshow',
   desc: 'text',
-  /** Can be claimed once the function is unlocked. */
+  /** Reward that the player can claim after the game feature has unlocked. */
   reward: 'reward',
 });
 
-/** Navigation targets of items, tasks and icons. */
+/** Navigation targets: the views to which items, tasks and icons lead the player. */
 export const getAwayRef = table('GetAwayRef', 'id', {
   id: 'int',
   name: 'text',
@@ -244,7 +247,7 @@ export const getAwayRef = table('GetAwayRef', 'id', {
 /** `fileName` contains the tracks of a playlist, joined by ",", without folder and extension. */
 export const backgroundMusicRef = table('BackgroundMusicRef', 'refId', { refId: 'int', fileName: 'str' });
 
-/** `validDays`: 0 = unlimited. */
+/** Chat bubbles that players can wear. `validDays` 0 = unlimited. */
 export const chatBubbleRef = table('ChatBubble', 'chatFaceRefId', {
   chatFaceRefId: 'int',
   icon: 'str@getChatBubbleUrl',

@@ -13,7 +13,7 @@ import { type Exchange, exchangeKey, isFreeForPayer, type Ware } from './LimitTi
 /** Ranking of players or of servers, with the rewards by rank. */
 export interface ConsumeBoard {
   readonly of: 'people' | 'servers';
-  /** Highest rank first. */
+  /** Ranking entries, best rank first. */
   readonly rows: readonly (CommonRankVO | ServerStanding)[];
   /** Rank of the player or of the player's server; 0 if unranked. */
   readonly place: number;
@@ -23,7 +23,8 @@ export interface ConsumeBoard {
 }
 
 /**
- * Contest in which players buy items, such as lamps, and use them for score. Also contains the player's state in it.
+ * Contest in which players buy items, such as lamps, and use them to gain score. Also contains the player's purchases,
+ * exchanges and ranks.
  */
 export abstract class ConsumeContest {
   declare readonly activity: DynamicActivityVO;
@@ -35,7 +36,7 @@ export abstract class ConsumeContest {
   protected abstract readonly bought: CountsById<'shopRefId', 'buyCount'>;
   protected abstract readonly exchanged: CountsById<'refId', 'exchangeCount'>;
 
-  /** Currency for exchanges, with the amount that the player owns. */
+  /** Currency that players exchange for rewards, with the amount that the player owns. */
   abstract get purse(): ItemVO;
   /** Score for using one item. */
   abstract scoreOf(ware: Ware): number;
@@ -59,7 +60,7 @@ export abstract class ConsumeContest {
       .filter(({ count }) => count > 0);
   }
 
-  /** Whether an item lights the badge, because it is free or costs only gold. */
+  /** Whether a shop item shows a badge, because the item is free or costs only gold. */
   calls(ware: Ware): boolean {
     const [price] = ItemUtils.design2itemList(ware.price);
     const isCheap = price ? price.itemRefId === eCURRENCY_INITIAL_TYPE.DOLLAR : this.isGiven(ware);
@@ -83,8 +84,8 @@ export abstract class ConsumeContest {
 }
 
 /**
- * Requests and view names for one kind of contest. The views of contests within a server and between servers share
- * their code and differ only in this.
+ * Requests and view names that differ between single-server and cross-server contests, so that both can share their
+ * view code.
  */
 export interface ConsumeContests {
   get(activityId: string): ConsumeContest | undefined;
@@ -94,9 +95,9 @@ export interface ConsumeContests {
   buy(activityId: string, refId: number, count: number): Promise<unknown>;
   use(activityId: string, refId: number, count: number): Promise<unknown>;
   exchange(activityId: string, key: string, count: number): Promise<unknown>;
-  /** Claims the reward for the player's rank. `board` is an index of `ConsumeContest.boards`. */
+  /** Claims the reward for the player's or the server's rank. `board` is an index of `ConsumeContest.boards`. */
   claim(activityId: string, board: number): Promise<unknown>;
-  /** Time to which the exchange and reward dialogs count down. */
+  /** End of the countdown in the exchange and reward dialogs, as a property of the activity. */
   readonly until: 'awardEndTime' | 'closeTime';
   readonly views: {
     readonly rank: 'LimitTimeConsumeRankView' | 'KfLimitTimeConsumeRankView';

@@ -17,7 +17,8 @@ import {
 } from './tables';
 
 /**
- * State of the contests between servers. An activity has one or more types, and each type has a function of its own.
+ * State of the cross-server contests. An activity contains one or more contest types, and each type is shown by its own
+ * game feature.
  */
 export class KfLimitRankProxy extends RecordsProxy {
   static override readonly NAME: string = 'KfLimitRankProxy';
@@ -40,7 +41,7 @@ export class KfLimitRankProxy extends RecordsProxy {
   private pathOf = (activityId: string): string =>
     crossServerBadgePath(this.records.get(activityId)?.type.functionOpenId);
 
-  /** Requests the data that the badges of all types need. */
+  /** Requests the player's progress and the rankings of all contest types, for their badges. */
   async checUpdateRed(activityId: string): Promise<void> {
     for (const { refId } of this.records.get(activityId)?.types ?? []) {
       await this.sendKfLimitRankInfo(activityId, refId);
@@ -48,7 +49,7 @@ export class KfLimitRankProxy extends RecordsProxy {
     }
   }
 
-  /** Finds the running contest that contains a type. */
+  /** Finds the running activity that contains a contest type. */
   getActivityVO = (type: number): KfLimitRankVO | undefined =>
     this.records.all.find(({ types }) => types.some(({ refId }) => refId === type));
 

@@ -10,14 +10,14 @@ import type { kfLimitRankRewardRef, kfLimitRankServerRewardRef, kfLimitRankTypeR
 
 type Type = RowOf<typeof kfLimitRankTypeRef>;
 
-/** Rankings and claimed rewards of one type of a contest. */
+/** Rankings of one contest type, and whether the player has claimed the rewards for the ranks. */
 interface Standing {
   readonly rankInfo?: KFChallengeRankListVO;
   readonly rankReward?: boolean;
   readonly serverRankReward?: boolean;
 }
 
-/** A contest between players of several servers, and between those servers. */
+/** Cross-server contest, in which players and whole servers compete for score. */
 export class KfLimitRankVO extends ConsumeContest {
   declare readonly types: readonly Type[];
   declare readonly rankList: readonly RowOf<typeof kfLimitRankRewardRef>[];
@@ -28,7 +28,7 @@ export class KfLimitRankVO extends ConsumeContest {
   protected readonly exchanged = this.exchangeInfos;
   serverIds: readonly number[] = [];
   points: number | bigint = 0;
-  /** Type that the views show. If the contest doesn't have it, they show its first type. */
+  /** Id of the contest type that the views show. If `types` doesn't contain this id, the views show the first type. */
   shown = -1;
   private readonly standings = new Map<number, Standing>();
 

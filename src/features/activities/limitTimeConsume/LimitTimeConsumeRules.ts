@@ -9,8 +9,8 @@ import type {
 } from './tables';
 
 /**
- * Rules that client and local server share for contests in which players buy and use items, within a server (`Home…`)
- * and between servers (`Far…`).
+ * Rules that client and local server share for contests in which players buy and use items. `Home…` types belong to
+ * single-server contests, `Far…` types to cross-server contests.
  */
 
 type FarWare = RowOf<typeof kfLimitRankShopRef>;
@@ -19,22 +19,25 @@ export type Exchange = RowOf<typeof limitRankActivityPointsRef> | RowOf<typeof k
 type HomeBand = RowOf<typeof limitRankActivityRankRef>;
 type FarBand = Omit<RowOf<typeof kfLimitRankRewardRef>, 'designation'> & { readonly designation?: string };
 
-/** Currency for exchanges in contests between servers. */
+/** Item id of the points that players exchange for rewards in cross-server contests. */
 export const CROSS_SERVER_POINTS = 212206;
-/** Item that shows the gained score in responses of contests between servers. Players never own it. */
+/** Item id that stands for the gained score in responses of cross-server contests. Players never own this item. */
 export const CROSS_SERVER_SCORE = 212205;
 
 export const exchangeKey = ({ type, sort }: Exchange): string => `${type}_${sort}`;
 
 /**
- * Converts a table row to a range of ranks and its reward, including the title. In some tables `minRank` is the best
- * rank of the range, in others `maxRank`.
+ * Converts a table row to a range of ranks, such as "4_10", with the reward and title for these ranks. The best rank of
+ * the range is `minRank` in some tables and `maxRank` in others.
  */
 export const toRewardBand = ({ maxRank, minRank, reward, designation }: HomeBand | FarBand) => ({
   rank: `${Math.min(minRank, maxRank)}_${Math.max(minRank, maxRank)}`,
   reward: [reward, designation].filter(Boolean).join(','),
 });
 
-/** Whether the player can take an item for free: it has no price, and today's payments are high enough. */
+/**
+ * Whether a shop item is free for the player: the item has no price, and the player's payments of today have reached
+ * `vipExp`.
+ */
 export const isFreeForPayer = ({ price, vipExp = 0 }: Pick<Ware, 'price' | 'vipExp'>, charged: number): boolean =>
   !price && charged >= vipExp;

@@ -22,8 +22,8 @@ export class LimitTimeConsumeVO extends ConsumeContest {
   myRank: CmdMyRankDataInfo | null = null;
 
   /**
-   * Table row that assigns the contest to a function. If it can't be read, an empty row, so that no function shows the
-   * contest.
+   * Table row of the contest's type. If the table can't be read, returns an empty row, so that no game feature shows
+   * the contest.
    */
   get type(): RowOf<typeof limitRankActivityTypeRef> {
     return this.types.at(-1) ?? fullRow(limitRankActivityTypeRef, {});

@@ -9,7 +9,7 @@ import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 
 const { limitTimeConsume, limitTimeConsume1, limitTimeConsume2, limitTimeConsume3, limitTimeConsume4 } = eOpenRefId;
 
-/** Functions that show the contests within a server. The index is the `refId` of the contest's type minus 1. */
+/** Game features that show the single-server contests. The index is the `refId` of the contest's type minus 1. */
 export const CONTEST_FUNCTIONS = [limitTimeConsume1, limitTimeConsume2, limitTimeConsume3, limitTimeConsume4] as const;
 
 export const contestBadgePath = (typeRefId: number): string =>
@@ -18,8 +18,8 @@ export const contestBadgePath = (typeRefId: number): string =>
 const { LimitRankActivityInfo, LimitRankActivityRankInfo, LimitRankActivityBuy } = CmdCode;
 
 /**
- * Badges of the contests' icons. Lit if the server says so, if a rank reward can be claimed, or if an item is free or
- * costs only gold.
+ * Badges on the icons of single-server contests. Lit if the server requests it, if a rank reward can be claimed, or if
+ * a shop item is free or costs only gold.
  */
 class ConsumeBadges extends Badges {
   private readonly told = new Map<string, boolean>();

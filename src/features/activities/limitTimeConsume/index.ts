@@ -17,7 +17,10 @@ import type { KfLimitRankVO } from './KfLimitRankVO';
 import { CROSS_SERVER_FUNCTIONS, kfLimitRankCtrl } from './kfBadges';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 
-/** Shows the gained score and points: as a tip, or in the reward dialog if there were other rewards. */
+/**
+ * Shows the score and points that the player gained by using items: as a tip, or in the reward dialog if there are
+ * other rewards.
+ */
 function showUseReward({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
   const items = ItemUtils.server2itemList(reward);
   const sum = (type: number): number =>
@@ -38,7 +41,7 @@ const wayTo =
 
 const farOf = (type: number): KfLimitRankVO | undefined => KfLimitRankProxy.re.getActivityVO(type);
 
-/** Opens a contest between servers, and selects the type that its views show. */
+/** Creates the navigation handler that opens a cross-server contest and shows the given contest type. */
 const farWayTo = (type: number) => (): void => {
   const contest = farOf(type);
   if (contest) contest.shown = type;
@@ -47,7 +50,7 @@ const farWayTo = (type: number) => (): void => {
 
 const listOf = (activityId: string | null | undefined): readonly string[] => (activityId ? [activityId] : []);
 
-/** Index of the first running contest, for entry points that don't name one; 0 if none runs. */
+/** Index of the first running contest, for entry points that don't name a contest; 0 if none is running. */
 const firstRunning = (all: readonly unknown[], runs: (index: number) => boolean): number =>
   Math.max(
     0,

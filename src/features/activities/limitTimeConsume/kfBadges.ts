@@ -9,7 +9,7 @@ import { KfLimitRankProxy } from './KfLimitRankProxy';
 
 const { kfLimitHeSuan, kfLimitQingBao, kfLimitRank1, kfLimitRank2, kfLimitShihui, kfRank, kfSpring } = eOpenRefId;
 
-/** Functions that show the contests between servers. The index is the contest's type. */
+/** Game features that show the cross-server contests. The index is the contest type. */
 export const CROSS_SERVER_FUNCTIONS = [
   kfLimitRank1,
   kfLimitRank2,
@@ -22,8 +22,9 @@ export const CROSS_SERVER_FUNCTIONS = [
 export const crossServerBadgePath = (fnId: number = kfRank): string => RPPathMgr.prePath(fnId);
 
 /**
- * Badges of the contests between servers. The icon of a type is lit by claimable rewards and usable items. Their parent
- * icon is lit by the server, and on the first login of each day.
+ * Badges of the cross-server contests. The icon of a contest type is lit while a reward can be claimed, or while the
+ * player can use an item or get one for free or for gold. The parent icon is lit on the first login of each day, and
+ * when the server requests it.
  */
 class KfLimitRankBadges extends Badges {
   private isTold = false;

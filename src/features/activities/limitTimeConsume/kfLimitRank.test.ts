@@ -31,13 +31,13 @@ it('uses ten lamps at once, and updates only the rankings of that contest', asyn
   await driver.open('KfLimitTimeConsumeRankView', [id]);
   await driver.tap('btnAuto');
   await driver.settle();
-  // Loading the other contest's data must not change this view.
+  // Load the rankings of the other contest: they must not appear in the open view.
   await re.checUpdateRed(contest(SKY).activityId);
   await driver.tap('btnUse');
   await closeRewardDialog();
   await driver.until(() => contest().boards[0]!.score === 3200);
   expect([ownedCount(player, GLASS), ownedCount(player, CROSS_SERVER_POINTS)]).toEqual([2, 1600]);
-  // Bots of the player's server use lamps, too.
+  // The server's score also contains the score of its bots, so it can grow by more than 3200.
   expect(contest().boards[1]!.score - before[0]!).toBeGreaterThanOrEqual(3200);
   expect(contest(SKY).boards[0]!.score).toBe(before[1]);
   await driver.settle();
@@ -96,8 +96,8 @@ it("grants the rewards for the player's and the server's rank once each", async 
   await expect(re.sendKfLimitRankReward(id, RIVER, false)).rejects.toThrow();
   await expect(re.sendKfLimitRankReward(id, RIVER, true)).rejects.toThrow();
   expect(contest(SKY).boards[1]!.isPaid).toBe(false);
-  // Three from this contest, and three free ones that the payment had unlocked in the other contest and the player
-  // hadn't taken.
+  // The player claimed three lamps in this contest. Three free lamps of the other contest weren't claimed, so the
+  // server granted them when the day ended.
   expect(ownedCount(player, HORSES)).toBe(6);
   expect(top()).toBe('KfLimitTimeConsumeRankRewardDialog');
 });

@@ -25,7 +25,7 @@ const { world, player } = await startTestGame((world) => {
 });
 
 const { re } = LimitTimeConsumeProxy;
-/** Waits for the state of the badge, which updates with a delay. */
+/** Waits until the contest's badge is lit (`true`) or hidden. Badges update with a delay. */
 const waitForBadge = (on: boolean): Promise<void> => driver.until(() => RPMgr.isShow(PATH) === on);
 
 it('lights the badge while a lamp costs only gold, or when the server says so', async () => {
@@ -118,7 +118,7 @@ it('grants the rank reward once, and mails the contents of unused lamps', async 
   await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
   await driver.settle();
   await waitForBadge(true);
-  // Lamps no longer count, so the shop must have closed.
+  // Lamps no longer give score, so the lamp shop must have closed.
   await driver.until(() => !driver.views().includes('LimitTimeConsumeShopDialog'));
   expect(re.getInfo(ID)!.place).toBe(1);
   await driver.open('LimitTimeConsumeRankRewardDialog', ID);

@@ -3,7 +3,7 @@ import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 
 const activityId = (): string => LimitTimeConsumeProxy.re.getActivityIds()[0] ?? '';
 
-/** Loads the rankings of a contest between servers, and returns its id. */
+/** Loads the rankings of the first cross-server contest, and returns its activity id. */
 async function loadCrossServerContest(): Promise<string> {
   const [id = ''] = KfLimitRankProxy.re.records.ids;
   await KfLimitRankProxy.re.checUpdateRed(id);

@@ -1,9 +1,9 @@
 import { table } from '#data/ref/table';
 
 export const limitRankActivityTypeRef = table('limitRankActivityTypeRef', 'refId', {
-  /** Function that shows the contest, 1 to 4. */
+  /** Contest type, from 1 to 4. Each type is shown by its own game feature. */
   refId: 'int',
-  /** Currency for exchanges. */
+  /** Item id of the points that players exchange for rewards. */
   exchangeItem: 'int>ItemRef',
   bg: 'str@getBgJpg',
   desc: 'text',
@@ -27,18 +27,18 @@ export const limitRankActivityPointsRef = table('limitRankActivityPointsRef', ['
 });
 
 export const limitRankActivityRankRef = table('limitRankActivityRankRef', 'maxRank', {
-  /** Best and worst rank of the range: here `maxRank` is the best. */
+  /** Range of ranks that get this reward. In this table, `maxRank` is the best rank of the range. */
   maxRank: 'int',
   minRank: 'int',
   reward: 'reward',
-  /** Title, for the top ranks. */
+  /** Title that players with a top rank get in addition to the reward. */
   designation: 'reward',
 });
 
-/** Types of contests between servers; `refId` is 0 to 5. */
+/** Types of cross-server contests. `refId` is the type, from 0 to 5. */
 export const kfLimitRankTypeRef = table('kfLimitRankTypeRef', 'refId', {
   refId: 'int',
-  /** 0 disables the badge on the icon of the type's function. */
+  /** 0 hides the badge on the icon of this contest type. */
   open: 'int',
   functionOpenId: 'int>FunctionOpenRef',
   bg: 'str@getBgJpg',
@@ -54,7 +54,8 @@ export const kfLimitRankShopRef = table('kfLimitRankShopRef', 'refId', {
   /** Reward for using one item, in addition to the score. */
   useReward: 'reward',
   /**
-   * Price in items. If it is empty, the player gets all `amount` items for free once today's payments reach `vipExp`.
+   * Price in items. If the price is empty, the player gets all `amount` items for free once today's payments reach
+   * `vipExp`.
    */
   price: 'reward',
   vipExp: 'int',
@@ -64,21 +65,21 @@ export const kfLimitRankExchangeRef = table('kfLimitRankExchangeRef', ['type', '
   type: 'int',
   sort: 'int',
   reward: 'reward',
-  /** Price in points. */ cost: 'int',
+  /** Price in contest points. */ cost: 'int',
   count: 'int',
 });
 
-/** Rewards by the player's rank. */
+/** Rewards by the player's rank in a cross-server contest. */
 export const kfLimitRankRewardRef = table('kfLimitRankRewardRef', 'minRank', {
-  /** Best and worst rank of the range: here `minRank` is the best. */
+  /** Range of ranks that get this reward. In this table, `minRank` is the best rank of the range. */
   minRank: 'int',
   maxRank: 'int',
   reward: 'reward',
-  /** Title, for the top ranks. */
+  /** Title that players with a top rank get in addition to the reward. */
   designation: 'reward',
 });
 
-/** Rewards by the rank of the player's server. */
+/** Rewards by the rank of the player's server in a cross-server contest. */
 export const kfLimitRankServerRewardRef = table('kfLimitRankServerRewardRef', 'minRank', {
   minRank: 'int',
   maxRank: 'int',

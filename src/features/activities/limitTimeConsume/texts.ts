@@ -1,4 +1,4 @@
-/** Contests in which players buy lamps and light them for score. */
+/** Texts of the contests in which players buy lamps and light them to gain score. */
 export const limitTimeConsume = {
   p18: '灯火 ',
   p19: '灯缘 ',
@@ -11,10 +11,10 @@ export const limitTimeConsume = {
   lampScoreUnit: '灯火',
   noLamp: '手里没有灯了',
   buyLamp: '去灯铺',
-  /** Label of lamps that are free once today's payments are high enough. */
+  /** Label of lamps that are free for players who have paid enough today. */
   lampForCharge: '灯火+{0} 今日充值{1}',
   lampPeople: '掌柜榜',
   lampServers: '区服榜',
-  /** Follows the names of the first servers. */
+  /** Ends a shortened list of server names: "… and other servers take part". */
   y113: '…等区服同台',
 } as const;

@@ -9,7 +9,10 @@ import { payPuzzleTabRef, payPuzzleTaskRef } from './tables';
 export const PUZZLE_SEEN_KEY = 'PayPuzzleDayRP';
 const keyOf = (activityId: string): string => `PayPuzzle${activityId}`;
 
-/** Pay puzzle: pictures covered by pieces. Each day with enough payments frees a piece. */
+/**
+ * State of the payment puzzle: pictures covered by puzzle pieces. Each day on which the player pays enough unlocks one
+ * more piece of a picture.
+ */
 export class PayPuzzleProxy extends RecordsProxy {
   static override readonly NAME: string = 'PayPuzzleProxy';
   declare static readonly re: PayPuzzleProxy;
@@ -21,7 +24,8 @@ export class PayPuzzleProxy extends RecordsProxy {
     ask: (activityId) => this.sendPayPuzzleInfo(activityId),
   });
   /**
-   * Ids of removed pieces, by activity and tab. Cached, so that a second quick tap doesn't overwrite the first save.
+   * Ids of the removed puzzle pieces, by activity and tab. Cached locally, so that two pieces removed in quick
+   * succession are both saved.
    */
   private readonly uncovered = new Map<string, number[][]>();
 

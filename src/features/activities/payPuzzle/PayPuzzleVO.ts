@@ -9,7 +9,7 @@ export type PuzzleTask = RowOf<typeof payPuzzleTaskRef>;
 
 const ORDER = [TaskState.Achieved, TaskState.Accepted, undefined, TaskState.Finished];
 
-/** Pictures of a pay puzzle, with the tasks that free their pieces and the player's progress. */
+/** Payment puzzle: its pictures, the tasks that unlock the pieces, and the player's progress. */
 export class PayPuzzleVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly tabs: readonly PuzzleTab[];
@@ -21,7 +21,7 @@ export class PayPuzzleVO {
   getTabInfo = (tab: number, taskId: number): CmdPayPuzzleTabTask | undefined =>
     this.tabInfos.find((info) => info.tab === tab)?.tasks.find((task) => task.taskId === taskId);
 
-  /** Whether the player has claimed the big reward of a tab. */
+  /** Whether the player has claimed the reward for completing a tab's picture. */
   getIsReward = (tab: number): boolean => this.tabInfos.find((info) => info.tab === tab)?.isBigReward ?? false;
 
   isDone = ({ refId, tab }: PuzzleTask): boolean =>

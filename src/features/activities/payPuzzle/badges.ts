@@ -9,8 +9,8 @@ import { PayPuzzleProxy, PUZZLE_SEEN_KEY } from './PayPuzzleProxy';
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
 
 /**
- * Shows a badge until the player has opened the view today. Each tab has badges for claimable rewards and for pieces
- * that can be removed.
+ * Badges of the payment puzzle. The icon's badge is lit until the player opens the view that day. Each tab has badges
+ * for claimable rewards and for puzzle pieces that can be removed.
  */
 export const RPPayPuzzleCtrl = badges({
   fnId: eOpenRefId.PayPuzzle,

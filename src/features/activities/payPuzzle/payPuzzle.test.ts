@@ -81,7 +81,8 @@ it('grants the big reward once, after all tasks of a picture are done', async ()
   await driver.tap('btn');
   await closeRewardDialog();
   expect(puzzle().getIsReward(SMALL)).toBe(true);
-  // The count stops at the task's goal: the second task needs two of the six days.
+  // The second task requires only two days with payments, so its progress stops at 2 although the player paid on six
+  // days.
   await waitForText('listItem/0/lbProgress', '2/2');
   await expect(re.sendPayPuzzleBigReward(id(), SMALL)).rejects.toBeDefined();
   await skipDays(world, 7);

@@ -1,18 +1,21 @@
 import { table } from '#data/ref/table';
 
-/** Pictures of a pay puzzle, one for each tab. */
+/** Pictures of a payment puzzle, one for each tab. */
 export const payPuzzleTabRef = table('payPuzzleTabRef', 'refId', {
   refId: 'int',
   desc: 'text',
-  /** Amount in yuan that the player must pay on one day for it to count. */
+  /** Amount in yuan that the player must pay within a day to complete a task. */
   payAmount: 'int',
   bigReward: 'reward',
   rewardBuyShowItemId: 'str',
-  /** Preview of the big reward: 2 = outfit of a soulmate; 1, 3, 4 and 6 = item details; others have none. */
+  /**
+   * Preview that the view offers for the big reward: 2 = a soulmate (male companion) in the outfit; 1, 3, 4 and 6 =
+   * item details; other values = none.
+   */
   type: 'int',
 });
 
-/** Tasks of the pictures. Each completed task frees a piece. */
+/** Tasks of the payment puzzle. Each completed task unlocks one puzzle piece, which the player can then remove. */
 export const payPuzzleTaskRef = table('payPuzzleTaskRef', ['tab', 'refId'], {
   refId: 'int',
   tab: 'int',

@@ -1,10 +1,13 @@
 import type { Question, QuestionActivity, QuestionOption } from './QuestionActivity';
 
-/** Types of questions. All other types allow several answers. */
+/** Question types with special behaviour. Questions of all other types allow several answers. */
 export enum QuestionKind {
   single = 1,
   text = 3,
-  /** Text field below the answer that leads to it. It isn't shown as a question of its own. */
+  /**
+   * Text field for details about a selected answer, such as "Other". Shown below that answer's question, not as a
+   * separate question.
+   */
   other = 4,
 }
 
@@ -35,7 +38,7 @@ export class AnswerSheet {
     return answers.flatMap(({ secondaryTitleId }) => this.form.questionOf(secondaryTitleId) ?? []);
   }
 
-  /** Text field for an answer that isn't listed, if the player has chosen that answer. */
+  /** Text field that belongs to a selected answer, such as "Other"; undefined if no such answer is selected. */
   otherOf = (question: Question): Question | undefined =>
     this.followUps(question).find(({ type }) => type === QuestionKind.other);
 

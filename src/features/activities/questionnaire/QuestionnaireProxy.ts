@@ -13,12 +13,12 @@ import { questionRef, questionSelectRef, questionTitleRef, questionTitleTypeRef 
 
 type Answers = AnswerSheet['answers'];
 
-/** Questionnaire of the operators, with a reward for answering. */
+/** State of the operators' questionnaire, which rewards players for their answers. */
 export class QuestionnaireProxy extends RecordsProxy {
   static override readonly NAME: string = 'QuestionnaireProxy';
   declare static readonly re: QuestionnaireProxy;
 
-  /** Has no `ask`: the view requests the player's progress when it opens. */
+  /** The option `ask` is missing on purpose: the view requests the player's progress when it opens. */
   readonly records = createActivityRecords({
     type: CmdEnumActivityType.Question,
     tables: {
@@ -35,8 +35,8 @@ export class QuestionnaireProxy extends RecordsProxy {
   }
 
   /**
-   * Whether the main city shows the icon. The server lights the badge until the reward is claimed or the player
-   * declines.
+   * Whether the main city shows the questionnaire's icon. The icon disappears with its badge, once the player has
+   * claimed the reward or declined to answer.
    */
   checkQuestionOpen = (): boolean =>
     !!DynamicActivityProxy.re.getActivityVO(CmdEnumActivityType.Question)?.isOpen &&
@@ -50,7 +50,7 @@ export class QuestionnaireProxy extends RecordsProxy {
   requestQuestionCommit = (activityId: string, answer: Answers) =>
     request(CmdCode.QuestionCommit, { activityId, answer }, () => this.records.keep(activityId, { commit: true }));
 
-  /** Declines to answer. There is no reward then, so it counts as claimed. */
+  /** Declines to answer the questionnaire. Sets `reward`, too, because there is nothing left to claim. */
   requestQuestionExit = (activityId: string, answer: Answers) =>
     request(CmdCode.QuestionExit, { activityId, answer }, () =>
       this.records.keep(activityId, { commit: true, reward: true }),

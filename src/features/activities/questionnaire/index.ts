@@ -11,7 +11,8 @@ import { CmdRedPointType } from '#protocol/net';
 import { QuestionnaireProxy } from './QuestionnaireProxy';
 
 /**
- * Refreshes the icons of the main city too, because the questionnaire's icon is visible only while its badge is lit.
+ * Badge of the questionnaire. Also refreshes the main city's icons, because the questionnaire's icon is visible only
+ * while this badge is lit.
  */
 class QuestionBadge extends ServerBadge {
   override updateRed(show: boolean): void {

@@ -25,7 +25,7 @@ it('shows a follow-up question while the answer that leads to it is selected', (
   sheet.tap(dressing!);
   expect(asked()).toEqual([1, 5, 2, 3, 4]);
 
-  // The selected answer has a text field instead of a follow-up question, which must be filled in.
+  // The answer `other` has no follow-up question, but a text field that the player must fill in.
   sheet.tap(other!);
   expect([asked(), sheet.isMissing(first!)]).toEqual([[1, 2, 3, 4], true]);
   sheet.write(first!, '钓鱼');

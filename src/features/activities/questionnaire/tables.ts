@@ -10,7 +10,7 @@ export const questionTitleRef = table('questionTitleRef', 'refId', {
   refId: 'int',
   type: 'int',
   desc: 'text',
-  /** Placeholder of the text field. Without one, the field shows a default. */
+  /** Placeholder of the question's text field. If empty, the text field shows a default placeholder. */
   lbInput: 'text',
 });
 
@@ -18,6 +18,6 @@ export const questionSelectRef = table('questionSelectRef', ['titleId', 'selectI
   titleId: 'int',
   selectId: 'int',
   desc: 'text',
-  /** Follow-up question that this answer leads to; 0 for none. */
+  /** Id of the follow-up question that appears when this answer is selected; 0 for none. */
   secondaryTitleId: 'int',
 });

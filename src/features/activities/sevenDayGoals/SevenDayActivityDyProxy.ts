@@ -35,7 +35,10 @@ export class SevenDayActivityDyProxy extends RecordsProxy {
     this.records.hear(CmdCode.SevenDayActivityTaskBc);
   }
 
-  /** Undefined if the activity isn't running for the player, such as after the first days. */
+  /**
+   * State of the seven-day activity. Undefined if the activity isn't available to the player, for example because the
+   * first days are over.
+   */
   getSevenDayVO() {
     const record = this.records.get();
     if (!record) return undefined;
@@ -65,8 +68,8 @@ export class SevenDayActivityDyProxy extends RecordsProxy {
     this.records.send(CmdCode.SevenDayActivityVipTips, { activityId, ignoreTips });
 
   /**
-   * Uses `request`, since `records.send` would open a reward popup. Players claim many of these in a row, so the
-   * rewards appear as tips instead.
+   * Claims the reward of a task. Doesn't use `records.send`, which would open a reward dialog: players claim many tasks
+   * in a row, so these rewards appear as tips instead.
    */
   sendCmdSevenDayActivityTaskRewardReqMsg = (activityId: string, refId: number) =>
     request(CmdCode.SevenDayActivityTaskReward, { activityId, refId }, ({ task }) =>

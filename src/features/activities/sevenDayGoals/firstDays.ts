@@ -10,7 +10,10 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 const { SEVEN_DAY_ACTIVITY_SCORE } = eCURRENCY_INITIAL_TYPE;
 export const GOAL_DAYS = 7;
 
-/** Milliseconds until a time that a constant defines in seconds after midnight of the registration day. */
+/**
+ * Milliseconds until a deadline of the seven-day activity. `constant` is the name of the game constant that contains
+ * the deadline, in seconds after midnight of the player's registration day.
+ */
 function msUntil(constant: string): number {
   const first = TimerUtils.zeroPoint(longToNumber(GlobalData.player.registerTime));
   return first + getConstantRefNumber(constant) * Second - TimerUtils.serverTime;
@@ -18,7 +21,10 @@ function msUntil(constant: string): number {
 export const msUntilGoalsEnd = (): number => msUntil('sevenDayEndTime');
 export const msUntilRewardsEnd = (): number => msUntil('sevenDayRewardEndTime');
 
-/** Whether tasks or rewards are still available to the player. The activity itself may run for years. */
+/**
+ * Whether the seven-day activity is still available to the player. This depends on the registration day, since the
+ * activity itself may run for years.
+ */
 export const activityOpen = (): boolean => msUntilRewardsEnd() > 0;
 
 /** Current day of the activity, from 1 to 7. Changes at midnight, and stays 7 after the last day. */

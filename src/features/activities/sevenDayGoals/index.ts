@@ -22,7 +22,7 @@ export const sevenDayGoalsFeature: Feature = {
   badges: [sevenDayActivityCtrl],
   after: {
     ...onAny([SevenDayActivityInfo, SevenDayActivityTaskBc], updateBadge),
-    // Points can also arrive as attachments of in-game mail.
+    // Update the badge when the number of points changes: points can also arrive by in-game mail.
     [ItemBc]: (itemIds) => {
       if (itemIds.includes(SEVEN_DAY_ACTIVITY_SCORE)) updateBadge();
     },

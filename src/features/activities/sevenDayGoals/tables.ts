@@ -15,7 +15,7 @@ export const sevenDayGoalShopRef = table('sevenDayGoalShopRef', 'sevenDayGoalSho
   realPrice: 'reward',
 });
 
-/** Rewards for reaching a number of points. */
+/** Rewards for collecting a certain number of activity points. */
 export const sevenDayActiveRewardRef = table('sevenDayActiveRewardRef', 'refId', {
   refId: 'int',
   needActive: 'reward',

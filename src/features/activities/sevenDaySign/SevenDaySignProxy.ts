@@ -22,7 +22,7 @@ interface State {
 }
 
 const SIGN_DAYS = 7;
-/** Day whose gift the login popup advertises until it's claimed. */
+/** Day of the sign-in whose gift is advertised by the login popup. */
 export const ADVERTISED_GIFT_DAY = 2;
 
 /** Gifts for the first seven days on which the player logs in. */
@@ -63,13 +63,13 @@ export class SevenDaySignProxy extends StateProxy<State> {
 
   isReceiveAppointDay = (day: number): boolean => this.receivedRefId.includes(day);
 
-  /** Whether the gift of that day can be claimed now. */
+  /** Whether the gift of a day can be claimed now. */
   canReceive = (day: number): boolean => day <= this.cumulativeLoginDays && !this.isReceiveAppointDay(day);
 
   hasReward = (): boolean => SevenSignRefMgr.it.sevenSignRefDict().some(({ refId }) => this.canReceive(refId));
 
   /**
-   * Shows the login popup for the second day's gift, unless that is claimed or the player has hidden the popup for
+   * Shows the login popup for the second day's gift, unless the player has claimed the gift or hidden the popup for
    * today.
    */
   getSlap(): void {

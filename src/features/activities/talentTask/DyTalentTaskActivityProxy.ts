@@ -34,6 +34,6 @@ export class DyTalentTaskActivityProxy extends RecordsProxy {
 
   getDyTalentTaskActivityVO = (activityId: string): DyTalentTaskActivityVO | undefined => this.records.get(activityId);
 
-  /** First activity in its play phase. */
+  /** Finds the first activity whose tasks can be played now; `null` if there is none. */
   findFirstOpenActivity = (): DyTalentTaskActivityVO | null => this.records.ongoing ?? null;
 }

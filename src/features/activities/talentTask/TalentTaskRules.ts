@@ -1,2 +1,2 @@
-/** Item id of the points that partner tasks grant. Reward boxes open at certain numbers of them. */
+/** Item id of the points that players get for partner tasks. Enough points open reward boxes. */
 export const PARTNER_TASK_POINTS = 100068;

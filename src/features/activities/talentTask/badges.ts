@@ -17,8 +17,8 @@ const NEWS = [
 ] as const;
 
 /**
- * Badges by activity and task group. After the play phase there are none: the view is closed then, and unclaimed
- * rewards are mailed.
+ * Badges of the partner task activities, by activity and task group. Hidden once the tasks have ended, because the view
+ * is closed then and unclaimed rewards are mailed.
  */
 export const dyTalentTaskCtrl = badges({
   fnId: eOpenRefId.talentRecruitTask,
@@ -37,7 +37,7 @@ export const dyTalentTaskCtrl = badges({
   },
 });
 
-/** Badge on the recruit page, for the ongoing activity that opens from there. */
+/** Badge on the partner recruiting page. Lit while the ongoing partner task activity has a claimable reward. */
 export const recruitPageTaskCtrl = badges({
   fnId: eOpenRefId.talentRecruit,
   on: NEWS,

@@ -19,7 +19,7 @@ declare module '#framework/facade/EventMap' {
 
 const { TravelMerchant } = CmdEnumActivityType;
 
-/** Travelling merchant who visits for some days and sells different packs on each of them. */
+/** State of the travelling merchant, who visits for a few days and sells different packs each day. */
 export class TravelMerchantProxy extends RecordsProxy {
   static override readonly NAME: string = 'TravelMerchantProxy';
   declare static readonly re: TravelMerchantProxy;
@@ -37,7 +37,7 @@ export class TravelMerchantProxy extends RecordsProxy {
   override onRegister(): void {
     handleBroadcast(CmdCode.TravelMerchantGiftBuyBc, this, ({ gift }) => gift && this.keep(gift));
     AppFacade.it.listen(this, {
-      // Open the view if the visit begins while the player is online.
+      // Open the merchant's view if the visit begins while the player is online.
       [DynamicActivityNames.ACTIVITY_BEGIN]: ({ activityType }) => {
         if (activityType === TravelMerchant) AppFacade.it.tell(NotifyName.Open_LimitCaravanView);
       },

@@ -5,7 +5,7 @@ import { TravelMerchantProxy } from './TravelMerchantProxy';
 
 const { TravelMerchantGiftInfo, TravelMerchantGiftBuy, TravelMerchantGiftBuyBc } = CmdCode;
 
-/** Lit while the merchant has packs left and the player hasn't opened the view yet. */
+/** Badge of the travelling merchant. Lit while packs are available and the player hasn't opened the view yet. */
 export const limitCaravanCtrl = badges({
   fnId: eOpenRefId.limitCaravan,
   on: [

@@ -1,18 +1,17 @@
 import { table } from '#data/ref/table';
 
-/** Packs of the travelling merchant. */
 export const travelMerchantGiftRef = table('travelMerchantGiftRef', 'refId', {
   refId: 'int',
   name: 'text',
   sort: 'int',
-  /** Last day on which the pack is sold. `endDay` is the first one. */
+  /** Last day on which the pack is sold. Despite its name, `endDay` is the first day of sale. */
   startDay: 'int',
   endDay: 'int',
-  /** 1 = sold for money, 2 = sold for items. */
+  /** 1 = the pack costs money (`productId`), 2 = the pack costs items (`cost`). */
   giftType: 'int',
   productId: 'int',
   cost: 'reward',
-  /** Value of the contents as a share of the price, in ten-thousandths. */
+  /** Value of the pack's contents relative to its price: 20000 means twice the price. */
   discount: 'int',
   gift: 'reward',
   buyLimitCount: 'int',

@@ -16,7 +16,10 @@ interface State {
   month: MonthSignInInfoVO | null;
   /** Ids of the timed gifts that were claimed today. */
   signForRefIds: readonly number[];
-  /** Claimed gifts of the current weekend (1 = Saturday, 2 = Sunday, 3 = Monday), and the number of that weekend. */
+  /**
+   * Weekend gifts that the player has claimed this weekend (1 = Saturday, 2 = Sunday, 3 = Monday), and the number of
+   * the weekend since the server opened.
+   */
   weekendRewardId: readonly number[];
   weekendRound: number;
 }
@@ -24,7 +27,7 @@ interface State {
 const { FREE_CHECK_IN, ONCE_AGAIN, SUPPLEMENTARY_SIGNATURE } = eMonthSignlnSendState;
 const { IS_CHECK_IN, YI_CHECK_IN } = eMonthSignlnSignInAgain;
 
-/** Monthly sign-in, timed gifts, weekend gifts, and the reward for binding an account. */
+/** State of the monthly sign-in, the timed gifts, the weekend gifts, and the reward for binding a guest account. */
 export class WelfareProxy extends StateProxy<State> {
   static override readonly NAME: string = 'WelfareProxy';
   declare static readonly re: WelfareProxy;
@@ -39,7 +42,7 @@ export class WelfareProxy extends StateProxy<State> {
     });
   }
 
-  /** Fetches the gifts of the new day. */
+  /** Requests the gifts of the new day at midnight. */
   override async dealOClock(): Promise<void> {
     await Promise.all([
       this.sendMonthSignInInfo(),
@@ -63,8 +66,8 @@ export class WelfareProxy extends StateProxy<State> {
     request(CmdCode.MonthSignIn, { type }, (answer) => this.sign(type, answer.type));
 
   /**
-   * Updates the progress. The server may answer a free sign-in with `ONCE_AGAIN`, which means that it granted both
-   * gifts of the day.
+   * Updates the sign-in progress after a response. If the server answers a free sign-in with `ONCE_AGAIN`, the player
+   * got both gifts of the day.
    */
   private sign(asked: number, answered: number): void {
     const { month } = this.state;
@@ -90,7 +93,7 @@ export class WelfareProxy extends StateProxy<State> {
       this.state.signForRefIds = [...new Set([...this.state.signForRefIds, answer.signForRefId])];
     });
 
-  /** Whether a gift can be claimed at this hour. */
+  /** Whether the player can claim a timed gift now. */
   hasGift(): boolean {
     const elapsed = TimerUtils.serverTime - TimerUtils.getNowZeroPoint();
     return GlobalTalentGiftRefMgr.it
@@ -123,8 +126,6 @@ export class WelfareProxy extends StateProxy<State> {
     const gift = weekendGiftOf(TimerUtils.getNowTimeWeek(TimerUtils.serverTime));
     return this.weekendRound > 0 && gift > 0 && !this.weekendRewardId.includes(gift);
   }
-
-  // Other rewards
 
   /** Whether to offer the reward for binding a guest account. */
   showBindingGift(): boolean {

@@ -19,7 +19,7 @@ export class WeekendRewardRefMgr extends refs(weekendRewardRef, { id: 'getRow', 
     return singleton(this);
   }
 
-  /** Last round in the table. All later rounds have the same gifts. */
+  /** Number of the last weekend in the table. All later weekends have the same gifts as this one. */
   readonly maxRound = Math.max(0, ...this.getRefs().map(({ refId }) => refId));
 
   getWeekendRewardRefById = (round: number, sort: number): WeekendRewardRef | null => this.getRow(`${round}_${sort}`);

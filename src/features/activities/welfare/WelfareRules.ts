@@ -1,15 +1,16 @@
 import { Day, Second } from '#framework/constants';
 
-/** Ways to sign a day, as sent in requests. */
+/** Types of sign-in requests. */
 export enum eMonthSignlnSendState {
   FREE_CHECK_IN = 1,
-  /** Signs a missed day, for a price. */
+  /** Signs in for a missed day, for a price. */
   SUPPLEMENTARY_SIGNATURE = 2,
   ONCE_AGAIN = 3,
 }
 
 /**
- * Second gift of a day, earned by any payment: 1 = can be claimed, 2 = claimed. Messages contain 0 if it isn't earned.
+ * State of the day's second sign-in gift, which any payment unlocks: 1 = can be claimed, 2 = claimed. Messages also
+ * contain 0 for a locked gift.
  */
 export enum eMonthSignlnSignInAgain {
   IS_CHECK_IN = 1,
@@ -17,8 +18,8 @@ export enum eMonthSignlnSignInAgain {
 }
 
 /**
- * State of a day in the monthly sign-in. `SIGNATURE`: missed, can be bought. `CONTINUE_RECEIVE`: signed today, the
- * second gift isn't claimed yet.
+ * State of a day in the monthly sign-in. `SIGNATURE`: missed, but the player can still sign in for a price.
+ * `CONTINUE_RECEIVE`: signed in today, but the second gift isn't claimed yet.
  */
 export enum eMonthSignlnState {
   NO_TO_RECEIVE = 0,
@@ -29,15 +30,18 @@ export enum eMonthSignlnState {
 }
 
 /**
- * Progress in the monthly sign-in, as ids of `monthSignInRef`. If the player misses days, the free sign-in continues
- * with the next unsigned row, and the missing ones can be bought.
+ * The player's progress in the monthly sign-in. All ids refer to `monthSignInRef`. After missed days, the free sign-in
+ * continues with the next unsigned day; the days that are missing up to today can be signed for a price.
  */
 export interface MonthSignProgress {
-  /** Last row that can be signed today. */
+  /** Id of today's row, counted by calendar: the last day that the player can sign. */
   readonly progressRefId: number;
-  /** Row that today's free sign-in signs or has signed. */
+  /**
+   * Id of the day that today's free sign-in signs or has signed. Lower than `progressRefId` if the player has missed
+   * days.
+   */
   readonly todayRefId: number;
-  /** Last signed row; 0 if there is none in this round. */
+  /** Id of the last signed day; 0 if no day is signed in this round. */
   readonly currRefId: number;
   readonly signIn: boolean;
   readonly signInAgain: number;
@@ -58,11 +62,14 @@ export function signStateOf(refId: number, sign: MonthSignProgress): eMonthSignl
   return isMissed ? eMonthSignlnState.SIGNATURE : eMonthSignlnState.NO_TO_RECEIVE;
 }
 
-/** Number of missed days that the player has bought today. The price rises with each. */
+/** Number of missed days that the player has paid to sign today. Each of them costs more than the one before. */
 export const daysBoughtToday = ({ currRefId, todayRefId }: MonthSignProgress): number =>
   currRefId === 0 ? 0 : currRefId - todayRefId;
 
-/** Parses the hours of a timed gift. Returns milliseconds after midnight, both included. */
+/**
+ * Parses the start and end of a timed gift, such as "43200_50400". Returns both as milliseconds after midnight; the end
+ * is included.
+ */
 export function parseGiftHours(rewardTime: string): readonly [start: number, end: number] {
   const [start = 0, end = 0] = rewardTime.split('_').map((seconds) => Number.parseInt(seconds, 10) * Second);
   return [start, end];
@@ -97,10 +104,13 @@ export function findCurrentGift<T extends { readonly rewardTime: string }>(
   return first ? { gift: first, isOpen: false, until: startOf(first) + Day } : null;
 }
 
-/** Number of the weekend gift for a weekday (1 = Monday, 7 = Sunday); 0 for none. */
+/**
+ * Returns which weekend gift can be claimed on a weekday (1 = Monday, 7 = Sunday): 1 = Saturday's, 2 = Sunday's, 3 =
+ * Monday's, 0 = none.
+ */
 export const weekendGiftOf = (weekday: number): number => ({ 6: 1, 7: 2, 1: 3 })[weekday] ?? 0;
 
-/** Number of days until a weekend gift can be claimed. Only valid on days other than the gift's own. */
+/** Number of days until a weekend gift can be claimed. Don't use the result on the gift's own day. */
 export function daysToWeekendGift(sort: number, weekday: number, isTaken: boolean): number {
   const isPast = sort === 1 && (weekday === 7 || (isTaken && weekday > 1));
   return sort + 5 - weekday + (isPast ? 7 : 0);

@@ -17,7 +17,10 @@ import { addWelfareTab, eWelfareType } from './welfareTabs';
 
 const { BigFourTalentExchange, MonthSignIn, GlobalTalentSignFor, WeekendRewardTake, BindingGiftTakeReward } = CmdCode;
 
-/** Dialogs that invite the player to follow or subscribe to the game's channels outside the game, by function id. */
+/**
+ * Dialogs that invite the player to follow the game on social media or to subscribe to its news, by id of the game
+ * feature.
+ */
 const INVITATIONS = {
   [eOpenRefId.WeiBoPush]: 'WelfareWeiBoPushDialog',
   [eOpenRefId.WeiXinPush]: 'WelfareWeiXinPushDialog',

@@ -1,12 +1,14 @@
 import { table } from '#data/ref/table';
 
-/** Gifts of the monthly sign-in, one for each day, in rounds that follow each other. */
+/**
+ * Gifts of the monthly sign-in, one for each day of a 30-day round. After the last round, the first one begins again.
+ */
 export const monthSignInRef = table('MonthSignInRef', 'refId', {
   refId: 'int',
   round: 'int',
   /** Day in the round, from 1. */
   sort: 'int',
-  /** Exactly one item. */
+  /** The day's gift. Must contain exactly one item. */
   reward: 'reward',
 });
 
@@ -18,9 +20,9 @@ export const globalTalentGiftRef = table('GlobalTalentGiftRef', 'refId', {
   reward: 'reward',
 });
 
-/** Gifts for Saturday, Sunday and Monday, by round. A round is one weekend. */
+/** Weekend gifts for Saturday, Sunday and Monday. Each weekend has rows of its own. */
 export const weekendRewardRef = table('WeekendRewardRef', ['refId', 'sort'], {
-  /** Number of the round, from 1. Counted from the week in which the server opened. */
+  /** Number of the weekend, from 1, counted from the week in which the server opened. */
   refId: 'int',
   /** 1 = Saturday, 2 = Sunday, 3 = Monday. */
   sort: 'int',

@@ -101,7 +101,7 @@ it('removes the finished seven-day tab at midnight and keeps the selected tab', 
   await expect(driver.tap('WelfareType3')).rejects.toBeDefined();
   expect(top()).toBe('WelfareDialog');
   expect(await driver.text('boxCountdown')).not.toBe('');
-  // The client has stopped its daily requests, so the server must have stopped counting days.
+  // The client no longer requests the seven-day sign-in each day, so the server must not count more login days.
   await skipDays(world);
   const { cumulativeLoginDays } = SevenDaySignProxy.re;
   await SevenDaySignProxy.re.sendCmdSevenDaySignInfoReqMsg();

@@ -30,7 +30,7 @@ export interface WelfareTab {
 
 const tabs = new Map<eWelfareType, WelfareTab>();
 
-/** Adds a tab to the welfare dialog. Its counter shows diamonds by default. */
+/** Adds a tab to the welfare dialog. Without `counters`, the tab shows the player's diamonds at the top. */
 export function addWelfareTab(tab: Omit<WelfareTab, 'counters'> & Partial<Pick<WelfareTab, 'counters'>>): void {
   tabs.set(tab.type, { counters: [eCURRENCY_INITIAL_TYPE.DIAMONDS], ...tab });
 }

@@ -18,7 +18,7 @@ export enum EActorState {
   Walk = 2,
 }
 
-/** Animation of each state. */
+/** Name of the skeleton animation for each state. */
 export const ActorState: Readonly<Record<EActorState, string>> = {
   [EActorState.Idle]: 'idle',
   [EActorState.Move]: 'move',
@@ -37,12 +37,12 @@ export interface ActorVO {
   /** Name of the view that shows the actor. */
   readonly mediatorName: string;
   readonly loadedCallback?: (actor: Actor) => void;
-  /** Custom data of the scene. */
+  /** Additional data that a scene stores with the actor. */
   data?: unknown;
   uniqueId?: string;
 }
 
-/** Customer events (`refId`) whose actors play the walk animation even when idle. */
+/** Ids of the customer events during which actors play the walk animation even while they stand still. */
 const RESTLESS = [210, 212];
 
 /** Animated character that walks on a map and runs behaviours. Subclasses define the skeleton. */
@@ -68,7 +68,7 @@ export class Actor extends Node {
     this.skeleton = this.addChild(new Skeleton());
     this.skeleton.load(path, (skeleton: Skeleton) => {
       if (!skeleton.isLoaded) return;
-      // A behaviour may have started an animation while the skeleton was loading.
+      // Play the idle animation, unless a behaviour has already chosen another one while the skeleton was loading.
       if (!this.animation) this.changeState(EActorState.Idle);
       vo.loadedCallback?.(this);
     });
@@ -78,12 +78,12 @@ export class Actor extends Node {
     return this.record;
   }
 
-  /** Path of the skeleton file. Without one, the actor is invisible. */
+  /** Path of the skeleton file, defined by subclasses. If the path is empty, the actor is invisible. */
   getUrl(): string {
     return '';
   }
 
-  /** Prepares a subclass before its skeleton is loaded. */
+  /** Hook for subclasses, called before the skeleton is loaded. */
   protected init(): void {}
 
   changeState(state: EActorState): void {
@@ -105,7 +105,7 @@ export class Actor extends Node {
     this.skeleton?.scale(x, y);
   }
 
-  /** Changes only the skeleton, so that speech bubbles stay opaque. */
+  /** Sets the opacity of the character. Speech bubbles stay opaque. */
   setAlpha(alpha: number): void {
     if (this.skeleton) this.skeleton.alpha = alpha;
   }
@@ -115,7 +115,8 @@ export class Actor extends Node {
     const isLoaded = this.skeleton?.isLoaded;
     this.skeleton?.destroy();
     this.skeleton = null;
-    // The loader keeps the file while other actors use it. Don't clear it while it is loading: others may wait for it.
+    // Free the skeleton file; the loader keeps it while other actors use it. Skip this while the file is loading,
+    // because other actors may be waiting for the file.
     if (isLoaded) loader.clear(this.getUrl());
   }
 }

@@ -13,7 +13,10 @@ export class BehaviorManager {
     return this.current?.type ?? null;
   }
 
-  /** Starts a behaviour, unless one of the same type is running. A running one of another type isn't stopped. */
+  /**
+   * Starts a behaviour, unless the latest one is of the same type and still running. Behaviours of other types keep
+   * running.
+   */
   add(behavior: BaseBehavior): void {
     if (this.owner.destroyed) return;
     if (this.current?.isFinish) this.current = null;
@@ -25,7 +28,7 @@ export class BehaviorManager {
     behavior.start(this.owner);
   }
 
-  /** Stops the current behaviour without `BehaviorFinish`. */
+  /** Stops the current behaviour without sending the `BehaviorFinish` notification. */
   clear(): void {
     this.current?.clear();
     this.current = null;

@@ -27,10 +27,13 @@ export enum EBehaviorType {
 }
 
 const MONEY = 200012;
-/** Position of a speech bubble above the actor's head. */
+/** Offset of a speech bubble from the actor's position, in pixels. */
 const BUBBLE = { x: -20, y: -150 };
 
-/** Timed action of an actor. Sends `BehaviorFinish` with the actor's record when it ends. */
+/**
+ * Base class of an actor's timed actions, such as walking or talking. Sends `BehaviorFinish` with the actor's `vo` when
+ * the action ends.
+ */
 export abstract class BaseBehavior {
   abstract readonly type: EBehaviorType;
   isFinish = false;
@@ -80,12 +83,12 @@ export abstract class BaseBehavior {
 
   protected say(text: string): void {
     const bubble = createSpeechBubble(text);
-    // Longer texts grow upwards, away from the face.
+    // Move taller bubbles up, so that they don't cover the actor's face.
     this.show(bubble, BUBBLE.x, BUBBLE.y + MIN_BUBBLE_HEIGHT - bubble.height);
   }
 }
 
-/** Walks along a path of map positions. Without a path, it ends in the next frame. */
+/** Walks along a path of map positions. If the path is empty or null, the behaviour ends in the next frame. */
 export class MoveBehavior extends BaseBehavior {
   readonly type = EBehaviorType.Move;
 
@@ -98,8 +101,8 @@ export class MoveBehavior extends BaseBehavior {
       owner.changeState(EActorState.Walk);
       this.face(owner);
     }
-    // Even without a path, end in the next frame: a listener that responds with another walk would cause an endless
-    // loop.
+    // Wait for the next frame even if the path is empty. If the behaviour ended at once, a listener that responds with
+    // another walk would cause an endless loop.
     clock.frameLoop(1, this, this.step);
   }
 
@@ -183,7 +186,7 @@ export class CheckOutBehavior extends BaseBehavior {
   }
 }
 
-/** Plays an animation for ten seconds, with an optional text during the first three. */
+/** Plays an animation for ten seconds. An optional speech bubble is visible during the first three seconds. */
 export class ActionBehavior extends BaseBehavior {
   readonly type: EBehaviorType = EBehaviorType.Action;
 

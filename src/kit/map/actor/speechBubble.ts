@@ -1,7 +1,8 @@
 import { BuildingBubbleItemUI } from '#ui/kit/map/BuildingBubbleItem';
 
 /**
- * Height of a bubble with one line. The picture lies above the node's position: move the node up by any extra height.
+ * Height of a speech bubble with a single line of text, in pixels. Move taller bubbles up by the difference, so that
+ * their lower edge stays in place.
  */
 export const MIN_BUBBLE_HEIGHT = 60;
 const MARGIN = 20;

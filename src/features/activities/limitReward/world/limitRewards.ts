@@ -23,7 +23,10 @@ const WOOD = 200110;
 const kinds = LimitTimeActivityTypeEnum;
 const { POWER, MAKEMAONEY } = kinds;
 
-/** Action that each type counts, some of them only for one item. Types that are missing here count growth. */
+/**
+ * Player action that each activity type counts. The second value is the id of the only item that counts. Types that
+ * aren't listed measure the growth of power or income.
+ */
 export const COUNTED_ACTIONS: Readonly<Record<number, readonly [what: ActionName, subject?: number]>> = {
   [kinds.DIAMOND]: ['spent', DIAMONDS],
   [kinds.BROKEN_JADE]: ['spent', items.GOLD],
@@ -44,7 +47,7 @@ export const COUNTED_ACTIONS: Readonly<Record<number, readonly [what: ActionName
 };
 
 const limited = activity(CmdEnumActivityType.DyLimitRewardActivity, {
-  /** Values at the start of the round, for the types that count growth. */
+  /** The player's power and income when the activity began, to measure their growth. */
   before: (player) => ({ power: totalPowerOf(player), income: totalIncome(player) }),
   goals: goals({
     rows: (rows) =>
@@ -70,8 +73,8 @@ function infoOf(run: Limited) {
 }
 
 /**
- * Whether all shops have the maximum level and are fully staffed. They can hardly earn more, so all income goals count
- * as reached.
+ * Whether all shops are fully upgraded and staffed. Their income can hardly grow then, so all income goals count as
+ * reached.
  */
 const areShopsComplete = (player: Player, run: Limited): boolean =>
   kindOf(run) === MAKEMAONEY && !!exhaustedActions.get('levelUp')?.(player) && !!exhaustedActions.get('hire')?.(player);
@@ -79,7 +82,10 @@ const areShopsComplete = (player: Player, run: Limited): boolean =>
 const reachedGrowth = (player: Player, run: Limited): number =>
   Math.max(growthSinceStart(player, run), areShopsComplete(player, run) ? lastGoal(run) : 0);
 
-/** Updates the player's progress after an action, and notifies the client. Growth counts even if it is lost again. */
+/**
+ * Updates the player's progress after an action, and notifies the client. Progress never decreases, even if the
+ * player's power or income drops.
+ */
 function updateProgress(player: Player, what: ActionName, times: number, subject: number): void {
   if (player.isNeighbour) return;
   for (const run of limited.runs(player)) {
@@ -92,7 +98,7 @@ function updateProgress(player: Player, what: ActionName, times: number, subject
   }
 }
 
-/** Highest goal of the round. Bots that play daily reach it before the end. */
+/** Highest goal of the activity. Bots that play every day reach this goal before the activity ends. */
 const lastGoal = ({ rows }: Limited): number =>
   Math.max(0, ...rows(dyLimitRewardActivityGiftRef).map(({ target }) => target));
 

@@ -2,7 +2,7 @@ import type { ConsumeContests } from '../ConsumeContest';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { LimitTimeConsumeExchangeDialog } from './LimitTimeConsumeExchangeDialog';
 
-/** Exchange dialog of contests between servers. */
+/** Dialog in which players exchange the points of a cross-server contest for items. */
 export class KfLimitTimeConsumeExchangeDialog extends LimitTimeConsumeExchangeDialog {
   static override readonly NAME: string = 'KfLimitTimeConsumeExchangeDialog';
 

@@ -7,7 +7,7 @@ import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { LimitTimeConsumeRankRewardDialog } from './LimitTimeConsumeRankRewardDialog';
 import { boardName } from './leaders';
 
-/** Rewards for the player's rank and for the server's rank, in contests between servers. */
+/** Rewards of a cross-server contest, with one tab for the player's rank and one for the server's rank. */
 export class KfLimitTimeConsumeRankRewardDialog extends view(
   KfLimitTimeConsumeRankRewardDialogUI,
   0,

@@ -15,7 +15,7 @@ import { LimitTimeConsumeRankView } from './LimitTimeConsumeRankView';
 const { KF_LIMIT_CONSUME_RANK_TEN } = TEMP_DATA_KEY;
 const AT_ONCE = 10;
 
-/** Rankings of players and of servers in a contest between servers, where the player can use items for score. */
+/** Player and server rankings of a cross-server contest. The player can also use items here to gain score. */
 export class KfLimitTimeConsumeRankView extends view(KfLimitTimeConsumeRankViewUI, 0, LimitTimeConsumeRankView)<
   readonly [activityId: string, itemId?: number, board?: number]
 > {

@@ -2,7 +2,7 @@ import type { ConsumeContests } from '../ConsumeContest';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { LimitTimeConsumeShopDialog } from './LimitTimeConsumeShopDialog';
 
-/** Shop of contests between servers. */
+/** Shop for the items that give score in cross-server contests. */
 export class KfLimitTimeConsumeShopDialog extends LimitTimeConsumeShopDialog {
   static override readonly NAME: string = 'KfLimitTimeConsumeShopDialog';
 

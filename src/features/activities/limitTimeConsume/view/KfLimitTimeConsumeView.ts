@@ -12,7 +12,7 @@ import { LimitTimeConsumeView } from './LimitTimeConsumeView';
 /** Maximum length of the list of server names, in characters. */
 const MAX_NAMES_LENGTH = 14;
 
-/** Start page of a contest between servers, with the names of those servers. */
+/** Start page of a cross-server contest, with the names of the participating servers. */
 export class KfLimitTimeConsumeView extends view(KfLimitTimeConsumeViewUI, 0, LimitTimeConsumeView)<string> {
   protected override get contests(): ConsumeContests {
     return KfLimitRankProxy.re.contests;

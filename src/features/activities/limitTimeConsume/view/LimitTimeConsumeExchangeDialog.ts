@@ -14,7 +14,10 @@ import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
 import { type Exchange, exchangeKey } from '../LimitTimeConsumeRules';
 
-/** Exchanges a contest's points for items, also after the play phase. */
+/**
+ * Dialog in which players exchange contest points for items. Exchanges are still possible after the contest has ended,
+ * until the activity closes.
+ */
 export class LimitTimeConsumeExchangeDialog extends view(LimitTimeConsumeExchangeDialogUI)<string> {
   protected get contests(): ConsumeContests {
     return LimitTimeConsumeProxy.re.contests;

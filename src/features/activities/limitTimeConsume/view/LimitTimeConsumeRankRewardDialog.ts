@@ -8,7 +8,7 @@ import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
 
 /** Rewards of a contest by rank. */
 export class LimitTimeConsumeRankRewardDialog extends view(LimitTimeConsumeRankRewardDialogUI)<string> {
-  /** Index of the shown ranking. Contests between servers have two: players and servers. */
+  /** Index of the ranking whose rewards are shown. Cross-server contests have two rankings: players and servers. */
   protected board = 0;
 
   protected get contests(): ConsumeContests {

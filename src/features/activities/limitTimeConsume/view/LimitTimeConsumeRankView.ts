@@ -17,7 +17,7 @@ import { boardName, createContestBoard } from './leaders';
 
 type Args = readonly [activityId: string, itemId?: number, board?: number];
 
-/** Ranking of a contest, where the player can use items for score. */
+/** Ranking of a contest. The player can also use items here to gain score. */
 export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<Args> {
   private chosen = 0;
 
@@ -58,7 +58,7 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
     btnUse.disabled = !own || contest.isOver;
   }
 
-  /** Item that the player selected, or else the best one in the bag. */
+  /** Lamp that the player selected. Default: the lamp of the highest quality that the player owns. */
   private get lamp(): ItemVO | undefined {
     const all = this.contest?.useList ?? [];
     const best = [...all].sort((a, b) => b.order - a.order)[0];
@@ -75,7 +75,6 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
     this.updateUI();
   };
 
-  /** Uses items, and then reloads the ranking. */
   private async use(reload: () => Promise<void>): Promise<void> {
     const { lamp } = this;
     const count = lamp ? await this.howMany(lamp) : 0;

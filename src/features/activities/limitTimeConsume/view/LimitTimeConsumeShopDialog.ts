@@ -46,7 +46,7 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
     const contest = this.contests.get(activityId);
     const activity = bindActivity(this, activityId);
     if (!activity || !contest) return;
-    // Close the shop with the play phase: items bought later couldn't be used for score.
+    // Close the shop when the contest ends: items bought later couldn't be used for score.
     closeAt(this, activity.endTime);
     bindTabs(this.ui.tab, [Language.lampShop, Language.ownLamps], {
       label: (name) => name,
@@ -92,7 +92,10 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
     if (count > 0) await submit(control, () => this.contests.buy(contest.activityId, ware.refId, count));
   }
 
-  /** Takes all free items at once, or opens the payment page if the player hasn't paid enough today. */
+  /**
+   * Claims a free shop item. If the player hasn't paid enough today to get the item for free, opens the payment page
+   * instead.
+   */
   private async take(control: Node, { activityId, isGiven }: ConsumeContest, ware: Ware): Promise<void> {
     if (isGiven(ware)) await submit(control, () => this.contests.buy(activityId, ware.refId, ware.amount));
     else kitHooks.showRecharge(0);

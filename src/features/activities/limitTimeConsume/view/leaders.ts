@@ -11,9 +11,7 @@ import type { ConsumeBoard, ConsumeContest } from '../ConsumeContest';
 export const boardName = ({ of }: ConsumeBoard): string =>
   of === 'people' ? Language.lampPeople : Language.lampServers;
 
-/**
- * Converts a ranking of a contest for display. In contests between servers, the rows also name each player's server.
- */
+/** Creates the list rows of a contest ranking. In cross-server contests, each row also shows the player's server. */
 export function createContestBoard({ boards }: ConsumeContest, nth: number): RankingData {
   const board = boards[nth];
   if (!board) return { rows: [], own: null };

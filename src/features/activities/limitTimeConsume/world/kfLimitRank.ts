@@ -23,7 +23,7 @@ import {
 } from '../tables';
 import { redeemUnusedLamps } from './unlit';
 
-/** Score that a bot gains in a day if it plays daily. */
+/** Contest score that a bot gains per day if it plays every day. */
 const BOT_SCORE_PER_DAY = 500;
 
 const contest = activity(

@@ -12,7 +12,7 @@ import { redeemUnusedLamps } from './unlit';
 const isScore = ({ id }: Goods): boolean => items.get(id)?.type === CmdItemType.limitRankScore;
 const scoreIn = (goods: readonly Goods[]): number => goods.filter(isScore).reduce((sum, { count }) => sum + count, 0);
 
-/** Score that a bot gains in a day if it plays daily. */
+/** Contest score that a bot gains per day if it plays every day. */
 const BOT_SCORE_PER_DAY = 500;
 
 const contest = activity(CmdEnumActivityType.LimitRankActivity, {

@@ -8,8 +8,8 @@ interface Lamp {
 }
 
 /**
- * Removes the player's unused lamps, and returns what using them would have brought. They must be removed, because a
- * second contest that closes at the same time may have the same lamps.
+ * Removes the player's unused lamps when a contest closes, and returns the rewards for using them. The lamps must be
+ * removed, since a second contest that closes at the same time would pay for them again.
  */
 export function redeemUnusedLamps(player: Player, lamps: readonly Lamp[]): Goods[] {
   return lamps.flatMap(({ refId: id, useReward }) => {

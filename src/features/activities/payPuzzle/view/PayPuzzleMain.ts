@@ -24,11 +24,14 @@ import type { PayPuzzleVO, PuzzleTab, PuzzleTask } from '../PayPuzzleVO';
 
 const MAX_COLUMNS = 3;
 const FADE_MS = 200;
-/** Values of `type` in `payPuzzleTabRef` with a preview of the big reward: a soulmate's outfit, or item details. */
+/**
+ * Values of `type` in `payPuzzleTabRef` for which the big reward can be previewed: a soulmate in the outfit
+ * (`SOULMATE`), or item details (`REWARDS`).
+ */
 const SOULMATE = 2;
 const REWARDS = [1, 3, 4, 6];
 
-/** Pictures covered by pieces, with the tasks that free them. */
+/** Payment puzzle: pictures covered by puzzle pieces, and the tasks that unlock the pieces. */
 export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, ActivityRecordPage) {
   protected readonly records = PayPuzzleProxy.re.records;
   private tab: PuzzleTab | undefined;
@@ -56,7 +59,8 @@ export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, A
 
   private showPieces(puzzle: PayPuzzleVO, { refId }: PuzzleTab): void {
     const { boxPieces } = this.ui;
-    // Operators may write the tasks in any order. The position of a piece depends on its id.
+    // Sort the tasks by id: the position of a puzzle piece depends on its task's id, but operators may list the tasks
+    // in any order.
     const tasks = sortRows(puzzle.getTaskRefs(refId));
     const rows = Math.ceil(tasks.length / MAX_COLUMNS);
     const across = Math.ceil(tasks.length / rows);

@@ -2,7 +2,7 @@ import { showSoulmate } from '#features/story/soulmate/view/showSoulmate';
 import { view } from '#framework/view/view';
 import { SoulmatePlayerMainDialogUI } from '#ui/soulmate/SoulmatePlayerMainDialog';
 
-/** Preview of a soulmate wearing an outfit. */
+/** Preview of a soulmate (male companion) in an outfit. */
 export class SoulmateDressTetryonDialog extends view(SoulmatePlayerMainDialogUI)<
   readonly [soulmate: number, clothing: number]
 > {

@@ -7,10 +7,10 @@ import { grant, resolveGoods } from '#world/kit/goods';
 import { payPuzzleTabRef, payPuzzleTaskRef } from '../tables';
 
 interface Puzzle {
-  /** Last day with a payment, and the amount in yuan paid on it. */
+  /** Last day on which the player paid, and the total amount paid on that day, in yuan. */
   day: number;
   paid: number;
-  /** Days on which the player paid enough, by tab. Each of them completes the tab's next task. */
+  /** Days on which the player paid at least `payAmount`, by tab. Each of these days completes the tab's next task. */
   readonly days: Record<number, number[]>;
   /** Ids of tasks whose reward was claimed, by tab. `big` lists the tabs whose big reward was claimed. */
   readonly taken: Record<number, number[]>;
@@ -26,7 +26,7 @@ const tasksOf = ({ rows }: Run, tab: number) => rows(payPuzzleTaskRef).filter((t
 const doneIn = ({ state }: Run, tab: number): number => state.days[tab]?.length ?? 0;
 const isComplete = (run: Run, tab: number): boolean => doneIn(run, tab) >= tasksOf(run, tab).length;
 
-/** Progress of each tab: its completed tasks, and the one that today's payments count for. */
+/** Progress of each tab: the completed tasks, and the task that today's payments can complete. */
 function tabInfos(run: Run): MessageBody<CmdPayPuzzleTabInfo>[] {
   const { day, rows, state } = run;
   return rows(payPuzzleTabRef).map(({ payAmount, refId: tab }) => {

@@ -5,7 +5,7 @@ import { viewCloser } from '#kit/view/viewCloser';
 import { QuestionRewardDialogUI } from '#ui/questionnaire/QuestionRewardDialog';
 import { QuestionnaireProxy } from '../QuestionnaireProxy';
 
-/** Thanks the player for the answers and offers the reward. Closing it closes the questionnaire, too. */
+/** Thanks the player for the answers and offers the reward. Closing this dialog also closes the questionnaire. */
 export class QuestionRewardDialog extends view(QuestionRewardDialogUI, eOpenRefId.Questionnaire) {
   protected override onInitUI(): void {
     const { btnReward, listItem } = this.ui;

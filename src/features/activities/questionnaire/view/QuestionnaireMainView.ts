@@ -15,7 +15,7 @@ import { QuestionnaireAnswerItem } from './item/QuestionnaireAnswerItem';
 export class QuestionnaireMainView extends view(QuestionnaireMainViewUI, eOpenRefId.Questionnaire, ActivityRecordPage) {
   protected readonly records = QuestionnaireProxy.re.records;
   private sheet: AnswerSheet | undefined;
-  /** Whether unanswered questions are highlighted. Starts with the first attempt to submit an incomplete form. */
+  /** Whether unanswered questions are highlighted: only after the player has tried to submit an incomplete form. */
   private marks = false;
 
   protected override begin(form: QuestionActivity): void {

@@ -9,7 +9,7 @@ import { questionRef, questionTitleRef } from '../tables';
 
 interface Sheet {
   state: 'open' | 'answered' | 'paid' | 'left';
-  /** Saved for the operators. The game itself doesn't read them. */
+  /** Answers, saved only for the operators: the game itself doesn't read them. */
   answers: MessageBody<CmdQuestionAnswer>[];
 }
 
@@ -24,7 +24,10 @@ const questionnaire = activity(
   },
 );
 
-/** Creates the handler that closes the questionnaire. It drops duplicate answers and answers to unknown questions. */
+/**
+ * Creates the handler for submitting or declining the questionnaire. Drops duplicate answers and answers to unknown
+ * questions.
+ */
 const finishHandler = (state: 'answered' | 'left') =>
   questionnaire.play<CmdCode.QuestionCommit | CmdCode.QuestionExit>((_, { answer }, { rows, sheet }) => {
     if (sheet.state !== 'open') throw new Refusal('这份问卷已经交上去了');

@@ -7,7 +7,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { SevenDayActivityAllGiftViewUI } from '#ui/sevenDayGoals/SevenDayActivityAllGiftView';
 import { pointClaims } from './rows';
 
-/** List of all rewards for the points of the first seven days. */
+/** List of all rewards that players can claim for points of the seven-day activity. */
 export class SevenDayActivityAllGiftView extends view(SevenDayActivityAllGiftViewUI, eOpenRefId.sevenDayActivity) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.SevenDayActivityActiveReward, CmdCode.ItemBc], this.updateUI);

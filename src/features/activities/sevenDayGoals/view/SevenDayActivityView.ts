@@ -24,7 +24,10 @@ import { createScoredPack, packPurchasesLeft, pointClaims } from './rows';
 const { SevenDayActivity } = CmdEnumActivityType;
 const ABOVE_GROUND = 1;
 
-/** Tasks and gift packs of the player's first seven days, and the clothes that their points can win. */
+/**
+ * Seven-day activity for new players: tasks and gift packs for each day, and clothes as rewards for the points that
+ * they grant.
+ */
 export class SevenDayActivityView extends activityPage(
   SevenDayActivityViewUI,
   SevenDayActivity,
@@ -69,7 +72,7 @@ export class SevenDayActivityView extends activityPage(
     this.showPhase();
   }
 
-  /** Dresses the preview in all clothes that the points can win. */
+  /** Dresses the preview figure in all clothes that players can get for points. */
   private async dress({ points }: SevenDayRecord): Promise<void> {
     const clothes = points
       .flatMap(({ reward }) => ItemUtils.design2itemList(reward)[0]?.itemRefId ?? [])
@@ -113,7 +116,7 @@ export class SevenDayActivityView extends activityPage(
     if (isTurned) for (const list of [listPackage, listTask]) list.scrollTo(0);
   }
 
-  /** Shows the next point reward: the first one that isn't claimed yet, or the last one if all are. */
+  /** Shows the next reward for points: the first unclaimed one, or the last one if all are claimed. */
   private showPhase(): void {
     const { btnAllGift, btnTakeClothes, imgItem, pbGuage, txtClothesName, txtGuage } = this.ui;
     const phases = pointClaims().sort((a, b) => a.goal - b.goal);

@@ -8,7 +8,7 @@ import type { Pack } from '#kit/view/pack';
 import { msUntilGoalsEnd, ownedGoalPoints, separatePoints } from '../firstDays';
 import { SevenDayActivityDyProxy, type SevenDayRecord } from '../SevenDayActivityDyProxy';
 
-/** Rows for the point rewards, with the player's progress. */
+/** Creates the list rows of the rewards for points, with the player's progress. */
 export function pointClaims(): NamedClaim[] {
   const { re } = SevenDayActivityDyProxy;
   const record = re.records.get();

@@ -30,7 +30,7 @@ const firstDays = activity(
           most: row.canPayCount,
         })),
     }),
-    /** Rewards for the points that the player owns. */
+    /** Rewards that players can claim once they own enough activity points. */
     points: goals({
       rows: (rows) =>
         rows(sevenDayActiveRewardRef).map((row) => ({ ...row, goal: resolveGoods(row.needActive)[0]!.count })),

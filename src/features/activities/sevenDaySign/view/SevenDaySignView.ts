@@ -33,7 +33,7 @@ export class SevenDaySignView extends view(SevenDaySignViewUI, eOpenRefId.sevenD
     void SevenDaySignProxy.re.sendCmdSevenDaySignInfoReqMsg();
   }
 
-  /** Selects today's gift, or the first unclaimed one after the seventh day. */
+  /** Selects today's gift. After the seventh day, selects the first unclaimed gift. */
   protected override updateUI(): void {
     const { re } = SevenDaySignProxy;
     const rows = SevenSignRefMgr.it.sevenSignRefDict();

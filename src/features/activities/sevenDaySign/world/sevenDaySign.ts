@@ -7,7 +7,7 @@ import type { Player } from '#world/Player';
 import { sevenSignRef } from '../tables';
 
 interface Memory {
-  /** Number of days with a login, and the last of these days. */
+  /** Number of days on which the player has logged in, and the latest of these days. */
   days: number;
   day: number;
   readonly taken: number[];

@@ -13,7 +13,9 @@ import { DyTalentTaskActivityProxy } from '../DyTalentTaskActivityProxy';
 
 const { dynamicTalentType } = CmdTaskType;
 
-/** Partner tasks of the ongoing activity, and the reward boxes that their points open. */
+/**
+ * Partner tasks of the ongoing activity, and reward boxes that open when the player has enough points from these tasks.
+ */
 export class DyTalentRecruitTaskView extends activityPage(
   DyTalentRecruitTaskViewUI,
   CmdEnumActivityType.TalentTaskActivity,
@@ -40,7 +42,7 @@ export class DyTalentRecruitTaskView extends activityPage(
     const activityId = first?.activityId ?? '';
     if (!bindActivity(this, activityId) || !first) return;
     this.activityId = activityId;
-    // Get the record each time, since operators may change its tables while the view is open.
+    // Get the record again for each use, since operators may change the activity's tables while the view is open.
     const record = () => DyTalentTaskActivityProxy.re.getDyTalentTaskActivityVO(activityId);
     this.page = new TaskBoardPage(this.ui, {
       groups: first.getTaskGroupNameList(),

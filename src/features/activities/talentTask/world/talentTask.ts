@@ -14,7 +14,7 @@ import { dyActiveRewardRef, dyTalentTaskRef } from '../tables';
 const { talentRecruitTask } = eOpenRefId;
 const { dynamicTalentType } = CmdTaskType;
 
-/** Level from which bots are past the recruiting tasks of the first week. */
+/** Level from which bots count as having finished the recruiting tasks of their first week. */
 const EXPERIENCED_LEVEL = 16;
 const past = definePlayerState(
   'recruitBoard',
@@ -24,7 +24,7 @@ const past = definePlayerState(
 
 /**
  * Whether the recruiting tasks of a new player's first week have ended. Mails their unclaimed rewards once. The result
- * is saved, because the function opens again for the activity.
+ * is saved, because the game feature with these tasks opens again for the activity.
  */
 function isBoardOver(player: Player): boolean {
   const own = past(player);
@@ -36,8 +36,8 @@ function isBoardOver(player: Player): boolean {
 }
 
 /**
- * Whether the player still has the recruiting tasks of the first week. They grant the same points as the activity,
- * which therefore begins only after they have ended.
+ * Whether the player still has the recruiting tasks of the first week. The partner task activity grants the same
+ * points, so it begins only after these tasks have ended.
  */
 export const hasRecruitBoard = (player: Player): boolean =>
   !isBoardOver(player) && isFunctionOpen(player, talentRecruitTask);
@@ -45,7 +45,10 @@ export const hasRecruitBoard = (player: Player): boolean =>
 activity(
   CmdEnumActivityType.TalentTaskActivity,
   {
-    /** Removes the points that are left from the recruiting tasks of the first week, and opens the function again. */
+    /**
+     * Prepares the player for the activity: removes the points left from the recruiting tasks of the first week, and
+     * opens the game feature for tasks again.
+     */
     begin: (player, { startTime }) => {
       const left = ownedCount(player, PARTNER_TASK_POINTS);
       if (left > 0) tryDeduct(player, [{ id: PARTNER_TASK_POINTS, count: left }]);

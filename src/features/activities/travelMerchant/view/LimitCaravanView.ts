@@ -32,7 +32,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
     const { TravelMerchantGiftBuy, TravelMerchantGiftBuyBc, TravelMerchantGiftInfo } = CmdCode;
     return {
       ...onAny([TravelMerchantGiftBuy, TravelMerchantGiftBuyBc, TravelMerchantGiftInfo], () => this.show(this.gift)),
-      // The visit can end some time before its activity closes.
+      // Close the view when the merchant's visit ends, which can be before the activity closes.
       ACTIVITY_KNOWN: () => {
         if (!TravelMerchantProxy.re.records.ongoing) this.leave();
       },
@@ -40,7 +40,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
   }
 
   protected override onInitUI(): void {
-    // Prefer the ongoing visit: an earlier one may have ended without being closed yet.
+    // Prefer the ongoing visit: the activity of an earlier visit may still be in the list.
     const { ongoing } = TravelMerchantProxy.re.records;
     const activity = bindActivity(this, ongoing?.activity.activityId ?? TravelMerchant, Language.t25);
     if (!activity) return;
@@ -96,7 +96,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
   }
 }
 
-/** Price of a pack, and the value of its contents as text. */
+/** Returns the price of a pack, and the value of the pack's contents as text. */
 function priceOf({ refId, giftType, productId, cost, discount }: MerchantGift): { price: PackPrice; before: string } {
   const worth = (amount: number): number => Math.floor((amount * discount) / DISCOUNT_SCALE);
   if (giftType === GIFT_TYPE_MONEY) {

@@ -10,8 +10,8 @@ const DIAMONDS = 100002;
 const [BRICKS, PARTNERS, SILK] = [1, 2, 3];
 
 /**
- * Tries to buy three packs for items, and to order the pack that costs money with the right and with a wrong product.
- * Returns which attempts succeed.
+ * Attempts five purchases: three packs for items, then the pack that costs money, with the right and with a wrong
+ * product id. Returns whether each attempt succeeded.
  */
 async function tryPurchases(): Promise<unknown[]> {
   const { client, player } = game;

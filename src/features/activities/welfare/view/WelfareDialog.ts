@@ -25,7 +25,8 @@ export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
   }
 
   /**
-   * Rebuilds the tabs at midnight, since some open or close with the day. Keeps the selected tab if it's still there.
+   * Rebuilds the tabs at midnight, since some tabs appear or disappear on a new day. Keeps the selected tab if it still
+   * exists.
    */
   private async beginDay(): Promise<void> {
     await GameCmd.newDay;
@@ -36,7 +37,7 @@ export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
     this.showTabs(this.args?.[0]);
   }
 
-  /** Selects the wanted tab, otherwise the first one with a badge. */
+  /** Shows the available tabs and selects the requested one. Default: the first tab with a badge. */
   private showTabs(wanted: eWelfareType | undefined): void {
     const { listBottom, boxContent } = this.ui;
     const tabs = openWelfareTabs();
@@ -67,7 +68,7 @@ export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
       counter.dataSource = counters[index] ?? 0;
     }
     btnRemark.clickHandler = help.length > 0 ? () => explain(btnRemark, help) : null;
-    // Makes the script update the button, which is visible only if it has a tap handler.
+    // Setting `sysId` makes the script update the button's visibility: without a tap handler, the button is hidden.
     btnRemark.getScript(HelpBtnScript).sysId = 0;
   }
 }

@@ -10,7 +10,6 @@ import type { WelfareMonthSignInItem } from './item/WelfareMonthSignInItem';
 
 const COLUMNS = 5;
 
-/** Monthly sign-in with a gift for each day. */
 export class WelfareMonthSignInView extends view(WelfareMonthSignInViewUI, eOpenRefId.welfare) {
   /** Scroll to today only once, so that later updates keep the player's scroll position. */
   private hasScrolledToToday = false;

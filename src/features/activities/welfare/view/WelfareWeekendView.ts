@@ -18,7 +18,10 @@ export class WelfareWeekendView extends view(WelfareWeekendViewUI, eOpenRefId.we
     void WelfareProxy.re.requestWeekendRewardInfo();
   }
 
-  /** Shows the gifts of the current round. Rounds after the last one of the table repeat it. */
+  /**
+   * Shows the gifts of the current weekend. Weekends that aren't in the table have the same gifts as the last one
+   * there.
+   */
   private showGifts(): void {
     const { it } = WeekendRewardRefMgr;
     const round = Math.min(WelfareProxy.re.weekendRound, it.maxRound);

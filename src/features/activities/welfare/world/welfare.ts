@@ -36,7 +36,7 @@ interface Memory {
   /** Day of the last free sign-in, and the value of `signed` right after it. */
   day: number;
   signedThatDay: number;
-  /** Day on which a payment earned a second gift, and the state of that gift (`eMonthSignlnSignInAgain`). */
+  /** Day on which a payment unlocked a second sign-in gift, and the state of that gift (`eMonthSignlnSignInAgain`). */
   againDay: number;
   again: number;
   giftDay: number;
@@ -58,7 +58,7 @@ const memory = definePlayerState<Memory>('welfare', () => ({
   weekendGifts: [],
 }));
 
-/** Progress in the current month. Unsigned days are lost when a new month begins. */
+/** The player's sign-in progress in the current 30-day month. Unsigned days are lost when a new month begins. */
 function signOf(player: Player): MonthSignProgress {
   const { clock } = player.world;
   const own = memory(player);
@@ -77,7 +77,9 @@ function signOf(player: Player): MonthSignProgress {
   };
 }
 
-/** Signs a day for free or for a price, or claims the second gift. Returns the id of the day's row. */
+/**
+ * Signs in for a day, free or for a price, or claims the second gift of the day. Returns the id of the day's table row.
+ */
 function sign(player: Player, type: number): number {
   const own = memory(player);
   const now = signOf(player);
@@ -106,8 +108,8 @@ function giftsOf(player: Player): number[] {
 }
 
 /**
- * The player's weekend gifts, and the number of the weekend. The next weekend begins to count on Tuesday, since the
- * gifts last from Saturday to Monday.
+ * The player's claimed weekend gifts, and the number of the weekend. The number changes on Tuesdays, since weekend
+ * gifts are available until Monday.
  */
 function weekendOf(player: Player) {
   const { clock, store } = player.world;
@@ -151,7 +153,7 @@ export const handlers: Handlers = {
   },
 };
 
-/** A player's first payment of a day earns the gift of the day a second time. */
+/** Lets players claim the sign-in gift of the day a second time after their first payment of the day. */
 export function start(world: World): void {
   world.events.on('paid', (player) => {
     const own = memory(player);

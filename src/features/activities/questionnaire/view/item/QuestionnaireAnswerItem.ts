@@ -11,7 +11,10 @@ const [KIND, WORDS] = ['#4a74d3', '#5f6372'];
 
 /** Question with its selectable answers or a text field. */
 export class QuestionnaireAnswerItem extends QuestionnaireAnswerItemUI {
-  /** Default placeholders from the scene. Stored, because a cell is reused for other questions. */
+  /**
+   * Default placeholders of the text fields. Stored, because `setData` replaces the placeholders and the item is reused
+   * for other questions.
+   */
   private readonly prompts = new Map([this.lblInput, this.lbOtherAnswer].map((input) => [input, input.prompt]));
 
   /**

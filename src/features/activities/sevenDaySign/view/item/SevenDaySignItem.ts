@@ -8,7 +8,7 @@ import type { SevenSignRef } from '../../SevenSignRefMgr';
 export class SevenDaySignItem extends SevenDaySignItemUI {
   constructor() {
     super();
-    // Disable the item details: a tap selects the day.
+    // Don't open the item details on a tap, because a tap selects the day.
     this.comItem.showTipsEnable = false;
   }
 

@@ -29,7 +29,6 @@ const TO_COME = '#9b7530';
 const TAKEN = '#b7946f';
 const STAMP_MS = 260;
 
-/** Day of the monthly sign-in with its gift. */
 export class WelfareMonthSignInItem extends WelfareMonthSignInItemUI {
   private row: MonthSignInRef | null = null;
   private item: ItemVO | undefined;
@@ -87,7 +86,9 @@ export class WelfareMonthSignInItem extends WelfareMonthSignInItemUI {
     void submit(this, () => WelfareProxy.re.sendMonthSignIn(type));
   }
 
-  /** Buys a missed day after a confirmation. The price rises with each one bought on the same day. */
+  /**
+   * Signs in for a missed day, after the player has confirmed the price. Each further day costs more on the same day.
+   */
   private async makeUp(): Promise<void> {
     const bought = daysBoughtToday(WelfareProxy.re.monthSignInInfoVO!);
     const row = ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(bought + 1, eActivityCopyPrice.signIn);

@@ -7,7 +7,6 @@ import { WelfareProxy } from '../../WelfareProxy';
 import type { WeekendRewardRef } from '../../WelfareRefs';
 import { daysToWeekendGift, weekendGiftOf } from '../../WelfareRules';
 
-/** Weekend gift of one day. */
 export class WelfareWeekendItem extends WelfareWeekendItemUI {
   private sort = 0;
 
