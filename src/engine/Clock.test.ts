@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { Clock, clock } from './Clock';
 import { tween } from './Tween';
 
-it('keeps the phase of a loop and runs it only once after a long frame', () => {
+it('runs a repeating timer only once after a long frame', () => {
   const time = new Clock();
   const ticks: number[] = [];
   const tick = () => ticks.push(time.now);
@@ -56,7 +56,7 @@ it('scales game time, but not real time', () => {
   expect([time.now, time.real.now]).toEqual([50, 5]);
 });
 
-it('tweens numbers after a delay and stops when the target is destroyed', () => {
+it('stops a tween when its target is destroyed', () => {
   const target = { x: 0, y: 5, destroyed: false };
   let done = 0;
   tween(target, { x: 100 }, 100, { delay: 50, done: () => done++ });

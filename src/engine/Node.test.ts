@@ -28,7 +28,7 @@ describe('layout', () => {
     expect(centred.x).toBe(100);
   });
 
-  it('lays a node out only once for all changes within `furnish`', () => {
+  it('updates the layout of a node only once for all changes inside `furnish`', () => {
     const parent = new Node();
     const sizes: number[][] = [];
     parent.on('resize', parent, () => sizes.push([parent.width, parent.height]));
@@ -42,7 +42,7 @@ describe('layout', () => {
     expect([sizes, child.x]).toEqual([[[100, 50]], 60]);
   });
 
-  it('positions a mirrored or anchored node by its displayed box', () => {
+  it('positions a node by its visible box, even if it is mirrored or anchored', () => {
     const parent = box(300, 200);
     const node = parent.addChild(box(100, 40));
     node.scaleX = -1;
@@ -52,7 +52,7 @@ describe('layout', () => {
     expect(node.x).toBe(60);
   });
 
-  it('takes its size from its content, ignoring stretched children', () => {
+  it('sizes a node by its content, ignoring stretched children', () => {
     const parent = new Node();
     const line = parent.addChild(box(1, 10));
     line.left = 0;
@@ -65,7 +65,7 @@ describe('layout', () => {
 });
 
 describe('children', () => {
-  it('draws its own graphics below its children, even after reordering', () => {
+  it("draws a node's own graphics below its children, even after reordering", () => {
     const parent = new Node();
     const [a, b, c] = [new Node(), new Node(), new Node()];
     parent.addChild(a);
@@ -95,7 +95,7 @@ describe('children', () => {
     expect(parent.view.children).toEqual(parent.children.map((n) => n.view));
   });
 
-  it('removes child nodes, timers and listeners when destroyed', () => {
+  it('removes the children, timers and listeners of a destroyed node', () => {
     const before = { nodes: nodeCount(), timers: clock.count };
     const parent = stage.addChild(new Node());
     const child = parent.addChild(new Node());
@@ -108,7 +108,7 @@ describe('children', () => {
     expect([child.destroyed, child.listenerCount]).toEqual([true, 0]);
   });
 
-  it('ignores changes and new timers after it was destroyed', () => {
+  it('ignores changes and new timers on a destroyed node', () => {
     const before = { nodes: nodeCount(), timers: clock.count };
     const parent = stage.addChild(new Node());
     const node = parent.addChild(new Node());
@@ -156,7 +156,7 @@ describe('pointer input', () => {
     expect(count).toBe(clicks);
   });
 
-  it('blocks taps with an invisible node only while that node takes input', () => {
+  it('lets an invisible node block taps only while it takes pointer input', () => {
     let clicks = 0;
     stage.addChild(box(100, 100)).on('click', null, () => clicks++);
     const cover = stage.addChild(box(100, 100));

@@ -3,7 +3,7 @@ import { clock } from './Clock';
 import { Node } from './Node';
 import { setOutOfFocus } from './SoftFocus';
 
-it('dims the background instead of blurring it once the device proves too slow', () => {
+it('dims the background instead of blurring it on slow devices', () => {
   const node = new Node();
   const look = () => [node.filters.length > 0 && 'blurred', node.view.tint < 0xffffff && 'dark'].filter(Boolean).join();
   const looksAfter = (frameMs: number): string => {

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { clock } from './Clock';
 import { Node } from './Node';
 
-it('resets the other values when a new movement interrupts the current one', () => {
+it('leaves no offset when a press effect interrupts a shake', () => {
   const { sway } = new Node();
   sway.from({ x: 40 }, 200);
   clock.step(50);

@@ -17,7 +17,7 @@ beforeEach(() => {
   for (const name of GameCmd.names) AppFacade.it.registerCommand(name, GameCmd);
 });
 
-it('starts the new day in every feature, even after one has failed', async () => {
+it('starts a new day in all features even if one of them fails', async () => {
   const seen: string[] = [];
   const proxy = (name: string, fail?: () => void) =>
     class extends BaseProxy {
@@ -44,7 +44,7 @@ it('starts the new day in every feature, even after one has failed', async () =>
   expect(failure).toHaveBeenCalledTimes(3);
 });
 
-it('sets a clock that is slightly behind to the start of the new day', () => {
+it('corrects a clock that is slightly slow when a new day starts', () => {
   const midnight = TimerUtils.getNowZeroPoint() + Day;
   TimerManager.instance.syncTime(midnight - 200);
   AppFacade.it.sendNotification(CmdCode.HourRefreshBc, 0);
@@ -58,7 +58,7 @@ it.each([
   [8, undefined, '操作没有成功：8'],
   [9, '', '操作没有成功：9'],
   [9, 'text', 'text'],
-])('chooses the tip for refusal %d with the server text "%s"', (code, text, tip) => {
+])('chooses the error message for result code %d and server text "%s"', (code, text, tip) => {
   const tips: Record<number, string> = { 7: '银两不足', 8: '还差{0}' };
   vi.spyOn(ResultCodeRefMgr, 'it', 'get').mockReturnValue({
     getResultCodeRefById: (asked: number) => ({ code: asked, isDisplay: 0, tip: tips[asked] ?? '' }),

@@ -88,7 +88,7 @@ const own = async (...item: MessageBody<CmdItemVO>[]): Promise<void> => {
 };
 
 describe('ItemProxy', () => {
-  it('merges equal items of a list and stores gift codes separately', async () => {
+  it('merges equal items when the server sends the bag', async () => {
     await own(
       stack(TEA, 2),
       stack(MONEY, 2 ** 40),
@@ -103,7 +103,7 @@ describe('ItemProxy', () => {
     expect([ItemProxy.re.getCdkGifts().length, ItemProxy.re.hasCdkGiftsRp()]).toEqual([1, true]);
   });
 
-  it('takes the new counts from a broadcast and notifies listeners', async () => {
+  it('updates item counts from a broadcast', async () => {
     await own(stack(TEA, 5));
     const ids = vi.fn();
     EventCenter.ED.on(String(CmdCode.ItemBc), ids, ids);
@@ -124,7 +124,7 @@ describe('ItemProxy', () => {
     expect(ids.mock.calls).toEqual([[[TEA, SOFA, 200181]]]);
   });
 
-  it('reports items that changed while the client was disconnected', async () => {
+  it('notifies listeners of items that changed while the client was disconnected', async () => {
     await own(stack(TEA, 5), stack(SOFA, 1), stack(MONEY, 7));
     server.answer(CmdCode.ItemList, { item: [stack(TEA, 5), stack(MONEY, 9)] });
     await ItemProxy.re.sendItemList([CmdItemType.item]);
@@ -171,7 +171,7 @@ describe('ItemProxy', () => {
   it.each([
     [TEA, 1, [CmdCode.ItemUse, [TEA, 2]]],
     [FLOWER, 0, undefined],
-  ])('shows the reward for using item %i, unless it raises intimacy', async (id, popups, told) => {
+  ])('shows a reward dialog after using item %i, but not for flowers', async (id, popups, told) => {
     const reward = vi.spyOn(dataHooks, 'showReward');
     server.answer(CmdCode.ItemUse, { itemRefId: id, reward: [stack(MONEY, 5)] });
     await ItemProxy.re.sendItemUse(id, 2);
@@ -187,7 +187,7 @@ describe('rewards and costs', () => {
     ['1_100011_5,1_100002_5', '100011x5 100002x5'],
   ])('parses the reward text "%s"', (text, items) => expect(read(ItemUtils.design2itemList(text))).toBe(items));
 
-  it('expands reward groups in previews', () => {
+  it('lists the possible items of a reward group in a preview', () => {
     const preview = ItemUtils.getPreviewItem('1_100001_3,2_5_1,7_1_1');
     expect([read(preview), preview[1]!.rewardGroupWeight]).toEqual([`${MONEY}x3 ${TEA}x2`, 70]);
   });
@@ -196,7 +196,7 @@ describe('rewards and costs', () => {
     expect(read(ItemUtils.itemSell([new ItemVO(TEA, 2), new ItemVO(TEA, 1)]))).toBe(`${MONEY}x900 ${TEA}x3`);
   });
 
-  it('uses default values for an item without a table row', () => {
+  it('uses default values for an item that is missing in the item table', () => {
     const item = new ItemVO().design2client('2_5001_1');
     expect(item).toMatchObject({ itemRefId: 5001, count: 1, rewardGroup: true, type: -1, order: 0, itemName: '' });
     expect([item.getItemIcon(), item.getBagCount()]).toEqual(['', 0]);
@@ -207,14 +207,14 @@ describe('rewards and costs', () => {
     ['1_200305_5', 2, 1, [0]],
     ['1_200305_1,1_100001_10', 3, 2, [1]],
     ['', 9, 9, []],
-  ])('checks the cost "%s" for %i purchases at %i times the price', async (cost, times, multiple, short) => {
+  ])('checks if players can pay "%s" for %i purchases at %i times the price', async (cost, times, multiple, short) => {
     await own(stack(TEA, 6), stack(MONEY, 59));
     const found: number[] = [];
     expect(ItemUtils.isCostEnough(cost, times, multiple, (index) => found.push(index))).toBe(short.length === 0);
     expect(found).toEqual(short);
   });
 
-  it('names the missing item, and shows its details unless it is money', async () => {
+  it("shows which item is missing when the player can't pay a cost", async () => {
     await own();
     const tip = vi.spyOn(gameHooks, 'showTips');
     const info = vi.spyOn(dataHooks, 'showItemInfo');
@@ -224,7 +224,7 @@ describe('rewards and costs', () => {
     expect([tip.mock.calls, info.mock.calls.length]).toEqual([[['银票不足'], ['龙井不足']], 1]);
   });
 
-  it('counts only idle vehicles as owned', () => {
+  it("doesn't count vehicles in use as owned", () => {
     vi.spyOn(dataHooks, 'idleVehicles').mockReturnValue(1);
     expect(ItemUtils.getResItemNum(CART)).toBe(1);
   });

@@ -51,7 +51,7 @@ afterEach(() => {
 });
 
 describe('PlayerData', () => {
-  it('is empty before the login and after the logout', () => {
+  it('returns an empty player record before the login and after the logout', () => {
     GlobalData.player.nickname = '谁';
     expect([GlobalData.player.nickname, GlobalData.isNew]).toEqual(['', true]);
     GlobalData.player = new PlayerData(new CmdPlayerVO({ nickname: '小棠' }));
@@ -60,7 +60,7 @@ describe('PlayerData', () => {
     expect([GlobalData.player.nickname, GlobalData.isNew]).toEqual(['', true]);
   });
 
-  it('updates fields of known types and ignores unsafe keys', () => {
+  it('ignores unsafe keys when the server updates the player record', () => {
     const platform = vi.spyOn(dataHooks, 'tellPlatform');
     const power = vi.fn();
     EventCenter.ED.on(NotifyName.FIGHT_ATTR_CHANGE, power, power);
@@ -81,7 +81,7 @@ describe('PlayerData', () => {
     expect(platform.mock.calls).toEqual([[{ type: 'LEVEL_ACHIEVED', config: 12n, playerName: '小棠' }]]);
   });
 
-  it('keeps one worn item of each personality type', () => {
+  it('replaces the current avatar when the player puts on another one', () => {
     const player = new PlayerData(
       new CmdPlayerVO({ playerPersonality: [new CmdPlayerPersonality({ type: 1, refId: 5 })] }),
     );
@@ -101,7 +101,7 @@ describe('PlayerData', () => {
 describe('PlayerProxy', () => {
   const title = (refId: number, more: object): CmdDesignationInfo => new CmdDesignationInfo({ refId, ...more });
 
-  it('sums the attributes of active titles and formats their duration', async () => {
+  it('sums the attributes of active titles', async () => {
     const end = Date.UTC(2026, 0, 31, 4, 5, 6);
     server.answer(CmdCode.DesignationList, {
       info: [title(1, { active: true }), title(2, { active: true, overTime: end }), title(3, { days: 7 })],
@@ -149,7 +149,7 @@ describe('PlayerProxy', () => {
   });
 });
 
-it('CommonProxy reads stored JSON and detects the first use of a day', async () => {
+it('CommonProxy returns a fallback for missing or broken JSON', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   server.answer(CmdCode.PlayerAppendInfo, {
     appends: [
@@ -165,7 +165,7 @@ it('CommonProxy reads stored JSON and detects the first use of a day', async () 
   expect(['none', 'seen', 'empty', 'box'].map((key) => re.getIsDayFirst(key))).toEqual([true, false, false, true]);
 });
 
-it('PlayerInfo is created from friends and from other players', () => {
+it('PlayerInfo accepts the records of friends and of other players', () => {
   const friend = { playerId: 1, nickname: 'a', level: 2, vipLevel: 3, identityId: 4, personality: [] };
   expect(PlayerInfo.parseFriendInfo(friend)).toMatchObject({ isFriend: true, avatarId: 0, lookInfo: null });
   const player = new CmdGuildPlayerVO({

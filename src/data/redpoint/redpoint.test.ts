@@ -21,17 +21,29 @@ const { newType, upType, defalut, none } = eRpSkinType;
 
 describe('badge tree', () => {
   it.each<[string, (tree: RPTree) => void, lit: string[]]>([
-    ['lights all above a leaf', (t) => t.show('a.b.c'), ['a.', 'a.b.', 'a.b.c.']],
-    ['keeps a parent lit while one child is', (t) => [t.show('a.b'), t.show('a.c'), t.hide('a.b')], ['a.', 'a.c.']],
-    ['puts it out with the last', (t) => [t.show('a.b'), t.show('a.c'), t.hide('a.b'), t.hide('a.c')], []],
-    ['leaves a parent with a lit child alone', (t) => [t.show('a.b'), t.hide('a')], ['a.', 'a.b.']],
-    ['puts out a parent lit by itself', (t) => [t.show('a'), t.show('a.b'), t.hide('a.b')], []],
+    ['showing a badge also shows its parents', (t) => t.show('a.b.c'), ['a.', 'a.b.', 'a.b.c.']],
     [
-      'puts out all below a path',
+      'a parent stays visible while one of its children is',
+      (t) => [t.show('a.b'), t.show('a.c'), t.hide('a.b')],
+      ['a.', 'a.c.'],
+    ],
+    [
+      'hiding the last child also hides the parent',
+      (t) => [t.show('a.b'), t.show('a.c'), t.hide('a.b'), t.hide('a.c')],
+      [],
+    ],
+    ['a parent with a visible child stays visible', (t) => [t.show('a.b'), t.hide('a')], ['a.', 'a.b.']],
+    [
+      'hiding the last child also hides a parent that was shown directly',
+      (t) => [t.show('a'), t.show('a.b'), t.hide('a.b')],
+      [],
+    ],
+    [
+      'hiding everything below a path also hides the badge of the path',
       (t) => [t.show('a.b.c'), t.show('a.b.d'), t.show('a.e'), t.hideBelow('a.b')],
       ['a.', 'a.e.'],
     ],
-  ])('%s', (_, steps, lit) => {
+  ])('updates the badge tree: %s', (_, steps, lit) => {
     const tree = new RPTree(() => {});
     steps(tree);
     expect(tree.lit.map((node) => node.pathId)).toEqual(lit);
@@ -54,7 +66,7 @@ describe('badge tree', () => {
     delete LaunchConfig.url.debug;
   });
 
-  it('shows the plainest picture of the visible leaves on a parent', () => {
+  it('shows the lowest picture type of all visible children on a parent badge', () => {
     const tree = new RPTree(() => {});
     const skin = () => tree.node('a').shownSkin;
     tree.show('a.b.c', upType);
@@ -78,7 +90,7 @@ describe('badge on a control', () => {
     RPMgr.clear();
   });
 
-  it('follows its path, and is unbound when the control is destroyed', () => {
+  it('shows a badge on all controls that are bound to its path', () => {
     const [button, tab, third] = [new Node(), new Node(), new Node()];
     RPMgr.setNode(button, 'bag');
     RPMgr.setNode(button, 'bag');
@@ -94,7 +106,7 @@ describe('badge on a control', () => {
     expect([icons(button).length, RPMgr.isShowByNode(third)]).toEqual([0, false]);
   });
 
-  it('moves to another cell when a list scrolls', () => {
+  it('shows a badge on another cell after the list has scrolled', () => {
     const cells = [new Node(), new Node(), new Node()];
     for (const cell of [...cells, ...cells]) {
       cell.visible = true;
@@ -106,7 +118,7 @@ describe('badge on a control', () => {
     }
   });
 
-  it('keeps the picture that its path was shown with, also on parents', () => {
+  it('keeps the picture of a badge when its controls are bound again', () => {
     const picture = vi.spyOn(RPIcon.prototype, 'skinType', 'set');
     const [tab, button] = [new Node(), new Node()];
     RPMgr.setNode(tab, 'bag');
@@ -120,14 +132,14 @@ describe('badge on a control', () => {
     expect(new Set(picture.mock.calls.flat())).toEqual(new Set([newType]));
   });
 
-  it('uses the picture given by its control when it is shown later', () => {
+  it('uses the picture from `setNode` if the badge is shown without one', () => {
     const picture = vi.spyOn(RPIcon.prototype, 'skinType', 'set');
     RPMgr.setNode(new Node(), 'temple.level', undefined, { skinType: upType });
     RPMgr.show('temple.level');
     expect(picture).toHaveBeenLastCalledWith(upType);
   });
 
-  it('leaves room for a "new" icon beside it', () => {
+  it('moves a "new" icon aside if its control also shows a dot', () => {
     const button = new Node().size(100, 60);
     const news = (on: boolean) => RPMgr.setIcon(on, button, ERPIconType.NewIcon);
     const shown = () => icons(button).filter(({ visible }) => visible);
@@ -146,7 +158,7 @@ describe('badge on a control', () => {
     expect(shown()).toEqual([dot]);
   });
 
-  it('shows the sum of the numbers below its path', () => {
+  it("shows the sum of the child badges' numbers on the parent badge", () => {
     const [tab, cell] = [new Node(), new Node()];
     const told = (control: Node) =>
       icons(control)
@@ -168,7 +180,7 @@ describe('badge on a control', () => {
     expect(seen).toEqual([['5'], ['99'], ['...'], []]);
   });
 
-  it('follows the path that its control was bound to last', () => {
+  it('shows only the badge of the path that a control was bound to last', () => {
     const button = new Node();
     RPMgr.setNode(button, 'old');
     RPMgr.setNode(button, 'new');
@@ -179,7 +191,7 @@ describe('badge on a control', () => {
   });
 });
 
-it('builds badge paths from parent functions, even if these are circular', () => {
+it('builds badge paths from parent features, even if the parents form a circle', () => {
   RefLoader.it.put({ FunctionOpenRef: [2, 'refId', 'parentId', 100, 0, 300, 100, 305, 300, 7, 8, 8, 7] });
   expect([305, 100, 9, 7].map(RPPathMgr.prePath)).toEqual(['RP_100.RP_300.RP_305', 'RP_100', 'RP_9', 'RP_8.RP_7']);
 });
@@ -213,7 +225,7 @@ describe('badge controller', () => {
     RPMgr.clear();
   });
 
-  it('checks its badges once, 16 frames after the last change', () => {
+  it('checks badges only once, 16 frames after the last change', () => {
     ctrl.throttle();
     frames(5);
     ctrl.throttle();
@@ -223,7 +235,7 @@ describe('badge controller', () => {
     expect(checked).toEqual(['a']);
   });
 
-  it('checks all badges, and sooner, while its view is open', () => {
+  it("checks all badges of a feature while the feature's view is open", () => {
     ctrl.things.check();
     ctrl.collect().uiSwitch![FN]!(true);
     frames(4);
@@ -231,7 +243,7 @@ describe('badge controller', () => {
     expect(things.map((thing) => RPMgr.isShow(`things.${thing}`))).toEqual([true, true, true]);
   });
 
-  it('checks its badges again after the events that it names', () => {
+  it('checks badges again after an event in `wakers`', () => {
     ctrl.init();
     frames(16);
     EventCenter.event('thingsCame' as any);
@@ -240,7 +252,7 @@ describe('badge controller', () => {
     ctrl.stop();
   });
 
-  it('hides a server badge until its function unlocks', () => {
+  it('hides a server-controlled badge until its game feature unlocks', () => {
     const fair = new ServerBadge(FN, CmdRedPointType.CyclicityActivityRed);
     const { server, uiFnOpen } = fair.collect();
     isOpen = false;
@@ -263,7 +275,7 @@ describe('badge controller', () => {
     farm.stop();
   });
 
-  it('checks nothing while its function is locked or after logout', () => {
+  it("doesn't check badges of a locked game feature or after the logout", () => {
     isOpen = false;
     ctrl.things.check();
     isOpen = true;

@@ -39,11 +39,11 @@ afterEach(() => {
 
 describe('loading table files', () => {
   it.each([
-    ['at the first try', [text], 1, false],
-    ['at the third', [null, '{"a": [', text], 3, false],
-    ['never, when a table is cut short', ['{"ThingRef":[2,"id","name",1]}'], 3, true],
-    ['never, when nobody has the file', [null], 3, true],
-  ])('loads the main tables %s', async (_, replies, fetches, failed) => {
+    ['the first attempt succeeds', [text], 1, false],
+    ['the third attempt succeeds', [null, '{"a": [', text], 3, false],
+    ['all attempts fail because a table is incomplete', ['{"ThingRef":[2,"id","name",1]}'], 3, true],
+    ['all attempts fail because the file is missing', [null], 3, true],
+  ])('tries up to three times to load the main tables: %s', async (_, replies, fetches, failed) => {
     const told: unknown[] = [];
     EventCenter.ED.on('logException', told, (what) => told.push(what));
     answers = replies;
@@ -54,7 +54,7 @@ describe('loading table files', () => {
     expect(RefLoader.it.gain(thing).length).toBe(failed ? 0 : 3);
   });
 
-  it('keeps retrying while the connection is lost', async () => {
+  it('keeps trying to load the tables while the connection is lost', async () => {
     answers = [null, null, null, null, text];
     const isLost = vi.spyOn(loader, 'isLost').mockReturnValue(true);
     const done = RefLoader.it.loadRef();
@@ -67,7 +67,7 @@ describe('loading table files', () => {
     expect([Global.parseRefErr, RefLoader.it.gain(thing).length]).toEqual([false, 3]);
   });
 
-  it('loads a failed file again at the next login', async () => {
+  it('tries to load a failed table file again at the next login', async () => {
     answers = [null, null, null, text];
     await RefLoader.it.loadRef();
     await RefLoader.it.loadRef();
@@ -75,7 +75,7 @@ describe('loading table files', () => {
     expect([Global.parseRefErr, asked.length]).toEqual([false, 4]);
   });
 
-  it('loads the file of the current language, and decodes it', async () => {
+  it('loads and decodes the table file of the current language', async () => {
     Object.assign(Global, { langType: 'kr', isEncrypt: true });
     answers = [btoa(encodeURIComponent(text)), text];
     await RefLoader.it.loadSingleRef('StepRef_3');
@@ -85,7 +85,7 @@ describe('loading table files', () => {
     expect(asked).toEqual(['ref/kr_StepRef_3.json', 'ref/kr_preRef.json']);
   });
 
-  it('falls back to the base language if a language has no file', async () => {
+  it('loads the tables of the base language if a language has none', async () => {
     Global.langType = 'us';
     answers = [null, text];
     await RefLoader.it.loadPreRef();
@@ -98,25 +98,25 @@ describe('loading table files', () => {
   });
 });
 
-describe('taking tables', () => {
+describe('reading tables', () => {
   const filled = (): RefLoader => {
     RefLoader.it.put({ ThingRef: things });
     return RefLoader.it;
   };
 
-  it('returns each table only once', () => {
+  it('returns the rows of a table only to the first caller', () => {
     expect(filled().gainSingle(thing)).toMatchObject({ id: 10, more: { target: 1 } });
     expect(RefLoader.it.gain(thing)).toEqual([]);
   });
 
-  it('returns rows by key, in lists or as an array', () => {
+  it('indexes table rows by one column or several', () => {
     expect(filled().gainDict(thing).values()).toMatchObject([{ name: 'again' }, { name: 'ten' }]);
     expect(filled().gainDict(thing, ['id', 'kind']).keys()).toEqual(['10_1', '2_1', '2_2']);
     expect(filled().gainDictArr(thing, 'kind').get(1)).toMatchObject([{ name: 'ten' }, { name: 'two' }]);
     expect(filled().gainArr(thing, 'id')[9]).toMatchObject({ name: 'ten' });
   });
 
-  it('converts cells to their declared types and skips invalid rows', () => {
+  it('converts table cells to the declared types', () => {
     const failed = vi.fn();
     const rows = [
       { id: '7', kind: '', name: 5, spots: '1,2', more: '{"target": 3}' },
@@ -141,7 +141,7 @@ describe('taking tables', () => {
 });
 
 describe('table manager', () => {
-  it('is created again if it was used before its table was loaded', async () => {
+  it('creates a table manager again if it was used before its table was loaded', async () => {
     expect(ItemTypeRefMgr.it.getItemTypeRefById(1)).toBeNull();
     answers = [text];
     await RefLoader.it.loadRef();
@@ -149,7 +149,7 @@ describe('table manager', () => {
     expect(ItemTypeRefMgr.it.getItemTypeRefList()).toHaveLength(1);
   });
 
-  it('returns the last level instead of a missing one', () => {
+  it('returns the row of the highest level for a level without a row', () => {
     RefLoader.it.put({ PlayerLevelRef: [2, 'level', 'maxWorkerNum', 1, 10, 2, 15] });
     expect(PlayerLevelRefMgr.it.getPlayerLevelRefById(99)).toMatchObject({ level: 2, maxWorkerNum: 15 });
   });

@@ -35,7 +35,7 @@ function play(set: (ani: Animation) => void): { ani: Animation; star: Node; hear
   return { ani, star, heard };
 }
 
-it('interpolates between keyframes, or holds a value until the next one', () => {
+it('interpolates values between keyframes unless the easing is "hold"', () => {
   const at = (time: number): number => valuesAt(FILE.layers[0]!.keys, time).x;
   expect([0, 2, 3.5, 4, 7.9, 8, 9].map(at)).toEqual([0, 20, 35, 40, 40, 100, 100]);
   expect(valuesAt([], 3)).toEqual({ x: 0, y: 0, scaleX: 1, scaleY: 1, rotation: 0, alpha: 1 });
@@ -53,7 +53,7 @@ it('interpolates between keyframes, or holds a value until the next one', () => 
   ).toBe('b');
 });
 
-it('plays once, raises labels on the way and stays on the last frame', () => {
+it('stays on the last frame after playing an animation once', () => {
   const { ani, star, heard } = play((a) => a.play(0, false));
   clock.step(450);
   expect([star.x, star.y, heard]).toEqual([40, 7, []]);
@@ -63,7 +63,7 @@ it('plays once, raises labels on the way and stays on the last frame', () => {
   expect([ani.index, ani.isPlaying, heard]).toEqual([9, false, ['hit', 'complete']]);
 });
 
-it('repeats a single action', () => {
+it('loops only the frames of the given action', () => {
   const { ani, heard } = play((a) => a.play(0, true, 'wave'));
   const seen = Array.from({ length: 7 }, () => {
     clock.step(100);
@@ -74,7 +74,7 @@ it('repeats a single action', () => {
   ani.destroy();
 });
 
-it('completes even if there is nothing to play', () => {
+it('raises "complete" for an empty animation', () => {
   const ani = new Animation();
   const done = vi.fn();
   ani.on('complete', null, done);

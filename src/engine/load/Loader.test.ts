@@ -63,7 +63,7 @@ describe('loading files', () => {
     expect(done).toHaveBeenCalledWith({ a: 1 });
   });
 
-  it('completes a list even if some files are missing or broken', async () => {
+  it('loads a list of files even if some are missing or broken', async () => {
     files['broken.json'] = Buffer.from('{');
     const failed: string[] = [];
     loader.on('error', null, (path: string) => failed.push(path));
@@ -73,7 +73,7 @@ describe('loading files', () => {
     expect(await load([])).toBe(true);
   });
 
-  it('runs ten requests at a time, urgent ones first, and retries twice', async () => {
+  it('runs at most ten requests at a time, urgent ones first', async () => {
     const running: { url: string; end: (bytes: Uint8Array | null) => void; fail: (error: Error) => void }[] = [];
     loader.requests.fetch = (url) => new Promise((end, fail) => running.push({ url, end, fail }));
     for (let i = 0; i < 11; i++) loader.load(`${i}.txt`, { priority: 4 });
@@ -90,7 +90,7 @@ describe('loading files', () => {
     expect(await urgent).toBeNull();
   });
 
-  it('requests versioned files and never leaves the base path', async () => {
+  it('requests files by their versioned names and rejects paths with ".."', async () => {
     loader.basePath = 'https://cdn.test/';
     loader.versions = { 'a.json': 'a.1a2b3c.json', 'x.y/d.sk.json': '4d5e6f' };
     await load(['a.json', 'b.json', 'https://other.test/c.json', 'x/../../secret.json', 'x.y/d.sk.json']);
@@ -104,7 +104,7 @@ describe('loading files', () => {
 });
 
 describe('pictures', () => {
-  it('retries pictures after a connection error while they are still wanted', async () => {
+  it('retries pictures after a connection error only while they are needed', async () => {
     const { fetch } = loader.requests;
     loader.requests.fetch = () => Promise.reject(new TypeError('offline'));
     const seen: (readonly [string, boolean])[] = [];
@@ -147,7 +147,7 @@ describe('pictures', () => {
     expect(await picture('ui/late.png')).toMatchObject({ width: 3, height: 4 });
   });
 
-  it('falls back to the common format, then to the placeholder picture', async () => {
+  it('falls back to an uncompressed picture, then to the placeholder', async () => {
     files['bg.jpg'] = Buffer.from('ffd8ffe000040000ffc0000b0800200010', 'hex');
     expect(await picture('bg.pvr')).toMatchObject({ width: 16, height: 32 });
     expect(await picture('nobody.png')).toBeNull();
@@ -160,7 +160,7 @@ describe('pictures', () => {
     ['iPhone', { compressTextureIOS: true }, 'pvr'],
     ['iPhone', { compressTextureIOS: true, astc: true }, 'ktx'],
     ['iPhone', { compressTextureAndroid: true }, 'png'],
-  ])('chooses the atlas page format for %s with %o', async (userAgent, pages, ending) => {
+  ])('chooses the format of atlas pages on %s with the settings %o', async (userAgent, pages, ending) => {
     vi.stubGlobal('navigator', { userAgent });
     files['res/atlas/ui/bag.atlas'] = json({
       ...JSON.parse(String(bag)),
@@ -173,7 +173,7 @@ describe('pictures', () => {
     vi.unstubAllGlobals();
   });
 
-  it('frees the pictures of an atlas when it is cleared', async () => {
+  it('frees all pictures of an atlas when the atlas is cleared', async () => {
     const close = await picture('ui/bag/close.png');
     await picture('ui/alone.png');
     loader.clear('res/atlas/ui/bag.atlas');
@@ -197,7 +197,7 @@ describe('pictures', () => {
     expect(await picture('ui/bag/close.png')).not.toBeNull();
   });
 
-  it('keeps held pictures when they are cleared', async () => {
+  it('keeps resources protected by `hold` when they are cleared', async () => {
     await load('res/atlas/ui/bag.atlas');
     loader.hold('res/atlas/ui/bag.atlas');
     loader.clear('res/atlas/ui/bag.atlas');
@@ -205,7 +205,7 @@ describe('pictures', () => {
   });
 });
 
-it('reloads a skeleton after the code that reads it failed to load', async () => {
+it('retries a skeleton after its reader module failed to load', async () => {
   const reader = '../skeleton/buildSkeleton';
   vi.doMock(reader, () => Promise.reject(new TypeError('offline')));
   const seen: unknown[] = [];
@@ -223,7 +223,7 @@ it('reloads a skeleton after the code that reads it failed to load', async () =>
   vi.doUnmock(reader);
 });
 
-it('cancels a waiting load without affecting a new one for the same file', async () => {
+it('cancels a queued load without cancelling a later load of the same file', async () => {
   loader.requests.limit = 0;
   const dropped = load('a.json');
   loader.cancel('a.json');

@@ -28,8 +28,8 @@ const page: Answer = () => new Response('<html>', { headers: { 'Content-Type': '
 it.each([
   ['hangs', never],
   ['stops halfway', slowly(1, false)],
-  ['brings a page to log in', page],
-])('retries when the connection %s', async (_, first) => {
+  ['returns a login page', page],
+])('retries a download when the connection %s', async (_, first) => {
   vi.useFakeTimers();
   const answers = [first, first, first, slowly(1), slowly(1), slowly(1)];
   vi.stubGlobal('fetch', async (_url: string, { signal }: { signal: AbortSignal }) => answers.shift()!(signal));

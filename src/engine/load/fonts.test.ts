@@ -51,7 +51,7 @@ function write(text: string): Label {
 }
 const isShown = (label: Label): boolean => label.view.children.length > 0;
 
-it('shows a text once all of its font parts are loaded, and loads no others', async () => {
+it('hides a text until all of its font parts are loaded', async () => {
   const label = write('前往');
   await frame();
   expect([isShown(label), arrivals.map(({ source }) => source)]).toEqual([false, ['a.woff2', 'b.woff2']]);

@@ -19,7 +19,7 @@ describe('bone', () => {
     ['noRotationOrReflection', [1, 0, 0, 2]],
     ['noScale', [0, 1, 1, 0]],
     ['noScaleOrReflection', [0, -1, 1, 0]],
-  ])("inherits those parts of its parent's transform that the mode allows: %s", (transform, expected) => {
+  ])("inherits the parent bone's transform in the mode %s", (transform, expected) => {
     const parent = { name: 'parent', rotation: 90, scaleX: 2, scaleY: -1 };
     const pose = createPose({ bones: [parent, { name: 'child', parent: 'parent', x: 3, y: 1, transform }] });
     expect(axes(pose.findBone('child')!)).toEqual(expected);
@@ -48,18 +48,18 @@ describe('constraint', () => {
     expect(Math.sign(pose.findBone('lower')!.placed.rotation)).toBe(side);
   });
 
-  it('points at a target out of reach, and stretches the bones only if enabled', () => {
+  it('stretches bones to a distant target only if stretching is enabled', () => {
     expect(origin(createPose(limb({}, { x: 0, y: 40 })).findBone('hand')!)).toEqual([0, 18]);
     expect(origin(createPose(limb({ stretch: true }, { x: 0, y: 36 })).findBone('hand')!)).toEqual([0, 36]);
   });
 
-  it('reaches the target with an unevenly scaled upper bone', () => {
+  it('reaches the target even if the upper bone is scaled unevenly', () => {
     const json = limb({}, { x: 4, y: 13 });
     Object.assign(json.bones![1]!, { scaleX: 1.5, scaleY: 0.8 });
     expect(origin(createPose(json).findBone('hand')!)).toEqual([4, 13]);
   });
 
-  it('moves and rotates a bone towards another one by the mix factors', () => {
+  it('moves and rotates a bone towards another bone by the mix factors', () => {
     const pose = createPose({
       bones: [{ name: 'lead', x: 10, rotation: 80 }, { name: 'follower' }, { name: 'tail', parent: 'follower', x: 1 }],
       transform: [
@@ -115,11 +115,11 @@ describe('animation', () => {
     [1.5, 185],
     [2.9, -165],
     [9, 5],
-  ])('rotates the shorter way between keys and holds the last one: at %d s', (time, rotation) => {
+  ])('rotates a bone the shorter way between keyframes: at %d s', (time, rotation) => {
     expect(((at(time, turning).findBone('arm')!.rotation % 360) + 360) % 360).toBeCloseTo((rotation + 360) % 360);
   });
 
-  it('follows the curves between keys', () => {
+  it('moves a bone along the Bézier curve between two keyframes', () => {
     const x = (time: number): number => at(time, turning).findBone('arm')!.x;
     // The curve is symmetrical: slow at both ends, half of the way in the middle.
     expect(x(0.5)).toBeCloseTo(6, 1);
@@ -127,7 +127,7 @@ describe('animation', () => {
     expect(x(0.2) + x(0.8)).toBeCloseTo(12, 1);
   });
 
-  it('changes attachments, colours, mesh shapes and the draw order', () => {
+  it('animates attachments, colours, mesh shapes and the draw order', () => {
     const triangles = [0, 1, 2];
     const mesh: AttachmentJson = {
       type: 'mesh',
@@ -183,10 +183,10 @@ describe('skeleton file', () => {
   });
 
   it.each<[string, SkeletonJson]>([
-    ['a bone on a missing parent', { bones: [{ name: 'a', parent: 'b' }] }],
-    ['a slot on a missing bone', { slots: [{ name: 'a', bone: 'b' }] }],
+    ['a bone whose parent is missing', { bones: [{ name: 'a', parent: 'b' }] }],
+    ['a slot whose bone is missing', { slots: [{ name: 'a', bone: 'b' }] }],
     [
-      'a mesh on a missing bone',
+      'a mesh whose bone is missing',
       {
         bones: [{ name: 'b' }],
         slots: [{ name: 's', bone: 'b' }],
@@ -194,7 +194,7 @@ describe('skeleton file', () => {
       },
     ],
     [
-      'a point on half a bone',
+      'a fractional number of bones for a vertex',
       {
         bones: [{ name: 'b' }],
         slots: [{ name: 's', bone: 'b' }],
@@ -202,18 +202,18 @@ describe('skeleton file', () => {
       },
     ],
     [
-      'triangles beyond the points',
+      'triangles whose vertices are missing',
       {
         bones: [{ name: 'b' }],
         slots: [{ name: 's', bone: 'b' }],
         skins: { default: { s: { a: { type: 'mesh', uvs: [0, 0], triangles: [0, 0, 1], vertices: [0, 0] } } } },
       },
     ],
-  ])('is refused if it has %s', (_, json) => {
+  ])('rejects skeleton files with %s', (_, json) => {
     expect(() => readTestSkeleton(json, ['a'])).toThrow();
   });
 
-  it('throws when its data unpacks to more than the limit', () => {
+  it('throws if decompressed skeleton data exceeds the size limit', () => {
     const packed = packSkeleton({ name: 'x'.repeat(200_000) });
     expect(inflate(packed, 300_000).length).toBeGreaterThan(200_000);
     expect(() => inflate(packed, 100_000)).toThrow('100000');
@@ -221,7 +221,7 @@ describe('skeleton file', () => {
 });
 
 describe('Clipper', () => {
-  it('clips triangles to a concave polygon and interpolates their texture coordinates', () => {
+  it('clips triangles and their texture coordinates to a concave polygon', () => {
     // Square with sides of 10 and a notch in the middle of its upper side
     const clipper = new Clipper(new Float32Array([0, 0, 10, 0, 10, 10, 6, 10, 6, 4, 4, 4, 4, 10, 0, 10]));
     const square = new Float32Array([-5, -5, 15, -5, 15, 15, -5, 15]);

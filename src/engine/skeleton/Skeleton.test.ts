@@ -47,21 +47,21 @@ beforeEach(() => {
 });
 
 describe('Skeleton', () => {
-  it('loops its first animation after loading and raises label and complete events', async () => {
+  it("loops a skeleton's first animation after loading", async () => {
     const skeleton = await show('a/a.sk');
     for (let frame = 0; frame < 5; frame++) clock.step(250);
     expect(heard).toEqual(['started', 'ping 0', 'ping 0.9', 'ping 0', 'complete']);
     expect(x(skeleton)).toBe(25);
   });
 
-  it('plays the sounds of labels from the folder of its file', async () => {
+  it("plays the sounds of labels from the skeleton file's folder", async () => {
     const soundCalled = vi.spyOn(hooks, 'soundCalled');
     await show('a/a.sk');
     for (let frame = 0; frame < 3; frame++) clock.step(250);
     expect(soundCalled.mock.calls).toEqual([['a/ping.ogg', 0.5]]);
   });
 
-  it('loads its file after a reconnect and calls back once', async () => {
+  it('loads a skeleton file after a reconnect and calls back only once', async () => {
     const { fetch } = loader.requests;
     loader.requests.fetch = () => Promise.reject(new TypeError('offline'));
     const done = vi.fn();
@@ -75,7 +75,7 @@ describe('Skeleton', () => {
     expect([x(skeleton), done.mock.calls.length]).toEqual([50, 1]);
   });
 
-  it('plays an animation once at its own rate and stops on the last frame', async () => {
+  it('plays an animation once at the set speed and stops on the last frame', async () => {
     const skeleton = await show('a/a.sk');
     skeleton.rate = 2;
     skeleton.play('first');
@@ -92,7 +92,7 @@ describe('Skeleton', () => {
   });
 
   it.each(['a/a.sk', 'a/bad.sk', 'a/missing.sk'])(
-    'raises started and stopped for an animation requested before loading: %s',
+    'raises "started" and "stopped" for an animation requested while loading %s',
     async (path) => {
       await show(path, (skeleton) => skeleton.play('second'));
       expect(heard).toEqual(['started']);
@@ -112,7 +112,7 @@ describe('Skeleton', () => {
     expect(x(skeleton)).toBe(7);
   });
 
-  it('advances the time without posing while it is hidden', async () => {
+  it('keeps the animation time running while the skeleton is hidden', async () => {
     const skeleton = await show('a/a.sk');
     skeleton.visible = false;
     clock.step(500);
@@ -127,7 +127,7 @@ describe('Skeleton', () => {
 });
 
 describe('skeleton file', () => {
-  it('is loaded once, shared, and freed with its pictures after the last use', async () => {
+  it('frees a shared skeleton file only after its last use', async () => {
     const fetch = vi.spyOn(loader.requests, 'fetch');
     const [one, two] = await Promise.all([show('a/a.sk'), show('a/a.sk')]);
     expect(fetch.mock.calls.map(([url]) => url)).toEqual(['a/a.sk', 'a/sk.png']);
@@ -139,7 +139,7 @@ describe('skeleton file', () => {
     expect(loader.paths).toEqual([]);
   });
 
-  it('calls back for every load, but shows only the last one', async () => {
+  it('calls back for every requested skeleton file, but shows only the last one', async () => {
     const done = vi.fn();
     const skeleton = new Skeleton().load('a/missing.sk', done).load('a/a.sk', done).load('a/a.sk', done);
     await loader.idle();

@@ -4,7 +4,7 @@ import { Shelves, type Spot } from './Shelves';
 const overlap = (a: Spot, b: Spot): boolean =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 
-it('never returns overlapping boxes, and is empty after all were removed', () => {
+it('packs boxes without any overlap', () => {
   const shelves = new Shelves(512, 256);
   const held: Spot[] = [];
   let seed = 7;

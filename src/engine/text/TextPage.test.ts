@@ -21,7 +21,7 @@ interface Sent {
 
 afterEach(() => stage.destroyChildren());
 
-it('shares tiles between equal texts and releases them when texts disappear', () => {
+it('shares tiles between equal texts', () => {
   const labels = Array.from({ length: 200 }, (_, i) => show(i < 100 ? '领取' : `第${i}项`));
   redrawTexts();
   expect([textTileCount(), textPageCount()]).toEqual([101, 1]);
@@ -40,7 +40,7 @@ it('shares tiles between equal texts and releases them when texts disappear', ()
   expect(textTileCount()).toBe(0);
 });
 
-it('cuts texts that are larger than a tile', () => {
+it('splits texts that are larger than a tile', () => {
   const label = show('梅街生意兴隆'.repeat(60));
   label.fontSize = 30;
   redrawTexts();
@@ -51,7 +51,7 @@ it('cuts texts that are larger than a tile', () => {
   expect(view.children.every((part) => part.width <= 2046)).toBe(true);
 });
 
-it('uploads new texts in a few batches, without leaving any out', () => {
+it('uploads new texts in a few batches', () => {
   for (let i = 0; i < 60; i++) show(`第${i}项`).fontSize = 20 + (i % 4);
   redrawTexts();
   const page = textureOf(stage.children[0] as Label).source as unknown as Sent;

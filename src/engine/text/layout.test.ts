@@ -20,11 +20,11 @@ function lines({ texts }: TextLayout): string[] {
 describe('line breaking', () => {
   const cases: [string, string, number, string[]][] = [
     ['between Chinese characters', '梅街生意兴隆', 4, ['梅街生意', '兴隆']],
-    ['never before closing marks', '梅街生意，兴隆', 4, ['梅街生', '意，兴隆']],
-    ['never after opening marks', '梅街生《意》隆', 4, ['梅街生', '《意》隆']],
-    ['between words, whose blank disappears', 'apples and pears', 5, ['apples and', 'pears']],
+    ['never before closing punctuation', '梅街生意，兴隆', 4, ['梅街生', '意，兴隆']],
+    ['never after opening punctuation', '梅街生《意》隆', 4, ['梅街生', '《意》隆']],
+    ['between words and drops the space', 'apples and pears', 5, ['apples and', 'pears']],
     ['inside a word that is longer than a line', 'wwwwwwwwwwww', 4, ['wwwww', 'wwwww', 'ww']],
-    ['where the text says so', '花\n\n街', 9, ['花', '街']],
+    ['at newline characters', '花\n\n街', 9, ['花', '街']],
   ];
   it.each(cases)('breaks lines %s', (_, value, characters, expected) => {
     expect(lines(layOutText([text(value)], { ...area, width: han * characters + 1 }))).toEqual(expected);
@@ -70,7 +70,7 @@ it('aligns each paragraph within the given width', () => {
   expect(layout.width).toBeCloseTo(han);
 });
 
-it('centres inline pictures vertically and raises the line for them', () => {
+it('centres inline pictures vertically and makes their line high enough', () => {
   const layout = layOutText([text('花'), { inline: { width: 30, height: 60 }, style }, text('街')], area);
   expect(layout.height).toBe(60);
   expect(layout.inlines[0]).toMatchObject({ x: han, y: 0 });
@@ -86,7 +86,7 @@ it('applies letter spacing, leading and minimum line height', () => {
   expect(layOutText([text('花\n街')], { ...area, lineHeight: 40 }).height).toBe(80);
 });
 
-it('lays out bitmap fonts like other fonts', () => {
+it('lays out texts in a bitmap font', () => {
   const glyph = { texture: Texture.EMPTY, x: 0, y: 0, advance: 30 };
   const font = new BitmapFont(40, 50, new Map([...'0123456789'].map((digit) => [digit, glyph])));
   font.letterSpacing = -10;

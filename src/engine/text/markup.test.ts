@@ -17,24 +17,24 @@ function outline(markup: string): string[] {
 describe('markup', () => {
   const cases: [string, string, string[]][] = [
     [
-      'game texts',
+      'the size, font and colour of a font tag',
       "<font style='fontSize:24;fontFamily:hky' color='#38bf45'>5</font>级",
       ['5 font=hky fontSize=24 color=#38bf45', '级'],
     ],
-    ['hyphens and blanks', `a<font style ="font-family:fz">b</font>`, ['a', 'b font=fz']],
-    ['nested looks', '<b>a<u>b</u></b>c', ['a bold=true', 'b bold=true underline=true', 'c']],
+    ['style properties with hyphens and spaces', `a<font style ="font-family:fz">b</font>`, ['a', 'b font=fz']],
+    ['nested styles', '<b>a<u>b</u></b>c', ['a bold=true', 'b bold=true underline=true', 'c']],
     [
       'paragraphs',
       "<p align='center'>a</p><div align='right'>b</div>",
       ['¶', 'a center', '¶ center', '¶', 'b right', '¶ right'],
     ],
-    ['line breaks of both kinds', 'a<br/>b<br>c</br>\nd', ['a', '⏎', 'b', '⏎', 'c', '\nd']],
-    ['entities', '&lt;b&gt;&nbsp;&amp;&#33;&#x8857;&unknown;', ['<b>\u00a0&!街&unknown;']],
+    ['all forms of line breaks', 'a<br/>b<br>c</br>\nd', ['a', '⏎', 'b', '⏎', 'c', '\nd']],
+    ['character entities', '&lt;b&gt;&nbsp;&amp;&#33;&#x8857;&unknown;', ['<b>\u00a0&!街&unknown;']],
     ['links', "<a href='shop?id=3&amp;b=1'>店</a>", ['店 underline=true link=shop?id=3&b=1']],
-    ['a placeholder left as colour', "<font color='{2}'>x</font>", ['x']],
-    ['a tag that nobody allows, without its content lost', '<script>a</script><marquee>b</marquee>', ['a', 'b']],
+    ['a font tag with a placeholder as its colour', "<font color='{2}'>x</font>", ['x']],
+    ['the content of unknown tags', '<script>a</script><marquee>b</marquee>', ['a', 'b']],
     ['tags closed in the wrong order', '<b>a<u>b</b>c</u>d', ['a bold=true', 'b bold=true underline=true', 'c', 'd']],
-    ['signs that are no tags', 'a < b <3', ['a ', '<', ' b ', '<', '3']],
+    ['less-than signs outside of tags', 'a < b <3', ['a ', '<', ' b ', '<', '3']],
     ['headings', "<h2 align='center'>a</h2>b", ['¶', 'a bold=true center', '¶ bold=true center', 'b']],
     [
       'lists',
@@ -42,7 +42,7 @@ describe('markup', () => {
       ['¶', '¶', '· ', 'a', '¶', '¶', '· ', 'b', '¶', '¶', '¶', '¶', '¶', '1. ', 'c', '¶', '¶', '2. ', 'd', '¶', '¶'],
     ],
     ['tables', '<tr><th>a</th><td>b</td></tr>', ['¶', 'a bold=true', '\u3000 bold=true', 'b', '\u3000', '¶']],
-    ['what only sets tags apart', '<p>a</p>\n  <p>b</p>', ['¶', 'a', '¶', '¶', 'b', '¶']],
+    ['paragraphs separated by whitespace', '<p>a</p>\n  <p>b</p>', ['¶', 'a', '¶', '¶', 'b', '¶']],
   ];
   it.each(cases)('parses %s', (_, markup, expected) => expect(outline(markup)).toEqual(expected));
 
@@ -52,7 +52,7 @@ describe('markup', () => {
     ]);
   });
 
-  it('throws for a tag without an end', () => {
+  it('throws for a tag without a closing bracket', () => {
     expect(() => parse("a <font color='red>b")).toThrow('a tag without an end');
   });
 

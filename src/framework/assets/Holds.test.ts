@@ -16,7 +16,7 @@ function picture(url: string): Buffer {
 
 beforeEach(() => makeHeadless(loader, async (url) => picture(url)));
 
-it('frees the oldest unused pictures first when memory runs short, icons last', async () => {
+it('frees the oldest unused pictures first when memory runs short', async () => {
   const holds = new ResourceUsage(() => false);
   const icon = 'icon/coin.png';
   const views = [icon, ...[1, 2, 3, 4, 5].map((i) => `view/${i}.png`)].map((path) => ({ node: new Node(), path }));

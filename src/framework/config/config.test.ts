@@ -9,7 +9,7 @@ import { alwaysNewUrl, parseQuery, serialize } from './query';
 import { WindowMgr } from './WindowMgr';
 
 describe('launch parameters', () => {
-  it('parses parameters without decoding values or touching the prototype', () => {
+  it('parses URL parameters without decoding their values', () => {
     const params = parseQuery('http://x/?a=1&b=x%20y&parse=2&__proto__=3&flag#c=4');
     expect({ ...params }).toEqual({ a: '1', b: 'x%20y', parse: '2', flag: undefined, ['__proto__']: '3' });
     expect(params.toString).toBeUndefined();
@@ -19,13 +19,13 @@ describe('launch parameters', () => {
     ['{"device_id":"d1","topHeight":"30"}', 'd1', '30', '0'],
     [encodeURIComponent('{"device_id":"d1","bottomHeight":"8"}'), 'd1', '0', '8'],
     ['{broken', expect.any(String), '45', '0'],
-  ])('reads the device data from %s', (text, id, top, bottom) => {
+  ])('reads the device data from a URL parameter, or uses defaults: %s', (text, id, top, bottom) => {
     LaunchConfig.init(`?deviceParams=${text}`);
     expect(LaunchConfig.deviceInfo).toMatchObject({ device_id: id, topHeight: top, bottomHeight: bottom });
     expect(LaunchConfig.url.channelId).toBe('innerdev01');
   });
 
-  it('serializes form data, and adds a time stamp to URLs', () => {
+  it('encodes records as form data', () => {
     expect(serialize({ a: 1, b: 'x y', none: undefined, c: '1&d=2' })).toBe('a=1&b=x%20y&c=1%26d%3D2');
     expect([alwaysNewUrl('u?x=1'), alwaysNewUrl('u')].map((u) => u.replace(/\d+$/, ''))).toEqual([
       'u?x=1&dt=',
@@ -33,14 +33,14 @@ describe('launch parameters', () => {
     ]);
   });
 
-  it('ignores addresses in the query when it selects the deployment', () => {
+  it('ignores URLs in the query string when selecting the deployment', () => {
     resetSingleton(WindowMgr);
     WindowMgr.ins().url = 'http://localhost/?back=https://test-kr.plum-street.example/';
     void WindowMgr.ins().urlParams;
     expect([GameConfig.websiteType, GameConfig.isWss]).toEqual(['internal', false]);
   });
 
-  it('selects the deployment by host name, and logs no credentials', () => {
+  it('reads launch parameters without logging credentials', () => {
     resetSingleton(WindowMgr);
     const written: unknown[] = [];
     const { info } = console;
@@ -64,17 +64,17 @@ it.each([
   ['https://game.plum-street.example/', 'release'],
   ['https://test-cn.plum-street.example/x', 'external_test'],
   ['https://test-cn.plum-street.example/tovik/', 'external_test_tovik'],
-])('maps %s to the deployment %s', (address, type) => {
+])('selects the deployment for the page URL %s: %s', (address, type) => {
   expect(detectWebsiteType(address)).toBe(type);
 });
 
-describe('endpoints', () => {
+describe('service URLs', () => {
   beforeEach(() => {
     GameConfig.urls = null;
     ProductCode.productCode = 'qv';
   });
 
-  it('keeps the first configuration URL when the deployment changes', () => {
+  it('keeps the first configuration URL even if the deployment changes', () => {
     GameConfig.websiteType = 'external_test_kr';
     const { gameConfigUrl } = GameConfig.getGameUrl({ params: 'mine' });
     expect(gameConfigUrl).toMatch(/\/infocenter\/infocenter\/static3\/qv_kr_test\/upgrade\/json\/1\/mine\.json$/);

@@ -11,7 +11,7 @@ beforeEach(() => {
 });
 
 describe('events and notifications', () => {
-  it('eventAll passes a list whole to commands, then spread to event listeners', () => {
+  it('passes a list as one value to commands, and as arguments to event listeners', () => {
     const seen: unknown[] = [];
     class Listen {
       execute({ body }: Notification): void {
@@ -27,7 +27,7 @@ describe('events and notifications', () => {
     expect(seen).toEqual([['command', [1, 2]], [1, 2], [[1, 2]], [1, 2], [1, 2]]);
   });
 
-  it('wait resolves with the first event that passes the test', async () => {
+  it('waits for the first event that meets the condition', async () => {
     const waited = EventCenter.wait('level' as any, null, (level: number) => level > 2);
     for (const level of [1, 3, 4]) EventCenter.event('level' as any, level);
     expect(await waited).toBe(3);
@@ -37,7 +37,7 @@ describe('events and notifications', () => {
   it.each([
     ['resolve', 'fulfilled', { value: 7 }],
     ['reject', 'rejected', { reason: 7 }],
-  ] as const)('await stops listening after the caller settles it by %s', async (way, status, result) => {
+  ] as const)('stops waiting for an event when the caller calls %s', async (way, status, result) => {
     const waiting = EventCenter.await('level' as any, null, () => true);
     waiting[way](7 as never);
     EventCenter.event('level' as any, 1);
@@ -63,7 +63,7 @@ describe('mediators', () => {
     }
   }
 
-  it('sends mediators the notifications that they list until they are removed', () => {
+  it('sends mediators only the notifications that they list', () => {
     const [a, b] = [new View('a'), new View('b')];
     for (const view of [a, b, new View('a')]) AppFacade.it.registerMediator(view);
     for (const name of ['7', 'close', 7, 'other']) AppFacade.it.sendNotification(name as any);
@@ -75,7 +75,7 @@ describe('mediators', () => {
   });
 });
 
-it('replaces a registered proxy of the same name, and finds it by class', () => {
+it('replaces a registered proxy of the same name', () => {
   class Old extends BaseProxy {
     static override readonly NAME: string = 'ItemProxy';
   }

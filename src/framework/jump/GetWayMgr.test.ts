@@ -27,7 +27,7 @@ beforeEach(() => {
 });
 afterEach(() => void Object.assign(gameHooks, hooks));
 
-it('opens only unlocked navigation targets, and shows why others are closed', () => {
+it('opens only navigation targets that are unlocked', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const push = vi.spyOn(ViewMgr.it, 'push').mockImplementation(() => {});
   const calls: unknown[] = [];

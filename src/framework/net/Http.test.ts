@@ -45,11 +45,11 @@ it('posts form data that includes the product code', async () => {
 });
 
 it.each([
-  ['an empty reply is nothing', () => answers[0]!(''), 'undefined'],
-  ['no JSON', () => answers[0]!('<html>'), 'NetRefusal'],
-  ['an error of the service', () => answers[0]!('{}', 500), 'NetRefusal'],
-  ['no network', () => failures[0]!(), 'NetRefusal'],
-])('settles at once, without a retry: %s', async (_, happen, outcome) => {
+  ['an empty response', () => answers[0]!(''), 'undefined'],
+  ['a response that is not JSON', () => answers[0]!('<html>'), 'NetRefusal'],
+  ['a server error', () => answers[0]!('{}', 500), 'NetRefusal'],
+  ['a failed connection', () => failures[0]!(), 'NetRefusal'],
+])("doesn't retry a request after %s", async (_, happen, outcome) => {
   const reply = Http.post('/x');
   happen();
   // On a busy machine, reading a response can take several turns of the event loop.

@@ -105,7 +105,7 @@ describe('requests', () => {
     expect([(await first).type, (await second).type]).toEqual([1, 2]);
   });
 
-  it("adds the tap's id to the response, but doesn't send it to the server", async () => {
+  it('adds the id of the tap that caused a request to the response', async () => {
     vi.mocked(AppFacade.it.sendNotification).mockImplementation((name, body: any) => {
       if (name === VZNotifyName.SEND_BE_NET_ADD_CMD && body.cmdCode === CmdCode.HeartBeat) body.req.operationId = 'tap';
       else told.push([name, body]);
@@ -124,7 +124,7 @@ describe('requests', () => {
     expect(told).toEqual([[VZNotifyName.NetError, 1203, '金币不足']]);
   });
 
-  it('runs reload callbacks after a refusal, but not after a lost connection', () => {
+  it('runs reload handlers after a refused request, but not after a lost connection', () => {
     const askAnew = vi.fn();
     AppFacade.it.refused.add({}, `${CmdCode.TalentLevelUp}`, askAnew);
     for (let i = 0; i < 2; i++) socket.send(CmdCode.TalentLevelUp, { talentRefId: 5 }).catch(() => {});
@@ -133,7 +133,7 @@ describe('requests', () => {
     expect(askAnew.mock.calls).toEqual([[{ talentRefId: 5 }, undefined]]);
   });
 
-  it('rejects requests that the server has lost while it responds to others', async () => {
+  it('rejects only the requests that have waited too long for a response', async () => {
     const first = socket.send(CmdCode.WishTree);
     clock.step(40_000);
     const second = socket.send(CmdCode.ItemList);
@@ -217,7 +217,7 @@ describe('requests', () => {
 });
 
 describe('broadcasts', () => {
-  it('calls all listeners in order, despite errors, except destroyed ones', () => {
+  it('calls the remaining listeners of a broadcast after one has failed', () => {
     const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
     const heard: string[] = [];
     const on = (name: string, target = {}) =>
@@ -232,7 +232,7 @@ describe('broadcasts', () => {
     expect(failed).toHaveBeenCalledOnce();
   });
 
-  it('skips broken messages without closing the connection', async () => {
+  it('skips broken messages and keeps the connection open', async () => {
     const log = vi.spyOn(NetLog, 'error').mockImplementation(() => {});
     const hours: number[] = [];
     socket.on(CmdCode.HourRefreshBc, null, ({ hour }) => hours.push(hour));
@@ -248,7 +248,7 @@ describe('broadcasts', () => {
 });
 
 describe('connection', () => {
-  it('rejects with an event that contains the address if connecting fails', async () => {
+  it('rejects a failed connection with an event that contains the address', async () => {
     const failing = socket.connect('nobody.example', 1);
     Line.last.close();
     await expect(failing).rejects.toMatchObject({ target: { url: 'ws://nobody.example:1/' } });
@@ -289,9 +289,9 @@ describe('connection', () => {
   });
 
   it.each([
-    ['says nothing while she waits for ten seconds is lost, and her request goes on over the next', false],
-    ['still speaks stands, however long one request takes', true],
-  ])('a connection that %s', async (_, speaks) => {
+    ['reconnects if the server is silent for ten seconds', false],
+    ['stays connected if other messages arrive', true],
+  ])('checks the connection when a response is late: %s', async (_, speaks) => {
     Global.isShowNetLoading = true;
     const { last } = Line;
     const asked = socket.send(CmdCode.ItemList);
@@ -356,7 +356,7 @@ describe('connection', () => {
     expect(hours).toEqual([4, 5, 6, 7]);
   });
 
-  it('rejects open requests if the server would execute repeated ones twice', async () => {
+  it("rejects open requests on disconnect if the server can't detect repeated ones", async () => {
     socket.codec = new (class extends FrameCodec {
       override readonly knowsRepeats = false;
     })();
@@ -367,7 +367,7 @@ describe('connection', () => {
 
   it.each([
     [
-      'after a minute awake without success',
+      'after a minute of failed attempts',
       () => {
         clock.step(600_000);
         for (let i = 0; i < 18; i++) clock.step(3000);
@@ -376,7 +376,7 @@ describe('connection', () => {
       },
     ],
     [
-      'at once when the server refuses the player',
+      'when the server refuses to resume the session',
       () => {
         Line.last.open();
         Line.last.refuse(0, 205, '');
@@ -396,16 +396,16 @@ describe('connection', () => {
   });
 
   it.each([
-    ['closed on purpose', () => socket.disconnect()],
-    ['left by another login', () => void socket.connect('b.example', 2).catch(() => {})],
+    ['the client has disconnected', () => socket.disconnect()],
+    ['the player has logged in to another server', () => void socket.connect('b.example', 2).catch(() => {})],
     [
-      'closed by the server after a kick',
+      'the server has kicked the player',
       () => {
         vi.mocked(gameHooks.canReconnect).mockReturnValue(false);
         Line.last.close();
       },
     ],
-  ])("doesn't reconnect when %s", (_, end) => {
+  ])("doesn't reconnect after %s", (_, end) => {
     const before = socket.send(CmdCode.ItemList);
     end();
     clock.step(3000);
@@ -424,7 +424,7 @@ describe('connection', () => {
     expect(socket.netStatus).toBe(ENetStatus.Open);
   });
 
-  it('stops reconnecting when the player leaves', () => {
+  it('stops reconnecting when the player logs out', () => {
     Line.last.close();
     socket.disconnect();
     clock.step(120_000);

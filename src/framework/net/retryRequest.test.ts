@@ -26,10 +26,10 @@ it('retries with growing pauses until the server grants the request', async () =
 });
 
 it.each([
-  ['with the line', 0, undefined, 1],
-  ['after so many times', 1, 2, 2],
-  ['where the server always refuses', 1, undefined, 6],
-])('stops retrying %s', async (_, result, times, asked) => {
+  ['after a lost connection', 0, undefined, 1],
+  ['after the given number of attempts', 1, 2, 2],
+  ['after six refused attempts by default', 1, undefined, 6],
+])('stops retrying a request %s', async (_, result, times, asked) => {
   const ask = vi.fn().mockRejectedValue(new NetRefusal(result));
   await retryRequest(ask, times);
   await pass(900);

@@ -12,7 +12,7 @@ const NOON = Date.UTC(2026, 0, 31, 12);
 
 beforeEach(() => TimerManager.instance.syncTime(NOON));
 
-it('server time advances with the clock, and can be set back by the server', () => {
+it('advances the server time with the local clock until the next synchronisation', () => {
   clock.step(1500);
   expect(TimerManager.getServerNowTime()).toBe(NOON + 1500);
   TimerManager.instance.syncTime(NOON);
@@ -20,7 +20,7 @@ it('server time advances with the clock, and can be set back by the server', () 
 });
 
 describe('countdown', () => {
-  it('shows the time left each second, ends once, and follows the server time', () => {
+  it('shows the remaining time of a countdown every second', () => {
     const shown: unknown[] = [];
     const node = new Node();
     const done = () => shown.push('done');
@@ -32,7 +32,7 @@ describe('countdown', () => {
     expect(shown).toEqual([9000, 4000, 3000, 1000, 0, 'done']);
   });
 
-  it('calls done only after a second if the time has already passed', () => {
+  it('ends a countdown to a past time after one second', () => {
     const done = vi.fn();
     countdown(new Node(), NOON - 5, () => {}, done);
     expect(done).not.toHaveBeenCalled();
@@ -40,7 +40,7 @@ describe('countdown', () => {
     expect(done).toHaveBeenCalledOnce();
   });
 
-  it('ends when its node is destroyed', () => {
+  it('stops a countdown when its node is destroyed', () => {
     const show = vi.fn();
     const node = new Node();
     countdown(node, NOON + 5000, show);
@@ -61,7 +61,7 @@ describe('expiry timers', () => {
     vi.spyOn(AppFacade.it, 'eventAll').mockImplementation((name: any, body?: any) => void told.push(body ?? name));
   });
 
-  it('fires timers once, in the order of their seconds, and ignores past ones', () => {
+  it('fires expiry timers once, in chronological order', () => {
     proxy.add(NOON + 3000, { name: 'late' as any });
     proxy.add(NOON + 1000, { name: 'a' as any, body: 1 });
     proxy.add(NOON + 1, { name: 'a' as any, body: 'same name, same second' });
@@ -75,7 +75,7 @@ describe('expiry timers', () => {
     expect(told).toEqual(['now', 1, 2, 'late']);
   });
 
-  it('never fires a timer early', () => {
+  it('never fires an expiry timer early', () => {
     proxy.add(NOON + 1001, { name: 'wilted' as any });
     clock.step(1000);
     expect(told).toEqual([]);
@@ -83,7 +83,7 @@ describe('expiry timers', () => {
     expect(told).toEqual(['wilted']);
   });
 
-  it('continues after an error, and fires timers added for the same second', () => {
+  it('fires the remaining expiry timers after a handler has failed', () => {
     vi.mocked(AppFacade.it.eventAll).mockRestore();
     const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
     const names = ['first', 'second', 'added'] as any[];
@@ -106,7 +106,7 @@ describe('expiry timers', () => {
     for (const owner of [told, proxy]) AppFacade.it.news.release(owner);
   });
 
-  it('removes timers by name and type only', () => {
+  it('removes only the expiry timers with the given name and type', () => {
     proxy.add(NOON + 1000, { name: 'a' as any, type: '1' });
     proxy.add(NOON + 1000, { name: 'a' as any, type: '2', body: 'a2' });
     proxy.add(NOON + 2000, { name: 'b' as any });

@@ -24,7 +24,7 @@ it.each([
   [async () => ({ code: 200, content: 1 }), Language.p536],
   [async () => null, Language.p536],
   [() => Promise.reject(), Language.networkFailed],
-])('asks the word-check service of the mini-game host: %s', async (reply, fault) => {
+])('accepts or rejects a text as the word-check service responds: %s', async (reply, fault) => {
   host.isMiniGame = true;
   GameConfig.wordCheckUrl = 'u';
   vi.spyOn(Http, 'post').mockImplementation(reply);

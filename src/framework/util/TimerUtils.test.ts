@@ -27,7 +27,7 @@ describe('days and weeks in server time', () => {
     expect(TimerUtils.formatTimeWeekly(midnight + 3 * Day, 7)).toBe(midnight + 3 * Day);
   });
 
-  it('counts the days of an activity from 1', () => {
+  it('counts the first day of an activity as day 1', () => {
     expect([midnight + Hour, midnight - 1, NOW + Day].map(TimerUtils.getStartDay)).toEqual([1, 2, 0]);
     expect(TimerUtils.calcDaysBetween(midnight + Hour, midnight + 3 * Day)).toBe(3);
     expect(TimerUtils.calcDaysBetween(midnight, midnight + 3 * Day + 1)).toBe(4);
@@ -67,7 +67,7 @@ it.each([
   [500, '0秒'],
   [90_000, '1分钟'],
   [40 * Day, '1个月'],
-])('formats %d ms in a single unit', (span, text) => {
+])('formats a duration of %d ms in a single unit', (span, text) => {
   expect(TimerUtils.leftTime3(span)).toBe(text);
 });
 

@@ -27,7 +27,7 @@ describe('Dictionary', () => {
     expect([d.each(() => 0), d.some((v) => v === 2), d.some(() => 1)]).toEqual([true, true, false]);
   });
 
-  it('creates lists at first use and adds values to them', () => {
+  it('creates the list of a key at its first use', () => {
     const d = new Dictionary<string[]>();
     expect(set2Arr(d, 'k')).toEqual([]);
     set2Arr(d, 'k', 'a');
@@ -36,7 +36,7 @@ describe('Dictionary', () => {
   });
 });
 
-it('Vector treats a number and its text as one key and keeps the first form', () => {
+it('Vector treats the keys 7 and "7" as the same key', () => {
   const v = new Vector<string>();
   v.set(7, 'a');
   v.set('x', 'b');
@@ -48,7 +48,7 @@ it('Vector treats a number and its text as one key and keeps the first form', ()
   expect([v.get('7'), v.get(8), v.getKey(-1), v.remove('7'), v.values]).toEqual(['c', null, null, true, ['b']]);
 });
 
-it('Compare sorts by each key in turn, unaffected by comparators built later', () => {
+it('Compare sorts by several keys in turn', () => {
   const rows = [
     { id: 1, order: 2 },
     { id: 2, order: 3 },

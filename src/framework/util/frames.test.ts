@@ -9,7 +9,7 @@ const frames = (count: number): void => {
   for (let i = 0; i < count; i++) clock.step(16);
 };
 
-it('a held button repeats its action faster and faster until its owner is released', () => {
+it('repeats the action of a held button faster and faster', () => {
   const owner = {};
   let calls = 0;
   Utils.startFuncTick(owner, () => calls++);
@@ -24,7 +24,7 @@ it('a held button repeats its action faster and faster until its owner is releas
   expect(calls).toBe(30);
 });
 
-it('FrameExecutor runs queued calls some frames apart, the first immediately', () => {
+it('FrameExecutor waits some frames between queued callbacks', () => {
   const queue = new FrameExecutor(10);
   const seen: string[] = [];
   for (const name of ['a', 'b']) queue.regist(() => seen.push(name));
@@ -38,7 +38,7 @@ it('FrameExecutor runs queued calls some frames apart, the first immediately', (
   expect(queue.isExecute).toBe(false);
 });
 
-it('FrameExecutor drops the oldest call when too many are waiting', () => {
+it('FrameExecutor drops the oldest callback when too many are queued', () => {
   const queue = new FrameExecutor(1, 2);
   const seen: string[] = [];
   for (const name of ['a', 'b', 'c', 'd']) {
@@ -49,7 +49,7 @@ it('FrameExecutor drops the oldest call when too many are waiting', () => {
   expect(seen).toEqual(['a', 'c', 'd']);
 });
 
-it('ResultsLagMgr delays results until the story step ends, then runs them in order', () => {
+it('ResultsLagMgr delays callbacks until the story step ends', () => {
   const seen: number[] = [];
   const result = (n: number) => () => void seen.push(n);
   ResultsLagMgr.lag(result(0));
@@ -62,7 +62,7 @@ it('ResultsLagMgr delays results until the story step ends, then runs them in or
   expect(seen).toEqual([0, 2, 1, 3]);
 });
 
-it('BaseVO copies sent fields of a message and uses defaults for the others', () => {
+it('BaseVO copies only the fields of a message that the server has sent', () => {
   class Shop extends BaseVO {
     level = 1;
     name = 'tea';

@@ -20,7 +20,7 @@ it.each<[string, () => void]>([
   expect(storage.read('nothing')).toBeNull();
 });
 
-it('separates settings by player, except those of the device', () => {
+it('saves settings separately for each player, except settings of the device', () => {
   // Saved by an older version, which didn't separate settings by player.
   const kept = new Map([
     ['mainlineWalkSpeed', '1'],

@@ -16,7 +16,7 @@ describe('shortened numbers', () => {
     expect(MathUtil.brief(n)).toBe(text);
   });
 
-  it('formats sign, decimals and unit as each function specifies', () => {
+  it('shortens numbers differently for activities and for shops', () => {
     expect(MathUtil.brief(123_456, 1, true)).toBe('12.3_万');
     expect(MathUtil.activityBrief(-99_999_999)).toBe('-9999.9万');
     expect(MathUtil.briefByShop(10_000)).toBe('1万');
@@ -29,7 +29,7 @@ describe('shortened numbers', () => {
     [123_456_789_012, '12.35百亿', '12.35百亿'],
     [1.005, '1.005', '1.01'],
     [0.00000012, '1.2e-7', '0'],
-  ])('rounds %d and shortens it with Chinese units from 10,000 on', (n, plain, formatted) => {
+  ])('rounds %d and adds a Chinese unit from 10,000 on', (n, plain, formatted) => {
     expect([StringUtil.brief(n), NumberFormat.brief(n)]).toEqual([plain, formatted]);
   });
 });
@@ -49,7 +49,7 @@ it.each([
 });
 
 describe('text templates', () => {
-  it('StringUtil fills the first placeholder of each number, NumberFormat all', () => {
+  it('StringUtil fills a repeated placeholder only once, NumberFormat every time', () => {
     expect(StringUtil.format('{0}-{0}-{1}', 'a$&', null)).toBe('a$&-{0}-{1}');
     expect(NumberFormat.format('{0}-{0}-{1}', 'a', 2)).toBe('a-a-2');
     expect(NumberFormat.format('{0}')).toBe('{0}');
@@ -61,6 +61,6 @@ it.each([
   ['花，店', 6, true],
   ['a b1', 4, false],
   ['a·b', 4, true],
-])('measures "%s" and detects special characters', (text, length, special) => {
+])('measures the length of "%s" and detects special characters', (text, length, special) => {
   expect([StringUtil.getUtf8len(text), StringUtil.isSpecialChar(text)]).toEqual([length, special]);
 });

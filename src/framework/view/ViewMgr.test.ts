@@ -108,7 +108,7 @@ describe('view stack', () => {
     expect([input.focus, input.text]).toEqual([false, '写到一半']);
   });
 
-  it('passes new arguments to an open view and moves it to the top', () => {
+  it('reuses an open view that has `goesOn`, and moves the view to the top', () => {
     mgr.push(Page, 'a');
     mgr.push(Dialog);
     mgr.push(Page, 'b');
@@ -116,7 +116,7 @@ describe('view stack', () => {
     expect(mgr.getNameList()).toBe('Dialog,Page');
   });
 
-  it('replaces an open view if its arguments differ, and refreshes it otherwise', async () => {
+  it('replaces an open view without `goesOn` if it is opened with other arguments', async () => {
     class Stall extends BaseMediator<Node, readonly [stall: { readonly id: number }, bought: () => void]> {
       static override readonly NAME: string = 'Stall';
       override init(): void {
@@ -143,12 +143,12 @@ describe('view stack', () => {
   });
 
   it.each<readonly [what: string, news: () => void, left: string]>([
-    ['goes with the view that asks it', () => mgr.popByName('Shop'), 'Page'],
-    ['goes when she is led to that view once more', () => mgr.push(Shop, 'tea'), 'Page,Shop'],
-    ['goes when that view turns to something else', () => mgr.push(Shop, 'roses'), 'Page,Shop'],
-    ['stays when another view goes', () => mgr.popByName('Page'), 'Shop,Question'],
+    ['when the view closes', () => mgr.popByName('Shop'), 'Page'],
+    ['when the view is opened again', () => mgr.push(Shop, 'tea'), 'Page,Shop'],
+    ['when the view is opened with other arguments', () => mgr.push(Shop, 'roses'), 'Page,Shop'],
+    ['but not when another view closes', () => mgr.popByName('Page'), 'Shop,Question'],
     [
-      'goes with what it led to ask',
+      'including a second question on top',
       () => {
         mgr.push(SecondQuestion);
         pass(500);
@@ -157,7 +157,7 @@ describe('view stack', () => {
       'Page',
     ],
     [
-      'stays when the view asks it as it leaves',
+      'but not a question that opens while the view closes',
       () => {
         mgr.pop();
         mgr.push(Question);
@@ -165,7 +165,7 @@ describe('view stack', () => {
       },
       'Page,Question',
     ],
-  ])('a question dialog %s', (_, news, left) => {
+  ])('closes a question together with the view that asked it: %s', (_, news, left) => {
     mgr.push(Page);
     mgr.push(Shop, 'tea');
     mgr.push(Question);
@@ -174,7 +174,7 @@ describe('view stack', () => {
     expect(mgr.getNameList()).toBe(left);
   });
 
-  it('keeps the view below visible while another one slides in or out', () => {
+  it('keeps the view below visible while a full-screen view slides in or out', () => {
     class Story extends Page {
       static override readonly NAME: string = 'Story';
       protected override _pushEffectType = ViewEffectType.leftWipe;
@@ -191,7 +191,7 @@ describe('view stack', () => {
     pass(500);
   });
 
-  it('places the mask directly below the top dialog, with the opacity that it sets', () => {
+  it('places the dark mask below the top dialog, with the opacity that the dialog sets', () => {
     const layer = LayerMgr.it.uiLayer;
     const mask = layer.children.find((child) => child.$varName === 'mask')!;
     mgr.push(Dialog);
@@ -233,7 +233,7 @@ describe('view stack', () => {
     expect(mgr.getMediatorCount()).toBe(0);
   });
 
-  it('closes a dialog on a tap inside, unless a control handles the tap', () => {
+  it('closes a dialog with `closesOnTap` on taps that no control handles', () => {
     const picture = new Node().on('mousedown', null, () => {});
     const control = new Node().on('click', null, () => {});
     const passing = new Node();
@@ -260,7 +260,7 @@ describe('view stack', () => {
     expect(left).toEqual([1, 1, 0]);
   });
 
-  it('opens waiting views one at a time in the main city', () => {
+  it('opens waiting views one by one after the player returns to the main city', () => {
     mgr.push(MainCityView);
     mgr.push(Page);
     mgr.updateBackMainCityOpen([{ view: Dialog }, { view: OtherDialog }, { view: Dialog }]);
@@ -336,7 +336,7 @@ describe('view stack', () => {
     expect([shown(Hasty), mgr.getNameList()]).toEqual([[true], 'Hasty']);
   });
 
-  it('places a view above the one that requests it while opening', async () => {
+  it('opens a view above its opener, even if the opener is still being set up', async () => {
     class Host extends Page {
       static override readonly NAME: string = 'Host';
       protected override onInitUI(): void {
@@ -348,7 +348,7 @@ describe('view stack', () => {
     expect(mgr.getNameList()).toBe('Host,Dialog');
   });
 
-  it('opens a view that also exists as a hidden page of another view', () => {
+  it('opens a view separately even if another view contains it as a hidden page', () => {
     const host = new Node();
     stage.addChild(host);
     const page = embedView(OtherDialog, OtherDialog.NAME, undefined, host);
@@ -362,7 +362,7 @@ describe('view stack', () => {
     host.destroy();
   });
 
-  it('leaks no nodes, timers, tweens or listeners after fifty views', () => {
+  it('frees the nodes, timers, tweens and listeners of closed views', () => {
     const round = (): void => {
       for (let i = 0; i < 25; i++) {
         mgr.push(Page);
@@ -392,7 +392,7 @@ describe('view stack', () => {
 describe('dialog queue', () => {
   const queue = DialogViewManager.ins();
 
-  it('opens dialogs one after another, by priority', () => {
+  it('opens queued dialogs one after another, the highest priority first', () => {
     queue.push(Polite);
     queue.push(Dialog);
     queue.pushWithPriority(3, OtherDialog);
@@ -403,7 +403,7 @@ describe('dialog queue', () => {
     expect(queue.isDialogInWaiting([Dialog])).toBe(true);
   });
 
-  it('waits until the player has entered the main city', () => {
+  it('opens queued dialogs only after the player has entered the main city', () => {
     mgr.push(LoginView);
     queue.push(Dialog);
     mgr.push(MainCityView);
@@ -424,7 +424,7 @@ describe('dialog queue', () => {
     expect(seen).toEqual(['a', 'b', 'c']);
   });
 
-  it('opens queued dialogs of one class in turn while other dialogs close', () => {
+  it('keeps a queued dialog open when an unrelated dialog closes', () => {
     for (const news of ['a', 'b']) queue.push(Dialog, news);
     mgr.push(Polite);
     mgr.pop();
@@ -435,7 +435,7 @@ describe('dialog queue', () => {
     expect(mgr.getTop()?.args).toBe('b');
   });
 
-  it('continues once a page covers the dialog, even one queued under another name', async () => {
+  it('opens the next queued dialog when a page covers the current dialog', async () => {
     registerViews({ Prizes: async () => ({ Prizes: Dialog }) });
     await loadView('Prizes');
     queue.push('Prizes' as any, 'a');
@@ -448,7 +448,7 @@ describe('dialog queue', () => {
     expect([mgr.getNameList(), mgr.getTop()?.args]).toEqual(['Page,Dialog', 'b']);
   });
 
-  it('opens queued dialogs of one class in turn on a page that covers an older one', async () => {
+  it('opens queued dialogs of one class in turn above a page', async () => {
     class Card extends BaseMediator<Node, string> {
       static override readonly NAME: string = 'Card';
       override init(): void {
@@ -471,7 +471,7 @@ describe('dialog queue', () => {
     expect(seen).toEqual(['Page,Card b', 'Page,Card c', 'Page undefined']);
   });
 
-  it('continues if the code of a dialog fails to load, and opens it after a retry', async () => {
+  it('skips a dialog whose code fails to load, and opens it after a retry', async () => {
     const failed = vi.spyOn(hooks, 'failed').mockReturnValue();
     const wishes = vi.spyOn(lost, 'wishFor');
     const tips = vi.spyOn(gameHooks, 'showTips');
@@ -493,7 +493,7 @@ describe('dialog queue', () => {
     failed.mockRestore();
   });
 
-  it('continues after a dialog that closes silently, fails or closes itself', async () => {
+  it('opens the next dialog after one that fails to open or closes itself', async () => {
     const silence = vi.spyOn(console, 'error').mockImplementation(() => {});
     class Broken extends Dialog {
       static override readonly NAME: string = 'Broken';
@@ -515,7 +515,7 @@ describe('dialog queue', () => {
   });
 });
 
-it('notifies open views, but neither a closing dialog nor the pages inside it', () => {
+it('sends no events to a closing dialog and its embedded pages', () => {
   mgr.push(Page);
   mgr.push(Dialog);
   embedView(OtherDialog, 'Inside', undefined, mgr.getTop()!.ui);

@@ -22,7 +22,7 @@ function open() {
   return { box, worn };
 }
 
-it('changes outfits every three seconds until the player uses an arrow', async () => {
+it('shows the next outfit every three seconds until the player taps an arrow', async () => {
   const { box, worn } = open();
   await box.show(Promise.resolve(wardrobe(1, RED, BLUE, GREEN)));
   threeSeconds();
@@ -35,23 +35,23 @@ it('changes outfits every three seconds until the player uses an arrow', async (
 });
 
 it.each([
-  ['begins with the first where the favourite is gone', 5, [RED, BLUE], RED, true],
-  ['shows a single one without arrows', 0, [GREEN], GREEN, false],
-  ['dresses who saved nothing in what everybody has', -1, [], [], false],
-])('%s', async (_, favourite, all, first, hasArrows) => {
+  ['the first one if the favourite no longer exists', 5, [RED, BLUE], RED, true],
+  ['the only one, without arrows', 0, [GREEN], GREEN, false],
+  ['an empty one if none are saved', -1, [], [], false],
+])('selects the outfit to show first: %s', async (_, favourite, all, first, hasArrows) => {
   const { box, worn } = open();
   await box.show(Promise.resolve(wardrobe(favourite, ...all)));
   expect([worn, box.visible]).toEqual([[first], hasArrows]);
 });
 
-it('returns to the first outfit when there is no wardrobe to show', async () => {
+it('resets the selected outfit when there are no saved outfits to show', async () => {
   const { box } = open();
   await box.show(Promise.resolve(wardrobe(1, RED, BLUE)));
   await box.show(null);
   expect(box.current).toBe(0);
 });
 
-it('ignores a wardrobe that arrives after a newer one', async () => {
+it('ignores saved outfits that arrive after those of a newer request', async () => {
   const { box, worn } = open();
   const answers: ((one: SavedOutfits) => void)[] = [];
   for (let i = 0; i < 2; i++) void box.show(new Promise((done) => answers.push(done)));

@@ -58,19 +58,22 @@ beforeAll(async () => {
 const build = <T>(scene: SceneSource): Node & T =>
   stage.addChild(buildNode(expandSource(scene, (name) => scenes.get(name) ?? null))) as Node & T;
 
-it.each(Object.entries(sampleRows))('renders samples of %s within the width of the list', async (frame, rows) => {
-  const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
-  const columns = ['tile', 'partnerCard'].includes(frame) ? 3 : 1;
-  const ui = build<{ list: List }>({ shell: 'dialog', body: 'list', cell: frame, columns, height: 900 });
-  ui.list.array = rows;
-  await driver.settle();
-  expect([failed.mock.calls, ui.list.cells.length]).toEqual([[], rows.length]);
-  const ends = ui.list.cells.map((cell) => cell.x + cell.displayWidth);
-  expect(Math.max(...ends)).toBeLessThanOrEqual(ui.list.width);
-  ui.destroy();
-});
+it.each(Object.entries(sampleRows))(
+  'renders the sample rows of %s within the width of the list',
+  async (frame, rows) => {
+    const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
+    const columns = ['tile', 'partnerCard'].includes(frame) ? 3 : 1;
+    const ui = build<{ list: List }>({ shell: 'dialog', body: 'list', cell: frame, columns, height: 900 });
+    ui.list.array = rows;
+    await driver.settle();
+    expect([failed.mock.calls, ui.list.cells.length]).toEqual([[], rows.length]);
+    const ends = ui.list.cells.map((cell) => cell.x + cell.displayWidth);
+    expect(Math.max(...ends)).toBeLessThanOrEqual(ui.list.width);
+    ui.destroy();
+  },
+);
 
-it('keeps the note of a band row readable beside four rewards', async () => {
+it('fits a long note into a `BandRow` beside four rewards', async () => {
   const cell = { frame: 'bandRow', width: 592 };
   const ui = build<{ list: List }>({ shell: 'dialog', body: 'list', cell, height: 900 });
   const rewards = [1, 2, 3, 4].map((count) => new ItemVO(100002, count));
@@ -82,7 +85,7 @@ it('keeps the note of a band row readable beside four rewards', async () => {
   ui.destroy();
 });
 
-it('builds two price tags from one frame, each with its own settings', () => {
+it('applies separate settings to two price tags in the same scene', () => {
   const ui = build<{ now: PriceTag; before: PriceTag; lbBefore: Label }>({
     names: { 'before.lbCount': 'lbBefore' },
     children: [
@@ -100,7 +103,7 @@ it('builds two price tags from one frame, each with its own settings', () => {
   ui.destroy();
 });
 
-it('names a row after its scene, because minifiers rename classes', () => {
+it('names a row after its scene file, because minifiers rename classes', () => {
   expect([new PackRow(), new (class a extends PersonRow {})()].map((row) => row.$varName)).toEqual([
     'PackRow',
     'PersonRow',
@@ -122,7 +125,7 @@ it('checks a tick box only after the setting is stored', async () => {
   await driver.until(() => box.check.selected);
 });
 
-it("keeps a fact card's value apart from its gain", async () => {
+it('shows the value and the gain on a `FactCard` without overlap', async () => {
   const ui = build<{ card: FactCard }>({ width: 341, children: [{ frame: 'factCard', var: 'card' }] });
   const { card } = ui;
   card.show({ name: '耐心', icon: '', value: '16800-25200', gain: '16800-25200' });
@@ -132,7 +135,7 @@ it("keeps a fact card's value apart from its gain", async () => {
   ui.destroy();
 });
 
-it("keeps room for a claim row's label beside many rewards", async () => {
+it('leaves space for the label of a `ClaimRow` beside many rewards', async () => {
   const ui = build<{ row: ClaimRow }>({ width: 690, children: [{ frame: 'claimRow', var: 'row' }] });
   const rewards = Array.from({ length: 5 }, () => new ItemVO(100002, 5));
   ui.row.dataSource = { label: '谈成两桩生意', state: 'open', now: 0, goal: 2, rewards, take: async () => {} };
@@ -141,7 +144,7 @@ it("keeps room for a claim row's label beside many rewards", async () => {
   ui.destroy();
 });
 
-it("wraps a claim row's long label and keeps it within the row", async () => {
+it('wraps the long label of a `ClaimRow` within the row', async () => {
   const ui = build<{ row: ClaimRow }>({ width: 690, children: [{ frame: 'claimRow', var: 'row' }] });
   const rewards = Array.from({ length: 3 }, () => new ItemVO(100002, 5));
   const label = '累计在梅街的任意一家商铺里招待二百位客人';

@@ -28,11 +28,11 @@ it.each([
   [{ price: 0, max: 0 }, 99],
   [{ price: 10, money: 20, fixed: 5, max: 8 }, 5],
   [{ price: 10, money: 20, fixed: 9, max: 8 }, 8],
-])('limits the count for %j to %i', (purse, count) => {
+])('calculates the highest selectable count for %j: %i', (purse, count) => {
   expect(maxSelectableCount(purse)).toBe(count);
 });
 
-it('limits the count to what the player can afford, and shows the total price', async () => {
+it('limits the number of items to buy to what the player can afford', async () => {
   ItemProxy.re.setItemNum(DIAMONDS, 250);
   const bought: number[] = [];
   const buy = (count: number) => void bought.push(count);
@@ -64,7 +64,7 @@ it.each([
   ['btnOK', 1],
   ['btnCancel', 0],
   ['btnClose', 0],
-])('closes a count question with %s and returns %i', async (button, count) => {
+])('resolves a question for a count after a tap on %s: %i', async (button, count) => {
   ItemProxy.re.setItemNum(DIAMONDS, 250);
   const asked = askBuyCount({ goods, price: new ItemVO(DIAMONDS, 10), max: 5 });
   await driver.tap(`CommonBuyConfirmDialog2/${button}`);
@@ -79,7 +79,7 @@ it.each([
   ['btnConfirm', true],
   ['btnCancel', false],
   ['btnClose', false],
-])('closes a cost question with %s and returns %s', async (button, pays) => {
+])('resolves the question whether to pay after a tap on %s: %s', async (button, pays) => {
   ItemProxy.re.setItemNum(DIAMONDS, 250);
   const asked = confirmCost([new ItemVO(DIAMONDS, 10)], 'One more?');
   await driver.tap(`CommonAlertDialog/${button}`);

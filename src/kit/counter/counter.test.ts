@@ -37,7 +37,7 @@ const show = (itemId: number, count: number): string => {
   return counter.lbCount.text;
 };
 
-it('shows the limit of items that are restored over time', () => {
+it('shows the maximum amount of items that are restored over time', () => {
   expect(show(id.DOLLAR, 123_456)).toBe('12.3万');
   const closed = vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('达到19级后开启');
   expect(show(id.HOUSE_CONTRACT, 3)).toBe('3/5');
@@ -47,10 +47,10 @@ it('shows the limit of items that are restored over time', () => {
 });
 
 it.each([
-  ['none', null, '0/5', '0/5'],
-  ['one that is over', -60, '0/8', '0/5'],
-  ['one that lasts', 60, '0/8', '0/8'],
-])('adds privileges to the limit: %s', (_, ends, investments, postcards) => {
+  ['without a privilege', null, '0/5', '0/5'],
+  ['with an expired privilege', -60, '0/8', '0/5'],
+  ['with an active privilege', 60, '0/8', '0/8'],
+])('raises the maximum amount of an item by privileges: %s', (_, ends, investments, postcards) => {
   vi.spyOn(ConstantRefMgr.it, 'getConstantRefById').mockImplementation((key) => ({
     constantRefId: String(key),
     value: '3',
@@ -59,7 +59,7 @@ it.each([
   expect([show(id.INJECTION_NUM, 0), show(id.POSTCARD, 0)]).toEqual([investments, postcards]);
 });
 
-it('follows income between server messages, and limits that rise', () => {
+it('updates the counter after income and after a rise of the maximum amount', () => {
   show(id.DOLLAR, 100);
   ItemProxy.re.setItemNum(id.DOLLAR, 50);
   for (let i = 0; i < 50; i++) clock.step(16);
@@ -90,7 +90,7 @@ it('animates a changed number and colours it for a moment', () => {
   expect(counter.lbCount.color).toBe(plain);
 });
 
-it('opens where to get more of the item when tapped', async () => {
+it('shows where to get more of an item when its counter is tapped', async () => {
   const info = vi.spyOn(dataHooks, 'showItemInfo');
   const money = vi.fn();
   kitHooks.counterTaps.set(id.DOLLAR, money);
@@ -101,7 +101,7 @@ it('opens where to get more of the item when tapped', async () => {
   expect([money.mock.calls.length, info.mock.calls.map(([item]) => item.itemRefId)]).toEqual([1, [id.DIAMONDS]]);
 });
 
-it("shakes and flashes when the player can't afford a price", () => {
+it('shakes and flashes the counter of a currency that the player has too little of', () => {
   show(id.DOLLAR, 100);
   const state = () => [counter.imgItem.sway.x !== 0, counter.filters.length];
   const ask = (count: number): void => {

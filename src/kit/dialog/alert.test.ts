@@ -15,7 +15,7 @@ beforeEach(() => {
   done.length = 0;
 });
 
-it('shows the newest question and runs its handler', async () => {
+it('replaces an open question with a newer one', async () => {
   await driver.open('CommonAlertDialog', { content: 'Sell?', confirm: act('sell'), cancel: act('keep') });
   await driver.open('CommonAlertDialog', { content: 'Buy?', confirm: act('buy'), title: 'Shop' });
   expect(ViewMgr.it.getTop()!.view).toMatchObject({
@@ -26,7 +26,7 @@ it('shows the newest question and runs its handler', async () => {
   expect(done).toEqual(['buy']);
 });
 
-it('ignores its handlers after the player was sent back to the login', async () => {
+it('ignores the answer to a question after the player was sent back to the login', async () => {
   await driver.open('CommonAlertDialog', { content: 'Sell?', confirm: act('sell') });
   AppFacade.it.sendNotification(NotifyName.OPEN_LOGIN_VIEW);
   await driver.tap('btnConfirm');
@@ -54,7 +54,7 @@ it.each([
   ['btnConfirm', 'confirm'],
   ['btnCancel', 'cancel'],
   ['btnClose', 'neither'],
-])('resolves a tap on %s to "%s"', async (button, answer) => {
+])('resolves a question after a tap on %s: "%s"', async (button, answer) => {
   const asked = askChoice({ content: 'All of them?', confirmTitle: 'All', cancelTitle: 'Only this one' });
   await driver.settle();
   await driver.tap(button);
@@ -63,11 +63,11 @@ it.each([
 });
 
 it.each([
-  ['goes with the view that asks it', { confirm: act('buy') }, []],
-  ['stays when it only tells something', {}, ['CommonAlertDialog']],
-  ['stays when she has to answer', { confirm: act('leave'), isCloseOnSide: false }, ['CommonAlertDialog']],
-  ['stays when it leads to a payment', { confirm: act('pay'), isSingleBtn: true }, ['CommonAlertDialog']],
-])('an alert %s', async (_, question, left) => {
+  ['a question', { confirm: act('buy') }, []],
+  ['but not a notice', {}, ['CommonAlertDialog']],
+  ['but not a question that must be answered', { confirm: act('leave'), isCloseOnSide: false }, ['CommonAlertDialog']],
+  ['but not an alert with a single button', { confirm: act('pay'), isSingleBtn: true }, ['CommonAlertDialog']],
+])('closes an alert together with the view below: %s', async (_, question, left) => {
   await driver.open('CommonHelpDialog', [0]);
   await driver.open('CommonAlertDialog', question);
   ViewMgr.it.popByName('CommonHelpDialog');

@@ -44,7 +44,7 @@ describe('effects', () => {
     ['skeleton without a file', 'gone', 0, EffectHelper.playSpine],
     ['animation', 'burst', 440, EffectHelper.playOnceAtlas],
     ['animation without a file', 'gone', 0, EffectHelper.playOnceAtlas],
-  ])('removes a %s at its end and calls `ended` once', async (_, name, length, play) => {
+  ])('calls `ended` once and removes the effect after it has played: %s', async (_, name, length, play) => {
     const nodes = nodeCount();
     const ended = vi.fn();
     play(EffectParams.create(name, { x: 3, y: 4 }), parent, ended);
@@ -57,7 +57,7 @@ describe('effects', () => {
     expect(nodeCount()).toBe(nodes);
   });
 
-  it('pauses an animation between rounds until its parent is destroyed', async () => {
+  it('pauses a repeated animation before each repetition', async () => {
     const effect = AniMgr.it.addAni('burst', parent, 300);
     await loader.idle();
     pass(300);
@@ -70,7 +70,7 @@ describe('effects', () => {
     expect(effect.destroyed).toBe(true);
   });
 
-  it('starts nothing if the parent is destroyed while files load', async () => {
+  it('starts no effect if the parent is destroyed while files load', async () => {
     EffectHelper.playSpineBatch([EffectParams.create('burst', { x: 0, y: 0 }, '', true)], parent);
     parent.destroy();
     const nodes = nodeCount();
@@ -86,7 +86,7 @@ describe('effects', () => {
   });
 });
 
-it("unblocks taps and continues if a firework's file is missing", async () => {
+it("unblocks taps and calls `ended` if a firework's file is missing", async () => {
   const lock = vi.spyOn(ViewMgr.it, 'enableLock');
   const ended = vi.fn();
   FireWorksEffectUtils.addBigFireWork(ended);
@@ -97,10 +97,10 @@ it("unblocks taps and continues if a firework's file is missing", async () => {
 });
 
 it.each([
-  ['everywhere', ShakeSpriteDirection.ALL, true, true],
+  ['in all directions', ShakeSpriteDirection.ALL, true, true],
   ['up and down', ShakeSpriteDirection.UpAndDown, false, true],
   ['from side to side', ShakeSpriteDirection.LeftAndRight, true, false],
-])('shakes a node %s and returns it to its position', (_, direction, across, along) => {
+])('shakes a node %s, then restores its position', (_, direction, across, along) => {
   const set = vi.spyOn(parent.sway, 'set');
   ShakeUtils.shakeSprite(parent, false, 3, direction);
   pass(1000);
@@ -109,7 +109,7 @@ it.each([
   expect(offsets.at(-1)).toEqual({ x: 0, y: 0 });
 });
 
-it('swings a node for a while, then sets it upright', () => {
+it('rotates a node back and forth for a while, then sets it upright', () => {
   ShakeUtils.shake(parent, -3, 5, 1000);
   const angles = Array.from({ length: 5 }, () => {
     clock.step(250);
@@ -118,7 +118,7 @@ it('swings a node for a while, then sets it upright', () => {
   expect(angles).toEqual([-3, 5, -3, 0, 0]);
 });
 
-it("animates a progress bar through each level, but not to another owner's progress", () => {
+it('animates a progress bar through each gained level', () => {
   const shown: string[] = [];
   const show = (of: string, level: number, current: number): void => {
     shown.length = 0;

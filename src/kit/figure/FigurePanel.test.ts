@@ -6,7 +6,7 @@ import { kitHooks } from '../hooks';
 import { FigurePanel } from './FigurePanel';
 import { SpineSkeletonEx } from './SpineSkeletonEx';
 
-it('wears the newest clothes, even if those of an older suit arrive later', async () => {
+it('shows the newest clothes even if those of an earlier suit load later', async () => {
   const worn = vi.spyOn(SpineSkeletonEx.prototype, 'wear').mockReturnThis();
   vi.spyOn(SpineSkeletonEx.prototype, 'loadAni').mockReturnThis();
   let answer: (clothes: number[]) => void = () => {};

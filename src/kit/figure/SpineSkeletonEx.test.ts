@@ -72,7 +72,7 @@ const slots = (): string[] => (figure as Seen).slots;
 const wear = (...paths: string[]): Promise<void> => new Promise((done) => figure.wear(paths, done));
 
 describe('dressed figure', () => {
-  it("wears exactly the chosen parts, in the body's drawing order", async () => {
+  it('wears exactly the chosen clothes, in the drawing order of the body', async () => {
     await wear('dress/sk.txt', 'wig/sk.txt');
     expect(slots()).toEqual(['wig', 'body', 'dress']);
     await wear('dress/sk.txt');
@@ -81,7 +81,7 @@ describe('dressed figure', () => {
     expect(slots()).toEqual(['body', 'hair']);
   });
 
-  it("lets a part animate named bones, but not the body's common ones", async () => {
+  it("lets clothes animate the figure's hand, but not its root bone", async () => {
     await wear('wig/sk.txt');
     clock.step(1500);
     expect(figure.duration).toBe(3000);
@@ -93,7 +93,7 @@ describe('dressed figure', () => {
     expect(figure.boneAt('hand')!.y).toBeCloseTo(0);
   });
 
-  it('shows only the last of many quick changes, and calls every callback once', async () => {
+  it('shows only the last of many quick changes of clothes', async () => {
     const done = vi.fn();
     for (let i = 0; i < 20; i++) figure.wear([i % 2 ? 'dress/sk.txt' : 'late/sk.txt', 'wig/sk.txt'], done);
     await vi.waitFor(() => expect(done).toHaveBeenCalledTimes(20));
@@ -116,7 +116,7 @@ describe('dressed figure', () => {
     expect([figure.parts, done.mock.calls.length]).toEqual([['wig/sk.txt'], 1]);
   });
 
-  it('calls the callback when a part is removed while it loads', async () => {
+  it('calls the callback even if clothes are taken off while they load', async () => {
     const done = vi.fn();
     figure.changeParts(['late/sk.txt'], done);
     figure.clearParts(['late/sk.txt']);
@@ -126,14 +126,14 @@ describe('dressed figure', () => {
     expect(figure.parts).toEqual([]);
   });
 
-  it('throws if parts of a fixed figure are changed', () => {
+  it('throws when the clothes of a fixed figure are changed', () => {
     figure.loadAni('body/sk.txt', null, false, true);
     expect(() => figure.changeParts(['dress/sk.txt'])).toThrow('Can not change part in fixed mode');
   });
 });
 
 describe('clothing files', () => {
-  it('are freed after five minutes without use, or at once if forced', async () => {
+  it('frees clothing files after five minutes without use, or immediately if forced', async () => {
     SpineManager.doNotRelease('body/sk.txt');
     await wear('dress/sk.txt', 'wig/sk.txt');
     await wear('wig/sk.txt');
@@ -150,7 +150,7 @@ describe('clothing files', () => {
     expect(loader.paths).toEqual(['body/sk.png', 'body/sk.txt']);
   });
 
-  it('are freed earlier if there are too many unused ones', async () => {
+  it('frees unused clothing files earlier if there are too many', async () => {
     const { mostUnused } = SpineManager;
     onTestFinished(() => void (SpineManager.mostUnused = mostUnused));
     await wear('dress/sk.txt');
@@ -162,7 +162,7 @@ describe('clothing files', () => {
     expect(loader.get('wig/sk.txt')).toBeNull();
   });
 
-  it('are freed when pictures need the memory, unless they are worn', async () => {
+  it('frees unused clothing files when pictures need the memory', async () => {
     await wear('dress/sk.txt', 'wig/sk.txt');
     await wear('wig/sk.txt');
     SpineManager.releaseRes();
@@ -170,7 +170,7 @@ describe('clothing files', () => {
     expect([loader.get('dress/sk.txt'), loader.get('wig/sk.txt')]).toEqual([null, expect.anything()]);
   });
 
-  it('are freed even if they were loaded after the figure was destroyed', async () => {
+  it('frees clothing files that were loaded after the figure was destroyed', async () => {
     figure.wear(['dress/sk.txt']);
     figure.destroy();
     await vi.waitFor(() => expect(loader.get('dress/sk.txt')).not.toBeNull());

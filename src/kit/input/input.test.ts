@@ -36,7 +36,7 @@ function drag(...[start, ...way]: readonly (readonly [x: number, y: number])[]):
 const place = ({ x, y, scaleX }: Node): number[] => [x, y, scaleX].map((value) => Math.round(value * 100) / 100);
 
 describe('pressed control', () => {
-  it('shrinks around its centre until the finger leaves it', () => {
+  it('shrinks a pressed control until the finger leaves the control', () => {
     ClickEffect.register(box);
     stage.pointer('down', 50, 20);
     expect(place(box)).toEqual([15, 12, 0.9]);
@@ -45,7 +45,7 @@ describe('pressed control', () => {
     stage.pointer('up', 400, 400);
   });
 
-  it('returns to its size after repeated taps, or a tap on another control', () => {
+  it('restores the size of a control after repeated taps', () => {
     const other = LayerMgr.it.uiLayer.addChild(new Node().size(10, 10));
     for (let i = 0; i < 3; i++) {
       ClickUtils.onClickScale(box);
@@ -58,7 +58,7 @@ describe('pressed control', () => {
   });
 });
 
-it('detects swipes to both sides that begin and end on the node', () => {
+it('detects swipes to the left and right on a node', () => {
   const turned: string[] = [];
   box.size(700, 300);
   const swipe = new LeftRightScrollHelper(
@@ -76,7 +76,7 @@ it('detects swipes to both sides that begin and end on the node', () => {
   expect(turned).toEqual(['on', 'back']);
 });
 
-it('restarts the time when taps are blocked again', () => {
+it('restarts the duration when taps are blocked again', () => {
   const tapped = vi.fn();
   box.on('click', null, tapped);
   LockManager.it.lockTime(300);

@@ -26,7 +26,7 @@ it.each([
   [7, 2, 2],
   [10, 2, 5],
   [11, 3, 1],
-])('splits %i stars into tier %i with %i lit', (count, tier, lit) => {
+])('converts %i stars into tier %i with %i lit stars', (count, tier, lit) => {
   expect(starTier(count)).toEqual({ tier, lit });
 });
 
@@ -35,7 +35,7 @@ it.each([
   [6, 'com_img_zk02'],
   [7, 'com_img_zk02'],
   [8, 'com_img_zk01'],
-])('shows %d tenths of the price on the tag %s', (tenths, tag) => {
+])('shows a price of %d tenths on the discount tag %s', (tenths, tag) => {
   const badge = new CommonTimelimit();
   badge.setDiscountData(tenths);
   expect([badge.labNum.text, badge.imgBack.skin]).toEqual([`${tenths}`, `ui/common/${tag}.png`]);
@@ -53,7 +53,7 @@ it("shows an item box's press effect only if a tap does something", () => {
   expect([...states, box.givesWay]).toEqual([false, true, false, true]);
 });
 
-it('rolls a number to its new value in steps', () => {
+it('animates a number in steps to its new value', () => {
   const [first, second] = [new Label(), new Label()];
   first.height = second.height = 40;
   const shown: string[] = [];
@@ -64,7 +64,7 @@ it('rolls a number to its new value in steps', () => {
   expect([first.text, first.y, shown]).toEqual(['8', 0, ['5', '8']]);
 });
 
-it('names the VIP level on a locked control until the function unlocks', () => {
+it('shows the required VIP level on a locked control until the game feature unlocks', () => {
   GlobalData.player = new PlayerData(new CmdPlayerVO({ level: 5 }));
   kitHooks.vipThatOpens = () => 3;
   expect(UIHelper.addVipUnlockItem(stage, 100).visible).toBe(false);

@@ -47,7 +47,7 @@ describe('list with cells of different sizes', () => {
     return list;
   };
 
-  it('places cells one after the other and scrolls by their sizes', () => {
+  it('places cells of different sizes one after the other', () => {
     const list = make([100, 50, 200]);
     expect(list.cells.map(({ y, height }) => [y, height])).toEqual([
       [0, 100],
@@ -58,7 +58,7 @@ describe('list with cells of different sizes', () => {
     expect([-1, 1, 9].map((index) => list.getScrollValAt(index))).toEqual([0, 110, 170]);
   });
 
-  it('creates only visible cells', () => {
+  it('creates cells only for the visible elements', () => {
     const list = make(Array.from({ length: 500 }, (_, i) => 40 + (i % 7) * 30));
     list.scrollTo(300);
     frame();
@@ -83,7 +83,7 @@ describe('list with selection', () => {
     return list;
   };
 
-  it('selects one element, but none that the filter excludes', () => {
+  it('ignores taps on elements that the selection filter excludes', () => {
     const select = vi.fn();
     const mouse = vi.fn();
     const list = make((l) => {
@@ -102,7 +102,7 @@ describe('list with selection', () => {
     expect(list.cells.map((cell) => cell.isOn)).toEqual([false, true, false, false, false]);
   });
 
-  it('clears a multiple selection when the new array is too short for it', () => {
+  it('clears a multiple selection if selected elements no longer exist', () => {
     const list = make((l) => {
       l.multiSelectEnable = true;
     });
@@ -114,7 +114,7 @@ describe('list with selection', () => {
     expect(list.multiSelectedIndex).toEqual([]);
   });
 
-  it('spreads a few cells over its width', () => {
+  it('spreads a few cells evenly over the width of the list', () => {
     const list = make((l) => {
       l.singleSelectEnable = true;
       l.width = 600;
@@ -159,7 +159,7 @@ describe('circular list', () => {
     expect(make(3).gifts.map((gift) => Math.round(gift.x))).toEqual([-165, 0, 165]);
   });
 
-  it('turns by one item when the last visible one is selected', () => {
+  it('turns the wheel by one item when the last visible item is selected', () => {
     const { wheel, gifts, shown } = make(7);
     expect(shown()).toEqual([0, 1, 2, 3, 4]);
     wheel.selectedIndex = 4;
@@ -176,7 +176,7 @@ describe('circular list', () => {
   });
 });
 
-it('shows the tip of an empty list only when no running request can fill it', () => {
+it('shows the message of an empty list only after running requests have ended', () => {
   nodeClasses.add({ VBox, Image, Label });
   const isBusy = vi.spyOn(gameHooks, 'isBusy').mockReturnValue(true);
   const tip = stage.addChild(new EmptyTip());

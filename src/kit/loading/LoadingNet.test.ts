@@ -38,7 +38,7 @@ it('blocks the screen until all requests are answered, or until a timeout', () =
 it.each([
   ['answered', () => LoadingNet.it.show(false)],
   ['lost', () => pass(10_000)],
-])('runs callbacks that wait for an idle moment when a request is %s', (_, end) => {
+])('runs waiting `whenIdle` callbacks after a request is %s', (_, end) => {
   const shown = vi.fn();
   LoadingNet.it.show(true);
   whenIdle(() => !LoadingNet.it.visible, shown);

@@ -39,13 +39,13 @@ describe('PathGrid', () => {
   });
 
   it.each([
-    ['passes one corner', ['.#', '..'], 2],
-    ['never squeezes between two', ['.#', '#.'], 0],
-  ])('diagonal step: %s', (_, rows, length) => {
+    ['walkable beside one blocked cell', ['.#', '..'], 2],
+    ['impossible between two blocked cells', ['.#', '#.'], 0],
+  ])('checks the blocked cells beside a diagonal step: %s', (_, rows, length) => {
     expect(grid(...rows).find(0, 0, 1, 1)).toHaveLength(length);
   });
 
-  it('removes cells of a path that lie on a free straight line', () => {
+  it('shortens a path where a straight line is walkable', () => {
     const open = grid('......', '..##..', '......');
     expect(cells(open.smooth(open.find(0, 0, 5, 0)), 6)).toEqual(['0,0', '5,0']);
     const around = open.smooth(open.find(0, 1, 5, 1));
@@ -53,7 +53,7 @@ describe('PathGrid', () => {
     for (const cell of around) expect(open.isWalkable(cell % 6, Math.floor(cell / 6))).toBe(true);
   });
 
-  it('keeps a corner if the straight line would pass between two blocked cells', () => {
+  it('keeps the corner of a path if a straight line would pass between blocked cells', () => {
     const walls = grid('.#.', '#..', '...');
     const way = [0, 4, 8];
     expect(walls.smooth(way)).toEqual(way);
@@ -136,16 +136,16 @@ describe('MapData', () => {
   });
 
   it.each<[string, Partial<MapJson>]>([
-    ['a size that no memory has', { width: 1e6, height: 1e6 }],
+    ['too many cells', { width: 1e6, height: 1e6 }],
     ['a layer that is too short', { layers: [{ name: 'barrier', data: [1] }] }],
-    ['packed cells of another number', { layers: [{ name: 'barrier', data: packed([1]), compression: 'zlib' }] }],
+    ['too few cells in a compressed layer', { layers: [{ name: 'barrier', data: packed([1]), compression: 'zlib' }] }],
   ])('rejects a map with %s', (_, more) => {
     expect(() => read(json(more))).toThrow();
   });
 });
 
-describe('map tiles in view', () => {
-  it.each(['orthogonal', 'isometric'])('are drawn back to front on %s maps', (orientation) => {
+describe('map tiles', () => {
+  it.each(['orthogonal', 'isometric'])('draws map tiles back to front on %s maps', (orientation) => {
     const map = read(json({ orientation, layers: [{ name: 'ground', data: barrier }, { name: 'picture' }] }));
     const textures = new Tiles(() => null);
     textures.load = (_, done) => done(Texture.WHITE);
@@ -164,7 +164,7 @@ describe('map tiles in view', () => {
     layer.destroy();
   });
 
-  it('sink once when an actor steps on them, and rise again', () => {
+  it('lowers a ground tile for a moment when an actor steps on it', () => {
     const map = read(json({ layers: [{ name: 'ground', data: barrier }] }));
     const textures = new Tiles(() => null);
     textures.load = (_, done) => done(Texture.WHITE);
@@ -187,7 +187,7 @@ describe('map tiles in view', () => {
     expect(() => walk(70)).not.toThrow();
   });
 
-  it('play the animation of their picture, over it or instead of it', () => {
+  it("plays a tile's animation over its picture or instead of it", () => {
     const effects = vi.spyOn(MapEffHelper, 'getCfg').mockImplementation((picture) => {
       const addType = MapEffectAddType[picture.includes('pond') ? 'Add' : 'Replace'];
       return picture.includes('tree') ? null : { type: MapEffectType.Ani, addType, path: 'ani/map/dt_1.ani' };
@@ -228,7 +228,7 @@ describe('map tiles in view', () => {
     return { render: new TiledRender(map, ground), cells, changes, map };
   };
 
-  it('change only at the edges when the viewport moves', () => {
+  it('redraws only the tiles at the edges when the viewport moves', () => {
     const { render, changes } = shown('orthogonal');
     render.draw(0, 0, 100, 40);
     expect(changes).toEqual(['+0,0', '+1,0', '+0,1', '+1,1']);
@@ -239,7 +239,7 @@ describe('map tiles in view', () => {
     expect(changes).toEqual(['+2,0', '+2,1', '-0,0', '-0,1']);
   });
 
-  it('cover an isometric viewport without gaps', () => {
+  it('covers an isometric viewport with tiles without gaps', () => {
     const { render, cells, map } = shown('isometric');
     render.draw(1100, 400, 300, 200);
     for (let x = 1100; x <= 1400; x += 7) {
@@ -279,7 +279,7 @@ describe('MapFacade', () => {
     map.destroy();
   });
 
-  it('computes its visible part after the scene or the viewport was moved', async () => {
+  it('computes the visible part of a map after the scene or the viewport was moved', async () => {
     const map = await MapFacade.createMap('shop', false);
     const scene = stage.addChild(new Node()).pos(100, -50).scale(2);
     scene.addChild(map.mapRoot);
@@ -292,7 +292,7 @@ describe('MapFacade', () => {
     scene.destroy();
   });
 
-  it('draws barriers and paths in debug mode', async () => {
+  it('draws the barriers and paths of a map in debug mode', async () => {
     const map = await MapFacade.createMap('shop', false);
     const drawn = () => map.mapView.debugSprite;
     expect(drawn().children).toHaveLength(0);
@@ -305,7 +305,7 @@ describe('MapFacade', () => {
     map.destroy();
   });
 
-  it('loads a map once, caches it for ten minutes, and retries a missing file', async () => {
+  it('caches a loaded map for ten minutes', async () => {
     const [one] = await Promise.all([MapFacade.createMap('shop'), MapModel.it.getMapData('shop')]);
     one.destroy();
     clock.step(599_000);
@@ -350,7 +350,7 @@ describe('scene with actors on a map', () => {
     for (let frame = 0; frame < seconds * 20; frame++) clock.step(50);
   };
 
-  it('keeps its map when another scene with the same map closes', async () => {
+  it("keeps a scene's map when another scene with the same map closes", async () => {
     const [below, above] = [await openYard(), await openYard()];
     live(0.5);
     const [one] = above.people;
@@ -361,7 +361,7 @@ describe('scene with actors on a map', () => {
     expect([above.people, one!.destroyed]).toEqual([[], true]);
   });
 
-  it('has actors only while it is visible', async () => {
+  it('shows actors on a map only while the scene is visible', async () => {
     const yard = await openYard();
     const seen = [true, false, true].map((visible) => {
       yard.owner.visible = visible;

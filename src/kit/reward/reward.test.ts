@@ -49,7 +49,7 @@ beforeEach(() => {
   steps.length = 0;
 });
 
-it('shows new clothes, then all items, and queues red packets and gift codes', async () => {
+it('presents new clothes before the popup with all received items', async () => {
   const now = TimerUtils.serverTime;
   const received = [item(1, clothing), item(MONEY), gift(5, now - 1), item(2, clothing), item(3, redpacket, 'r1')];
   UIHelper.showRewardView(received, () => steps.push('done'), null, false, '', false);
@@ -74,7 +74,7 @@ it('adds a reward to the popup that is already open', async () => {
   expect(steps).toEqual(['tips', 'tips', 'closed ItemRewardDialog', 'first', 'second']);
 });
 
-it('lists only new items after a page was opened above the popup', () => {
+it('lists only new rewards if a page has covered the popup', () => {
   class Page extends BaseMediator {
     static override readonly NAME = 'Page';
     override init(): void {
@@ -87,7 +87,7 @@ it('lists only new items after a page was opened above the popup', () => {
   expect(listed()).toEqual([DIAMONDS]);
 });
 
-it('closes the popup after a pause when the story plays automatically', async () => {
+it('closes the reward popup after a pause when the story plays automatically', async () => {
   UIHelper.showRewardView([item(MONEY)], null, { name: 'MainlineProxy' });
   await driver.advance(1000);
   expect(driver.views()).toEqual(['ItemRewardDialog']);
@@ -95,13 +95,13 @@ it('closes the popup after a pause when the story plays automatically', async ()
   expect(driver.views()).toEqual([]);
 });
 
-it('marks the bonus items of a purchase', async () => {
+it('marks the bonus items of a purchase in the reward popup', async () => {
   UIHelper.showRewardView([item(MONEY), item(DIAMONDS)], null, { give: [DIAMONDS] }, false);
   await driver.settle();
   expect((popup().cells as ItemBox[]).map(({ imgTag }) => imgTag.skin !== '')).toEqual([false, true]);
 });
 
-it('calls back at once if there is nothing to show', () => {
+it('calls `closed` at once if there is no reward to show', () => {
   UIHelper.showRewardView([], () => steps.push('done'));
   expect([steps, driver.views()]).toEqual([['done', 'tips'], []]);
 });
@@ -110,7 +110,7 @@ it.each([
   [4, 4, 1],
   [5, 3, 2],
   [17, 4, 4.5],
-])('lists %i items in %i columns and %d rows', async (count, columns, rows) => {
+])('lists %i rewards in %i columns and %d rows', async (count, columns, rows) => {
   UIHelper.showRewardView(Array.from({ length: count }, () => item(MONEY)));
   const { repeatX, height } = popup();
   expect([repeatX, Math.round(((height + 12) / 140) * 10) / 10]).toEqual([columns, rows]);
@@ -121,6 +121,6 @@ it.each([
   ['a few diamonds', [item(DIAMONDS)], 'great'],
   ['a chest of coins, flowers and tea', [MONEY, 200127, 200305].map((id) => item(id)), 'great'],
   ['new clothes', [item(MONEY), item(1, clothing)], 'rare'],
-])('chooses the celebration for %s', (_, items, joy) => {
+])('chooses the celebration effects for %s', (_, items, joy) => {
   expect(celebrationLevel(items)).toBe(joy);
 });

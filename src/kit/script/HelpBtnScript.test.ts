@@ -7,11 +7,11 @@ import { HelpBtnScript } from './HelpBtnScript';
 const nothing = (): void => {};
 
 it.each<[string, (button: Button) => unknown, boolean]>([
-  ['has a text', (button) => (button.getScript(HelpBtnScript).sysId = 7), true],
-  ['has none', (button) => (button.getScript(HelpBtnScript).sysId = 0), false],
-  ['was never given one', nothing, false],
-  ['has a view that listens', (button) => button.on('click', null, nothing), true],
-  ['has a view that handles it', (button) => (button.clickHandler = nothing), true],
+  ['has a help text', (button) => (button.getScript(HelpBtnScript).sysId = 7), true],
+  ['has no help text', (button) => (button.getScript(HelpBtnScript).sysId = 0), false],
+  ['was never given a help text', nothing, false],
+  ['has a click listener', (button) => button.on('click', null, nothing), true],
+  ['has a click handler', (button) => (button.clickHandler = nothing), true],
 ])('a help button that %s is visible: %s', (_, prepare, shown) => {
   const button = new Button();
   button.addScript(HelpBtnScript);

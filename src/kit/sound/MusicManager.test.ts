@@ -47,7 +47,7 @@ beforeEach(() => {
 });
 
 describe('music', () => {
-  it('starts after the first touch and loops a single track without a pause', async () => {
+  it('starts music after the first touch', async () => {
     const manager = start();
     manager.playMusic('a');
     expect(await heard()).toEqual([]);
@@ -55,7 +55,7 @@ describe('music', () => {
     expect(await heard()).toEqual(['sound/a.mp3…']);
   });
 
-  it('plays a list of tracks with pauses and starts over', async () => {
+  it('repeats a list of music tracks with pauses in between', async () => {
     const manager = start();
     sound.touch();
     manager.playMusic('a,b');
@@ -71,7 +71,7 @@ describe('music', () => {
     expect(order).toEqual(['sound/a.mp3', 'sound/b.mp3', 'sound/a.mp3']);
   });
 
-  it('returns to the previous track when one is stopped', async () => {
+  it('resumes the previous music when the current music is stopped', async () => {
     const manager = start();
     sound.touch();
     manager.playMusic('a');
@@ -88,7 +88,7 @@ describe('music', () => {
 });
 
 describe('sound settings', () => {
-  it('are kept after a reload, with defaults for missing values', async () => {
+  it('restores saved sound settings after a reload, with defaults for missing values', async () => {
     stored = JSON.stringify({ isMusic: true, musicNum: 0.2 });
     const manager = start();
     sound.touch();
@@ -106,7 +106,7 @@ describe('sound settings', () => {
 });
 
 describe('sound effects', () => {
-  it('play on every tap, from another format if needed, unless they are muted', async () => {
+  it('plays a sound on every tap, and other sound effects unless they are muted', async () => {
     const manager = start();
     sound.touch();
     stage.pointer('down', 5, 5);
@@ -122,7 +122,7 @@ describe('sound effects', () => {
     ['gong', 2, ['sound/gong.ogg'], ['sound/gong.ogg'], []],
     ['gong', 0, ['sound/gong.ogg…'], ['sound/gong.ogg…'], ['sound/gong.ogg…']],
     ['missing', 2, [], [], []],
-  ])('play %s %i times', async (name, times, ...rounds) => {
+  ])('repeats the sound effect "%s" %i times (0: endlessly)', async (name, times, ...rounds) => {
     start();
     sound.touch();
     const ended = vi.fn();
@@ -134,7 +134,7 @@ describe('sound effects', () => {
     expect(ended).toHaveBeenCalledTimes(times > 0 ? 1 : 0);
   });
 
-  it('are freed after some minutes, but not music that is still playing', async () => {
+  it('frees unused sounds after some minutes, but not music that is still playing', async () => {
     const manager = start();
     sound.touch();
     manager.playMusic('a');

@@ -22,7 +22,7 @@ class Page extends BaseMediator<Node, string> {
   }
 }
 
-it('creates pages when first shown, shows one at a time, and closes all at the end', () => {
+it('creates each page of a stack when it is first shown', () => {
   const stack = new Node().size(700, 900).addChild(new CommonStackView());
   stack.addViewClsAndData(Page, 'Page0', 'a');
   stack.addViewClsAndData(Page, 'Page1', 'b');

@@ -48,7 +48,7 @@ it('shows many tips one after the other', () => {
   expect(shown()).toEqual([]);
 });
 
-it('adds up changes in a row in one tip', () => {
+it('adds up successive changes of a value in one tip', () => {
   for (let level = 0; level < 8; level++) {
     UIHelper.showMoneyTips('power ', level * 11, (level + 1) * 11);
     frames(12);
@@ -62,7 +62,7 @@ it('adds up changes in a row in one tip', () => {
   expect(shown()).toEqual([power('-11')]);
 });
 
-it('wraps long texts to fit the screen', () => {
+it('wraps long tips to fit the screen', () => {
   UIHelper.showTips('Open from level 30 on, and thirty days after the server has begun, once chapter 12 is behind you');
   const [tip] = TipsManager.instance.children;
   const words = tip!.children.find((part) => part instanceof HtmlBox)!;
@@ -92,12 +92,12 @@ it('hides a flying item until its delay is over', () => {
   expect(items.map((item) => item.visible)).toEqual([true, true]);
 });
 
-it('escapes markup in inserted names', () => {
+it('escapes markup in names that are inserted into a tip', () => {
   UIHelper.showTips('{0} waves', null, `a<b <img src="http://elsewhere/x.png">`);
   expect(shown()).toEqual(['a&#60;b &#60;img src=&#34;http://elsewhere/x.png&#34;&#62; waves']);
 });
 
-it('keeps the markup of a result code and escapes inserted names', () => {
+it("keeps the markup of a result code's text but escapes the inserted names", () => {
   vi.spyOn(ResultCodeRefMgr.it, 'getResultCodeRefById').mockReturnValueOnce({
     code: 7,
     isDisplay: 1,
@@ -107,7 +107,7 @@ it('keeps the markup of a result code and escapes inserted names', () => {
   expect(shown()).toEqual(["<font color='#ff0000'>&#60;b&#62;Ann&#60;/b&#62;</font> left"]);
 });
 
-it('shows each text tip in a free line', () => {
+it('shows a new text tip in a line that no other tip uses', () => {
   const places = (): number[] => TipsManager.instance.children.map(({ y }) => Math.round(y));
   UIHelper.showTips('a');
   frames(60);
@@ -122,7 +122,7 @@ it('shows each text tip in a free line', () => {
   expect(places()).toEqual([second, first]);
 });
 
-it.each(['BagView', 'CommonAlertDialog'])("doesn't cover the title of %s", async (view) => {
+it.each(['BagView', 'CommonAlertDialog'])('shows tips without covering the title of %s', async (view) => {
   await driver.open(view, []);
   const { lbTitle, titleName } = ViewMgr.it.getTop()!.ui as unknown as Record<string, Label | undefined>;
   const title = (lbTitle ?? titleName)!;

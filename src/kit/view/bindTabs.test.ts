@@ -24,7 +24,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it("shows a tab for each row and doesn't select locked ones", () => {
+it("doesn't select a locked tab", () => {
   vi.spyOn(loader, 'loadTexture').mockImplementation(() => {});
   vi.spyOn(gameHooks, 'functionClosed').mockImplementation((id) => (closed.has(id) ? '等级不足' : ''));
   const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});

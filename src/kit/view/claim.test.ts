@@ -10,7 +10,7 @@ it.each([
   ['0', false],
   ['', false],
   [undefined, false],
-])('shows the button for the navigation target %j: %s', (way, goes) => {
+])('shows the button of an open goal with the navigation target %j: %s', (way, goes) => {
   const row = { listItem: {}, btnTake: { visible: false }, imgDone: {} };
   const claim = {
     state: 'open',

@@ -74,7 +74,7 @@ it.each(examples.map(({ name, source }) => [name, source] as const))(
   },
 );
 
-it('frame "place" fills the tallest phones', async () => {
+it('frame "place" fills the screen of the tallest phones', async () => {
   const height = vi.spyOn(ScreenAdapter, 'height', 'get').mockReturnValue(1668);
   const { boxPlace } = await build<PlaceUI>({ shell: 'place' });
   height.mockRestore();
@@ -87,12 +87,17 @@ const never = (): Promise<never> => new Promise(() => {});
 const tick = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
 
 it.each<[string, Partial<LotteryOptions>, number, number]>([
-  ['shows what was won', {}, 1, 0],
-  ['goes on when the server refuses', { send: () => Promise.reject(new NetRefusal(7)) }, 0, 0],
-  ['goes on when she changed her mind', { send: async () => [] }, 0, 0],
-  ['shows the prizes when their play fails', { play: () => Promise.reject(new Error('no wheel')) }, 1, 1],
-  ['plays nothing for who skips it', { play: never, skip: { get: () => true, set: () => {} } }, 1, 0],
-  ['asks for nothing that is too dear', { isFree: () => false, cost: () => [new ItemVO(100002, 9e9)] }, 0, 0],
+  ['shows the prizes', {}, 1, 0],
+  ['shows no prizes if the server refuses the draw', { send: () => Promise.reject(new NetRefusal(7)) }, 0, 0],
+  ['shows no prizes if the player cancels', { send: async () => [] }, 0, 0],
+  ['shows the prizes even if the animation fails', { play: () => Promise.reject(new Error('no wheel')) }, 1, 1],
+  ['skips the animation if the player has chosen so', { play: never, skip: { get: () => true, set: () => {} } }, 1, 0],
+  [
+    'sends no request if the draw is too expensive',
+    { isFree: () => false, cost: () => [new ItemVO(100002, 9e9)] },
+    0,
+    0,
+  ],
 ])('lottery page %s, then allows another draw', async (_, more, rewards, faults) => {
   const ui = await build<DrawUI>({ shell: 'draw' });
   const page = bindLotteryPage(ui, { ...gift, ...more });
@@ -101,7 +106,7 @@ it.each<[string, Partial<LotteryOptions>, number, number]>([
   expect([ui.btnOne.disabled, ui.btnTen!.disabled]).toEqual([false, false]);
 });
 
-it('lottery page runs one draw at a time and shows prizes after it has closed', async () => {
+it('lottery page shows the prizes even if it closes during the animation', async () => {
   const ui = await build<DrawUI>({ shell: 'draw' });
   const send = vi.fn(gift.send);
   const page = bindLotteryPage(ui, { ...gift, send, play: never });
@@ -127,7 +132,7 @@ it('lottery page shows no prizes after it has closed if `endsWithView` is set', 
   expect(showReward).toHaveBeenCalledBefore(draw.ended);
 });
 
-it('lottery page without ten draws counts down to guaranteed prizes', async () => {
+it('lottery page counts down the draws until guaranteed prizes', async () => {
   const ui = await build<DrawUI>({ shell: 'draw', with: ['single', 'promises'] });
   let left = 5;
   const send = async () => {
@@ -173,7 +178,7 @@ it('rank page keeps the selected guild when it reloads', async () => {
   expect(ui.lbLeader.text).toBe('第3名 永安');
 });
 
-it('rank page selects the new leader when it reloads, or keeps the chosen row', async () => {
+it('rank page selects the new leader after a reload, unless another row was chosen', async () => {
   const ui = await build<RankUI>({ shell: 'rank' });
   let [first, second] = sampleRows.rankRow.map((row, i) => ({ ...row, playerId: i + 1 }));
   const reload = bindRankPage(ui, [{ label: '', load: async () => ({ rows: [first!, second!], own: null }) }]);
@@ -189,7 +194,7 @@ it('rank page selects the new leader when it reloads, or keeps the chosen row', 
   expect(await turn()).toBe(other);
 });
 
-it('rank page is empty after a refusal, and a tap on the tab retries', async () => {
+it('rank page retries a refused request when its tab is tapped again', async () => {
   const ui = await build<RankUI>({ shell: 'rank', tabs: 'a,b' });
   const [first, second, , , own] = sampleRows.rankRow;
   const load = vi.fn(async (): Promise<RankingData> => ({ rows: [second!], own: own! }));
@@ -210,7 +215,7 @@ it('rank page is empty after a refusal, and a tap on the tab retries', async () 
   expect(load).toHaveBeenCalledTimes(2);
 });
 
-it('rank rewards can be claimed for the own rank once the contest is over', async () => {
+it('rank rewards can be claimed only for the own rank, after the contest', async () => {
   const ui = await build<RankUI>({ shell: 'rank', cell: 'bandRow' });
   const bands = ['1', '2_10'].map((places) => ({ places, rewards: won }));
   const common = { bands, take: async () => {} };
@@ -232,7 +237,7 @@ it('rank rewards scroll to the claimable row only once', async () => {
   expect(ui.list.startIndex).toBe(0);
 });
 
-it('team page adds tapped partners and fills the team with the best ones', async () => {
+it('team page fills the team with the best available partners', async () => {
   const ui = await build<TeamUI & { btnOK: Button }>({ shell: 'team' });
   const partner = (talentId: number, isAway = false): Member => ({
     talentId,

@@ -43,21 +43,21 @@ beforeEach(() => {
 
 it.each<[string, PackPrice, Partial<Pack>, unknown, string, number]>([
   ['free', 'free', {}, null, 'open', 1],
-  ['a film that she left', 'ad', {}, null, 'open', 0],
-  ['for money', { product: 7, refId: 3 }, {}, '¥6', 'open', 0],
-  ['for money that she thinks better of', { product: 7 }, { asks: async () => false }, '¥6', 'open', 0],
-  ['for what she charged', { charge: 30, charged: 30 }, {}, null, 'open', 1],
-  ['for more than she charged', { charge: 60, charged: 30 }, {}, '30/60', 'open', 0],
-  ['sold out before it is locked', 'free', { left: 0, locked: '5级开放' }, null, 'soldOut', 0],
+  ['rewarded video that the player cancels', 'ad', {}, null, 'open', 0],
+  ['real money', { product: 7, refId: 3 }, {}, '¥6', 'open', 0],
+  ['real money, but the player cancels', { product: 7 }, { asks: async () => false }, '¥6', 'open', 0],
+  ['free after enough payments', { charge: 30, charged: 30 }, {}, null, 'open', 1],
+  ['not enough payments yet', { charge: 60, charged: 30 }, {}, '30/60', 'open', 0],
+  ['sold out and locked', 'free', { left: 0, locked: '5级开放' }, null, 'soldOut', 0],
   ['locked', 'free', { locked: '5级开放' }, null, 'locked', 0],
-])('shows and sells a pack: %s', async (name, price, more, label, state, bought) => {
+])('shows the price of a pack and handles a tap on its button: %s', async (name, price, more, label, state, bought) => {
   const info = shown(price, more);
   expect([info.price, info.state]).toEqual([label, state]);
   info.buy(button);
   await new Promise((resolve) => setTimeout(resolve));
   expect(buy).toHaveBeenCalledTimes(bought);
   expect(tips).toHaveBeenCalledTimes(more.locked ? 1 : 0);
-  expect(order.mock.calls).toEqual(name === 'for money' ? [[price]] : []);
+  expect(order.mock.calls).toEqual(name === 'real money' ? [[price]] : []);
   expect(recharge).toHaveBeenCalledTimes(info.price === '30/60' ? 1 : 0);
 });
 
@@ -68,7 +68,7 @@ it('passes the tapped button to the dialog about missing items', () => {
   expect(detail).toHaveBeenCalledWith(price, { tap: { target: button } });
 });
 
-it('shows a badge on free packs, and on others only if they ask for one', () => {
+it('shows a badge on free packs, and on other packs only if `calls` is set', () => {
   const price = { items: [new ItemVO(100001, 1)] };
   const packs = [shown('free'), shown(price), shown(price, { calls: true })];
   expect(packs.map(({ calls }) => calls)).toEqual([true, false, true]);
@@ -79,7 +79,7 @@ it('formats how many packs are left', () => {
   expect(limits.map((limit) => shown('free', limit).left)).toEqual(['', '剩余2', '剩余2/3', '明日再来']);
 });
 
-it('shows the VIP experience of a product, and no price if it is unknown', () => {
+it('shows the price and the VIP experience of a product if they are known', () => {
   const logged = vi.spyOn(GameLog, 'error').mockImplementation(() => {});
   expect([7, 8].map((product) => shown({ product })).map(({ price, vip }) => [price, vip])).toEqual([
     ['¥6', '贵宾经验 +60'],

@@ -5,7 +5,7 @@ import { gameHooks } from '#framework/hooks';
 import { InputMgr } from '#framework/util/InputMgr';
 import { submitText, submitThenPause } from './tap';
 
-it('sends a checked text once, and not after its button was destroyed', async () => {
+it('sends a checked text only if the button still exists', async () => {
   let pass = (): void => {};
   const check = vi.spyOn(InputMgr, 'msgSecCheck');
   check.mockImplementation((text) => new Promise((done) => (pass = () => done({ result: true, msg: text.trim() }))));
@@ -27,7 +27,7 @@ it('sends a checked text once, and not after its button was destroyed', async ()
   check.mockRestore();
 });
 
-it("doesn't send forbidden words and shows a tip", async () => {
+it('shows a tip instead of sending a text with forbidden words', async () => {
   const check = vi.spyOn(InputMgr, 'msgSecCheck').mockResolvedValue({ result: false, msg: '' });
   const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
   const [send, unfit] = [vi.fn(), vi.fn()];

@@ -8,7 +8,7 @@ import { LineUp } from './LineUp';
 
 const answers = () => new Promise((resolve) => setTimeout(resolve));
 
-it('team keeps its slots and fills free ones with the best members', () => {
+it('team keeps the slots of its other members when a member leaves', () => {
   const team = new LineUp(3, [5, 0, 6]);
   expect([team.toggle(5), team.toggle(7), team.slots]).toEqual([true, true, [7, 0, 6]]);
   team.fill([6, 9, 8]);
@@ -23,7 +23,7 @@ it.each([
   expect([parseRankRange(text).has(place), parseRankRange(text).label]).toEqual([isIn, label]);
 });
 
-it('list loads page by page and ignores responses for another tab', async () => {
+it('list loads each page once and ignores outdated responses', async () => {
   const waiting: ((rows: number[]) => void)[] = [];
   const pages = new PagedList<number>(
     2,
@@ -51,7 +51,7 @@ beforeEach(() => {
 });
 
 it.each([
-  ['says so', async () => ++steps < 3, 3],
+  ['returns false', async () => ++steps < 3, 3],
   ['is refused', async () => (++steps < 2 ? true : Promise.reject(new NetRefusal(7))), 2],
 ])('automatic play ends when a step %s', async (_, step, count) => {
   const run = createAutoPlay(owner, step, 100);

@@ -29,13 +29,13 @@ afterAll(() => {
 
 const group = (): number => ABTestMgr.getTestCodeValue(ABTestMgr.firstRechargeTypeCode);
 
-it('signs the fields in alphabetical order, followed by the key', () => {
+it('signs the fields of a request in alphabetical order, followed by the key', () => {
   buildSettings.abTestKey = KEY;
   // Computed with: printf 'a=1&b=2&petals' | md5sum
   expect(ABTestMgr.genSign({ b: 2, a: 1 })).toBe('0647f4d4a0f26ac55619f83c5511b72f');
 });
 
-it('sends nothing while disabled, and gets no group with a wrong key', async () => {
+it('loads no test group while A/B tests are disabled or the key is wrong', async () => {
   const asked = vi.spyOn(globalThis, 'fetch');
   ABTestMgr.open = false;
   await ABTestMgr.loadConfig();
@@ -48,7 +48,7 @@ it('sends nothing while disabled, and gets no group with a wrong key', async () 
   expect(group()).toBe(0);
 });
 
-it("loads the player's group even if the tests are known only after the login", async () => {
+it("loads the player's test group even if the list of tests arrives after the login", async () => {
   buildSettings.abTestKey = KEY;
   ABTestMgr.testConfig.clear();
   await ABTestMgr.userGroup();

@@ -52,7 +52,7 @@ it('reports the tapped control once per tap', () => {
   expect(BeMgr.it.getOperationId(1105)).toBe(last().transaction_id);
 });
 
-it('reports tabs and list cells, which have no name in the scene', () => {
+it('logs taps on tabs and list cells, which have no name in the scene', () => {
   const tab = new Tab();
   tab.labels = '一,二';
   BeMgr.it.onClickStage(tab.items[1]!);
@@ -74,7 +74,7 @@ it('ignores taps on destroyed nodes and on nodes without a listener', () => {
   expect(records).toEqual([]);
 });
 
-it('links a view to the tap that opened it until the tapped view closes', () => {
+it('logs a view under the tap that opened it, until the tapped view closes', () => {
   const { OpenView } = EBehaviorResult;
   const { button: open } = button('btnOpen');
   const { button: other } = button('btnOther');

@@ -46,7 +46,7 @@ it('decodes the blocked words and skips an invalid one', () => {
   error.mockRestore();
 });
 
-it('finds the smallest count of an item that a recipe needs', () => {
+it('finds the smallest amount of an item that any recipe needs', () => {
   const { composeCountByItemRefId } = ItemComposeRefMgr.it;
   expect([200067, 200068].map((id) => composeCountByItemRefId.get(id) ?? 0)).toEqual([4, 0]);
 });
@@ -57,7 +57,7 @@ it.each([
   [9, 1, 2],
   [9, 2, 3],
   [1, 3, undefined],
-])('prices purchase %i of type %i by row %s', (time, type, row) => {
+])('finds the price of purchase %i of type %i in row %s', (time, type, row) => {
   expect(ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(time, type)?.refId).toBe(row);
 });
 

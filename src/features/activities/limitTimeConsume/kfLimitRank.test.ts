@@ -23,7 +23,7 @@ const { re } = KfLimitRankProxy;
 const contest = (type = RIVER) => re.getActivityVO(type)!;
 const top = (): string | undefined => driver.views().at(-1);
 
-it('uses ten lamps at once, and updates only the rankings of that contest', async () => {
+it('updates only the rankings of the contest in which the player uses lamps', async () => {
   await driver.until(() => contest(SKY)?.rankInfo !== undefined);
   const id = contest().activityId;
   const before = [contest().boards[1]!.score, contest(SKY).boards[0]!.score];
@@ -74,7 +74,7 @@ it('restores purchase limits and points after a new login', async () => {
   expect([stockOf(wares[2]!), exchangesLeft(exchanges[0]!), purse.count]).toEqual([58, 17, 1600 - 90]);
 });
 
-it("grants the rewards for the player's and the server's rank once each", async () => {
+it('grants the player rank reward and the server rank reward only once', async () => {
   const { activityId: id } = contest();
   await expect(re.sendKfLimitRankReward(id, RIVER, false)).rejects.toThrow();
   world.clock.leap(5 * DAY);

@@ -28,7 +28,7 @@ const { re } = LimitTimeConsumeProxy;
 /** Waits until the contest's badge is lit (`true`) or hidden. Badges update with a delay. */
 const waitForBadge = (on: boolean): Promise<void> => driver.until(() => RPMgr.isShow(PATH) === on);
 
-it('lights the badge while a lamp costs only gold, or when the server says so', async () => {
+it('shows a badge while a lamp can be bought for gold', async () => {
   await waitForBadge(true);
   await driver.open('LimitTimeConsumeShopDialog', [ID]);
   const { tab } = (ViewMgr.it.getMediator('LimitTimeConsumeShopDialog') as LimitTimeConsumeShopDialog).ui;
@@ -47,7 +47,7 @@ it('lights the badge while a lamp costs only gold, or when the server says so', 
   }
 });
 
-it('adds the player to the ranking after a bought lamp was used', async () => {
+it('adds the player to the contest ranking after the first lamp was used', async () => {
   grant(player, [{ id: DIAMONDS, count: 5000 }]);
   await driver.open('LimitTimeConsumeView', ID);
   expect(await driver.text('titleName')).toBe('万灯会');
@@ -78,7 +78,7 @@ it('adds the player to the ranking after a bought lamp was used', async () => {
   await driver.closeView('CommonUseConfirmDialog');
 });
 
-it('updates the open ranking when bots overtake the player', async () => {
+it('updates the open contest ranking when bots overtake the player', async () => {
   const { place } = re.getInfo(ID)!;
   world.clock.leap(12 * HOUR);
   await driver.advance(20_000);
@@ -88,7 +88,7 @@ it('updates the open ranking when bots overtake the player', async () => {
   await driver.closeView('LimitTimeConsumeRankView');
 });
 
-it('exchanges points until they run out', async () => {
+it('exchanges contest points for rewards only while the player has enough points', async () => {
   const before = ownedCount(player, TICKETS);
   await re.sendLimitRankActivityExchange(ID, '1_1', 1);
   await closeRewardDialog();
@@ -97,7 +97,7 @@ it('exchanges points until they run out', async () => {
   expect(re.getInfo(ID)!.exchangesLeft(re.getInfo(ID)!.exchanges[0]!)).toBe(19);
 });
 
-it("finds no contest for a function if the contest's type can't be read", () => {
+it("finds no running contest if the table of contest types can't be read", () => {
   const contest = re.getInfo(ID)!;
   const { types } = contest;
   Object.assign(contest, { types: [] });
@@ -105,7 +105,7 @@ it("finds no contest for a function if the contest's type can't be read", () => 
   Object.assign(contest, { types });
 });
 
-it('grants the rank reward once, and mails the contents of unused lamps', async () => {
+it('grants the rank reward of an ended contest only once', async () => {
   await re.sendLimitRankActivityBuy(ID, 211614, 9);
   await closeRewardDialog();
   await re.sendLimitRankActivityUse(ID, 211614, 9);

@@ -31,7 +31,7 @@ async function pay(): Promise<void> {
   await closeViewsAbove('PayPuzzleMain');
 }
 
-it('hides the badge once viewed today, and shows it again for a claimable reward', async () => {
+it('hides the puzzle badge after the view was opened, until a reward is claimable', async () => {
   await driver.until(hasPuzzleBadge);
   await driver.open('PayPuzzleMain');
   await driver.until(() => !hasPuzzleBadge());
@@ -42,7 +42,7 @@ it('hides the badge once viewed today, and shows it again for a claimable reward
   await expect(re.sendPayPuzzleTaskReward(id(), SMALL, 1)).rejects.toBeDefined();
 });
 
-it('completes at most one task per picture and day', async () => {
+it('completes at most one puzzle task per picture and day', async () => {
   await pay();
   expect(puzzle().doneIn(SMALL)).toBe(1);
   await skipDays(world);
@@ -66,7 +66,7 @@ it('covers the whole picture with any number of pieces', async () => {
   re.records.keep(id(), { tasks });
 });
 
-it('saves both pieces when the player removes two in quick succession', async () => {
+it('saves the removal of two puzzle pieces in quick succession', async () => {
   const [first, second] = puzzle().getTaskRefs(SMALL);
   for (const task of [first!, second!, first!]) re.uncover(puzzle(), task);
   await driver.until(() => CommonProxy.re.getValue(`PayPuzzle${id()}`) === '[[1,2],[],[]]');

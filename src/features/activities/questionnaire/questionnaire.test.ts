@@ -54,7 +54,7 @@ it('shows a follow-up question once, even if several answers lead to it', () => 
   expect(sheet.shown.map(({ refId }) => refId)).toEqual([1, 2]);
 });
 
-it('shows the placeholder of the question, or a default one', () => {
+it('shows a default placeholder if a question has no placeholder of its own', () => {
   const form = new QuestionActivity();
   Object.assign(form, { kinds: [], options: [], questions: [] });
   const cell = new QuestionnaireAnswerItem();
@@ -67,7 +67,7 @@ it('shows the placeholder of the question, or a default one', () => {
   expect([cell.lblInput.prompt, cell.imgTitle.height > 2 * height]).toEqual(['写点什么吧', true]);
 });
 
-it('submits only a complete form, and grants the reward once', async () => {
+it('submits the questionnaire only when all questions are answered', async () => {
   expect(hasIcon()).toBe(true);
   await expect(re.requestQuestionReward(id())).rejects.toBeDefined();
   await driver.open('QuestionnaireMainView');

@@ -32,7 +32,7 @@ async function closeReward(): Promise<void> {
   }
 }
 
-it('updates a task in the open view, and grants its reward once', async () => {
+it('grants the reward of a completed seven-day task only once', async () => {
   await driver.open('SevenDayActivityView');
   await waitForText('listTask/0/lbProgress', '0/60');
   expect(hasGoalsBadge()).toBe(false);
@@ -49,7 +49,7 @@ it('updates a task in the open view, and grants its reward once', async () => {
   expect(ownedCount(player, SCORE)).toBe(10);
 });
 
-it('limits purchases of a gift pack, and grants clothes once for enough points', async () => {
+it('limits the number of purchases of a gift pack', async () => {
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await driver.tap('listTaskTab/2');
   for (const left of ['剩余2', '剩余1']) {
@@ -82,7 +82,7 @@ it('shows the tasks of the next day at midnight in the open view', async () => {
   await waitForText('listTask/0/btnTake', '领取');
 });
 
-it('grants rewards for two more days after the last one, then closes the view', async () => {
+it('lets the player claim rewards for two days after the seven-day activity', async () => {
   await skipDays(world, 6);
   expect(record().getDayNum()).toBe(7);
   await waitForText('txtTaskTime/lbTime', '已结束');

@@ -17,7 +17,7 @@ const { player, world } = await startTestGame((world) => {
 });
 const hasMerchantBadge = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.limitCaravan));
 
-it('opens the view when the merchant arrives at midnight, then shows no badge', async () => {
+it("opens the merchant's view when the merchant arrives at midnight", async () => {
   await skipDays(world);
   await driver.until(() => driver.views().includes('LimitCaravanView'));
   await driver.closeView('LimitCaravanView');
@@ -25,7 +25,7 @@ it('opens the view when the merchant arrives at midnight, then shows no badge', 
   expect(hasMerchantBadge()).toBe(false);
 });
 
-it('updates the remaining purchases after a reconnect', async () => {
+it('updates how often a merchant pack can still be bought after a reconnect', async () => {
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await driver.open('LimitCaravanView');
   expect(await driver.text('lbLimit')).toContain('2/2');
@@ -35,7 +35,7 @@ it('updates the remaining purchases after a reconnect', async () => {
   await driver.closeView('LimitCaravanView');
 });
 
-it('closes the view and an open purchase dialog when the merchant leaves', async () => {
+it("closes the merchant's view and its purchase dialog when the merchant leaves", async () => {
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await driver.open('LimitCaravanView');
   await driver.tap('btnBuy');

@@ -12,13 +12,13 @@ const sign = (progressRefId: number, todayRefId: number, currRefId: number, sign
   ({ progressRefId, todayRefId, currRefId, signIn, signInAgain }) satisfies MonthSignProgress;
 
 it.each([
-  ['her first day', sign(1, 1, 0, false), '1000'],
-  ['missed days wait for today', sign(4, 2, 1, false), '4100'],
-  ['and can be bought one after the other', sign(4, 2, 2, true), '4320'],
-  ['with one bought', sign(4, 2, 3, true), '4342'],
-  ['until none is left', sign(4, 2, 4, true), '4344'],
-  ['with both gifts of the day', sign(2, 2, 2, true, 2), '4400'],
-])('calculates which days can be signed: %s', (_, now, states) => {
+  ['on the first day', sign(1, 1, 0, false), '1000'],
+  ["before today's free sign-in, with missed days", sign(4, 2, 1, false), '4100'],
+  ["after today's free sign-in, with missed days", sign(4, 2, 2, true), '4320'],
+  ['after buying one missed day', sign(4, 2, 3, true), '4342'],
+  ['after buying all missed days', sign(4, 2, 4, true), '4344'],
+  ['after claiming both gifts of the day', sign(2, 2, 2, true, 2), '4400'],
+])('calculates the state of each sign-in day: %s', (_, now, states) => {
   expect([1, 2, 3, 4].map((refId) => signStateOf(refId, now)).join('')).toBe(states);
 });
 
@@ -35,11 +35,11 @@ it('offers a timed gift from the first to the last millisecond of its hours', ()
 const HOUR = 3_600_000;
 
 it.each([
-  ['before the first', 5 * HOUR, 1, false, 6 * HOUR],
-  ['in its last moment', 10 * HOUR, 1, true, 10 * HOUR + 1],
-  ['between two', 10 * HOUR + 1, 2, false, 11 * HOUR],
-  ['after the last, until tomorrow', 20 * HOUR, 1, false, 30 * HOUR],
-])('finds the current timed gift, or the next one: %s', (_, elapsed, refId, isOpen, until) => {
+  ['before the first gift of the day', 5 * HOUR, 1, false, 6 * HOUR],
+  ['in the last millisecond of a gift', 10 * HOUR, 1, true, 10 * HOUR + 1],
+  ['between two gifts', 10 * HOUR + 1, 2, false, 11 * HOUR],
+  ['after the last gift of the day', 20 * HOUR, 1, false, 30 * HOUR],
+])('finds the current or next timed gift: %s', (_, elapsed, refId, isOpen, until) => {
   const gifts = [
     { refId: 1, rewardTime: '21600_36000' },
     { refId: 2, rewardTime: '39600_54000' },
@@ -47,7 +47,7 @@ it.each([
   expect(findCurrentGift(gifts, elapsed)).toEqual({ gift: gifts[refId - 1], isOpen, until });
 });
 
-it('counts the days until each weekend gift, from Monday to Sunday', () => {
+it('counts the days until each weekend gift, for every day of the week', () => {
   const week = (sort: number, isTaken: boolean) =>
     [1, 2, 3, 4, 5, 6, 7].map((weekday) => daysToWeekendGift(sort, weekday, isTaken)).join(' ');
   expect([week(1, false), week(1, true), week(2, false), week(3, false)]).toEqual([

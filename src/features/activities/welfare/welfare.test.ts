@@ -36,7 +36,7 @@ async function claimReward(control: string): Promise<void> {
   await driver.settle();
 }
 
-it('signs today for free, and charges more for each missed day', async () => {
+it('charges more for each missed sign-in day', async () => {
   await returnToCity(driver);
   expect(hasWelfareBadge()).toBe(true);
   await driver.open('WelfareDialog');
@@ -59,7 +59,7 @@ it('signs today for free, and charges more for each missed day', async () => {
   await expect(once).rejects.toBeDefined();
 });
 
-it('grants the gift of the day a second time after a payment', async () => {
+it('grants the sign-in gift of the day a second time after a payment', async () => {
   expect(await driver.text('listItem/1/lbTip')).toBe('已领取');
   world.events.emit('paid', player, { payType: CmdPayType.Diamond, productId: 1, param: '', price: 6, time: 0 });
   await driver.until(() => WelfareProxy.re.monthSignInInfoVO?.signInAgain === 1);
@@ -69,7 +69,7 @@ it('grants the gift of the day a second time after a payment', async () => {
   expect(await driver.text('listItem/1/lbTip')).toBe('已领取');
 });
 
-it('offers a gift at certain hours, and counts down to the next one', async () => {
+it('offers a timed gift, then counts down to the next timed gift', async () => {
   const { clock } = world;
   clock.leap(clock.startOf(clock.dayOf()) + 12 * HOUR - clock.now());
   await driver.settle();
@@ -85,7 +85,7 @@ it('offers a gift at certain hours, and counts down to the next one', async () =
   await driver.until(() => !ui.boxCountdown.visible);
 });
 
-it('removes the finished seven-day tab at midnight and keeps the selected tab', async () => {
+it('removes the tab of the finished seven-day sign-in at midnight', async () => {
   while (SevenDaySignProxy.re.cumulativeLoginDays < 7) await skipDays(world);
   await driver.tap('WelfareType3');
   for (let day = 1; day <= 7; day++) {

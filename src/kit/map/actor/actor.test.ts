@@ -48,7 +48,7 @@ beforeEach(() => {
 });
 
 describe('Actor', () => {
-  it('walks along a path at its speed and faces the direction of travel', async () => {
+  it('moves an actor along a path and turns the figure in the direction of travel', async () => {
     const actor = await actorOf();
     actor.behaviorMgr.add(
       new MoveBehavior([
@@ -70,7 +70,7 @@ describe('Actor', () => {
     expect(finished).toEqual([actor.vo]);
   });
 
-  it.each([[[]], [null]])('ends a walk with the path %j in the next frame', async (path) => {
+  it.each([[[]], [null]])('ends a walk without a path in the next frame: %j', async (path) => {
     const actor = await actorOf();
     const walkOn = (): void => actor.behaviorMgr.add(new MoveBehavior(path));
     EventCenter.ED.on(NotifyName.BehaviorFinish, null, walkOn);
@@ -85,8 +85,8 @@ describe('Actor', () => {
     ['talking', new DialogueBehavior('你好'), 3000],
     ['paying', new CheckOutBehavior(), 4000],
     ['acting', new ActionBehavior('chifan', '好吃'), 10_000],
-    ['coming to rest', new ActionEndBehavior(), 1000],
-  ])('finishes %s once, after its duration', async (_, behavior, length) => {
+    ['returning to idle', new ActionEndBehavior(), 1000],
+  ])('finishes a timed behaviour exactly once: %s', async (_, behavior, length) => {
     const actor = await actorOf();
     actor.behaviorMgr.add(behavior);
     clock.step(length - 1001);
@@ -98,7 +98,7 @@ describe('Actor', () => {
     expect(actor.children).toHaveLength(1);
   });
 
-  it('runs one behaviour of a type at a time, and none after it is destroyed', async () => {
+  it('ignores a new behaviour while one of the same type is running', async () => {
     const actor = await actorOf();
     actor.behaviorMgr.add(new DialogueBehavior('一'));
     clock.step(2000);
@@ -115,7 +115,7 @@ describe('Actor', () => {
     expect(finished).toHaveLength(1);
   });
 
-  it('loads its skeleton even if an actor that shares it is destroyed', async () => {
+  it("loads an actor's skeleton even if another actor that shares it is destroyed", async () => {
     loader.clear('effect/arena/q_yeqingmei.sk');
     const vo = { type: EActorType.Lead, refId: 1, mediatorName: '' };
     const gone = ActorFactory.createActor({ ...vo });
@@ -124,7 +124,7 @@ describe('Actor', () => {
     expect(figureOf(await appeared).isLoaded).toBe(true);
   });
 
-  it('plays the walk animation if its skeleton loads after the first step', async () => {
+  it('plays the walk animation if the skeleton loads after the walk has begun', async () => {
     loader.clear('effect/arena/q_yeqingmei.sk');
     const actor = stage.addChild(ActorFactory.createActor({ type: EActorType.Lead, refId: 1, mediatorName: '' })!);
     actor.pos(130, 0);

@@ -29,7 +29,7 @@ async function tryPurchases(): Promise<unknown[]> {
   return [await buy(BRICKS), await buy(SILK), await buy(PARTNERS), await order(1006), await order(1012)];
 }
 
-it('sells each pack only on its day and up to its limit, and again on the next visit', async () => {
+it('sells each merchant pack only on its day and up to its purchase limit', async () => {
   expect(await tryPurchases()).toEqual([false, false, false, false, false]);
   game.clock.leap(DAY);
   const today = [true, false, false, true, false];

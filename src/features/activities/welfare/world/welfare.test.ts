@@ -6,7 +6,7 @@ import { setUpPlayer } from '#world/testing/setUpPlayer';
 const HOUR = DAY / 24;
 const game = setUpPlayer();
 
-it('begins the second sign-in round after 30 days, and the first one again after 60', async () => {
+it('alternates between the two sign-in rounds every 30 days', async () => {
   const { client, clock } = game;
   const signs: object[] = [];
   for (const days of [0, 29, 1, 30]) {
