@@ -3,7 +3,8 @@ import { join } from 'node:path';
 
 const SOURCE = join(import.meta.dirname, '../src');
 /**
- * Path of a file with rows: `rows/ItemRef.json`, or `rows/ItemRef.farm.json` for rows that a feature adds to the table.
+ * Matches files with rows of design tables: `rows/ItemRef.json`, or `rows/ItemRef.farm.json` for rows that a feature
+ * adds to `ItemRef`.
  */
 const ROW_FILE = /(?:^|[\\/])rows[\\/]((\w+)(?:\.\w+)?\.json)$/;
 

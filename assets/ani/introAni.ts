@@ -1,6 +1,5 @@
 import type { AniFile, AniKey, AniLayer } from '#engine/ani/frames';
 
-/** Milliseconds per frame. */
 const INTERVAL = 100;
 const LENGTH = 178;
 const FADE = 8;
@@ -9,7 +8,7 @@ const FADE = 8;
 interface Shot {
   readonly from: number;
   readonly to: number;
-  /** Point in the middle of the screen and zoom factor, at the first and the last frame. */
+  /** Camera at the first and the last frame: the point shown in the middle of the screen, and the zoom factor. */
   readonly camera: readonly [x: number, y: number, zoom: number][];
   readonly layers: readonly AniLayer[];
 }
@@ -29,7 +28,7 @@ const day = [
   still('ui/bg/maincity_bg_03.jpg', 750, 0),
   still('ui/bg/maincity_bg_04.jpg', 1125, 0),
 ];
-/** Evening street. The first of its four parts is missing, since no shot shows it. */
+/** The street in the evening, without its leftmost tile, which no shot shows. */
 const evening = [
   still('ui/bg/maincity_bg_02-evening.jpg', 375, 0),
   still('ui/bg/maincity_bg_03-evening.jpg', 750, 0),
@@ -40,8 +39,8 @@ const QUAY = 690;
 const house = (picture: string, x: number): AniLayer => still(picture, x, QUAY, 0.9, 0.96, 0.5);
 
 /**
- * The heroine walks: the picture changes every two frames. `nearWalker` pictures are three times as large, for close
- * shots.
+ * Animation layer in which the heroine walks from one x to the other. The picture changes every two frames. The
+ * `nearWalker` pictures are three times as large as usual, to stay sharp in close-ups.
  */
 const walk = (from: number, to: number, x: readonly [number, number], y: number, scale: number): AniLayer => {
   const steps = [

@@ -1,6 +1,6 @@
 import type { AniFile } from '#engine/ani/frames';
 
-/** Spinning coin */
+/** Animation of a spinning coin. */
 export const coin: AniFile = {
   interval: 50,
   frames: 12,

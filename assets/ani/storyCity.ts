@@ -8,7 +8,8 @@ const LANTERN = 'ui/mainline/lantern.png';
 
 const FRAMES = 60;
 /**
- * Each reflection is visible for `frames` frames and drifts `way` pixels. They start `apart` pixels from each other.
+ * Light reflections on the water. Each is visible for `frames` frames and drifts `way` pixels downstream. `apart` is
+ * the distance between their start positions, in pixels.
  */
 const GLINTS = { frames: 36, way: 54, apart: 38 };
 const SWING = 7;
@@ -16,11 +17,13 @@ const SWING = 7;
 const isNear = ([x, y]: Spot, others: readonly Spot[], room: number): boolean =>
   others.some(([ox, oy]) => Math.hypot(ox - x, oy - y) < room);
 
-/** Middle of each boat. `boats` holds the corner from which it's drawn. */
+/** Centres of the boats. `boats` contains their lower left corners. */
 const afloat = boats.map(([x, y]): Spot => [x + 55, y - 42]);
 const bridges = uniqueRoads.flatMap(([from, to]) => pointsAlong(from, to, 24));
 
-/** Reflections along the canal, on both sides of its middle. Leaves out bridges and boats. */
+/**
+ * Light reflections along the canal, to the left and right of its centre line. None are placed near bridges and boats.
+ */
 const glints = canal.slice(1).flatMap((to, part) => {
   const from = canal[part]!;
   const way = Math.atan2(to[1] - from[1], to[0] - from[0]);
@@ -34,7 +37,7 @@ const glints = canal.slice(1).flatMap((to, part) => {
   });
 });
 
-/** Animation over one of the eight map tiles, counted from 1. */
+/** Animation over one of the eight tiles of the city map. `index` is 1 to 8. */
 function cityAni(index: number): AniFile {
   const [left, top] = [((index - 1) % 4) * cityTile.width, index > 4 ? cityTile.height : 0];
   const isHere = ([x, y]: Spot): boolean =>

@@ -16,7 +16,7 @@ const around = (turn: number, radius: number): { x: number; y: number } => ({
 const many = (count: number, make: (turn: number, index: number) => AniLayer): AniLayer[] =>
   Array.from({ length: count }, (_, index) => make(index / count, index));
 
-/** Light into which each score bubble turns. */
+/** A light that appears where a score bubble disappears, and rises. */
 const rising: AniFile = {
   frames: 10,
   layers: [
@@ -28,7 +28,7 @@ const rising: AniFile = {
   ],
 };
 
-/** The lights of all scores meet in the middle. */
+/** Lights that fly together and merge into a single one, after all score bubbles have turned into lights. */
 const gathering: AniFile = {
   frames: 12,
   layers: [
@@ -60,7 +60,7 @@ const water: AniFile = {
   ),
 };
 
-/** Flash after the lights have met. Grows with the number of stars won. */
+/** Flash after the lights have merged. The more stars the player won, the larger the flash. */
 const burst = (stars: number): AniFile => ({
   frames: 14,
   layers: [
@@ -77,7 +77,7 @@ const burst = (stars: number): AniFile => ({
   ],
 });
 
-/** Lights that keep rising through the tree while the result is shown. */
+/** Lights that keep rising through the magnolia tree while the result is shown. */
 const shining = (stars: number): AniFile => ({
   frames: 48,
   layers: many(4 * stars, (turn, index) => {
@@ -132,7 +132,7 @@ const shows: Readonly<Record<string, AniFile>> = {
   ),
 };
 
-/** Animations of a contest's result, by path. */
+/** Animations of the contest result view, by resource path. */
 export const verdictAnis: Readonly<Record<string, AniFile>> = Object.fromEntries(
   Object.entries(shows).map(([name, file]) => [`ani/dress/score/${name}.ani`, file]),
 );

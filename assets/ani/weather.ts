@@ -1,12 +1,12 @@
 import type { AniFile, AniLayer } from '#engine/ani/frames';
 
 /**
- * Particles over a river town, such as rain or petals. Positions are relative to the weather icon at the town's upper
- * right.
+ * Weather animations of the river towns: drifting particles, such as rain or petals. Positions are relative to the
+ * weather icon at the upper right of a town.
  */
 
 const FRAMES = 24;
-/** Distance in pixels from the weather icon to the town's left edge and to its quay. */
+/** Size in pixels of the area with particles: from the weather icon to the town's left edge, and down to its quay. */
 const [WIDE, HIGH] = [400, 340];
 
 interface Way {
@@ -18,7 +18,7 @@ interface Way {
   readonly turn?: number;
 }
 
-/** Start positions and times differ, so that some particles are always visible. */
+/** Creates a layer for each particle. Start positions and times differ, so that some particles are always visible. */
 function drifting({ picture, count, size, by: [dx, dy], turn = 0 }: Way): AniLayer[] {
   return Array.from({ length: count }, (_, i) => {
     const [x, y] = [40 - ((i * 137) % WIDE), ((i * 89) % (HIGH - Math.min(HIGH - 40, dy))) + 10];

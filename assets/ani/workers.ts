@@ -1,6 +1,6 @@
 import type { AniFile } from '#engine/ani/frames';
 
-/** Worker who jumps up beside the number of workers when a shop hires one. */
+/** Animation when a shop hires a worker: a figure jumps up beside the shop's worker count. */
 export const newWorkerAni: AniFile = {
   interval: 100,
   frames: 9,

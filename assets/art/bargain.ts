@@ -21,9 +21,9 @@ import {
 } from './svg';
 import { quality } from './tokens';
 
-/** Picture of a negotiation card: a person with two things. */
+/** Contents of a negotiation card's picture: a person and two objects. */
 interface Trick {
-  /** Level of the card, from 1 to 5. It sets the colour. */
+  /** Level of the negotiation card, from 1 to 5. Each level has its own colour. */
   readonly rank: number;
   readonly who: string;
   readonly things: readonly [IconName, IconName];
@@ -54,7 +54,7 @@ const held = (name: IconName, x: number, y: number, scale: number, turn: number)
 const petals = (places: readonly (readonly [x: number, y: number, size: number])[]): string =>
   drawEach(places, ([x, y, size]) => blossom(x, y, size, '#ffffffc8', '#ffe9a8'));
 
-/** Card in the player's hand, 356 x 680. The lower part is free for text. */
+/** Negotiation card, 356 x 680. Its lower part is left blank for text. */
 export function trickCard(name: string): Art {
   const trick = trickOf(name);
   const tint = tintOf(trick);
@@ -86,7 +86,7 @@ export function trickCard(name: string): Art {
   );
 }
 
-/** Wide picture of the same card, 592 x 380, shown while the card is played. */
+/** Wide picture of a negotiation card, 592 x 380, shown while the card is played. */
 export function trickScene(name: string): Art {
   const trick = trickOf(name);
   const tint = tintOf(trick);
@@ -115,7 +115,7 @@ export function trickScene(name: string): Art {
   );
 }
 
-/** Gem with the level of a card, in the colour of that level. */
+/** Gem with the level of a negotiation card, in the colour of that level. */
 export function rankGem(rank: number): Art {
   const tint = quality[rank] ?? quality[1];
   return art(
@@ -128,7 +128,7 @@ export function rankGem(rank: number): Art {
   );
 }
 
-/** Wax seal with the grade of a deal. */
+/** Wax seal with a grade, such as "SS" for the best deals. */
 export function gradeSeal(grade: string, tint: string): Art {
   const letters = word(grade, tint);
   const drops = drawMany(12, (i) => {
@@ -146,7 +146,7 @@ export function gradeSeal(grade: string, tint: string): Art {
   );
 }
 
-/** Negotiation table from the player's seat, 750 x 860. */
+/** Negotiation table, seen from the player's side, 750 x 860. */
 export function bargainTable(): Art {
   const top = 'M-30 96Q375 22 780 96V860H-30Z';
   const cloth = 'M92 82Q375 36 658 82L742 860H8Z';
@@ -166,7 +166,7 @@ export function bargainTable(): Art {
   );
 }
 
-/** Picture for the dialog that the next deal is unlocked, 592 x 420. */
+/** Picture for the dialog that announces a newly unlocked deal, 592 x 420. */
 export function nextDealScene(): Art {
   const frame = rect(0, 0, 592, 420, 28, '#000');
   return art(
@@ -209,7 +209,7 @@ export const tycoonBand = (): Art =>
       line('M0 78L750 26M0 394L750 340', '#ffd98c', 6),
   );
 
-/** Background for the power of the player (left) and the tycoon (right), 710 x 190. */
+/** Background for comparing the power of the player (left) and the tycoon (right) in a negotiation, 710 x 190. */
 export function bargainDuel(): Art {
   const frame = rect(4, 4, 702, 178, 34, '#000');
   const theirs = 'M392 4H672Q706 4 706 38V148Q706 182 672 182H320Z';

@@ -207,7 +207,7 @@ const beasts: readonly (readonly [limbs: Limbs, light: string, eye: Joint])[] = 
   [blackWhale, '#86a8f6', [112, 232, 5]],
 ];
 
-/** Glowing beast of a star map, 680 x 430. */
+/** Glowing beast for a star map, 680 x 430. There are four, which repeat for higher numbers. */
 export function starMapBeast(number: number): Art {
   const [limbs, light, eye] = beasts[(number - 1) % beasts.length] ?? beasts[0]!;
   return luminousBeast(HEIGHT, limbs, light, eye);

@@ -15,8 +15,8 @@ import {
 } from './svg';
 
 /**
- * The heroine's body in head units: the chin is at y 62, the feet stand on y 730. All clothes are cut to these
- * measures.
+ * Measurements of the heroine's body, in head units (see `head.ts`): the chin is at y 62, the feet stand on y 730. All
+ * clothes are cut to fit.
  */
 
 /** Arm that hangs down beside the body. */
@@ -29,8 +29,8 @@ export const restingArm: readonly Joint[] = [
 ];
 
 /**
- * Angles of the arm that can hold things, the second of `Arms`. In degrees from hanging down, upwards and away from the
- * body.
+ * Pose of the arm that can hold things, the second of `Arms`. Both angles are in degrees: 0 hangs straight down,
+ * positive angles lift the arm away from the body. `forearm` is relative to the upper arm.
  */
 export interface ArmAngles {
   readonly arm: number;
@@ -43,7 +43,7 @@ const turned = ([x, y, r]: Joint, [cx, cy]: Joint, degrees: number): Joint => {
   return [cx + (x - cx) * cos - (y - cy) * sin, cy + (x - cx) * sin + (y - cy) * cos, r];
 };
 
-/** `restingArm`, raised by these angles. */
+/** Joints of `restingArm` after lifting it by these angles. */
 export const raisedArm = ({ arm: up, forearm }: ArmAngles): readonly Joint[] =>
   restingArm.map((joint, i) => turned(i > 2 ? turned(joint, ELBOW, forearm) : joint, SHOULDER, up));
 
@@ -58,7 +58,7 @@ export const hipArm: readonly Joint[] = [
 export type Arms = readonly (readonly Joint[])[];
 export const defaultArms: Arms = [hipArm, restingArm];
 const across = (arm: readonly Joint[]): readonly Joint[] => arm.map(([x, y, r]): Joint => [-x, y, r]);
-/** Both arms hang down: for icons of clothes without a person. */
+/** Arms that hang down on both sides, for icons that show clothes without a person. */
 export const hangingArms: Arms = [across(restingArm), restingArm];
 
 const crossing: readonly Joint[] = [
@@ -77,14 +77,17 @@ const raised: readonly Joint[] = [
   [97, 155, 8.4],
   [86, 127, 6.6],
 ];
-/** Arm poses for people whose clothes never change. Clothes of the dress-up figure are only drawn for `defaultArms`. */
+/**
+ * Arm poses for characters with a fixed outfit. The dress-up figure can't use them: its garments are drawn for
+ * `defaultArms`.
+ */
 export const poses = {
   folded: [across(crossing), crossing],
   akimbo: [hipArm, across(hipArm)],
   showing: [hipArm, raised],
 } as const satisfies Record<string, Arms>;
 
-/** The first leg carries the weight, with its foot below the chin. The knee of the second leans against it. */
+/** Joints of both legs. The first leg carries the weight, and the knee of the second leans against it. */
 export const legs: readonly (readonly Joint[])[] = [
   [
     [28, 296, 33],
@@ -128,7 +131,7 @@ const trunk: readonly Point[] = [
   [48, 336],
 ];
 const mansTrunk: readonly Point[] = [[19, 56], [20, 78], [36, 92], ...trunk.slice(3)];
-/** Half widths of the body from the chest to the floor, with both legs inside. */
+/** Outline of the body from the chest to the floor, as pairs of half width and y. Both legs are inside. */
 const lowerBody: readonly Point[] = [
   [57, 146],
   [53, 172],
@@ -146,7 +149,7 @@ const lowerBody: readonly Point[] = [
   [55, 740],
 ];
 
-/** Half the width that clothes need at height `y`, in head units. */
+/** Half the width of the body at height `y`, in head units (see `head.ts`). Clothes must be at least as wide. */
 export function bodyHalfWidth(y: number): number {
   const next = lowerBody.findIndex((point) => point[1] >= y);
   const [to, from] = [lowerBody[next] ?? lowerBody.at(-1)!, lowerBody[next - 1] ?? lowerBody[0]!];
@@ -154,7 +157,10 @@ export function bodyHalfWidth(y: number): number {
   return from[0] + (to[0] - from[0]) * way;
 }
 
-/** Half widths of the undergarment. Tighter than all other clothes, so that it never shows under them. */
+/**
+ * Outline of the undergarment, as pairs of half width and y. It is narrower than all other clothes, so that it never
+ * shows under them.
+ */
 const slip: readonly Point[] = [
   [51, 147],
   [54, 153],
@@ -176,7 +182,7 @@ const outline = (look: Look, width: number): string => stroke(lineOf(look), widt
  * SVG renderer.
  */
 function roundness([[x, y, r], ...rest]: readonly [Joint, ...Joint[]]): string {
-  // A thin start leaves the joint with the trunk unshaded.
+  // Start with a narrow strip, so that no shade falls on the shoulder or hip.
   const free: readonly Joint[] = [[x, y, r * 0.2], ...rest];
   const shade = [0.05, -0.16, -0.34, -0.5, -0.64, -0.78, -0.9].map((to) =>
     path(limbStrip(free, -1, to), withAlpha('#e0654f', 0.062)),
@@ -203,7 +209,7 @@ const thumb = limbOutline([
   [12.6, 18, 2.9],
   [11.6, 24, 1.6],
 ]);
-/** Slightly bent, the outer fingers more. */
+/** Outlines of the four fingers. They are slightly bent, the outer ones more. */
 const fingers = [
   [5.6, 34, 3],
   [1.6, 37.6, 3.1],
@@ -218,13 +224,16 @@ const fingers = [
   ]),
 );
 
-/** Hand with the thumb on the right. With `holds` the fingers are missing: `closedFingers` draws them over the held thing. */
+/**
+ * Hand with the thumb on the right. With `holds`, the fingers are left out: `closedFingers` draws them over the held
+ * object.
+ */
 export const hand = (look: Look, holds = false): string =>
   joined([thumb, palm, ...(holds ? [] : fingers)], look.skin, outline(look, 2.4)) +
   path('M-5.4 -10H5.4L5.8 3H-5.8Z', look.skin) +
   (holds ? '' : line('M4 19Q5 26 3.6 32M-0.4 20Q0.4 27 -1 33M-4.8 19Q-4 25 -5.4 29', withAlpha(lineOf(look), 0.6), 1));
 
-/** Fingers closed around an upright thing. */
+/** Fingers closed around an upright object. */
 export const closedFingers = (look: Look): string =>
   drawEach([-8.6, -2.9, 2.9, 8.2], (y, i) =>
     path(
@@ -239,14 +248,17 @@ export const closedFingers = (look: Look): string =>
     ),
   );
 
-/** Line where an arm joins the trunk: a seam of clothes, or in skin colour to hide the outline. */
+/**
+ * Draws the line between an arm and the trunk. Clothes use it as a seam; bare skin uses it in skin colour, to hide the
+ * outline there.
+ */
 export function armhole(joints: readonly Joint[], colour: string, width: number): string {
   const [[x, y], [nextX, nextY]] = joints as readonly [Joint, Joint];
   const turn = (Math.atan2(nextY - y, nextX - x) * 180) / Math.PI - 90;
   return group(line('M-4 -9.6Q-10.4 -9.6 -13 -4Q-15 3.5 -12.8 13', colour, width), { x, y, turn, flip: x < 0 });
 }
 
-/** The armhole in skin colour hides the outline between chest and shoulder. */
+/** Bare arm. The armhole in skin colour hides the outline between chest and shoulder. */
 const arm = (look: Look, joints: readonly Joint[]): string =>
   path(limbOutline(joints), look.skin, outline(look, 3)) + rounded(joints, look) + armhole(joints, look.skin, 4.2);
 
@@ -281,7 +293,7 @@ function leg(look: Look, joints: readonly Joint[], stand: (typeof feet)[number])
   );
 }
 
-/** Middle of the hand at the end of an arm, and the hand's rotation in degrees. */
+/** Centre of the palm at the end of an arm, and the hand's rotation in degrees. */
 export function palmOf(joints: readonly Joint[]): { readonly x: number; readonly y: number; readonly turn: number } {
   const [[fx, fy], [x, y]] = [joints.at(-2)!, joints.at(-1)!];
   const turn = (Math.atan2(y - fy, x - fx) * 180) / Math.PI - 90;
@@ -289,14 +301,14 @@ export function palmOf(joints: readonly Joint[]): { readonly x: number; readonly
   return { x: x + (x - fx) * reach, y: y + (y - fy) * reach, turn };
 }
 
-/** Hand of the arm that can hold things. The thumb points to the body, or up. */
+/** Hand of the arm that can hold things. The thumb points towards the body, or up if the arm is raised. */
 export function freeHand(look: Look, { holds = false, free = restingArm } = {}): string {
   const [x, y] = free.at(-1)!;
   const { turn } = palmOf(free);
   return group(hand(look, holds), { x, y: y + 1, turn, flip: turn > -20 });
 }
 
-/** Body without clothes. The arms are a layer of their own, drawn over dresses and under sleeves. */
+/** Body without clothes. The arms are separate, because they are drawn over dresses but under sleeves. */
 export function bareBody(look: Look, [other, free] = defaultArms, palm = ''): { body: string; arms: string } {
   const shade = mix(look.skin, '#e8836f', 0.5);
   const shape = mirroredOutline(look.man ? mansTrunk : trunk);

@@ -8,7 +8,7 @@ export const camelLooks = [
 ] as const;
 type Look = (typeof camelLooks)[number];
 
-/** Positions (x) of the legs, the two far ones first. */
+/** Horizontal positions of a camel's four legs. The first two are on the far side. */
 export const camelLegs = [-17, 15, -11, 20] as const;
 export const camelHipY = -32;
 

@@ -19,7 +19,7 @@ import { wares } from './things/wares';
 
 const inside = (name: IconName, tint?: string): string => iconArt(name, tint).body;
 
-/** Containers, 100 x 100. Each has a part behind its content and one in front. */
+/** Containers for trade goods, 100 x 100. Each consists of a drawing behind its content and one in front. */
 const vessels = {
   basket: (tint: string) => [
     shadedLine('M20 58Q20 14 50 14Q80 14 80 58', wood, 5),
@@ -43,7 +43,7 @@ const turquoise = (x: number, y: number, r: number): string =>
   shadedCircle(x, y, r, '#35b8ae') +
   line(`M${x - r * 0.5} ${y + r * 0.1}Q${x} ${y - r * 0.4} ${x + r * 0.5} ${y + r * 0.3}`, '#8a6a4a', 2.2);
 
-/** Contents drawn only for the caravan. Just their upper half shows above the container. */
+/** Drawings of goods that only the caravan trades. The container hides their lower half. */
 const finds = {
   flatbread:
     drawEach([52, 38, 24], (y) => shadedEllipse(50, y, 42, 18, '#f0bf74')) +
@@ -74,7 +74,6 @@ const finds = {
       drawEach([-20, 0, 20], (x) => shadedCircle(x, -20 + Math.abs(x) * 0.16, 5.4, '#fff6ea')),
     { x: 50, y: 42, turn: -16 },
   ),
-  /** Pearl in its shell */
   pearl:
     shadedPath('M50 84Q2 70 6 34Q14 16 26 18Q32 4 50 6Q68 4 74 18Q86 16 94 34Q98 70 50 84Z', '#c7a6ee') +
     line('M50 78V14M44 76L26 24M56 76L74 24M38 72L12 38M62 72L88 38', '#f0e2ff', 3.4) +
@@ -86,7 +85,7 @@ const finds = {
     petals(50, 34, 14, '#f0759c'),
 } as const;
 
-/** Three goods for each town: cheap, good and expensive. */
+/** Three goods for each town: a cheap, a medium and an expensive one. */
 const goods: readonly (readonly [vessel: keyof typeof vessels, inside: string])[] = [
   ['bale', inside('sprout')],
   ['crate', finds.salve],

@@ -1,6 +1,6 @@
 /**
- * Road on the caravan's map (750 x 1624), for the picture of the map and for the moving camels. Each entry is the
- * stretch from the previous town to the gate of this one.
+ * Road on the caravan's map (750 x 1624). Each entry leads from the previous town to the gate of the next. The map's
+ * picture and the moving camels use the same points.
  */
 type Spot = readonly [x: number, y: number];
 

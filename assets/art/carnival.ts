@@ -25,7 +25,7 @@ import {
 const [WIDTH, HEIGHT] = [690, 340];
 const CANDY = ['#f2716a', brass, '#5cc4a0', '#6cb2e6', '#a98be6', '#f58fae'] as const;
 
-/** Day: banner over gifts and packs. Evening: banner over tasks. */
+/** Colours and contents of the carnival banner. `day` is shown above gifts and packs, `evening` above tasks. */
 const hours = {
   day: {
     sky: ['#62bdf0', '#ffe6c8'],

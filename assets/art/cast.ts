@@ -3,12 +3,12 @@ import type { handheldThings } from './clothes/handhelds';
 import type { BackHair, Fringe, Look, Ornament } from './head';
 import type { IconName } from './icons';
 
-/** Person with a fixed look, wherever a picture's path names them. */
+/** Character with a fixed look, which is the same in all pictures. */
 export interface Person extends Partial<Look> {
   readonly name: string;
-  /** Seed of the outfit; for men a name from `menswear.ts`. */
+  /** Seed for generating the outfit; for men the name of an outfit in `menswear.ts`. */
   readonly clothes: string;
-  /** Thing in the hand: a handheld garment of the wardrobe, or an icon. */
+  /** Object in the character's hand: a handheld item from the wardrobe, or an icon. */
   readonly holds?: keyof typeof handheldThings | IconName;
 }
 
@@ -280,7 +280,7 @@ const story: Readonly<Record<number, Person>> = {
   }),
 };
 
-/** The four soulmates. Each looks after a city. */
+/** The four soulmates: men that the player can get close to. Each looks after a city. */
 const soulmates: Readonly<Record<string, Person>> = {
   soulmate1: man('林听雨', 'river', '#2f4a5e', 'tousled', 'bun', 'headband', '#5587c0', {
     features: ['oval', 'soft', 'fine', 'straight', 'small'],
@@ -314,7 +314,7 @@ const soulmates: Readonly<Record<string, Person>> = {
   }),
 };
 
-/** Townspeople by trade. They appear in dialogs and bring errands. */
+/** Townspeople, by trade. They host dialogs and take part in random events. */
 const trades = {
   tailor: woman('裁缝', 'dress28', chestnut, 'sweep', 'bun', 'pin', '#a98be6', {
     features: ['oval', 'almond', 'fine', 'straight', 'wide', 'years'],
@@ -429,9 +429,8 @@ const everybody: ReadonlyMap<string, Person | Partner> = new Map(
 );
 
 /**
- * Finds a person with a fixed look. Partners and story characters are found by id; partner ids may have a prefix
- * ("q_101", token 300101). Townspeople are found by trade, soulmates by outfit: 400201 is the first outfit of soulmate
- * 2.
+ * Finds a character with a fixed look by id or name. Partner ids may have a prefix: "q_101" and 300101 stand for
+ * partner 101. An outfit's id stands for its soulmate: 400201 is the first outfit of soulmate 2.
  */
 export const findPerson = (id: string | number): Person | Partner | undefined =>
   everybody.get(

@@ -12,7 +12,7 @@ export function sleepingCat(): string {
     rect(18, 106, 204, 44, 22, verticalGradient('#ffb0a4', '#f47a78@45', '#e2606a')) +
     rect(30, 111, 180, 12, 6, '#ffffff50') +
     drawEach([34, 206], (x) => blossom(x, 130, 13, '#fff1ee', '#ffc34d')) +
-    // Back
+    // Body
     path('M58 118C44 74 84 38 136 40C188 42 218 78 206 116C202 130 68 132 58 118Z', fur, edge) +
     stripe('M128 46Q134 58 130 70M150 48Q158 60 156 74M172 58Q182 68 182 82') +
     // Tail, curled around the body

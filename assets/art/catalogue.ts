@@ -50,7 +50,10 @@ import { type Art, hash, type Size, toSvg } from './svg';
 const EVENING = /-evening(?=\.\w+$)/;
 const INDOORS = /interior|home|industryBg/;
 
-/** The first matching rule wins: pictures that layouts name, then pictures by id, then guesses from the file name. */
+/**
+ * Drawing rules in order of priority, since the first match wins: pictures that layouts name, then pictures by id, then
+ * guesses from the file name.
+ */
 const rules = [
   ...guestRules,
   ...insideRules,
@@ -95,8 +98,8 @@ const rules = [
 ];
 
 /**
- * Picture for any path of the game. Paths without a rule get a picture that suits their folder and name. The same path
- * always gives the same picture.
+ * Draws the picture for any resource path, always in the same way. Paths without a rule get a picture that suits their
+ * folder and name.
  */
 export function pictureOf(file: string, size?: Size): Art {
   if (EVENING.test(file)) {
@@ -125,7 +128,7 @@ function fallbackPicture(file: string, path: string): Art {
   return isBackground ? backdrop(hash(path)) : token(guessIcon(path), choose(tokenTints, path));
 }
 
-/** The picture for a path as SVG text. See `pictureOf`. */
+/** Draws the picture for a resource path as SVG text. See `pictureOf`. */
 export function draw(file: string, size?: Size): string {
   const piece = pictureOf(file, size);
   return toSvg(piece, size ?? piece, piece.height >= 1000 ? 'cover' : 'contain');

@@ -1,7 +1,7 @@
-/** City map of the story, in pixels: crossings, counted from 1, and the roads between them. */
+/** Size of the story's city map in pixels. This file also lists the map's crossings, roads, canal and boats. */
 export const cityWidth = 3000;
 export const cityHeight = 1900;
-/** Size of the map's eight pictures: four in the upper row, four below. */
+/** Size of each of the eight tiles of the city map, which form two rows of four. */
 export const cityTile = { width: 750, height: 950 };
 
 export type Spot = readonly [x: number, y: number];
@@ -31,7 +31,7 @@ export const crossings: readonly Spot[] = [
   [1386, 1260],
 ];
 
-/** Crossings that each crossing is connected to. Each road is listed at both ends. */
+/** Numbers of the crossings that each crossing is connected to, counted from 1. Each road is listed at both ends. */
 export const roads: Readonly<Record<number, readonly number[]>> = {
   1: [3],
   2: [3, 4],

@@ -16,7 +16,7 @@ import {
 } from './svg';
 
 const [WIDTH, HEIGHT] = [750, 1624];
-/** Height (y) of the seam between both halves, at the left and the right edge. */
+/** Height (y) of the border between the player's and the opponent's half, at the left and the right edge. */
 const [LEFT, RIGHT] = [940, 684];
 
 const fan = (x: number, y: number, count: number, tint: string): string =>

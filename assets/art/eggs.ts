@@ -41,7 +41,7 @@ export const egg = (rank: number): Art =>
 const CRACK = 'L124 92L106 108L88 90L70 110L52 90L34 108L16 92L0 100';
 const HALVES = { top: `M0 0H140V100${CRACK}Z`, bottom: `M0 176H140V100${CRACK}Z` } as const;
 
-/** Upper or lower half of a broken shell, 140 x 176. The hatched pet or item is shown between them. */
+/** Upper or lower half of a broken eggshell, 140 x 176. The hatched pet or item is shown between the two halves. */
 export const eggShell = (rank: number, half: keyof typeof HALVES): Art =>
   art(
     140,
@@ -53,7 +53,8 @@ export const eggShell = (rank: number, half: keyof typeof HALVES): Art =>
 const STRAWS = ['#f6cf7c', '#e5ae57', '#ffe3a4', '#d1934a'] as const;
 
 /**
- * Back or front of a straw nest, 700 x 200; eggs are placed between both. A small nest has fewer and thicker straws.
+ * Back or front of a straw nest, 700 x 200. Eggs are shown between the two pictures. A small nest has fewer and thicker
+ * straws.
  */
 export function nest(side: 'back' | 'front', isSmall: boolean): Art {
   const { between, pick } = seededRandom(`nest ${side}`);

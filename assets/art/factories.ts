@@ -37,7 +37,7 @@ interface Workshop {
   readonly wall: string;
   readonly tile: string;
   readonly cloth: string;
-  /** Drawn in the gate, standing on y = 0, about 130 wide and high. */
+  /** Draws the workshop's equipment in the gate, such as a kiln. About 130 wide and high, standing on y = 0. */
   readonly works: () => string;
 }
 

@@ -11,7 +11,10 @@ import {
   withAlpha,
 } from './svg';
 
-/** Shapes of faces, in head units. `cast.ts` chooses the features of known people; strangers get random ones. */
+/**
+ * Outlines of faces, in head units (see `head.ts`). `cast.ts` chooses the facial features of known characters; others
+ * get random ones.
+ */
 
 export const faceOutlines = {
   woman: {
@@ -43,13 +46,13 @@ interface Eye {
   readonly under: string;
   readonly crease: string;
   readonly lowLash: string;
-  /** Crease above the eye while the lid closes. */
+  /** Crease above the eye, shown while the lid closes. */
   readonly fold: string;
   readonly closed: Lid;
   readonly half: Lid;
   /** Scale of the iris. */
   readonly size: number;
-  /** How much lower the highlights are than in wide open eyes. */
+  /** Distance by which the highlights are lower than in wide open eyes. */
   readonly lower: number;
 }
 
@@ -60,9 +63,9 @@ const between = (from: Spot, to: Spot, share: number): string =>
   beside(from, (to[0] - from[0]) * share, (to[1] - from[1]) * share);
 
 /**
- * Creates an eye from the curves of its lids: the upper one runs from the `inner` corner over `a` and `b` to the
- * `outer` one, the lower one back over `c` and `d`. `tip` is the end of the longest lash, `thick` the thickness of the
- * lashes, `open` the height of an eye of normal size.
+ * Creates an eye from the curves of its lids. The upper lid runs from the `inner` corner over `a` and `b` to the
+ * `outer` corner, the lower lid back over `c` and `d`. `tip` is the end of the longest lash, `thick` the thickness of
+ * the lashes, `open` the height of an eye whose iris has its normal size.
  */
 const eye =
   (thick: number, open: number) =>
@@ -71,7 +74,7 @@ const eye =
     const top = middle(a, b);
     const bottom = middle(c, d);
     const crease = `M-9 ${top - 5.6}Q4 ${top - 10.6} 17 ${top - 3.4 + outer[1] / 2}`;
-    /** Eyelid that has closed by the share `down`. At 1 it meets the lower lid. */
+    /** Eyelid that is partly closed: at `down` = 0 the eye is open, at 1 the lid meets the lower lid. */
     const lid = (down: number, lashes: string): Lid => {
       const bends = [between(a, d, down), between(b, c, down)] as const;
       return {

@@ -9,7 +9,10 @@ import { type IconName, iconArt } from './icons';
 import { type Art, art, drawEach, group, seededRandom } from './svg';
 import { clothOf } from './wardrobe';
 
-/** Layers of a person, from back to front. All of them share one canvas, so that their pictures can be stacked. */
+/**
+ * Layers that the drawing of a person consists of, from back to front. All layers share one canvas, so that they can be
+ * stacked.
+ */
 
 export const figureLayers = [
   'behind',
@@ -30,15 +33,15 @@ export type FigureLayer = (typeof figureLayers)[number];
 export type Layers = Partial<Record<FigureLayer, string>>;
 
 const size = { width: 460, height: 880 } as const;
-/** Position of the head's origin on the canvas. */
+/** Position of the head on the canvas. Heads are drawn around 0, 0. */
 const origin = { x: 230, y: 128 } as const;
 
 /** Horizontal scale of men's bodies below the neck. */
 export const MALE_BODY_SCALE = 1.22;
 
 /**
- * Draws the thing in a person's hand. Accessories from the wardrobe get the colours of the clothes, and are small
- * enough to keep the face visible.
+ * Draws the object that a person holds. Accessories from the wardrobe take their colours from the person's clothes, and
+ * are drawn smaller to keep the face visible.
  */
 function inHand(wearer: string | number, arms: Arms): Layers {
   const { holds, clothes = '', man } = findPerson(wearer) ?? {};
@@ -57,7 +60,7 @@ function inHand(wearer: string | number, arms: Arms): Layers {
   return { hand: group(thing + closedFingers(lookOf(wearer)), { x, y }) };
 }
 
-/** Layers of a person's clothes and of the thing in the hand. The sleeves follow `pose`. */
+/** Layers of a person's clothes and of the object in the hand. The sleeves follow the arms' `pose`. */
 export function outfitLayers(
   wearer: string | number,
   man = false,
@@ -78,12 +81,15 @@ export function outfitLayers(
 }
 
 /**
- * Removes layers from an outfit. Portraits need this: the renderer fails on clipped shapes far outside of the picture.
+ * Returns an outfit without its `hidden` layers. Portraits hide clothes far below the picture, since the renderer fails
+ * on clipped shapes there.
  */
 export const without = (worn: readonly Layers[], hidden: readonly FigureLayer[]): readonly Layers[] =>
   worn.map((parts) => ({ ...parts, ...Object.fromEntries(hidden.map((layer) => [layer, ''])) }));
 
-/** Draws one layer of all parts, one over the other. Only the outermost sleeves are drawn. */
+/**
+ * Draws one layer of all given pieces of a person, each on top of the one before. Only the outermost sleeves are drawn.
+ */
 function stack(parts: readonly Layers[], layer: FigureLayer): string {
   const drawn = parts.flatMap((part) => part[layer] ?? []);
   return layer === 'sleeves' ? (drawn.filter(Boolean).at(-1) ?? '') : drawn.join('');
@@ -91,7 +97,7 @@ function stack(parts: readonly Layers[], layer: FigureLayer): string {
 
 const NECK = 64;
 
-/** SVG of a dressed person, in head units. */
+/** SVG of a dressed person, in head units (see `head.ts`). */
 export function dressedPerson(look: Look, worn: readonly Layers[], pose = look.pose ?? defaultArms): string {
   const { behind, face, before } = headParts(look);
   const palm = freeHand(look, { holds: worn.some(({ hand }) => hand), free: pose[1] });
@@ -110,15 +116,15 @@ export function dressedPerson(look: Look, worn: readonly Layers[], pose = look.p
 }
 
 /**
- * A dressed person without the `hidden` layers. If the thing in the hand is hidden, the default pose replaces the one
- * that holds it up.
+ * Draws a dressed person without the `hidden` layers. If this hides an object that the person holds, the arms take
+ * their default pose.
  */
 export function partOfPerson(look: Look, seed: string | number, hidden: readonly FigureLayer[]): string {
   const pose = hidden.includes('hand') && findPerson(seed)?.holds ? defaultArms : look.pose;
   return dressedPerson(look, without(outfitLayers(seed, look.man, pose), hidden), pose);
 }
 
-/** Picture of a whole person. */
+/** Draws a person from head to foot, 460 x 880. */
 export const figure = (look: Look, worn: readonly Layers[]): Art =>
   art(size.width, size.height, group(dressedPerson(look, worn), origin));
 

@@ -16,7 +16,7 @@ import {
   verticalGradient,
 } from './svg';
 
-/** Topics of a prayer: wealth, love and victory. */
+/** Colour and Chinese character of each kind of prayer: wealth, love and victory. */
 const prayers = [
   { tint: '#e0a03c', sign: '财' },
   { tint: '#ee7f9c', sign: '缘' },

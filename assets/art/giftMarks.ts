@@ -18,7 +18,10 @@ import {
 
 const CORAL = '#f2606a';
 
-/** Gift on the cord of limited offers, 150 x 132. Its name is written on the box, the time left below. */
+/**
+ * Gift-shaped tag for an offer of limited time, 150 x 132. Views write the offer's name on the box, and the remaining
+ * time below.
+ */
 export function giftTag(isChosen: boolean): Art {
   const tint = isChosen ? '#f8a93c' : '#9b8fe0';
   return art(
@@ -32,7 +35,7 @@ export function giftTag(isChosen: boolean): Art {
   );
 }
 
-/** Cord on which the gifts of limited offers hang, 750 x 184: an arc of the wheel that they turn on. */
+/** Cord that the gifts of `giftTag` hang on, 750 x 184. It is curved, since views move the gifts along a circle. */
 export const giftCord = (): Art => {
   const way = 'M0 3A494 494 0 0 0 750 3';
   return art(
@@ -62,6 +65,6 @@ export const discountBurst = (): Art =>
     ),
   );
 
-/** Background of the selected tab among several packs, 200 x 84. */
+/** Background of the selected tab in dialogs that offer several packs, 200 x 84. */
 export const offerTab = (): Art =>
   art(200, 84, shadedRect(4, 4, 192, 76, 26, brass) + shadedRect(12, 11, 176, 60, 20, lighter(CORAL, 0.05)));

@@ -26,7 +26,7 @@ interface Flower {
   readonly blooms: readonly (readonly [x: number, y: number, size: number])[];
 }
 
-/** Places a blossom that was drawn around 0, 0 with a radius of 50. */
+/** Creates a `bloom` function from a blossom that is drawn around 0, 0 with a radius of 50. */
 const scaled =
   (draw: (petal: string, heart: string) => string): Flower['bloom'] =>
   (x, y, size, petal, heart) =>

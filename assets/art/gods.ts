@@ -31,7 +31,10 @@ import {
 } from './svg';
 import type { Cloth } from './wardrobe';
 
-/** The flower gods of the temple: statues made of separate pieces, which look more precious with each stage. */
+/**
+ * Statues of the five flower gods in the temple. Each statue consists of separate pieces, and looks more precious with
+ * each stage.
+ */
 
 const CLAY = '#ecd6bf';
 
@@ -40,7 +43,7 @@ interface God {
   readonly dyes: readonly [robe: string, under: string, flower: string];
   readonly hair: Look['back'];
   readonly eyes: string;
-  /** Thing in the hand that stands for the god's blessing. */
+  /** Object in the god's hand, a symbol of the god's blessing. */
   readonly treasure: IconName;
 }
 
@@ -58,7 +61,7 @@ const gods: Readonly<Record<number, God>> = {
   5: { flower: 'peony', dyes: ['#8d62c9', '#f6dcf0', '#e0609c'], hair: 'tower', eyes: '#5b7fb8', treasure: 'diamond' },
 };
 
-/** Colour of a part: close to clay before stage 2, its full colour afterwards. */
+/** Colour of a part of the statue: close to clay before stage 2, its full colour afterwards. */
 const stageColour = (stage: number, dye: string): string => (stage < 2 ? mix(dye, CLAY, 0.66) : dye);
 
 const held = raisedArm({ arm: 4, forearm: 112 });
@@ -91,7 +94,7 @@ const clothOf = ({ dyes: [robe, under, flower] }: God, stage: number): Cloth => 
   ornament: 'gem',
 });
 
-/** The large flower below a god: the petals behind the figure and those in front of it. */
+/** Large flower that the god's statue rises from: the petals behind the statue and those in front of it. */
 function seat(tint: string): readonly [behind: string, before: string] {
   const petal = (x: number, y: number, turn: number, size: number, colour: string): string =>
     group(
@@ -133,7 +136,7 @@ function shawl(god: God, stage: number): string {
   const { behind } = train(partChooser(trainParts)(0, { make: stage > 2 ? 'petals' : 'veil' }), cloth);
   return (
     group((stage > 2 ? rays(goldLeaf) : '') + halo + flowers, { y: -4 }) +
-    // Trains are made for standing people: shorten this one.
+    // Shorten the train of the robe: it was drawn for standing people.
     `<g transform="translate(0 34) scale(.97 .68)">${behind}</g>`
   );
 }

@@ -19,7 +19,7 @@ import {
   withAlpha,
 } from './svg';
 
-/** Hair is drawn lock by lock, in head units. */
+/** Draws hair lock by lock, in head units (see `head.ts`). */
 
 /** Colour of the highlights: lilac on dark hair, peach on lighter hair. */
 const shine = (hair: string): string => mix(hair, parseInt(hair.slice(1, 3), 16) < 0x60 ? '#c3b0f0' : '#ffd0a6', 0.42);
@@ -126,7 +126,7 @@ const fringes: Record<Fringe, Locks> = {
 
 const sides: Locks = mirrored('50 -34 5, 63 4 6, 66 44 5, 61 80 0.2', '46 -46 9, 58 -8 9, 59 32 8, 54 66 5, 45 92 0.2');
 const shortSides: Locks = mirrored('48 -42 9, 56 -16 7, 54 6 5, 49 20 0.2');
-/** Horizontal scale of men's long hair. It is tied back, so that cheeks and shoulders stay free. */
+/** Factor that makes men's long hair narrower: it is tied back, so that cheeks and shoulders stay visible. */
 const BOUND = 0.74;
 
 const tails = (xs: readonly number[], joints: (x: number, i: number) => readonly Joint[]): Locks => xs.map(joints);
@@ -153,7 +153,7 @@ const falls: Partial<Record<BackHair, Locks>> = {
     [x * 1.08, 38, 14],
     [x * 0.82, 68 - (i % 2) * 5, 0.2],
   ]),
-  /** Reaches down to the hips. */
+  /** Hair that reaches down to the hips. */
   river: tails([-80, 80, -60, 60, -38, 38, -14, 14], (x, i) => [
     [x * 0.6, -30, 18],
     [x * 0.84, 60, 17],
@@ -213,7 +213,7 @@ const ring = (x: number, y: number, rx: number, ry: number, hair: string): strin
 
 const pair = (draw: (x: number) => string): string => draw(-1) + draw(1);
 
-/** Pinned-up hair. */
+/** Draws the buns and rings of pinned-up hairstyles. */
 const knots: Partial<Record<BackHair, (hair: string) => string>> = {
   bun: (hair) => ball(0, -100, 32, hair),
   twinBuns: (hair) => pair((side) => ball(side * 52, -78, 27, hair)),
@@ -234,7 +234,7 @@ export function backHair({ hair, back, man }: Look): string {
   const up = man ? group(knot, { y: -34, scale: 0.66 }) : knot;
   const fall = (tint: string): string =>
     verticalGradient(darker(tint, 0.3), `${darker(tint, 0.08)}@42`, mix(tint, shine(tint), 0.42));
-  // Locks are listed in pairs, left and right: `i >> 1` gives both the same colour.
+  // Left and right locks alternate in `falls`, so `i >> 1` gives both locks of a pair the same colour.
   const bound = man && back !== 'short' && back !== 'ponytail' ? BOUND : 1;
   const drawn = drawEach(
     (falls[back] ?? []).map((joints) => joints.map(([x, y, r]): Joint => [x * bound, y, r])),

@@ -4,8 +4,8 @@ import { outline } from './solids';
 import { circle, drawMany, ellipse, group, mix, path, rect, stroke, verticalGradient } from './svg';
 
 /**
- * Hands of a character who looks over a dialog's edge, 230 x 190: one lies on the edge, the other one holds a thing of
- * the trade.
+ * Hands of a character who looks over a dialog's upper edge, 230 x 190. One hand lies on the edge, the other one holds
+ * an object of the character's trade.
  */
 export function hostHands(name: string, skin: string, sleeve: string): string {
   const edge = stroke(mix(skin, '#c9604e', 0.5), 1.4);

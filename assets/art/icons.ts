@@ -43,8 +43,8 @@ const signs: readonly IconName[] = [
   'temple',
   'rank',
 ];
-/** Icons of things that players can own or learn, without those of places and buttons. */
+/** Names of all icons that show objects, without those for places, people and buttons. */
 export const thingIconNames = iconNames.filter((name) => !signs.includes(name));
 
-/** A 100 x 100 icon, in its own colour or another. */
+/** Draws an icon, 100 x 100. `tint` replaces its usual colour. */
 export const iconArt = (name: IconName, tint: string = icons[name].tint): Art => art(100, 100, icons[name].draw(tint));

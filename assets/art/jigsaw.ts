@@ -25,8 +25,8 @@ const seam = (x: number, y: number, turn: number, flip: boolean, tint: string): 
   group(line(KNOB, withAlpha('#ffffff', 0.75), 9) + line(KNOB, darker(tint, 0.22), 3.6), { x, y, turn, flip });
 
 /**
- * Piece that covers a part of the picture in the pay puzzle. The pieces' patterns join up to one sheet of wrapping
- * paper. `isLoose`: bright gold, because the player can remove the piece now.
+ * Puzzle piece that hides a part of a picture until the player completes a task, 220 x 200. Together, the pieces look
+ * like a sheet of wrapping paper. `isLoose`: golden, because the player can remove the piece now.
  */
 export function puzzlePiece(number: number, isLoose: boolean): Art {
   const at = (number - 1) % (ACROSS * ROWS);

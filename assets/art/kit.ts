@@ -50,7 +50,7 @@ const inMoods = (name: string, dress: (mood: ScreenMood) => Draw): Partial<Recor
 // Panels, awnings and signs
 
 const surfaces: Partial<Record<SkinName, Draw>> = {
-  // Plum instead of black, and lighter in the middle, where the dialog is.
+  // Dark layer behind a dialog: plum instead of black, and lighter in the middle.
   shade: (w, h) => rect(0, 0, w, h, 0, radialGradient('#5a2349a0', '#3a1634c8@55', '#18081af0')),
   window: (w, h) =>
     rect(0, 4, w, h - 4, 40, '#8a4650') +
@@ -464,8 +464,8 @@ const drawers: Partial<Record<SkinName, Draw>> = {
 };
 
 /**
- * Draws a skin of the kit. Only stretchable skins (with a `grid`) can take another `size`. Button and tab skins have
- * several states, drawn one below the other: `size` then includes all of them.
+ * Draws a skin: the picture of a control, such as a button or panel. Only skins with a `grid` can be stretched to
+ * another `size`. Buttons and tabs have several states, drawn one below the other; `size` includes all of them.
  */
 export function skin(name: SkinName, size?: Size): Art {
   const own: Skin = skins[name];

@@ -28,10 +28,16 @@ import { type House, houseArt } from './town/buildings';
 import { fronts } from './town/fronts';
 import { roofs } from './town/roofs';
 
-/** Width of a landscape. Houses stand at y 0 on both sides, so that people fit between or in front of them. */
+/**
+ * Landscapes of the four regions, drawn with the ground at y 0. Houses stand at the sides, so that there is room for
+ * people in the middle.
+ */
 
 const WIDTH = 750;
-/** The ground extends beyond both edges, since `fourLands` draws some landscapes smaller, and down to this y. */
+/**
+ * The ground extends beyond both sides by `BEYOND`, since `fourLands` scales some landscapes down. Its lower edge is at
+ * y `DEPTH`.
+ */
 const [BEYOND, DEPTH] = [100, 860];
 const WHOLE = WIDTH + 2 * BEYOND;
 
@@ -49,7 +55,7 @@ function ripples(y: number, height: number, seed: string): string {
   );
 }
 
-/** Tufts of grass with a flower each. The closer to the viewer, the larger. */
+/** Meadow of flowering tufts of grass, which are larger the closer they are to the viewer. */
 function meadow(y: number, blooms: readonly [string, ...string[]], leaf: string): string {
   const roll = seededRandom(blooms.join());
   return drawMany(34, (i) => {

@@ -9,7 +9,7 @@ const escaped = (text: string): string => text.replace(/&/g, '&amp;').replace(/<
 export const svgText = (text: string, size: number, x: number, y: number, paint: string): string =>
   `<text x="${x}" y="${y}" font-family="${font.display}, ${font.body}, sans-serif" font-size="${size}" text-anchor="middle" ${paint}>${escaped(text)}</text>`;
 
-/** Result or grade, such as "VS": coloured letters with a light outline. */
+/** Draws a short word, such as "VS" or a grade, in large coloured letters with a light outline. */
 export function word(text: string, tint: string): Art {
   const width = Math.max(96, text.length * 78 + 24);
   const layer = (paint: string): string => svgText(text, 76, width / 2, 76, paint);

@@ -17,10 +17,12 @@ export const lights = {
   candles: { tint: '#f7cfc0', veil: ['#6a3a78', 0.12], lamps: true },
 } as const satisfies Record<string, Light>;
 
-/** Hides a part of a drawing unless `applyLight` applies a light with lamps. */
+/**
+ * Marks a part of a drawing that is visible only after dark: hidden until `applyLight` applies a light with `lamps`.
+ */
 export const nightOnly = (body: string): string => `<g visibility="hidden">${body}</g>`;
 
-/** Saturation boost. Multiplying with the tint makes colours greyer. */
+/** Factor that increases the saturation, since multiplying colours with the tint makes them greyer. */
 const RICHNESS = 1.25;
 const clampChannel = (part: number): number => Math.round(Math.min(255, Math.max(0, part)));
 
@@ -32,7 +34,10 @@ function shadeColour(colour: string, { tint, veil }: Light): string {
   return mix(`#${seen.toString(16).padStart(6, '0')}`, ...veil).slice(1);
 }
 
-/** Hides a part of a drawing, such as sunbeams, when `applyLight` applies a light with lamps. */
+/**
+ * Marks a part of a drawing that is visible only by day, such as sunbeams: `applyLight` hides it if the light has
+ * `lamps`.
+ */
 export const dayOnly = (body: string): string => `<g data-day="">${body}</g>`;
 
 const LAMPLIGHT: Light = { tint: '#f6eaf0', veil: ['#6a4a9c', 0.1], lamps: true };

@@ -8,8 +8,8 @@ interface Row {
 }
 
 /**
- * Finds the `look` that a design table gives to a picture: in the row whose `icon`, or first cell if it has none, is
- * `name`.
+ * Finds the `look` of a picture: the parts that a design table prescribes for it. The picture's `name` is the `icon` of
+ * its row, or the first cell if the row has no icon.
  */
 export function findLook(table: string, name: string): FixedParts | undefined {
   for (const file of rowFiles()) {

@@ -5,7 +5,10 @@ import { type Art, art, darker, drawEach, group, lighter, stroke, verticalGradie
 export interface BitmapFontStyle {
   readonly size: number;
   readonly tint: string;
-  /** Extra space after each letter in pixels. `FontConfig` removes it again with a negative letter spacing. */
+  /**
+   * Pixels added to the width of each letter. They balance the negative letter spacing that `FontConfig` sets for the
+   * font.
+   */
   readonly gap: number;
   readonly letters: string;
 }
@@ -42,7 +45,7 @@ export const bitmapFontStyles: Readonly<Record<string, BitmapFontStyle>> = {
 
 export interface PlacedLetter {
   readonly letter: string;
-  /** Middle of the letter; `y` is its baseline. */
+  /** Horizontal middle of the letter. `y` is the letter's baseline. */
   readonly x: number;
   readonly y: number;
 }

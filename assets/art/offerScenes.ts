@@ -29,7 +29,7 @@ const GOLD = '#fbc04e';
 /** Centre of the rays, behind the person. */
 const [HEART_X, HEART_Y] = [330, 370];
 
-/** Colours of a stage: background, curtain and decoration. */
+/** Colours of the stage that the person stands on: background, curtain and decoration. */
 const moods = {
   festive: { air: '#f4626a', silk: '#c93552', ribbon: '#ffd76e' },
   noble: { air: '#9b7be6', silk: '#6a45b4', ribbon: '#ffc3dc' },
@@ -40,7 +40,7 @@ const moods = {
 export type OfferMood = keyof typeof moods;
 type Mood = (typeof moods)[OfferMood];
 
-/** Items in front of the person. The first is the largest and lies in the middle. */
+/** Icons of the objects in front of the person. The first object is the largest and lies in the middle. */
 const motifs = {
   diamonds: ['diamond', 'crown', 'diamond', 'diamond', 'ring'],
   money: ['chest', 'ingot', 'money', 'ingot', 'coin'],
@@ -157,15 +157,15 @@ const gems: Piece = (x, y, turn) =>
 const petals: Piece = (x, y, turn) =>
   blossom(x, y + 4, 29, '#d8678f') + blossom(x, y, 27, turn % 3 ? '#fbb4c6' : '#fff1ee', GOLD);
 
-/** Pieces that make up the hill below the items. The default is coins. */
+/** Small things that the hill below the offered objects consists of: coins, if not listed here. */
 const hillPieces: Partial<Record<OfferMotif, readonly [piece: Piece, ground: string]>> = {
   diamonds: [gems, '#5a86c8'],
   clothes: [petals, '#e27f9c'],
 };
 
 /**
- * Hill of coins, gems or blossoms with items on it. `withFinest` adds the large item in the middle, which would hide
- * the clothes of an animated person.
+ * Draws a hill of coins, gems or blossoms with the offered objects on it. `withFinest` adds the large object in the
+ * middle. Leave this one out for animated persons: it would hide their clothes.
  */
 function treasure(motif: OfferMotif, withFinest = true): string {
   const names = motifs[motif];
@@ -239,7 +239,7 @@ const backdropLayers = (stage: Mood, seed: string): string[] => [
 
 const drapes = (stage: Mood): string => curtain(stage) + group(curtain(stage), { x: WIDTH, flip: true }) + swags(stage);
 
-/** Items in front of the person, darker towards the lower edge. */
+/** Objects in front of the person, darker towards the lower edge. */
 const drawHeap = ({ silk }: Mood, motif: OfferMotif, withFinest = true): string =>
   treasure(motif, withFinest) +
   rect(0, 770, WIDTH, 110, 0, verticalGradient(withAlpha(darker(silk, 0.2), 0), withAlpha(darker(silk, 0.2), 0.7))) +
@@ -247,8 +247,8 @@ const drawHeap = ({ silk }: Mood, motif: OfferMotif, withFinest = true): string 
   drawEach(glints.slice(1), glint);
 
 /**
- * Poster for an offer, 660 x 880: a person on a stage behind the offered items. The board at the top is left empty for
- * a name.
+ * Poster for an offer, 660 x 880: a person on a stage, with the offered objects in front. The board at the top is
+ * empty, so that views can write the offer's name on it.
  */
 export function offerScene(mood: OfferMood, person: string, motif: OfferMotif): Art {
   const stage = moods[mood];
@@ -264,12 +264,12 @@ export function offerScene(mood: OfferMood, person: string, motif: OfferMotif): 
   );
 }
 
-/** Stage without person and items, for views that show an animated person. Put `offerHeap` in front of it. */
+/** Empty stage of an offer, for views that show an animated person on it. Put `offerHeap` in front of the person. */
 export const emptyOfferStage = (mood: OfferMood): Art =>
   art(WIDTH, HEIGHT, framed(...backdropLayers(moods[mood], mood), drapes(moods[mood])));
 
 const HEAP_TOP = 500;
 
-/** Items for the lower part of an `emptyOfferStage`, 660 x 380. */
+/** Offered objects to put in front of an `emptyOfferStage`, at its lower edge, 660 x 380. */
 export const offerHeap = (mood: OfferMood, motif: OfferMotif): Art =>
   art(WIDTH, HEIGHT - HEAP_TOP, group(framed(drawHeap(moods[mood], motif, false)), { y: -HEAP_TOP }));

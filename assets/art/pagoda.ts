@@ -27,7 +27,7 @@ import {
 
 const STOREY = { width: 620, height: 126 };
 const EAVES = 36;
-/** Half the width that is left free for rewards. */
+/** Half the width of the area that stays empty for rewards. */
 const REWARDS = 188;
 /** Width of the ground floor. Each higher storey is narrower by `NARROWER`. */
 const WIDEST = 600;
@@ -77,7 +77,7 @@ export function pagodaStorey(nth: number, isLit: boolean): Art {
   );
 }
 
-/** Lattice window beside the rewards. Left out on narrow storeys. */
+/** Lattice window beside the rewards. Narrow storeys have none. */
 function lattice(x: number, w: number, isLit: boolean): string {
   if (w < 20) return '';
   const [top, bottom] = [EAVES + 16, STOREY.height - 20];

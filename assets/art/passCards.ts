@@ -96,13 +96,13 @@ const glint = (x: number, y: number, size: number): string =>
     '#ffffff',
   );
 
-/** Card of a paid pass, such as the monthly card, 600 x 376. The lower left is left free for its name. */
+/** Card of a paid pass, such as the monthly card, 600 x 376. Its lower left corner stays empty for the pass's name. */
 export function passCard(number: number): Art {
   const [metal, gem, person] = cards[(number + cards.length - 1) % cards.length]!;
   const [light, middle, deep] = metals[metal];
   const plate = rect(8, 8, WIDTH - 16, HEIGHT - 24, CORNER, '#000');
   const ring = (r: number, width: number, dye: string): string => circle(FACE_X, FACE_Y, r, 'none', stroke(dye, width));
-  // The person's head may rise above the medallion, but not above the card.
+  // Clips the portrait: the person's head may rise above the round medallion, but not above the card.
   const window = path(
     `M${FACE_X - FACE} 8H${FACE_X + FACE}V${FACE_Y}A${FACE} ${FACE} 0 0 1 ${FACE_X - FACE} ${FACE_Y}Z`,
     '#000',

@@ -18,7 +18,7 @@ import {
   verticalGradient,
 } from './svg';
 
-/** Splits a name such as "102-smile", which story scenes use, into person and facial expression. */
+/** Splits the name of a person in a story scene, such as "102-smile", into the person and the facial expression. */
 function parseMood(name: string | number): [seed: string | number, mood?: Mood] {
   const [, seed = '', mood = ''] = /^(.+)-([a-z]+)$/.exec(String(name)) ?? [];
   return isMood(mood) ? [seed, mood] : [name];
@@ -60,8 +60,8 @@ const headwearHeights: Partial<Record<BackHair | Ornament, number>> = {
 };
 
 /**
- * Places a person in a picture. Tall hairstyles and hats make the person smaller, so that they fit below the upper
- * edge. The chin stays in place.
+ * Places a person in a picture. People with tall hairstyles or hats are drawn smaller, so that these fit below the
+ * upper edge. The chin stays in place.
  */
 function placed({ look, drawing }: Drawn, { x, y, scale }: { x: number; y: number; scale: number }): string {
   const chin = y + CHIN * scale;
@@ -95,7 +95,7 @@ const groundOf = (seed: string | number): string => {
     : seededRandom(`ground ${seed}`).pick(['#f79bb4', '#f9b46a', '#86cba8', '#8dbfee', '#b79df0']);
 };
 
-/** Head to hips on a transparent background, 500 x 640. For partner pages and story scenes. */
+/** Person from head to hips on a transparent background, 500 x 640. For partner pages and story scenes. */
 export const bust = (seed: string | number, man?: boolean): Art =>
   art(
     500,
@@ -103,7 +103,7 @@ export const bust = (seed: string | number, man?: boolean): Art =>
     clip(rect(0, 0, 500, 640, 0, '#000'), placed(person(seed, ['shoes'], man), { x: 250, y: 214, scale: 1.56 })),
   );
 
-/** Head to foot, with room for tall hairstyles and hats. */
+/** Person from head to foot. The picture has room for tall hairstyles and hats. */
 export function fullFigure(seed: string | number): Art {
   const look = lookOf(seed);
   const whole = figure(look, outfitLayers(seed, look.man));
@@ -111,8 +111,8 @@ export function fullFigure(seed: string | number): Art {
 }
 
 /**
- * Head and shoulders on a transparent background, 230 x 190, for the upper edge of a dialog. Hosts also hold an object
- * of their trade.
+ * Head and shoulders of a character who looks over a dialog's upper edge, 230 x 190, without a background. Characters
+ * with a trade also hold an object of it.
  */
 export function peekingPerson(seed: string): Art {
   const somebody = person(seed);
@@ -122,7 +122,10 @@ export function peekingPerson(seed: string): Art {
     : art(230, 190, placed(somebody, { x: 115, y: 106, scale: 0.98 }));
 }
 
-/** Portrait inside `frame`. A ponytail needs more room at its side. */
+/**
+ * Portrait with a background, clipped to the shape `frame`. People with a ponytail are drawn further left and smaller,
+ * so that it fits.
+ */
 function portrait(seed: string | number, frame: string): Art {
   const somebody = person(seed);
   const spot = somebody.look.back === 'ponytail' ? { x: 56, y: 75, scale: 0.55 } : { x: 64, y: 72, scale: 0.6 };

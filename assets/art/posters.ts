@@ -87,7 +87,7 @@ export const placedIcon = (name: IconName, x: number, y: number, scale: number, 
 export const iconWithShadow = (name: IconName, x: number, y: number, scale: number, turn = 0): string =>
   ellipse(x, y, 38 * scale, 7 * scale, '#4a274058') + placedIcon(name, x, y - 42 * scale, scale, turn);
 
-/** Banner, 690 x 220. The left half is left free for text. */
+/** Banner with a person and three items, 690 x 220. Its left half stays empty for text. */
 export const banner = family(parts, ({ dye, place, person, goods: [first, second, third] }) =>
   backdropPicture(place, { width: 690, height: 220, scale: 0.6, ground: 206 }, [
     rect(

@@ -1,6 +1,6 @@
 /**
- * Layout of a river town on the investment map. `townHouses` has the base and scale of each house, in the order of the
- * town's points in the design table. The client uses it to light the windows of occupied points.
+ * Layout of the river towns on the map of the guild war. Each house in `townHouses` stands for a point that players can
+ * occupy, in the order of the design table. The client lights the windows of occupied houses.
  */
 export const townSize = { width: 470, height: 410 };
 

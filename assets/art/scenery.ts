@@ -3,7 +3,7 @@ import type { FixedParts } from './family';
 import { sceneHeight } from './scenes/nature';
 import { type Art, art, clipEach, cut, group, rect, type Size } from './svg';
 
-/** Backdrop for posters and banners. Below `foot`, a y coordinate, it shows only bare ground. */
+/** Backdrop for posters and banners. `foot` is the y coordinate below which it shows only bare ground. */
 export interface BackdropView {
   readonly look: FixedParts;
   readonly foot: number;
@@ -34,14 +34,14 @@ export const posterPlaces = {
 
 interface Shot extends Size {
   readonly scale: number;
-  /** Y in the picture at which the backdrop's `foot` is placed. */
+  /** Y coordinate in the finished picture at which the backdrop's `foot` is placed. */
   readonly ground: number;
 }
 
 /**
- * Draws layers in front of a backdrop, as a picture with rounded corners. Two workarounds for the renderer, which fails
- * on soft effects outside its canvas or grouped with very large shapes: the picture is cut out of the whole backdrop,
- * and each layer is clipped separately.
+ * Draws layers in front of a backdrop, as a picture with rounded corners. The renderer fails on soft effects outside
+ * its canvas, and on those in a group with very large shapes. Therefore the whole backdrop is drawn before it is
+ * cropped, and each layer is clipped separately.
  */
 export function backdropPicture(
   { look, foot }: BackdropView,

@@ -16,7 +16,9 @@ import {
 
 const SEAL = '#e2504e';
 
-/** Day of the sign-in calendar, 134 x 156, with room for its name at the top. */
+/**
+ * Background of a day in the sign-in calendar, 134 x 156. The coloured strip at the top has room for the day's name.
+ */
 export const calendarLeaf = (tint: string): Art =>
   art(
     134,
@@ -34,7 +36,7 @@ export const calendarLeaf = (tint: string): Art =>
 
 const REACH = 28;
 
-/** Glow around a day whose reward can be claimed. It extends `REACH` pixels beyond the day on all sides. */
+/** Glow around a calendar day whose reward can be claimed. Extends `REACH` pixels beyond the day on all sides. */
 export const dayGlow = (width: number, height: number): Art => {
   const around = (reach: number, tint: string): string =>
     rect(REACH - reach, REACH - reach, width + 2 * reach, height + 2 * reach, 22 + reach, tint);
@@ -45,7 +47,7 @@ export const dayGlow = (width: number, height: number): Art => {
   );
 };
 
-/** Seal on a day whose reward was claimed, 104 x 104. */
+/** Seal on a calendar day whose reward was claimed, 104 x 104. */
 export const claimedSeal = (): Art =>
   art(
     104,

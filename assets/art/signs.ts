@@ -8,9 +8,9 @@ interface Sign {
   readonly light: string;
   readonly eye: Joint;
   readonly limbs: Limbs;
-  /** Pattern on the coat or shell. */
+  /** Pattern on the animal's coat or shell. */
   readonly marks?: Limbs;
-  /** Positions of the stars, from the head to the end of the tail. */
+  /** Positions of all stars on the zodiac sign, from the animal's head to the end of its tail. */
   readonly stars: readonly Point[];
 }
 
@@ -79,7 +79,8 @@ const azureDragon: Sign = {
 };
 
 /**
- * Plates of the tortoise's shell: each corner of the middle plate, and the point on the rim to which its seam leads.
+ * Seams of the tortoise's shell. Each entry is a corner of the middle plate, and the point on the rim where the seam
+ * from that corner ends.
  */
 const plates: readonly (readonly [Point, Point])[] = [
   [
@@ -260,15 +261,15 @@ const whiteTiger: Sign = {
 const signs = [azureDragon, blackTortoise, whiteTiger] as const;
 const signOf = (number: number): Sign => signs[(number - 1) % signs.length] ?? azureDragon;
 
-/** Zodiac sign as a beast of light, 680 x 400. */
+/** Zodiac sign, drawn as a glowing animal, 680 x 400. */
 export function zodiacBeast(number: number): Art {
   const { limbs, light, eye, marks } = signOf(number);
   return luminousBeast(HEIGHT, limbs, light, eye, marks);
 }
 
 /**
- * Positions of a constellation's stars on its sign. Each constellation begins one star further from the head than the
- * one before. The star nearest to the head comes last: it is the bright one.
+ * Positions of a constellation's stars on its zodiac sign. The last one is the bright star, which is nearest to the
+ * animal's head. Constellation 1 starts at the head, and each further constellation one star later.
  */
 export const constellationStars = (sign: number, constellation: number, count: number): readonly Point[] =>
   signOf(sign)

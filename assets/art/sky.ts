@@ -23,13 +23,13 @@ import {
   withAlpha,
 } from './svg';
 
-/** Star colour of each country. */
+/** Colour of the stars in each country's constellation. */
 const lights = ['#71d094', '#f0b060', '#e58be0', '#86a8f6'] as const;
 const lightOf = (country: number): string => lights[country - 1] ?? '#ffe08a';
 
 const spark = 'M0 -30Q3.6 -3.6 30 0Q3.6 3.6 0 30Q-3.6 3.6 -30 0Q-3.6 -3.6 0 -30Z';
 
-/** Backdrop of sheets at night: stars above, and hills in the last light. */
+/** Night backdrop for pages such as the zodiac: stars above hills. */
 export function nightGround(): Art {
   const roll = seededRandom('night');
   const far = drawMany(150, () =>
@@ -68,7 +68,7 @@ export function nightGround(): Art {
   );
 }
 
-/** Star of a constellation, 120 x 120. `ring` draws only the marker around the selected star. */
+/** Star of a constellation, 120 x 120. `ring` draws only the marker around a selected star. */
 export function star(country: number, kind: 'dark' | 'lit' | 'ring', isBright: boolean): Art {
   const light = lightOf(country);
   const size = isBright ? 1 : 0.76;
@@ -126,8 +126,8 @@ export function countryMedal(country: number): Art {
   const [x, y] = sights[at]!;
   const scale = 0.28;
   const view = land(at + 1);
-  // The renderer fails on clipped shapes outside the canvas. So draw on a canvas with room for the whole land, then cut
-  // the button out.
+  // Draw on a canvas with room for the whole landscape, then cut the button out: the renderer fails on clipped shapes
+  // outside the canvas.
   const whole = art(
     view.width * scale + 110,
     view.height * scale,
@@ -142,7 +142,7 @@ export function countryMedal(country: number): Art {
   return cut(whole, Math.round(x * scale), Math.round(y * scale - 55), { width: 110, height: 110 });
 }
 
-/** Background of the attributes that a country's stars give, 580 x 170. */
+/** Panel behind the attribute bonuses from a country's stars, 580 x 170. */
 export function countryPlate(country: number): Art {
   const light = lightOf(country);
   return art(

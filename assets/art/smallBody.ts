@@ -25,8 +25,8 @@ import {
 import { clothOf } from './wardrobe';
 
 /**
- * Body of a small figure without its head. It stands at 0, 0, with its shoulders 66 pixels above. Arms and legs hang
- * straight, so that walking animations can rotate them.
+ * Parts of a small figure below the head. The feet are at 0, 0 and the shoulders at y -66. Arms and legs hang straight,
+ * so that walking animations can rotate them.
  */
 export interface SmallBody {
   readonly body: string;
@@ -76,7 +76,7 @@ const longSleeve = (tint: string, trim: string, width: number): string =>
   line(`M-${width - 0.4} -42.8Q0 -40.2 ${width - 0.4} -42.8`, trim, 2.6);
 
 const waist = -51;
-/** Skirt from the waist down to a scalloped edge at `hem`, where it is twice `half` wide. */
+/** Skirt from the waist down to `hem`, with a scalloped edge. `half` is half the skirt's width at the hem. */
 function skirt(half: number, hem: number, tint: string, trim: string, print: string): string {
   const side = (x: number): string => `C${x * 0.66} ${waist + 6} ${x} ${hem - 14} ${x} ${hem}`;
   const count = 6;
@@ -240,13 +240,16 @@ const gown: Cut = ({ skin }, [tint, trim, accent]) => ({
   leg: trousers('#6d5a70'),
 });
 
-/** Fixed dress colours of the player's figure: `owner` in the opening, `heroine` in the game. */
+/** Dress colours of the player's small figure: `owner` in the opening animation, `heroine` in the game. */
 const ownDyes: Readonly<Record<string, Dyes>> = {
   owner: ['#f295ab', '#fffaf4', '#f2b53c'],
   heroine: ['#6fa0d8', '#fffaee', '#ffe0a0'],
 };
 
-/** Dresses a small figure like the large pictures of the same person. The same seed always gives the same clothes. */
+/**
+ * Draws the small version of a person, in the clothes colours of the person's large pictures. The same `seed` always
+ * gives the same clothes.
+ */
 export function smallBody(look: Look, seed: string | number): SmallBody {
   const own = ownDyes[seed];
   if (own) return frock(look, own, flowers(own[1], own[2]));

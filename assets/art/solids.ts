@@ -18,8 +18,8 @@ import {
 } from './svg';
 
 /**
- * Building blocks of icons, which are drawn in a box of 100 x 100. Every shape has a fine outline in a dark tone of its
- * own colour, a highlight along its upper left edge and a shadow along its lower right edge.
+ * Building blocks for icons of 100 x 100 pixels. Every shape has a fine outline in a dark tone of its own colour, a
+ * highlight along the upper left edge and a shadow along the lower right edge.
  */
 
 type Shape = (fill: string, more?: string) => string;
@@ -29,8 +29,8 @@ const glaze = (tint: string): string =>
   verticalGradient(lighter(tint, 0.46), `${tint}@60`, mix(tint, deeper(tint), 0.25));
 
 /**
- * Shades a shape: highlight and shadow are its own outline, shifted slightly and clipped to the shape. Small shapes get
- * less of both.
+ * Draws a shape with a highlight and a shadow, which are shifted copies of the shape's outline. Both are weaker on
+ * small shapes.
  */
 function modelled(shape: Shape, fill: string, tint: string, size = 60): string {
   const reach = Math.min(1, Math.max(0.4, size / 46));
@@ -68,7 +68,7 @@ export const petals = (x: number, y: number, r: number, tint: string, count = 5)
     group(shadedEllipse(0, -r * 0.62, r * 0.38, r * 0.46, tint), { x, y, turn: (i * 360) / count }),
   );
 
-/** Coin with any drawing on it. */
+/** Coin with the drawing `mark` in its middle. */
 export const coinFace = (x: number, y: number, r: number, tint: string, mark: string): string =>
   shadedCircle(x, y, r, tint) +
   circle(

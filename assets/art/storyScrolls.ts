@@ -40,7 +40,9 @@ const rod = (y: number, wood: string): string =>
     circle(x, y + 10, 11, radialGradient('#ffe7a6', '#f0b13f', '#b9772a'), stroke('#8d5522', 2)),
   );
 
-/** Scroll behind a story level, 210 x 420. Views stretch only its middle, so that it unrolls. */
+/**
+ * Scroll behind a story level, 210 x 420. Views stretch only the middle part, which looks as if the scroll unrolled.
+ */
 export function scroll(kind: ScrollKind): Art {
   const { border, paper, wood } = silks[kind];
   const edge = darker(border, 0.25);
@@ -74,7 +76,7 @@ export const scrollLight = (): Art =>
     rect(2, 6, 206, 408, 14, 'none', stroke('#fff3b8', 8)) + circle(105, 70, 100, glow('#fff6c8b0', '#fff0a800')),
   );
 
-/** Frame around the portrait on a level, 132 x 132. */
+/** Frame around the portrait on a story level's scroll, 132 x 132. */
 export const portraitRing = (isNow: boolean): Art =>
   art(
     132,
@@ -85,7 +87,7 @@ export const portraitRing = (isNow: boolean): Art =>
       (isNow ? drawEach([20, 112], (x) => blossom(x, 112, 19, '#ff9db1')) : ''),
   );
 
-/** Background of a level's name, 180 x 48. */
+/** Background of a story level's name, 180 x 48. */
 export const levelNamePlate = (isNow: boolean): Art =>
   art(
     180,
@@ -96,7 +98,7 @@ export const levelNamePlate = (isNow: boolean): Art =>
     ) + path('M20 9H160Q167 24 160 39H20Q13 24 20 9Z', 'none', stroke('#ffe2a4', 2)),
   );
 
-/** Seal with two characters that names the kind of a level: clothes contest or battle. */
+/** Seal with two Chinese characters for the kind of a story level: clothes contest or battle. */
 export const levelSeal = (text: string, tint: string): Art =>
   art(
     56,
@@ -108,7 +110,7 @@ export const levelSeal = (text: string, tint: string): Art =>
     ),
   );
 
-/** Round background of a switch's icon, 92 x 92. */
+/** Round background behind the icon of an on/off switch, 92 x 92. */
 export const switchDisc = (isOn: boolean): Art => {
   const [light, rim] = isOn ? ['#fff0a8', '#f0a63a'] : ['#f6b3b6', '#d58095'];
   return art(
@@ -119,7 +121,7 @@ export const switchDisc = (isOn: boolean): Art => {
   );
 };
 
-/** Circular progress bar of an errand, 358 x 358: the filled ring, or the empty one on its disc. */
+/** Ring of a circular progress bar, 358 x 358: filled if `isDone`, otherwise empty and with a disc inside. */
 export const errandProgressRing = (isDone: boolean): Art => {
   const [fill, rim] = isDone ? ['#ffc34d', '#e08a2c'] : ['#f3e4d2', '#d9c2ac'];
   const disc = isDone ? '' : circle(179, 179, 162, verticalGradient('#fffdf2', '#ffeccb'));

@@ -18,7 +18,7 @@ import {
   withAlpha,
 } from './svg';
 
-/** Outlines of the plate behind a title's words, centred at 0, 0. */
+/** Shapes of the plate behind a player's title, as SVG paths centred at 0, 0. */
 const plates = {
   pill: 'M-84 -23H84Q107 -23 107 0Q107 23 84 23H-84Q-107 23 -107 0Q-107 -23 -84 -23Z',
   scroll:
@@ -42,7 +42,7 @@ const rims = { gold: brass, pearl: '#f6e6dc', jade: '#8fd6bd', rose: '#f9b0a6' }
 const leaf = (turn: number): string =>
   group(shadedPath('M0 -15Q-8 -24 0 -34Q8 -24 0 -15Z', turn % 50 ? '#fbcf6c' : '#f0b04a', 14), { turn });
 
-/** Ornament around the round sign at each end: none, a laurel, or a laurel with a crown. */
+/** Ornaments around the round emblem at each end of the plate. */
 const signOrnaments = {
   plain: '',
   laurel: drawEach([35, 60, 85, 110, 135], leaf),
@@ -52,7 +52,7 @@ const signOrnaments = {
     shadedCircle(0, -17, 2.6, '#f2605a'),
 } as const;
 
-/** Plate for the words of a player title, 240 x 64. */
+/** Plate behind a player's title (an honorary name), 240 x 64. */
 export const title = family(
   { dye: dyes, plate: plates, motif: motifs, weave: weaves, rim: rims, honour: signOrnaments },
   ({ dye, plate, motif, weave, rim, honour }) => {

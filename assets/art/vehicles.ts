@@ -8,7 +8,7 @@ import { roofs } from './vehicles/roofs';
 import { groundShadow, wheels } from './vehicles/wheels';
 
 const GROUND = 142;
-/** Scale of a vehicle that is drawn by an animal, to leave room for the animal. */
+/** Scale of a vehicle that an animal pulls. Leaves room for the animal in the picture. */
 const HARNESSED_SCALE = 0.68;
 
 /** Draws a barrow, coach, sedan chair or boat, 320 x 260. */

@@ -14,7 +14,7 @@ import {
   verticalGradient,
 } from './svg';
 
-// Pictures for the result screen of an outfit contest.
+// Pictures for the result screen of an outfit contest
 
 const petal = 'M0 0C-30 -16 -34 -62 0 -84C34 -62 30 -16 0 0Z';
 const whites = verticalGradient('#fffdfa', '#fbd9e6@70', '#e79ac0');
@@ -29,7 +29,7 @@ export function magnolia(): Art {
   return art(200, 200, group(ring(6, 1.08, 0) + ring(5, 0.78, 30) + heart, { x: 100, y: 100 }));
 }
 
-/** Light that a score turns into when it rises from its bubble. */
+/** Ball of light that replaces a score's bubble and rises, on the result screen of an outfit contest. */
 export const lightBall = (): Art =>
   art(
     200,
@@ -39,7 +39,7 @@ export const lightBall = (): Art =>
       path('M100 18Q104 96 182 100Q104 104 100 182Q96 104 18 100Q96 96 100 18Z', '#ffffff88'),
   );
 
-/** Bubble behind a score, 150 x 150. */
+/** Bubble behind a score on the result screen of an outfit contest, 150 x 150. */
 export const scoreBubble = (): Art =>
   art(
     150,
@@ -98,7 +98,10 @@ const cup = (x: number, y: number, turn: number, size: number): string =>
   );
 
 type Bough = readonly Joint[];
-/** Boughs of the left side, each from the trunk outwards. `rightBoughs` mirrors them, slightly lower. */
+/**
+ * Branches on the left side of the magnolia tree, each from the trunk outwards. `rightBoughs` mirrors them, slightly
+ * lower.
+ */
 const boughs: readonly Bough[] = [
   [
     [368, 740, 26],
@@ -141,8 +144,8 @@ const RIGHT_SIDE_DROP = 20;
 const rightBoughs = boughs.map((joints) => joints.map(([x, y, r]): Joint => [TREE_WIDTH - x, y + RIGHT_SIDE_DROP, r]));
 
 /**
- * Magnolia tree in front of the moon. The player's character stands before the trunk, so the flowers are above and at
- * both sides.
+ * Magnolia tree in front of the moon. Most flowers are at the top and the sides, because the player's character stands
+ * in front of the trunk.
  */
 export function magnoliaTree(): Art {
   const trunk: Bough = [

@@ -18,13 +18,13 @@ export interface Cloth {
   /** Colours of the main fabric, the second fabric, the edges, and the highlights. */
   readonly dyes: readonly [main: string, second: string, trim: string, accent: string];
   readonly weave: 'cotton' | 'wool' | 'silk' | 'gauze';
-  /** Motif of prints and embroidery. */
+  /** Motif that is printed or embroidered on the fabric. */
   readonly mark: keyof typeof clothMotifs;
   readonly ornament: keyof typeof garmentOrnaments;
 }
 
 export interface Suit extends Cloth {
-  /** Scene behind the suit. `dye` also colours the background of the suit's icon. */
+  /** Background for pictures of the suit. `dye` also colours the background of the suit's icon. */
   readonly backdrop: { readonly place: string; readonly hour: string; readonly weather: string; readonly dye: string };
 }
 
@@ -598,7 +598,10 @@ export const suitStances: Readonly<Record<number, Stance>> = {
   154: { hold: { arm: 36, forearm: 18 }, expression: 'happy', lean: -3 },
 };
 
-/** Colours of a suit's fabric. `garmentMainDyes` lists the garments whose main colour isn't the suit's main one. */
+/**
+ * Colour of the suit's fabric that a garment uses as its main colour. `garmentMainDyes` lists only the garments for
+ * which that isn't `main`.
+ */
 export type DyeRole = 'main' | 'second' | 'trim' | 'accent';
 export const garmentMainDyes: Readonly<Partial<Record<GarmentKind, Readonly<Record<number, DyeRole>>>>> = {
   top: { 102: 'trim', 109: 'trim', 110: 'trim', 111: 'trim', 122: 'second', 144: 'second', 149: 'trim', 150: 'trim' },

@@ -19,7 +19,7 @@ const SECTORS = 12;
 const CLOTH = 278;
 const turn = 360 / SECTORS;
 
-/** Sector that points up, with its tip at 0, 0. */
+/** Sector of the lottery wheel. Points up, with its tip at 0, 0. */
 function slice(reach: number, fill: string, more = ''): string {
   const half = (turn / 2 / 180) * Math.PI;
   const x = Math.sin(half) * reach;
@@ -30,7 +30,7 @@ function slice(reach: number, fill: string, more = ''): string {
 const around = (count: number, body: (index: number) => string): string =>
   drawMany(count, (i) => group(body(i), { x: MIDDLE, y: MIDDLE, turn: (i * 360) / count }));
 
-/** Wheel with twelve sectors and a rim of lamps. The view puts the prizes on top. */
+/** Lottery wheel with twelve sectors and a rim of lamps. The view adds the prizes. */
 function wheel(): Art {
   const cloths = ['#ffd9cf', '#fff6e6', '#ffe6b8', '#fff6e6'];
   return art(
@@ -47,7 +47,7 @@ function wheel(): Art {
   );
 }
 
-/** Highlight of one sector. The view rotates it around the middle of the wheel. */
+/** Highlight for one sector. The view rotates the picture around the middle of the wheel. */
 const wheelLight = (): Art =>
   art(
     SIZE,
@@ -55,7 +55,7 @@ const wheelLight = (): Art =>
     group(slice(CLOTH - 3, verticalGradient('#ffd35ed0', '#fff0a840'), stroke('#ff9f3a', 7)), { x: MIDDLE, y: MIDDLE }),
   );
 
-/** Button in the middle of the wheel that starts it. */
+/** Button in the middle of the lottery wheel that makes the wheel spin. */
 const hub = (): Art =>
   art(
     180,

@@ -12,7 +12,7 @@ import {
   withAlpha,
 } from './svg';
 
-/** Beards by name, in the coordinates of the head. */
+/** Beards by name, drawn in the coordinate system of the head. */
 
 export const beards = {
   moustache: (hair) =>
@@ -27,7 +27,7 @@ export const beards = {
       hair,
       `fill-rule="evenodd" ${stroke(darker(hair, 0.3), 1.2)}`,
     ),
-  /** Single short hairs, clipped to the face, over a shade that darkens towards the chin. */
+  /** Short single hairs, over a shade that darkens towards the chin. Both are clipped to the face. */
   stubble: (hair, face) =>
     clip(
       path(face, '#000'),

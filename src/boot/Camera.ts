@@ -6,15 +6,19 @@ import { Driver } from './driver';
 
 const FRAME_MS = 1000 / 60;
 /**
- * Real time between two simulated frames. The clock runs faster than normal, but network events still get their turn.
+ * Real time in milliseconds between two simulated frames. Gives network events time to arrive, although the simulated
+ * clock runs faster than normal.
  */
 const PAUSE_MS = 4;
-/** Game time for a view's opening animation. Not longer, because some views close automatically soon after. */
+/**
+ * Game time in milliseconds before each screenshot, so that a view's opening animation can end. Not longer, because
+ * some views close automatically soon after.
+ */
 const ENTRANCE_MS = 400;
 
 /**
- * Driver that takes screenshots. Renders only when a picture is requested, which keeps everything else fast. Game time
- * passes only while the driver waits, so that repeated screenshots look the same.
+ * Driver that takes screenshots. Renders only when a screenshot is requested, which makes everything else faster. Game
+ * time passes only while the driver waits, so that repeated screenshots look the same.
  */
 export class Camera extends Driver {
   constructor(private readonly screen: Screen) {
@@ -26,7 +30,10 @@ export class Camera extends Driver {
     screen.stop();
   }
 
-  /** Advances frames until everything has loaded: fonts report on the game's clock, which nothing else drives here. */
+  /**
+   * Waits until everything has loaded. Advances the game's clock in the meantime, because fonts need it to finish
+   * loading.
+   */
   override async settle(): Promise<void> {
     let isDone = false;
     const settled = super.settle().finally(() => {
@@ -39,7 +46,7 @@ export class Camera extends Driver {
   /** Takes a screenshot and returns it as the data URL of a PNG. */
   async picture(): Promise<string> {
     await this.advance(ENTRANCE_MS);
-    // Texts request their fonts when they are drawn.
+    // Draw all texts now, since a font only starts to load when a text needs it.
     redrawTexts();
     await this.settle();
     this.screen.render();

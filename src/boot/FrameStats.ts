@@ -3,7 +3,7 @@ import { stage } from '#engine/Stage';
 import { Label } from '#engine/ui/Label';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 
-/** Shows the frame rate and the texture memory, to find slow screens. */
+/** Debug label with the frame rate and the texture memory, to find slow screens. */
 export class FrameStats extends Label {
   private frame = clock.frame;
 

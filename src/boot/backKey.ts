@@ -7,7 +7,7 @@ import { talk } from '#platform/login/talk';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 
 const CLOSABLE_BEFORE_LOGIN = ['NoticeLoginView', 'ServerListView'];
-/** Views that the back key doesn't close, because the player couldn't go on or would lose something. */
+/** Views that the back key doesn't close: without them, the player would be stuck or lose something. */
 const NEVER_CLOSED = [
   'AccountDialog',
   'LoginView',
@@ -19,7 +19,10 @@ const NEVER_CLOSED = [
   'DressResultView',
 ];
 
-/** Handles the phone's back key. The native shell may decide that the key leaves the game at once. */
+/**
+ * Called when the phone's back key is pressed. In a native shell, asks the shell first whether to leave the game at
+ * once.
+ */
 export function onBackPressed(): void {
   if (!SdkPlatform.isNative) {
     goBack();
@@ -32,8 +35,8 @@ export function onBackPressed(): void {
 }
 
 /**
- * Lets the browser ask for confirmation before it leaves the page, for example after a back swipe: the player would
- * have to log in again.
+ * Makes the browser ask for confirmation before the player leaves the page, for example by a back swipe. Coming back
+ * would require a new login.
  */
 export function askBeforeLeaving(): void {
   window.addEventListener('beforeunload', (event) => {
@@ -43,12 +46,12 @@ export function askBeforeLeaving(): void {
 }
 
 /**
- * Closes the top view. If that must stay open, the platform handles the key, or a dialog asks whether to leave the
- * game.
+ * Closes the top view. If the top view must stay open, asks the player whether to leave the game, or passes the key to
+ * the platform.
  */
 export function goBack(): void {
   const top = ViewMgr.it.getTop();
-  // Some dialogs must be answered, such as the one after a lost connection. For them the back key means "cancel".
+  // The player must answer some dialogs, such as the one after a lost connection. The back key then means "cancel".
   if (top instanceof CommonAlertDialog && top.decline()) return;
   const name = top?.mediatorName ?? '';
   const closes =

@@ -16,12 +16,12 @@ import { ErrorCatch } from '#platform/log/ErrorCatch';
 import { controls } from '#ui/controls';
 import { views } from '#ui/views';
 
-/** Offset in pixels. The native shell draws letters too high. */
+/** Distance in pixels by which text is moved down in the native shell, which draws letters too high. */
 const NATIVE_TEXT_LOWER = 3;
 
 /**
- * Whether a node belongs to the guide's overlay. The guide forwards its taps to a control and reports them to analytics
- * itself.
+ * Whether a node belongs to the overlay of the tutorial. The tutorial forwards taps to the highlighted control and
+ * reports them to analytics itself.
  */
 const isGuideNode = (node: Node): boolean =>
   ['mouseup', 'click'].some((type) =>
@@ -32,7 +32,7 @@ interface Named {
   readonly mediatorName: string;
 }
 
-/** Labels a control with its variable name. Enabled by the URL parameter `label`. */
+/** Shows a control's variable name on top of the control. Enabled by the URL parameter `label`. */
 function showNodeName(node: Node): void {
   if (node.getChildByName('$testTxt')) return;
   const label = new Label();
@@ -42,7 +42,7 @@ function showNodeName(node: Node): void {
   node.addChild(label);
 }
 
-/** Registers the game's controls and views with the engine, and fills the engine's hooks. */
+/** Registers the game's controls and views with the engine, and sets the engine's callbacks. */
 export function connectEngine(): void {
   nodeClasses.add(controls);
   registerViews(views);

@@ -8,7 +8,7 @@ import { textTileCount } from '#engine/text/TextPage';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 
-/** Numbers of live engine objects. They must not grow when views open and close. */
+/** Numbers of live engine objects, to find memory leaks: they must not grow when views open and close. */
 export interface ObjectCounts {
   nodes: number;
   listeners: number;

@@ -15,8 +15,9 @@ function withTesterTools(use: (tools: typeof import('./testerTools')) => void): 
 }
 
 /**
- * Debug keys. All but the tester tools also work for players, so they only show information or free memory. F4 and F6
- * share one counter: each of them changes what the other does next.
+ * Actions of the debug keys. Except for the tester tools, they also work for players, so they only show information or
+ * free memory. F4 and F6 alternate between two actions each and share one counter: pressing one key also switches the
+ * other.
  */
 const keys: Readonly<Record<string, () => void>> = {
   F3: () => RPMgr.debugInfo(),

@@ -19,13 +19,16 @@ import { allViews, openView } from './views';
 
 const FRAME_MS = 1000 / 60;
 /**
- * Waiting fails only after this many frames and this many milliseconds: a busy machine renders few frames, or the
- * server responds late while many pass.
+ * Limits for waiting. The driver gives up only after both: a busy machine renders few frames in 5 seconds, and a fast
+ * one renders 600 frames before a slow server responds.
  */
 const PATIENCE_FRAMES = 600;
 const PATIENCE_MS = 5000;
 const SLIDE_FRAMES = 60;
-/** Longest time that is skipped at once. Stays well below the timeout for unanswered requests. */
+/**
+ * Maximum game time in milliseconds that is skipped before the driver waits for responses. Must stay well below the
+ * timeout of requests.
+ */
 const MAX_SKIP_MS = 4000;
 
 /**
@@ -71,7 +74,7 @@ export class Driver {
     }
   }
 
-  /** Drags the finger from a control by this distance in stage pixels. */
+  /** Drags the finger from a control by `x` and `y` stage pixels. */
   async scroll(name: string, x: number, y: number): Promise<void> {
     const start = await this.waitUntilTappable(name);
     const steps = Array.from({ length: 10 }, (_, i) => ({
@@ -99,12 +102,15 @@ export class Driver {
     return String(picture.skin);
   }
 
-  /** Simulates the server: answers the next request with this code, or sends a broadcast at once. */
+  /**
+   * Simulates a message from the server. `code` is the message code of a request, whose next use gets this response, or
+   * of a broadcast, which arrives at once.
+   */
   answer<C extends ReqCode | BcCode>(code: C, body: ServerBody<C>): void {
     answerAsServer(code, body);
   }
 
-  /** Repeats a request that the client sends after every login, to reload its data. */
+  /** Reloads data from the server, by repeating one of the requests that the client sends after every login. */
   async askAgain(code: ReqCode): Promise<void> {
     await platformHooks
       .loginRequests()
@@ -112,12 +118,12 @@ export class Driver {
       .send();
   }
 
-  /** Waits until a condition is true. Throws if that takes too long. */
+  /** Waits until `holds` returns true. Throws if that takes too long. */
   async until(holds: () => boolean): Promise<void> {
     await this.poll(() => (holds() ? {} : `${holds} does not come true. Open: ${this.views()}`));
   }
 
-  /** Waits until this view is open on top of all others. */
+  /** Waits until a view is open on top of all others. */
   async sees(view: string): Promise<void> {
     await this.poll(() => (this.views().at(-1) === view ? {} : `${view} does not open. Open: ${this.views()}`));
   }
@@ -173,7 +179,7 @@ export class Driver {
     return { x: (at.x + x) / stage.width, y: (at.y + y) / stage.height };
   }
 
-  /** True if no more popups will open after the login. */
+  /** Whether all popups that follow the login have been shown. */
   isGreeted(): boolean {
     return OffLineUtils.isOver;
   }
@@ -254,7 +260,7 @@ const nameOf = (node: Node): string => node.$varName ?? (node.name || node.const
 
 const LINK_STEP = 8;
 
-/** Position in the node's own coordinates: the first link of a text, otherwise the centre. */
+/** Position to tap, in the node's own coordinates: the first link of a text with links, otherwise the node's centre. */
 function tapPosition(node: Node): XY {
   if (node instanceof HtmlBox) {
     for (let y = LINK_STEP; y < node.height; y += LINK_STEP) {
@@ -268,7 +274,10 @@ function find(path: string): Node | null {
   return path.split('/').reduce<Node | null>((at, step) => at && findIn(at, step), stage);
 }
 
-/** Finds the topmost match. Skips the rolling notice, which can cover the screen at any time. */
+/**
+ * Finds the topmost descendant with this name, or the list cell with this index. Ignores the scrolling notice, which
+ * can cover the screen at any time.
+ */
 function findIn(node: Node, step: string): Node | null {
   if (/^\d+$/.test(step)) return cellOf(node, Number(step));
   for (const child of [...node.children].reverse()) {

@@ -14,8 +14,8 @@ import { loginRequests } from './loginRequests';
 import { plugIn } from './registry';
 
 /**
- * Registers all features with their texts, messages and views. Loaded while the login window is open; must run before
- * the socket connects.
+ * Registers all features with their texts, messages and views. Runs while the login window is open, before the socket
+ * connects.
  */
 export function plugInFeatures(): void {
   addTexts(featureTexts);
@@ -25,12 +25,12 @@ export function plugInFeatures(): void {
   for (const feature of features) plugIn(feature);
   const requests = loginRequests([loginFeature, ...features]);
   platformHooks.loginRequests = () => requests;
-  // Available in the browser's console, for editing the table of navigation targets.
+  // Make `GetWayMgr` available in the browser's console, for editing the table of navigation targets.
   Object.assign(globalThis, { GetWayMgr });
 }
 
 /**
- * Loads the sample arguments of views, which only the driver uses. Import them only from here: if they could load
- * without the features, the bundler would split the features into hundreds of files.
+ * Loads the sample arguments of views, which only the driver uses. Don't import `samples.ts` anywhere else: the bundler
+ * would split the features into hundreds of files.
  */
 export const loadSamples = (): Promise<typeof import('./samples')> => import('./samples');

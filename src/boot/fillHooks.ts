@@ -16,7 +16,7 @@ import { SdkPlatform, sdkInfoSubmitType } from '#platform/sdk/SdkPlatform';
 import { SdkUtils } from '#platform/sdk/SdkUtils';
 import { connectEngine } from './connectEngine';
 
-/** Fills the hooks through which lower layers call functions of higher ones. */
+/** Sets the callbacks through which the lower layers (engine, framework and data) call the higher ones. */
 export function fillHooks(): void {
   connectEngine();
   Object.assign(gameHooks, {

@@ -64,7 +64,7 @@ const TEMP_DATA = [
   TEMP_DATA_KEY.WELFARE_RECHARGE_EGG_LOGIN,
 ];
 
-/** Parts that are registered before the login window opens. All features depend on them. */
+/** Proxies, commands and login requests that all features depend on. Registered before the login window opens. */
 export const loginFeature: Feature = {
   proxies: [
     LoginGameProxy,

@@ -10,7 +10,10 @@ interface ExtraRequest {
   readonly bodies: readonly (() => object | null)[];
 }
 
-/** Login request that no feature declares. If a feature does declare this code, its own request is sent instead. */
+/**
+ * Creates a login request for `ORDER` that no feature declares. If a feature does declare a request with this code, the
+ * feature's request is sent instead.
+ */
 const extraRequest = <C extends ReqCode>(code: C, ...bodies: readonly (() => Req<C>)[]): ExtraRequest => ({
   code,
   bodies: bodies.length > 0 ? bodies : [() => null],
@@ -108,8 +111,8 @@ const toLoginRequest = ({ code, bodies }: ExtraRequest): LoginRequest => ({
 });
 
 /**
- * Returns the login requests of all features, sorted by `ORDER`. Codes that it doesn't list come last. Several features
- * may declare the same code.
+ * Returns the login requests of all features, sorted by `ORDER`. Requests that aren't in `ORDER` come last. Several
+ * features may declare a request with the same code.
  */
 export function loginRequests(features: readonly Feature[]): LoginRequest[] {
   const wishes = new Map<string, Omit<LoginRequest, 'name'>[]>();

@@ -31,10 +31,10 @@ async function start(): Promise<void> {
   const screen = await openScreen();
   if (host.isNative) window.onNativeBackPressed = onBackPressed;
   else listenToDebugKeys();
-  // The development server reloads the page after each change, which needs no confirmation.
+  // Skip the confirmation during development, since the development server reloads the page after each change.
   if (!host.isNative && !host.isMiniGame && !import.meta.hot) askBeforeLeaving();
   const isShown = runLaunchBar(screen);
-  // Tests that only tap and read can limit the rendering, which is slow without a graphics card.
+  // Tests can render less often, by the URL parameter `pause`: rendering is slow without a graphics card.
   if (import.meta.env.MODE !== 'production') screen.pause = Number(LaunchConfig.url.pause ?? 0);
   screen.start();
   if (WindowMgr.ins().urlParams.memory === '2' && isTestDeployment(GameConfig.websiteType)) {
@@ -45,7 +45,7 @@ async function start(): Promise<void> {
     if (!document.hidden) LoginGameProxy.re.onWake();
   });
   if (import.meta.env.MODE !== 'production') {
-    // Wait until the launch bar is gone: it would receive the first taps.
+    // Wait until the launch bar is gone: until then it covers the game and would receive the driver's taps.
     await isShown;
     const { offerDriver } = await import('./offerDriver');
     await offerDriver(screen);
@@ -89,15 +89,15 @@ async function runLaunchBar(screen: Screen): Promise<void> {
   bar.hideLoadingView();
 }
 
-// Start only after this script has ended. Console messages record their caller, for which the browser would otherwise
-// parse the whole script again.
+// Start only after this script has ended. Otherwise, the first console message would make the browser parse the whole
+// script again, to find the message's caller.
 Promise.resolve()
   .then(start)
   .catch((reason) => {
     console.error(reason);
     LogEvent.logException(`start failed: ${reason instanceof Error ? formatErrorTrace(reason) : reason}`);
     FlumeClient.send();
-    // A reload would fail again if there is no renderer.
+    // Show that this device can't run the game: without a renderer, a reload would fail again.
     if (!device.renderer && window.loadingView) {
       window.loadingView.refuse();
       return;

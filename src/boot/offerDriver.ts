@@ -7,7 +7,10 @@ import { Driver } from './driver';
 import { logMessages } from './logMessages';
 import { restoreAfterReload } from './restoreAfterReload';
 
-/** Provides the driver as `window.driver` once all views can be opened, even before a login. */
+/**
+ * Sets `window.driver`, which tests and tools use to play the game, as soon as all views can be opened. This doesn't
+ * require a login.
+ */
 export async function offerDriver(screen: Screen): Promise<void> {
   await Promise.all([RefLoader.it.loadRef(), platformHooks.featuresReady()]);
   if (LaunchConfig.url.camera) window.driver = window.camera = new Camera(screen);

@@ -1,4 +1,4 @@
-/** Adds methods that phones from about 2021 lack. This module must be imported before all others. */
+/** Adds those methods that the browser lacks, as on phones from about 2021. Import this module before all others. */
 function polyfill(owner: object, methods: object): void {
   for (const [name, value] of Object.entries(methods)) {
     if (!(name in owner)) Object.defineProperty(owner, name, { value, writable: true, configurable: true });

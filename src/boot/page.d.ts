@@ -3,9 +3,12 @@ import type { Driver } from './driver';
 
 declare global {
   interface Window {
-    /** Plays the game for tests and tools. Missing in production builds. */
+    /** Driver that plays the game for tests and tools. Missing in production builds. */
     driver?: Driver;
-    /** The same driver, with screenshots. Only set if the URL has the parameter `camera`. */
+    /**
+     * Driver that can also take screenshots. Only set if the URL has the parameter `camera`; `driver` is then the same
+     * object.
+     */
     camera?: Camera;
     /** Called by the native shell when the phone's back key is pressed. */
     onNativeBackPressed?: () => void;

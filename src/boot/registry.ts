@@ -8,8 +8,8 @@ import { OffLineUtils } from '#platform/notice/OffLineUtils';
 import { proxyNames } from './proxyNames';
 
 /**
- * Registers a placeholder for each proxy, which fixes their order. Features replace them later; a few names have no
- * proxy and keep the placeholder.
+ * Registers a placeholder for each name in `proxyNames`, which fixes the order of the proxies. Features replace the
+ * placeholders with their own proxies. A few names have no proxy and keep the placeholder.
  */
 export function registerPlaceholders(): void {
   for (const name of proxyNames) AppFacade.it.registerProxy(new PlaceholderProxy(name));

@@ -8,7 +8,10 @@ const KEY = 'comeBack';
 
 interface SavedSession {
   readonly account: LoginResult;
-  /** Open views, the bottom one first. Arguments that JSON can't store are left out; sample arguments replace them. */
+  /**
+   * Open views, the bottom one first. `args` is missing if JSON can't store the arguments: the view then opens with
+   * sample arguments.
+   */
   readonly views: readonly { readonly name: string; readonly args?: unknown }[];
 }
 
@@ -42,7 +45,7 @@ async function restoreSession({ account, views }: SavedSession, driver: Driver):
   for (const { name, args } of views) await openView(name, args);
 }
 
-/** Whether a value is the same after it was stored as JSON. */
+/** Whether a value stays the same when it is stored as JSON and read again. */
 function isSerializable(value: unknown): boolean {
   if (typeof value !== 'object' || value === null) return typeof value !== 'function' && typeof value !== 'bigint';
   const type = Object.getPrototypeOf(value);

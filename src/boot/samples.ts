@@ -1,15 +1,15 @@
 import type { SceneView } from '#engine/scene/SceneView';
 
 /**
- * Functions that return sample arguments, by view name, so that tests and tools can open any view. "ShopView:packs" is
- * a variant of `ShopView`. A function may also prepare the data that the view shows.
+ * Functions that return the sample arguments of a view, by view name, so that tests and tools can open any view.
+ * "ShopView:packs" is a variant of `ShopView`. A function may also prepare the data that the view shows.
  */
 export type Samples = Readonly<Record<string, () => unknown>>;
 
 const SAMPLES = import.meta.glob<{ samples: Samples }>('../{kit,platform,features}/**/samples.ts');
 /**
- * Layouts, to show scenes that have no view yet. Left out of the 'play' build, where each would become a file of its
- * own.
+ * Layouts of all scenes, to show scenes that have no view yet. Empty in the 'play' build, where the bundler would write
+ * a separate file for each layout.
  */
 const SCENES =
   import.meta.env.MODE === 'play' ? {} : import.meta.glob<Record<string, typeof SceneView>>('/.ui/*/**/*.ts');
@@ -17,7 +17,7 @@ const SCENES =
 let files: Promise<readonly { samples: Samples }[]> | null = null;
 
 export async function sampleOf(name: string): Promise<unknown> {
-  // Import all samples only once: that takes as long as opening a small view.
+  // Import the samples only once, because that takes as long as opening a small view.
   files ??= Promise.all(Object.values(SAMPLES).map((load) => load()));
   const sample = (await files).find(({ samples }) => samples[name])?.samples[name];
   if (!sample && name.includes(':')) throw new Error(`No samples.ts has "${name}".`);

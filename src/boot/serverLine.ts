@@ -26,14 +26,17 @@ export function interceptSocket(): void {
   };
 }
 
-/** Content of the response or broadcast with this code. */
+/** Content of a simulated message from the server: the response to request code `C`, or the broadcast with code `C`. */
 export type ServerBody<C> = C extends ReqCode
   ? Partial<MessageBody<Rsp<C>>>
   : C extends BcCode
     ? Partial<MessageBody<Bc<C>>>
     : never;
 
-/** Answers the next request with this code. Broadcasts are sent to the client at once. */
+/**
+ * Simulates a message from the server. `code` is the message code of a request, whose next use gets this response, or
+ * of a broadcast, which arrives at once.
+ */
 export function answerAsServer<C extends ReqCode | BcCode>(code: C, body: ServerBody<C>): void {
   if (code in CmdProto.requests) answers.set(code, body);
   else

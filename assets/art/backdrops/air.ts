@@ -76,7 +76,7 @@ const scattered = (
   );
 };
 
-/** Colours of plants, and an SVG of what falls or floats in the air. */
+/** Weather in a background: colours of the plants, and an SVG of what falls or floats in the air, such as snow. */
 export interface Weather {
   readonly leaf: string;
   readonly grass: string;

@@ -148,7 +148,7 @@ const lake: Place = {
         [120, 1070, 1.3],
         [610, 1110, 1],
       ],
-      // After dark, a light shines in each blossom.
+      // Lotus plants. Every third has no blossom; the others glow at night.
       ([x = 0, y = 0, size = 1], i) =>
         i % 3 === 1
           ? lotus(x, y, size, '')
@@ -227,7 +227,8 @@ const orchard: Place = {
 };
 
 /**
- * The ground begins high up: the suit that belongs here is shown in the upper half of the screen, beside its rewards.
+ * Farm whose ground begins high up in the picture: pages show the outfit with this background in the upper half of the
+ * screen.
  */
 const farm: Place = {
   draw: ({ weather: { leaf, grass, bloom }, cloth }) =>

@@ -37,5 +37,8 @@ export function dressingRoom(): Art {
   return art(WIDTH, HEIGHT, applyLight(room, lights.candles) + dim + light);
 }
 
-/** Background that `suits` defines for a suit, otherwise a generated one. */
+/**
+ * Background for an outfit, by its number. `suits` defines the place, time and weather; they are generated for unknown
+ * numbers.
+ */
 export const suitBackdrop = (suit: number): Art => backdrop(suit, suits[suit]?.backdrop);

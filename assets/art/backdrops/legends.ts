@@ -24,7 +24,7 @@ import {
 } from '../svg';
 import type { Place } from './place';
 
-// Places from legends: above the clouds, on the moon, and the magpie bridge over the Milky Way.
+// Legendary places for backgrounds: above the clouds, on the moon, and the magpie bridge over the Milky Way.
 
 const WIDTH = 750;
 
@@ -50,7 +50,7 @@ const peak = (x: number, y: number, width: number, height: number, tint: string)
     verticalGradient(lighter(tint, 0.1), lighter(tint, 0.55)),
   );
 
-/** Hall with red columns, 260 wide. Its foot is at y 0. */
+/** Hall with red columns. `x` is its middle, `y` the ground below it. */
 const hall = (x: number, y: number, size: number, roof: string): string =>
   group(
     rect(-96, -120, 192, 120, 0, verticalGradient('#fbe3cc', '#e9b996')) +

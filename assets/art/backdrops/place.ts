@@ -4,11 +4,11 @@ export interface Setting {
   readonly weather: Weather;
   /** Colour of awnings, lanterns and curtains. */
   readonly cloth: string;
-  /** Drawing of the sky, for the windows of rooms. */
+  /** SVG of the sky, visible through the windows of rooms. */
   readonly outside: string;
 }
 
-/** Place drawn at 750 x 1624. People stand in the middle, with their feet below about y 1000. */
+/** Place for a background picture of 750 x 1624. People stand in the middle, with their feet below about y 1000. */
 export interface Place {
   readonly indoors?: true;
   readonly draw: (setting: Setting) => string;

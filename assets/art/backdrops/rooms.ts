@@ -59,7 +59,7 @@ const column = (x: number): string =>
   shadedRect(x - 44, 274, 88, 34, 8, '#ffe3b0') +
   shadedRect(x - 46, 944, 92, 38, 8, '#ffe3b0');
 
-/** Floor-standing, with three flames. Taller than a person. */
+/** Floor-standing candelabra with three flames, taller than a person. */
 const candelabra = (x: number, y: number): string =>
   group(
     nightOnly(circle(0, -420, 230, glow('#ffe2a0a0', '#ffb86a00'))) +

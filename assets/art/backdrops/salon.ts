@@ -7,7 +7,7 @@ const WIDTH = 750;
 const FLOOR = 900;
 const SILKS = ['#f79bb4', '#a98be6', '#f9b06a'] as const;
 
-/** Folding screen with three panels of embroidered silk. Its foot is at y 0. */
+/** Folding screen with three panels of embroidered silk. `y` is the floor below it. */
 const foldingScreen = (x: number, y: number, flip: boolean): string =>
   group(
     path('M-10 0H290L310 16H10Z', '#4a274030') +

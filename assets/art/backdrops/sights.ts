@@ -26,7 +26,7 @@ import {
 } from '../svg';
 import type { Place } from './place';
 
-// Sights of the city
+// Sights of the city, for background pictures.
 
 const WIDTH = 750;
 const WISTERIA = '#a98be6';

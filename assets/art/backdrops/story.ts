@@ -16,13 +16,13 @@ interface Hour {
   readonly outdoors: Light;
   readonly indoors: Light;
   readonly weather: Weather;
-  /** Alpha of the dark corners of a room, as two hex digits. Empty for a room without dark corners. */
+  /** Opacity of the dark corners of a room, as two hex digits. Empty for a room without dark corners. */
   readonly gloom: string;
 }
 
 const overcast = rect(0, 0, WIDTH, sceneHeight, 0, emissiveGradient('#6f7fa6', '#9aa6c2@34', '#c3c3d2@60', '#d8cfd4'));
 
-/** Times of day and weather, by the second part of a background's name. */
+/** Light and weather of story backgrounds, by the second part of the background's name: "boutique-night". */
 const times = {
   day: { sky: skies.noon, outdoors: hours.noon, indoors: hours.noon, weather: weathers.clear, gloom: '' },
   dusk: { sky: skies.evening, outdoors: hours.evening, indoors: hours.candles, weather: weathers.clear, gloom: '20' },
@@ -36,7 +36,7 @@ const times = {
   rain: {
     sky: overcast,
     outdoors: { tint: '#b3bddb', veil: ['#56608f', 0.16], lamps: true },
-    // No lamps: lit rooms show a moon in their windows.
+    // Lamps stay off in rooms: turning them on also shows the moon in the windows, which doesn't suit rain.
     indoors: { tint: '#e4e6f8', veil: ['#7a84b8', 0.08], lamps: false },
     weather: weathers.rain,
     gloom: '26',

@@ -12,7 +12,7 @@ import {
 import { iconArt } from '../icons';
 import type { PictureRule } from './request';
 
-/** File numbers of gems start at 14: "dh_14" is level 1. */
+/** Difference between the file number of a gem picture and the level that it shows: "dh_14" shows level 1. */
 const FIRST_GEM = 13;
 
 const grades: Readonly<Record<string, string>> = {

@@ -20,14 +20,14 @@ import { vehicle } from '../vehicles';
 import { bannerLooks, posterLooks } from './posters';
 import type { PictureRule } from './request';
 
-/** Numbers count as they are; other names get a hash. */
+/** Converts the name of a picture to a number: digits are parsed, other names are hashed. */
 const numberOf = (name: string): number => (/^\d+$/.test(name) ? Number(name) : hash(name));
 
 const nameIn = (path: string): string => path.replace(/^.*(?:\/|img_title_)/, '');
 
 /**
- * Draws the picture with this number from a family. Its parts may be fixed by the `look` of a table row, such as
- * `"look": { "dye": "plum" }`, or by a list of looks.
+ * Creates a function that draws the picture of a family by the id in its path. `lists` can fix some of the picture's
+ * parts: either a design table whose rows have a `look`, such as `"look": { "dye": "plum" }`, or looks by id.
  */
 const familyPicture =
   (family: Family, ...lists: readonly (string | Readonly<Record<string, FixedParts>>)[]): PictureRule[1] =>
@@ -37,10 +37,10 @@ const familyPicture =
     return family(numberOf(name), looks.find(Boolean));
   };
 
-/** Tables whose rows can fix the parts of a skill icon. */
+/** Design tables whose rows can fix the colours and motif of a skill icon. */
 const skillTables = ['SkillConfigRef', 'BuildingMoneySkillRef', 'GuildSkillRef', 'FiveGodsSkillRef'];
 
-/** Pictures by id: each number has its own. */
+/** Rules for pictures with an id in their path. Each id has its own picture. */
 export const idRules: readonly PictureRule[] = [
   [/^icon\/vehicle\//, familyPicture(vehicle, 'VehicleRef')],
   [/^icon\/pet\//, familyPicture(pet, 'PetRef')],
@@ -57,7 +57,7 @@ export const idRules: readonly PictureRule[] = [
   [/^bg\/dress\/\d{3}$/, ({ number }) => suitBackdrop(number)],
   [new RegExp(`^bg/(?:${storyPlaces.join('|')})-(?:${storyTimes.join('|')})$`), ({ name }) => storyBackdrop(name)],
   [/^bg\/(?!shyy$)(?:dress\/)?[^/]+$/, familyPicture(backdrop)],
-  // Levels and qualities: few numbers, each with a fixed meaning
+  // Pictures of levels and qualities: only a few numbers, each with a fixed meaning
   [/^icon\/prank\//, ({ name }) => prankPicture(name)],
   [/^icon\/headFrame\//, ({ number }) => headFrame(number)],
   [/^icon\/chatBubble\//, ({ number }) => chatBubble(number)],

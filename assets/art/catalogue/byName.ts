@@ -30,11 +30,10 @@ import { walker } from '../walkers';
 import { priceTag, sparkle, starRow, tag, tierStar, tokenTints } from './marks';
 import { choose, fileNamePattern, type PictureRequest, type PictureRule } from './request';
 
-// Paths without a rule of their own: words in the file name decide what they show. Exact names come before loose
-// matches.
+// Rules for pictures that are recognised by words in their file name. Exact names come before loose matches.
 
 const TILE = 375;
-/** Wide scenes are loaded in tiles, counted from 1. */
+/** Cuts one tile out of a wide scene. Tiles are counted from 1. */
 const tile = (scene: Art, index: number): Art => strip(scene, (Math.max(1, index) - 1) * TILE, TILE);
 
 const wordsInPictures: readonly (readonly [RegExp, string, string])[] = [
@@ -50,7 +49,10 @@ const kitPiece =
   ({ size }: PictureRequest): Art =>
     skin(name, size);
 
-/** Cuts a single state out of a kit picture, such as the selected tab: pictures outside the kit hold one state each. */
+/**
+ * Draws a single state of a control from the UI kit, such as the selected tab. Kit pictures contain all states of a
+ * control, other pictures only one.
+ */
 const kitState =
   (name: SkinName, state = 0) =>
   ({ size }: PictureRequest): Art => {
@@ -102,18 +104,18 @@ export const nameRules: readonly PictureRule[] = [
   [/dress\/light$/, lightBall],
   [/dress\/img_bubble$/, scoreBubble],
   [fileNamePattern('newStar_[hv]_0\\d'), starRow],
-  // Pairs of pictures that views swap: unselected and selected tabs, buttons to go somewhere and to claim a reward
+  // Tabs and buttons with two pictures that views swap: unselected and selected, or "go" and "claim"
   [
     fileNamePattern('btn_tap_p_0[24]|btn_begonia_02|btn_db_01|an_44_1|btn_yz_02|wx_btn_sel|_tab_(?:sel|click)'),
     kitState('tab', 2),
   ],
   [fileNamePattern('btn_tap_p_0|btn_begonia_0|btn_db_0|an_44_|btn_yz_0|wx_btn_nor|_tab_(?:nor|nml)'), kitState('tab')],
-  // Quality frames of items
+  // Item frames in the colour of the item's quality
   [
     fileNamePattern('djk_0?\\d|quality-box|img_quality_|iconbg_'),
     ({ number }) => skin(`item${Math.min(6, Math.max(1, number))}` as SkinName),
   ],
-  // Tags of a player's identity. Views outline their text in the same colour.
+  // Tags with a player's identity (social rank). Views outline the tag's text in the same colour.
   [
     fileNamePattern('main_img_title_'),
     ({ number }) =>
@@ -130,7 +132,7 @@ export const nameRules: readonly PictureRule[] = [
   [fileNamePattern('img_day_txt_'), ({ number }) => word(`第${'一二三四五六七'[number - 1] ?? number}天`, '#d9434f')],
   ...wordsInPictures.map(([pattern, text, tint]): PictureRule => [pattern, () => word(text, tint)]),
   [fileNamePattern('^(?!.*btn).*(?:_title_|txt|fontui)'), ({ path: key }) => title(hash(key))],
-  // People
+  // People who walk or stand around in scenes
   [
     /mainLittlePeople\/.*-(?:idle|move)/,
     ({ path, number }) => {
@@ -140,7 +142,7 @@ export const nameRules: readonly PictureRule[] = [
       return back ? mirrored(person) : person;
     },
   ],
-  // Places
+  // Backgrounds, streets and buildings
   [/talent_bg_\d$/, ({ number }) => portraitBackground(lighter(quality[number] ?? quality[1], 0.25))],
   [/\/shyy$/, () => lanternStreet()],
   [/funcForeshow\//, ({ name }) => foreshow(name)],
@@ -163,13 +165,13 @@ export const nameRules: readonly PictureRule[] = [
   [fileNamePattern('bq_jian'), kitPiece('star')],
   // Chat channels
   [/\/main_img_\w+$/, ({ name }) => iconArt(channels[name] ?? 'chat')],
-  // States of automatic play: task, lost battle, waiting
+  // State icons of the story's auto-play: task, lost battle, waiting
   [/main_icon_task_0[1-3]$/, ({ number }) => iconArt((['task', 'duel', 'clock'] as const)[number - 1]!)],
   [/dress_icon_09$/, () => iconArt('dress')],
   [/^effect\/halo$/, ({ path }) => sparkle(choose(tokenTints, path))],
   // Default background while views load or fade in
   [fileNamePattern('jgg_35'), () => scaledArt(1 / 4, pageBackground())],
-  // Controls and surfaces
+  // Plates, arrows, stars and discount labels
   [fileNamePattern('jgg_(?:87|17_2)|pmd'), kitPiece('plate')],
   [fileNamePattern('btn_sq02'), () => art(64, 80, group(skin('arrow').body, { x: 64, flip: true }))],
   [fileNamePattern('arrow|btn_sq0'), kitPiece('arrow')],

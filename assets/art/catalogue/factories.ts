@@ -1,7 +1,7 @@
 import { factoryYard, foreman, raidBackdrop, workshop, workshopGlow } from '../factories';
 import type { PictureRule } from './request';
 
-/** State that the foreman's picture shows, by file name: 1 waits, 2 works, 3 has a reward. */
+/** State of a workshop that the foreman's picture shows, by file name: 1 idle, 2 producing, 3 goods are ready. */
 const FOREMEN: Readonly<Record<string, number>> = {
   cg_03_2: 1,
   cg_02_2: 2,

@@ -19,7 +19,7 @@ function stageFlag(tint: string, isNow: boolean): Art {
   );
 }
 
-/** Banquet hall with three tables, of which `laid` are set. */
+/** Three banquet tables. `laid` is the number of tables with dishes on them. */
 const tables = (laid: number): Art =>
   art(
     640,

@@ -2,7 +2,7 @@ import { flopBack, giftBoxPart, treasurePot } from '../games';
 import { pagodaStorey } from '../pagoda';
 import type { PictureRule } from './request';
 
-/** Lotteries that are open for a few days. */
+/** Pictures of lotteries that run for a few days. */
 export const gameRules: readonly PictureRule[] = [
   [/^ui\/glazedPagoda\/storey\d(?:Lit)?$/, ({ name, number }) => pagodaStorey(number, name.endsWith('Lit'))],
   [/^ui\/flop\/back\d+$/, ({ number }) => flopBack(number)],

@@ -10,7 +10,7 @@ import { scaledArt } from '../svg';
 import { token } from './marks';
 import { choose, type PictureRule } from './request';
 
-/** Packs whose price is refunded. */
+/** Pictures of packs whose price is refunded: mood, person and motif of each. */
 const refunds = [
   ['festive', '101', 'returning'],
   ['noble', '116', 'diamonds'],
@@ -24,7 +24,7 @@ const funds = [
   { dye: 'plum', person: '116', goods: 'honours', place: 'lanterns', motif: 'star' },
 ] as const;
 
-/** Banners of activities that reward charging, by what they count, and of pack offers. */
+/** Banners of activities that reward payments, and of pack offers. */
 const charges = {
   daily: { dye: 'coral', person: '114', goods: 'gifts', place: 'market', motif: 'sun' },
   total: { dye: 'indigo', person: '108', goods: 'jewels', place: 'lanterns', motif: 'star' },
@@ -35,7 +35,7 @@ const charges = {
   diamonds: { dye: 'sky', person: '107', goods: 'jewels', place: 'roofs', motif: 'star' },
 } as const;
 
-/** Gifts, packs and other offers. */
+/** Pictures of gifts, packs and other offers. */
 export const giftRules: readonly PictureRule[] = [
   [
     /^bg\/offer\/\w+-\w+-\w+$/,
@@ -69,7 +69,7 @@ export const giftRules: readonly PictureRule[] = [
   [/^ui\/sevenHappy\/banner\d$/, ({ number }) => carnivalBanner(number === 2 ? 'evening' : 'day')],
   [/growthFundNew\/fund\d$/, ({ number }) => banner(number, choose(funds, number + funds.length - 1))],
   [/^ui\/bg\/fair\w+$/, ({ name }) => fairPicture(name)],
-  // Mark on a reward that comes on top of a purchase.
+  // Mark on bonus items, which the player gets on top of a purchase.
   [/^ui\/reward\/bonus$/, () => scaledArt(0.4, token('gift', '#f0647a'))],
   [/^ui\/limitGift\/cord$/, giftCord],
   [/^ui\/welfare\/rechargeEgg\/egg\d$/, ({ number }) => egg(number)],

@@ -3,7 +3,7 @@ import { flowerTable, vaseOfRoses } from '../inside/flowers';
 import { catBell, emptyCatCushion, luckyCat, pawBubble } from '../luckyCats';
 import type { PictureRule } from './request';
 
-/** Cats and flowers in the shops. */
+/** Pictures of the cats and flowers in the shops. */
 export const guestRules: readonly PictureRule[] = [
   [/luckyCat\/cat\d$/, ({ number }) => luckyCat(number)],
   [/luckyCat\/cushion\d$/, ({ number }) => emptyCatCushion(number)],

@@ -3,7 +3,7 @@ import { guildCourt, guildHouses } from '../scenes/guildCourt';
 import { houseArt } from '../town/buildings';
 import type { PictureRule } from './request';
 
-/** Home of a guild. */
+/** Pictures of a guild's home: its stage, court and houses. */
 export const guildRules: readonly PictureRule[] = [
   [/^ui\/guild\/stage$/, () => backdrop(1, { place: 'stage', hour: 'noon', dye: 'rose' })],
   [/^ui\/guild\/court$/, guildCourt],

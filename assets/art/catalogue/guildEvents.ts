@@ -30,7 +30,7 @@ function advertisers(people: readonly string[]): Art {
   return art(330, 250, clipEach(frame, layers));
 }
 
-/** Card behind each way of advertising: alone or in a pair. */
+/** Background card for each of the two ways to advertise a guild: alone or in a pair. */
 const wayCard = (tint: string): Art =>
   art(
     343,
@@ -39,7 +39,7 @@ const wayCard = (tint: string): Art =>
       rect(2, 2, 339, 588, 26, verticalGradient(lighter(tint, 0.5), lighter(tint, 0.82)), stroke('#fffaf0', 5)),
   );
 
-/** Banners of the advertising tasks. */
+/** Banners of the guild's advertising tasks. */
 const campaigns = {
   letters: { dye: 'rose', person: '101', goods: 'flowers', place: 'roofs', motif: 'heart' },
   teahouse: { dye: 'jade', person: '112', goods: 'sweets', place: 'garden', motif: 'leaf' },
@@ -53,7 +53,7 @@ const GRADES: readonly (readonly [string, string])[] = [
   ['满城皆知', '#f0a03c'],
 ];
 
-/** Activities that the members of a guild share. */
+/** Pictures of activities in which all members of a guild take part. */
 export const guildEventRules: readonly PictureRule[] = [
   [/^single\/guild\/assemble_bg_0\d$/, ({ number }) => guildHall(number ? 'naming' : 'tasks')],
   [/^ui\/guild(Mass|Name)\/assemble_img_textbottom_/, ({ number }) => iconArt(choose(taskIcons, number - 1))],

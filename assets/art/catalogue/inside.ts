@@ -5,7 +5,7 @@ import { shopStreet } from '../inside/street';
 import { type ShopName, shopNames } from '../shops';
 import { choose, type PictureRule } from './request';
 
-/** Rooms and furniture of the shops. */
+/** Pictures of the shops' rooms and furniture. */
 export const insideRules: readonly PictureRule[] = [
   [/industryBg$/, () => shopStreet()],
   [/industry\/closed$/, () => closedArea()],

@@ -17,7 +17,7 @@ import { guessIcon } from './words';
 
 const currencies: Record<string, IconName> = { '100001': 'money', '100002': 'diamond', '100005': 'ingot' };
 
-/** Ids of clothes: 500000 + 1000 x kind + suit number. Kind 0 is a whole suit. */
+/** Ids of clothes: 500000 + 1000 x kind + number of the outfit. Kind 0 is the whole outfit. */
 const CLOTHES = /^5(\d\d)(\d{3})$/;
 
 function clothes(name: string): Art | undefined {
@@ -30,7 +30,7 @@ function clothes(name: string): Art | undefined {
 /** Colour variants of an icon, by the second part of the name: "ticket-gold". */
 const tints: Record<string, string> = { gold, lilac, mint, sky };
 
-/** Vehicles and pets have the same picture in the bag as everywhere else. */
+/** Vehicles and pets. The bag shows their usual pictures, scaled to the size of an icon. */
 const companions = [
   ['VehicleRef', vehicle],
   ['PetRef', pet],

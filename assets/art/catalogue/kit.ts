@@ -51,7 +51,7 @@ const scenes: Record<string, () => Art> = {
   festiveRed: () => festiveBackground('#ea6660'),
 };
 
-/** Person shown by each avatar id: the player's default look, or a partner by id. */
+/** Character shown by each avatar id. `tang42845` is the default look of players, the numbers are partners. */
 const heads: Readonly<Record<string, string>> = {
   0: 'tang42845',
   110001: 'tang42845',
@@ -65,10 +65,10 @@ const heads: Readonly<Record<string, string>> = {
   111601: '116',
 };
 
-/** Person that an avatar shows. */
+/** Name of the character that an avatar id stands for. Other names are returned unchanged. */
 export const personOfAvatar = (head: string): string => heads[head] ?? head;
 
-/** Steps of a walk: "postman-2" is the third picture. */
+/** Picture of a person who walks. The number selects the step: "postman-2" is the third. */
 const walkerOf = (name: string): Art => walker(name.replace(/-\d$/, ''), Number(/-(\d)$/.exec(name)?.[1] ?? 0));
 
 /** Pictures of people and clothes. Any name works as a seed: `ui/kit/avatar/<seed>.png`. */
@@ -88,10 +88,10 @@ const bySeed: Record<string, (seed: string) => Art> = {
 const oneOf = (names: readonly string[]): string => `(?:${names.join('|')})$`;
 const kit = (path: string): RegExp => new RegExp(`^ui/kit/${path}`);
 
-/** Pictures that layouts name directly. */
+/** Pictures below `ui/kit`, which layouts name directly. */
 export const kitRules: readonly PictureRule[] = [
   [kit(oneOf(Object.keys(skins))), ({ name, size }) => skin(name as SkinName, size)],
-  // The intro animation has its own copies of two icons, so that it doesn't wait for the atlas of all icons.
+  // The intro animation loads its two icons from `film`, so that it doesn't wait for the atlas of all icons.
   [kit(`(?:icon|film)/${oneOf(iconNames)}`), ({ name }) => iconArt(name as IconName)],
   [kit(`scene/${oneOf(Object.keys(scenes))}`), ({ name }) => scenes[name]!()],
   [kit(`shop/${oneOf(shopNames)}`), ({ name }) => shop(name as ShopName)],

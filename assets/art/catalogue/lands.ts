@@ -2,7 +2,7 @@ import { fourLands, land } from '../lands';
 import { bust } from '../people';
 import type { PictureRule } from './request';
 
-/** Lands of the four cities, and their soulmates. */
+/** Pictures of the lands around the four cities, and of the soulmates who look after them. */
 export const landRules: readonly PictureRule[] = [
   [/^ui\/globalTalent\/lands$/, fourLands],
   [/^ui\/globalTalent\/land_\d$/, ({ number }) => land(number)],

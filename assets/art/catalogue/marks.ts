@@ -18,7 +18,7 @@ import { choose, type PictureRequest } from './request';
 
 export const tokenTints = ['#f47a78', '#fbb437', '#5cc48c', '#62b6ea', '#a98be6', '#f79bb4'] as const;
 
-/** Icon on a coloured coin, for activities, entry points and everything without a picture of its own. */
+/** Icon on a coloured coin, for activities, entry points and anything else without a picture of its own. */
 export const token = (name: IconName, tint: string): Art =>
   tokenWith(tint, group(iconArt(name).body, { x: 17, y: 15, scale: 0.78 }));
 
@@ -53,7 +53,7 @@ export const sparkle = (tint: string): Art =>
       ),
   );
 
-/** Star in the colour of its tier: higher tiers replace the stars of the lower ones. */
+/** Star in the colour of its tier, which is the last digit of the file name. Grey if the player hasn't won it. */
 export const tierStar = ({ name, dim }: PictureRequest): Art => {
   if (dim) return skin('starOff');
   const tint = choose(['#ffb62e', '#62b6ea', '#a98be6', '#f47a78', '#5cc48c'], Number(name.slice(-1)) - 1);

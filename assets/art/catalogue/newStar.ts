@@ -8,7 +8,7 @@ import { choose, type PictureRule } from './request';
 const ROLES = ['主角', '要角', '配角', '新人'] as const;
 const tints = ['#f0607c', '#a07be0', '#5aa9e8', '#5cb878'] as const;
 
-/** Ribbon that names the size of a role, such as the lead, 132 x 44. */
+/** Ribbon with the importance of a theatre role, such as the lead, 132 x 44. */
 function role(difficulty: number): Art {
   const tint = choose(tints, difficulty - 1);
   return art(
@@ -48,7 +48,6 @@ const stamp = (text: string, tint: string, size: number): Art =>
     ),
   );
 
-/** Suit of the silhouette. */
 const GOWN = 118;
 
 /** Silhouette for a role without a winner, 300 x 570. */
@@ -60,7 +59,7 @@ function shadow(): Art {
   return art(300, 570, group(dark, { x: 150 - (width * scale) / 2, scale }));
 }
 
-/** Pictures of the weekly new star contest. */
+/** Pictures of the weekly contest for new theatre stars. */
 export const newStarRules: readonly PictureRule[] = [
   [/^ui\/buildingNewStar\/label-/, ({ number }) => skill(number)],
   [/^ui\/buildingNewStar\/zxl_new_07_/, ({ number }) => role(number)],

@@ -12,7 +12,7 @@ import {
 } from '../scenes/observatory';
 import type { PictureRule } from './request';
 
-/** Theme of an observatory: the number in the folder's name. */
+/** Number of an observatory's colour theme, taken from the folder's name. */
 const themeOf = (path: string): number => Number(/observatory(\d)/.exec(path)?.[1] ?? 1);
 
 /** Pictures of the observatory. The backgrounds exist in the colours of each theme. */

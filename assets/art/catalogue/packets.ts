@@ -1,7 +1,7 @@
 import { openedPacket, type PacketDesign, packetFront, packetSeal } from '../scenes/packets';
 import type { PictureRule } from './request';
 
-/** Red packets for the whole server and for a guild. */
+/** Designs of red packets: the first for the whole server, the second for a guild. */
 const prints: readonly [PacketDesign, PacketDesign] = [
   { colour: '#e8505a', motif: 'lantern' },
   { colour: '#8f76d0', motif: 'flower' },

@@ -3,7 +3,7 @@ import { scaledArt } from '../svg';
 import { token } from './marks';
 import type { PictureRule } from './request';
 
-/** Cards and privileges that players buy for a limited time. */
+/** Pictures of cards and privileges that players buy for a limited time. */
 export const passCardRules: readonly PictureRule[] = [
   [/^icon\/passCard\//, ({ number }) => passCard(number)],
   // Mark on rewards that need a privilege.

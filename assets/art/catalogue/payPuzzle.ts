@@ -3,7 +3,10 @@ import { offerScene } from '../offerScenes';
 import { cut } from '../svg';
 import type { PictureRule } from './request';
 
-/** Pictures of the pay puzzle. The number is the id of the partner who is shown. */
+/**
+ * Pictures of the pay puzzle: its pieces, and the finished puzzle. The file name of a finished puzzle is the id of the
+ * partner on it.
+ */
 export const payPuzzleRules: readonly PictureRule[] = [
   [
     /^ui\/payPuzzle\/lcpt_img_zz_0\d+(?:_1)?$/,

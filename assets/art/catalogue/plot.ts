@@ -3,7 +3,7 @@ import { shoutFrame, speakerNameTag, speechFrame, storyItem } from '../plotFrame
 import type { PictureRule } from './request';
 import { guessIcon } from './words';
 
-/** Speech frames, name tags and objects in story scenes. */
+/** Pictures for story scenes: speech frames, name tags and objects. */
 export const plotRules: readonly PictureRule[] = [
   [/^ui\/plot\/plot_img_frame$/, speechFrame],
   [/^ui\/plot\/plot_img_shout$/, shoutFrame],

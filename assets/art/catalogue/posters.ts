@@ -1,31 +1,32 @@
 import type { FixedParts } from '../family';
 
-// Banners and posters that layouts or tables name: the person, goods and place hint at the target.
+// Contents of the banners and posters that layouts or tables name. Person, goods and place hint at the page that opens.
 
 type Looks = Readonly<Record<string, FixedParts>>;
 
 const look = (dye: string, person: string, goods: string, place: string): FixedParts => ({ dye, person, goods, place });
 
 export const bannerLooks: Looks = {
-  // Mini-game host, and friends
+  // Gifts of the mini-game host, and invitations for friends
   friends: look('sky', 'friend', 'gifts', 'street'),
   news: look('gold', 'herald', 'letters', 'roofs'),
   favourite: look('lilac', '102', 'sweets', 'lake'),
   desktop: look('mint', '111', 'gifts', 'orchard'),
   share: look('rose', '101', 'clothes', 'street'),
   phone: look('jade', '107', 'safety', 'study'),
-  // Contests on the street: income, partners, guilds, recruits, guild income
+  // Contests: income, partners, guilds, recruits, guild income
   1: look('gold', '111', 'money', 'market'),
   2: look('indigo', '108', 'honours', 'ballroom'),
   3: look('plum', '116', 'honours', 'lanterns'),
   4: look('coral', 'herald', 'recruits', 'market'),
   5: look('jade', '112', 'money', 'street'),
-  // Notices
+  // Notices from the server
   6: look('indigo', '116', 'lights', 'lanterns'),
   7: look('jade', 'tailor', 'crafts', 'market'),
   16: look('indigo', 'herald', 'letters', 'lanterns'),
   33: look('lilac', '101', 'gifts', 'street'),
-  // Contest with daily tasks for recruits, income and partners; then its sales, charges and expenses
+  // Contest with a different task each day: recruits, income, partners. Then its pages for sales, payments and
+  // spending.
   503801: look('coral', 'herald', 'recruits', 'market'),
   503802: look('gold', '107', 'money', 'street'),
   503803: look('indigo', '108', 'honours', 'ballroom'),

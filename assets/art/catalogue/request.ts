@@ -1,6 +1,6 @@
 import { type Art, hash, type Size } from '../svg';
 
-/** Picture that a path asks for. */
+/** Request for a picture: its path, and the details parsed from it. */
 export interface PictureRequest {
   /** Path without the file extension. */
   readonly path: string;
@@ -13,7 +13,7 @@ export interface PictureRequest {
   readonly size: Size | undefined;
 }
 
-/** Draws all paths that match the pattern. The first matching rule of a list wins. */
+/** Rule that draws all paths that match the pattern. In a list of rules, the first match wins. */
 export type PictureRule = readonly [pattern: RegExp, draw: (request: PictureRequest) => Art];
 
 const DIMMED = /_(nor|nml|gr[ae]y|off|lower)\d*$|_\d+_1$/i;
@@ -30,9 +30,9 @@ export function parsePictureRequest(file: string, size?: Size): PictureRequest {
 export const drawByRules = (rules: readonly PictureRule[], request: PictureRequest): Art | undefined =>
   rules.find(([pattern]) => pattern.test(request.path))?.[1](request);
 
-/** Pattern for words in the last part of a path. */
+/** Creates a pattern for words in the last part of a path, such as "arrow|button". */
 export const fileNamePattern = (words: string): RegExp => new RegExp(`(?:${words})[^/]*$`, 'i');
 
-/** Picks an element. The same key always gives the same one. */
+/** Picks an element of the list by key. The same key always gives the same element. */
 export const choose = <T>(list: readonly T[], key: string | number): T =>
   list.at((typeof key === 'number' ? key : hash(key)) % list.length) as T;

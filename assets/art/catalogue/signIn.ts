@@ -8,14 +8,14 @@ const letters = { dye: 'indigo', person: 'herald', goods: 'letters', place: 'roo
 const weekend = { dye: 'jade', person: '109', goods: 'sweets', place: 'garden', motif: 'sun' } as const;
 const week = { dye: 'rose', person: '106', goods: 'clothes', place: 'street', motif: 'heart' } as const;
 
-/** Activities that count something for a few days and reward it. */
+/** Contents of the cards for activities that run for a few days. */
 const limited = {
   earnings: { dye: 'gold', person: '111', goods: 'money', place: 'market', motif: 'star' },
   days: { dye: 'rose', person: '109', goods: 'sweets', place: 'roofs', motif: 'heart' },
   partners: { dye: 'indigo', person: '108', goods: 'honours', place: 'roofs', motif: 'star' },
 } as const;
 
-/** Sign-in rewards and other free gifts. */
+/** Pictures for sign-in rewards and other free gifts. */
 export const signInRules: readonly PictureRule[] = [
   [/mothSignIn\/qd_2$/, () => calendarLeaf('#ffdc8f')],
   [/mothSignIn\/qd_4$/, () => calendarLeaf('#ffc9b8')],

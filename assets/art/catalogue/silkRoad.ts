@@ -5,7 +5,7 @@ import { type Art, art, circle, group, path, rect } from '../svg';
 import { token, tokenWith } from './marks';
 import { choose, type PictureRule } from './request';
 
-/** Events on the road: a choice, a call for help, a pedlar, a dice game. */
+/** Icons of the events on the caravan's road: a choice, a call for help, a pedlar, a dice game. */
 const ROAD_EVENTS = {
   jy: () => token('map', '#62b6ea'),
   zd: () => token('heart', '#f47a78'),

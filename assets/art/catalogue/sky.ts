@@ -3,7 +3,8 @@ import { countryMedal, countryPlate, star, zodiacPennant, zodiacStarLine } from 
 import type { PictureRule } from './request';
 
 /**
- * Look of a star, by the last number of the file name. In "guard_img_bigpoint_02_5", 02 is the country and 5 the look.
+ * Looks of the stars on a country's star map, by the last number of the file name: "guard_img_bigpoint_02_5" is look 5
+ * for country 2.
  */
 const STARS: Readonly<Record<number, Parameters<typeof star>>> = {
   1: [0, 'lit', false],

@@ -13,7 +13,7 @@ import {
 } from '../scenes/stalls';
 import type { PictureRule } from './request';
 
-/** Streets with the partners' stalls, and the night market. */
+/** Pictures of the streets with the partners' stalls, and of the night market. */
 export const stallRules: readonly PictureRule[] = [
   [/^ui\/bg\/stall-\d$/, ({ number }) => stallStreet(number)],
   [/^ui\/stall\/valley$/, marketValley],

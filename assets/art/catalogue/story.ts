@@ -14,7 +14,7 @@ import {
 } from '../storyScrolls';
 import type { PictureRule } from './request';
 
-/** Characters of chapter numbers, in the order of their pictures. */
+/** Characters for writing chapter numbers. The file number of a picture is the index of its character. */
 const NUMERALS = '零一二三四五六七八九十第章百';
 
 /** Pictures of story chapters and levels. */

@@ -54,7 +54,7 @@ function partMedal(part: number, isDone: boolean): Art {
   );
 }
 
-/** First state of a button as a separate picture. */
+/** First of the three states of a button from the UI kit, as a separate picture. */
 function buttonState(name: SkinName, width: number): Art {
   const { height, body } = skin(name, { width, height: 3 * 96 });
   return art(width, height / 3, body);
@@ -77,7 +77,7 @@ const ring = (isDone: boolean): Art =>
 
 const stageTints = ['#a89a92', '#5cb878', '#a98be6', '#f5a93f'];
 
-/** Name plate below a god, richer with each stage. Stage 0 is for a locked god. */
+/** Name plate below a god's statue, with more ornaments at each stage. Stage 0 is for a locked god. */
 function titlePlate(stage: number): Art {
   const tint = stageTints[stage] ?? stageTints[0]!;
   const sprig = drawEach(

@@ -25,7 +25,7 @@ import { restCard, restScene } from '../theatre/rests';
 import { theatreBackstage, theatreFoyer } from '../theatre/rooms';
 import { choose, type PictureRule } from './request';
 
-/** Colours of popularity. Two levels share one. */
+/** Colours of the popularity levels. Two successive levels share a colour. */
 const fame = ['#d9a47c', '#5aa9e8', '#a07be0', '#f5a23c', '#f0607c'] as const;
 const fameOf = (level: number): string => choose(fame, Math.ceil(level / 2) - 1);
 
@@ -135,7 +135,7 @@ const doorSign = (icon: IconName): Art =>
   );
 const doorIcons: Readonly<Record<number, IconName>> = { 2: 'music', 3: 'lantern', 6: 'mirror' };
 
-/** Background of a partner's mood, enthusiasm and fatigue, 220 x 56. */
+/** Coloured plate behind the value of a partner's mood, enthusiasm or fatigue, 220 x 56. */
 const feeling = (tint: string): Art =>
   art(
     220,

@@ -1,7 +1,7 @@
 import { towerFloorPlate, towerFoot, towerRoof, towerSky, towerStorey } from '../scenes/tower';
 import type { PictureRule } from './request';
 
-/** Tower that players climb floor by floor. */
+/** Pictures of the tower that players climb floor by floor. */
 export const towerRules: readonly PictureRule[] = [
   [/^ui\/climbing\/storey$/, towerStorey],
   [/^ui\/climbing\/roof$/, towerRoof],

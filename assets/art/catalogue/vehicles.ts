@@ -6,7 +6,6 @@ import type { SkinName } from '../tokens';
 import { wheels } from '../vehicles/wheels';
 import type { PictureRule } from './request';
 
-/** Single wheel of a carriage. */
 const wheel = () => art(48, 48, group(wheels.single(dyes.coral), { x: -110, y: -98 }));
 
 /** Icons of vehicle inscriptions. */
@@ -15,6 +14,7 @@ export const vehicleRules: readonly PictureRule[] = [
   [/^ui\/vehicle\/epigraph\/icon_mw_01$/, () => iconArt('carriage')],
   [/^ui\/vehicle\/epigraph\/icon_mw_03$/, () => iconArt('hammer')],
   [/^ui\/vehicle\/epigraph\/icon_mw_02$/, () => iconArt('gear')],
-  // File numbers are one higher than the order: "btn_chm_02" belongs to order 1.
+  // Background of an inscription in the colour of its order (quality). File numbers are one higher: "btn_chm_02"
+  // belongs to order 1.
   [/^ui\/vehicle\/btn_chm_0\d$/, ({ number }) => skin(`item${Math.min(6, number + 1)}` as SkinName)],
 ];

@@ -4,7 +4,7 @@ import { vipPlate } from '../ranks';
 import { privilegePaper, privilegeRod } from '../vipScroll';
 import type { PictureRule } from './request';
 
-/** Diamond packs and VIP privileges. */
+/** Pictures of diamond packs and VIP privileges. */
 export const vipRules: readonly PictureRule[] = [
   [/^icon\/goods\//, ({ number }) => diamondHeap(number)],
   [/^icon\/vip\/vip_txt_/, ({ number }) => vipPlate(number)],

@@ -2,7 +2,7 @@ import { fortuneSticks, fortuneTitle } from '../fortune';
 import { strokeHintLight, waterRings, wishTreeScene } from '../scenes/wishTree';
 import type { PictureRule } from './request';
 
-/** Wish tree by day and by night, effects on its pond, and fortune sticks. */
+/** Pictures of the wish tree by day and by night, of effects on its pond, and of fortune sticks. */
 export const wishTreeRules: readonly PictureRule[] = [
   [/bg\/wishingtree_bg_01$/, () => wishTreeScene('day')],
   [/bg\/wishingtree_bg_00$/, () => wishTreeScene('night')],

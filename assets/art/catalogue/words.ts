@@ -1,7 +1,7 @@
 import { type IconName, thingIconNames } from '../icons';
 import { choose } from './request';
 
-/** Icon for words that occur in file names. */
+/** Icons by words that occur in file names, in English or transcribed Chinese. */
 
 const meanings: readonly (readonly [RegExp, IconName])[] = [
   [/money|coin|dollar|qian|jinbi/i, 'money'],

@@ -20,7 +20,7 @@ import type { Cloth, ClothPrint } from '../wardrobe';
 import { bow, cutCloth, seamStroke } from './cloth';
 
 interface Neck {
-  /** Half widths from the neck over the shoulder to the chest. */
+  /** Outline from the neck over the shoulder to the chest, as pairs of half width and y. */
   readonly upper: readonly Point[];
   /** Path commands of the neckline, from its left end to its right one. */
   readonly line: string;
@@ -89,7 +89,7 @@ export const necklines = {
         seamStroke(main),
       ) + line('M-52 130Q-6 124 40 92', trim, 5),
   },
-  /** Crescent around the neck, with its points on the shoulders. */
+  /** Crescent-shaped collar with its points on the shoulders. */
   crescent: {
     upper: [[38, 98], ...shoulder],
     line: 'Q0 152 38 98',
@@ -183,7 +183,7 @@ export const garmentOrnaments = {
   none: () => '',
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
-/** Belt with the ornament of the suit. */
+/** Belt with the ornament of the outfit. */
 export const belt = (cloth: Cloth, y: number, height: number): string => {
   const [, , trim] = cloth.dyes;
   const half = bodyHalfWidth(y) + 4;

@@ -20,7 +20,7 @@ import {
 } from '../svg';
 import type { Cloth, ClothPrint } from '../wardrobe';
 
-/** Fabrics, prints and outlines that all garments share. */
+/** SVG stroke for the seams and outlines of clothes, darker than the cloth. */
 
 export const seamStroke = (tint: string, width = 1.8): string => stroke(darker(deeper(tint), 0.22), width);
 
@@ -118,9 +118,9 @@ export const clipToOutline = (d: string, body: string): string => clip(path(d, '
 interface Cut {
   readonly tint?: string;
   readonly print?: ClothPrint;
-  /** SVG on top of the cloth, clipped to the piece. */
+  /** SVG on top of the cloth, such as folds. Clipped to the shape of the piece. */
   readonly on?: string;
-  /** SVG of the edge, in place of an outline all around. */
+  /** SVG of the piece's edge. Replaces the outline all around. */
   readonly edge?: string;
 }
 

@@ -19,13 +19,13 @@ import { garmentOrnaments } from './bodices';
 import { cutCloth, seamStroke } from './cloth';
 import { fur, sleeves } from './sleeves';
 
-/** Wide enough to cover the widest sleeve below a coat. */
+/** Sleeve of a coat, wide enough to cover the widest sleeve worn below it. */
 const roomy = {
   sleeve: { ease: (way: number) => 10 + Math.sin(way ** 0.75 * Math.PI) * 9, end: 'edge' },
   reach: 0.92,
 } as const;
 
-/** Position (y) and half width of the hem. */
+/** Lengths of coats: position (y) and half width of the hem. */
 const lengths = { short: [262, 66], hip: [312, 84], knee: [450, 132], long: [560, 118] } as const;
 
 const buttons = (x: number, from: number, to: number, tint: string): string =>
@@ -91,7 +91,7 @@ const cuts = {
         line('M-30 234Q-14 252 5 232', accent, 2.2),
     };
   },
-  /** Hangs from the shoulders over both arms. */
+  /** Cape that hangs from the shoulders over both arms. */
   cape: (cloth, [end, half]) => {
     const [, second, trim] = cloth.dyes;
     const low = (end > 400 ? end : Math.min(end, 330)) - 40;
@@ -106,7 +106,7 @@ const cuts = {
     });
     return { coat: mirrorPair(one) + group(garmentOrnaments[cloth.ornament](cloth), { y: 112, scale: 0.8 }) };
   },
-  /** Padded, with knotted fastenings and fur edges. */
+  /** Padded jacket with knotted fastenings and fur edges. */
   quilted: (cloth, [end, half], _, arms) => {
     const [main, , trim, accent] = cloth.dyes;
     const front = `M0 100L24 86C46 94 66 98 76 114C68 142 62 160 61 178C55 198 54 210 57 222L${half} ${end}Q${half / 2} ${end + 14} 0 ${end + 12}Z`;

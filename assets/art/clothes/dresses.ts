@@ -43,7 +43,7 @@ type Over = (cloth: Cloth, skirt: SkirtCut, waist: number) => string;
 /** Decoration over the skirt. */
 const overlays = {
   none: () => '',
-  /** Two hanging ends of a sash. */
+  /** Hanging end of a sash. */
   sash: ({ dyes: [, second, trim] }, { length }, waist) => {
     const end = waist + (length - waist) * 0.62;
     return (
@@ -195,7 +195,7 @@ export const bottomParts = {
 } as const;
 
 export function bottom(chosen: Chosen<typeof bottomParts>, cloth: Cloth, arms: Arms): Layers {
-  // Straps use the `coat` layer to lie over the top. A coat is drawn later and covers them.
+  // Aprons and braces use the `coat` layer, so that they lie over the top. A real coat is drawn later and covers them.
   const coat = chosen.over(cloth, chosen, WAIST);
   if (chosen.cut !== 'skirt') return { ...trousers(cloth, chosen.cut === 'wide'), coat };
   return {
@@ -210,12 +210,12 @@ const waistband = ({ dyes: [main] }: Cloth): string =>
   rect(-43, WAIST - 9, 86, 16, 5, darker(main, 0.16), seamStroke(main)) +
   line(`M-34 ${WAIST - 1}H34`, withAlpha(lighter(main, 0.6), 0.5), 1.6);
 
-/** Both legs and the hips form one shape, so that no seam runs between them. */
+/** Trousers. Both legs and the hips form a single shape, so that no seam shows between them. */
 export function trousers(cloth: Cloth, wide: boolean): Layers {
   const [main] = cloth.dyes;
   const dark = darker(main, 0.45);
-  // Negative half widths reverse the path's direction. All parts must turn the same way, otherwise their overlaps
-  // become holes.
+  // Negative half widths reverse the direction of the path. All shapes must have the same direction, otherwise their
+  // overlaps become holes.
   const hips = mirroredOutline([
     [-42, 210],
     [-50, 244],

@@ -6,13 +6,15 @@ import { earringParts, necklaceParts } from './jewels';
 import { shoeParts } from './shoes';
 import { skirtHems } from './skirts';
 
-/** Area that a garment covers, in head units: `half` to both sides of `x`, from `top` to `bottom`. */
+/** Area that a garment covers, in head units (see `head.ts`): `half` to both sides of `x`, from `top` to `bottom`. */
 export interface Extent {
   readonly x?: number;
   readonly half: number;
   readonly top: number;
   readonly bottom: number;
-  /** Whether it consists of loose parts, so that its icon also shows hair. */
+  /**
+   * Whether the garment's icon also shows hair, because the garment consists of separate pieces, such as two pompoms.
+   */
   readonly needsHair?: boolean;
 }
 
@@ -43,7 +45,7 @@ const sleeveReach = (sleeve: unknown, reach: number): number => {
   return (sleeve === sleeveCuts.wide ? 108 : 90) + reach * 40;
 };
 
-/** Distance that a hem hangs below the length of its skirt. */
+/** Distance from a skirt's `length` to the lowest point of its hem. */
 const hemDrop = (hem: unknown): number => (hem === skirtHems.uneven ? 96 : hem === skirtHems.petals ? 44 : 26);
 
 export const garmentExtents = {

@@ -25,14 +25,14 @@ import { heroine } from './heads';
 const BAMBOO = '#b98756';
 
 interface Thing {
-  /** Drawing relative to the middle of the palm. */
+  /** Draws the object, relative to the centre of the palm. */
   readonly draw: (cloth: Cloth) => string;
-  /** Part that lies behind the body. */
+  /** Draws what lies behind the body, such as an open umbrella. */
   readonly behind?: (cloth: Cloth) => string;
   readonly hold: ArmAngles;
-  /** Rotation of the handle in degrees. Upright if missing. */
+  /** Rotation of the object's handle in degrees. Upright if missing. */
   readonly handle?: number;
-  /** Relative to the middle of the palm. */
+  /** Area that the object covers, relative to the centre of the palm. */
   readonly extent: Extent;
 }
 
@@ -208,7 +208,7 @@ export const handheldThings = {
 
 export const handheldParts = { thing: handheldThings as Readonly<Record<keyof typeof handheldThings, Thing>> } as const;
 
-/** Puts a thing into the hand of the second arm. */
+/** Draws a handheld object in the hand of the second arm. Icons leave out the fingers. */
 export function handheld({ thing }: Chosen<typeof handheldParts>, cloth: Cloth, arms: Arms, scale = 1): Layers {
   const { x, y } = palmOf(arms[1]!);
   const fingers = arms === hangingArms ? '' : group(closedFingers(heroine), { turn: thing.handle });

@@ -52,7 +52,7 @@ export function garmentIcon(kind: GarmentKind, seed: string | number): Art {
   return art(SIZE, SIZE, fitIntoIcon(drawn.join(''), extent));
 }
 
-/** Icon of a suit: the heroine wears all of it, on a card in the colour of the suit's backdrop. */
+/** Icon of an outfit: the heroine wears all its clothes, on a card in the colour of the outfit's background. */
 export function suitIcon(number: number): Art {
   const { main, trim } = dyes[suits[number]?.backdrop.dye as keyof typeof dyes] ?? dyes.plum;
   const { look, worn, pose } = heroineInSuit(number);

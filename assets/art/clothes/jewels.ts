@@ -64,7 +64,7 @@ const drops = {
 
 export const earringParts = { drop: drops, size: { small: 0.7, large: 1 } } as const;
 
-/** Worn at the ears; in icons (`hangingArms`) both lie side by side. */
+/** A pair of earrings, worn at the ears. Icons (`hangingArms`) show both side by side. */
 export function earrings({ drop, size }: Chosen<typeof earringParts>, cloth: Cloth, arms: Arms): Layers {
   const one = group(drop(cloth), { x: arms === hangingArms ? 3 + size * 12 : 51, y: 20, scale: size });
   return { face: mirrorPair(one) };
@@ -200,7 +200,7 @@ const trains = {
         turn: -i * 7.4,
       }),
     ),
-  /** Fewer and narrower feathers than `feathers`. */
+  /** Train of feathers, fewer and narrower than in `feathers`. */
   plumes: ({ dyes: [main, second, trim, accent] }) =>
     drawEach([-3, 3, -2, 2, -1, 1, 0], (i) => {
       const long = 486 - Math.abs(i) * 30;

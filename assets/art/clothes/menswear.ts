@@ -23,7 +23,10 @@ import { trousers } from './dresses';
 import { shoeParts, shoes } from './shoes';
 import { fur, sleeves } from './sleeves';
 
-/** Men's clothes hang straight from the shoulders. All coordinates are head units. */
+/**
+ * Colours of men's clothes. All clothes in this file hang straight from the shoulders and are drawn in head units (see
+ * `head.ts`).
+ */
 
 type Dyes = readonly [main: string, trim: string, under: string];
 type Garment = (dyes: Dyes, pose: Arms) => Layers;
@@ -46,7 +49,10 @@ const rolled = { sleeve: { ease: () => 6.5, end: 'band' }, reach: 0.62 } as cons
 /** Outline of a closed garment from the neck to `hem`, where it is `half` wide to each side. */
 const trunk = (hem: number, half: number): string =>
   `M-20 88Q0 100 20 88C40 92 62 94 70 108C70 130 63 152 62 176L${half} ${hem}Q0 ${hem + 10} ${-half} ${hem}L-62 176C-63 152 -70 130 -70 108C-62 94 -40 92 -20 88Z`;
-/** Right front of an open garment. It is closed at `button` and leaves `gap` free at the hem. */
+/**
+ * Right half of the front of an open garment. It closes at height `button`; at the hem, its edge is `gap` away from the
+ * middle.
+ */
 const front = (button: number, hem: number, half: number, gap: number): string =>
   `M22 86C42 91 63 93 72 108C72 130 66 152 65 176L${half} ${hem}Q${(half + gap) / 2} ${hem + 8} ${gap} ${hem + 4}L-3 ${button}C6 ${button - 46} 20 118 22 86Z`;
 /** Blossom pattern woven into silk, in the colour of the cloth. */
@@ -228,7 +234,10 @@ const outfits: Readonly<Record<string, Outfit>> = {
 const suitings = ['#4f80c4', '#3f9a8c', '#a2609a', '#6a6cc0', '#d08a52'] as const;
 const common = ['suit', 'waistcoat', 'gown', 'jacket'] as const;
 
-/** The garment and its colours for a seed: fixed for known people, otherwise random but always the same. */
+/**
+ * Garment and colours for a seed. Known characters have a fixed outfit; other seeds get a random one that never
+ * changes.
+ */
 export function menswearOutfit(seed: string | number): Outfit {
   const roll = seededRandom(`menswear ${seed}`);
   const main = roll.pick(suitings);

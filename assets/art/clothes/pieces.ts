@@ -71,7 +71,7 @@ export const suitNumberOf = (seed: string | number): number =>
 export const garmentLayers = (name: GarmentKind, seed: string | number, arms: Arms = posed): Layers =>
   draughts[name].draw(suitNumberOf(seed), arms);
 
-/** Arm angles for carrying a handheld piece. */
+/** Arm pose for carrying a handheld item. */
 export const holdOf = (seed: string | number): ArmAngles => {
   const number = suitNumberOf(seed);
   return partChooser(handheldParts)(number, garmentDesigns.handheld[number]).thing.hold;

@@ -30,7 +30,10 @@ const toes = {
   pointed: 'C-11.6 9 -15.4 19 -13.4 31C-11.4 42 -4 50 0 50C4 50 11.4 42 13.4 31C15.4 19 11.6 9',
   square: 'C-13 8 -18.6 18 -18.4 30L-17.6 40Q-16 45.6 -10 45.6H10Q16 45.6 17.6 40L18.4 30C18.6 18 13 8',
 } as const;
-/** Positive: how far the opening reaches down the foot. Negative: share of the leg that the shaft covers. */
+/**
+ * Heights of shoes. Positive: how far the opening reaches down the foot. Negative: share of the leg that the shaft
+ * covers.
+ */
 const shafts = { low: 16, pump: 25, tied: 7, ankle: -0.15, high: -0.47 } as const;
 
 /** Thickness of the sole below the toes. */
@@ -47,7 +50,7 @@ const finishes = {
   mark: ({ mark, dyes: [, , trim, accent] }) => clothMotifs[mark](0, 32, 8, accent, trim),
   penny: ({ dyes: [main, , trim] }) =>
     path('M-12 18Q0 10 12 18V25Q0 19 -12 25Z', lighter(main, 0.2), seamStroke(main, 1.4)) + line('M-4 19H4', trim, 2.4),
-  /** Laced around the leg. Cancels the rotation of the foot, since the leg isn't rotated. */
+  /** Ribbons laced around the leg. They cancel the rotation of the foot, since the leg isn't rotated. */
   ribbons: ({ dyes: [, , trim] }, turn) =>
     group(line('M-11 3L10 -20L-9 -42M11 3L-9 -20L11 -42', trim, 3.2) + bow(2, -46, 0.3, trim), { turn: 3 - turn }),
   bare: () => '',

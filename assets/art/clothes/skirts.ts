@@ -4,7 +4,10 @@ import { darker, deeper, drawEach, drawMany, group, lighter, line, path, vertica
 import type { Cloth, ClothPrint } from '../wardrobe';
 import { clothMotifs, cutCloth, SKIN_SHADOW, seamStroke } from './cloth';
 
-/** Silhouettes: the share of its full width that a skirt has at `way`, from 0 at the waist to 1 at the hem. */
+/**
+ * Silhouettes of skirts. Each function returns the share of the full width at `way`, from 0 at the waist to 1 at the
+ * hem.
+ */
 export const skirtShapes = {
   aline: (way) => way ** 0.95,
   bell: (way) => Math.sin((way * Math.PI) / 2) ** 0.8,
@@ -13,9 +16,9 @@ export const skirtShapes = {
   tulip: (way) => Math.sin(way ** 0.7 * Math.PI * 0.72) * 1.05,
 } as const satisfies Record<string, (way: number) => number>;
 
-/** Half width of the hem, in head units. */
+/** Widths of skirts: half the width of the hem, in head units (see `head.ts`). */
 export const skirtFlares = { sleek: 56, easy: 88, full: 122, wide: 152, grand: 196 } as const;
-/** Position (y) of the hem, in head units. */
+/** Lengths of skirts: position (y) of the hem, in head units (see `head.ts`). */
 export const skirtLengths = { mini: 356, knee: 430, calf: 540, ankle: 640, floor: 704 } as const;
 
 type Hem = (half: number, y: number) => string;
@@ -36,7 +39,7 @@ const foldsOf = (half: number): readonly number[] => {
 
 /** Path commands of a hem, from its right end to its left one. */
 export const skirtHems = {
-  /** Hangs lower between the folds. Slim skirts have no folds. */
+  /** Smooth hem that hangs lower between the folds. Slim skirts have no folds. */
   even: (half, y) => {
     if (half < 70) return `Q0 ${y + 6 + half * 0.12} ${-half} ${y}`;
     const rims = [-1, ...foldsOf(half), 1]
@@ -67,7 +70,10 @@ export interface SkirtCut {
   readonly print: ClothPrint;
 }
 
-/** Half widths from the waist to `end`. `ease` is added gradually towards `end`. */
+/**
+ * Edge of a skirt from the waist to `end`, as pairs of half width and y. `ease` is extra width, added gradually towards
+ * `end`.
+ */
 function outline({ shape, flare, length }: SkirtCut, waist: number, end: number, ease: number): Point[] {
   const steps = Math.max(3, Math.round((end - waist) / 45));
   const start = bodyHalfWidth(waist) + 2;

@@ -6,7 +6,7 @@ import { hasArmholes, necklines } from './bodices';
 import { cutCloth, SKIN_SHADOW, seamStroke } from './cloth';
 
 interface Cuff {
-  /** Added to the arm's half width. `way` runs from 0 at the shoulder to 1 at the end. */
+  /** Extra half width of the sleeve around the arm. `way` runs from 0 at the shoulder to 1 at the sleeve's end. */
   readonly ease: (way: number) => number;
   readonly end: 'band' | 'frill' | 'edge' | 'water' | 'fur';
 }
@@ -39,7 +39,7 @@ export const fur = (places: readonly (readonly [x: number, y: number])[], size: 
   drawEach(places, ([x, y]) => circle(x, y, size, tint, seamStroke(tint, 2))) +
   drawEach(places, ([x, y]) => circle(x, y, size - 1, verticalGradient(lighter(tint, 0.8), tint)));
 
-/** Clip path of everything but the chest. On the chest, a sleeve has only a thin seam and no outline. */
+/** Clip path that leaves out the chest: there, a sleeve has only a thin seam instead of an outline. */
 const BESIDE = 'M55 40L63 104Q56 130 60 150L-400 150V900H500V40Z';
 
 function sewn(d: string, tint: string, isLeft: boolean): string {
@@ -66,7 +66,7 @@ function one(
   isSewn: boolean,
 ): string {
   const [, , trim] = cloth.dyes;
-  // Shorter sleeves widen less: they have no room to hang.
+  // Widen short sleeves less, since they have no cloth that hangs down.
   const whole = sleeveJoints(arm, reach, (way) => 4 + (ease(way) - 4) * Math.min(1, 0.3 + reach));
   const isShort = reach < 0.4;
   const joints = isShort || isSewn ? whole : whole.slice(1);

@@ -22,7 +22,7 @@ const wearingOrder: readonly GarmentKind[] = [
   'train',
 ];
 
-/** The heroine's look, clothes and pose in a suit. */
+/** The heroine's look, clothes and pose in an outfit, by the outfit's number. */
 export function heroineInSuit(number: number): { look: Look; worn: readonly Layers[]; pose: Arms } {
   const id = (kind: GarmentKind): string => `5${String(garmentKinds.indexOf(kind) + 1).padStart(2, '0')}${number}`;
   const line = garmentDesigns.hair[number];

@@ -56,7 +56,7 @@ const facets = (tint: string): string => {
 
 export const money = {
   coin: icon(gold, (t) => coinFace(50, 50, 41, t, coinHole(50, 50, 22, t))),
-  /** Currency that the theatre pays. */
+  /** Coin with a star: the currency that players earn in the theatre. */
   starCoin: icon(gold, (t) => coinFace(50, 50, 41, t, path(starShape(50, 51, 25), '#8d62d9', stroke('#fff4cf', 3)))),
   money: icon(
     mint,

@@ -25,7 +25,6 @@ export const sweets = {
       shadedPath('M8 56H92Q90 88 66 90H34Q10 88 8 56Z', t) +
       line('M36 44L42 38M56 34L60 40M68 48L74 44', '#b9d4ea', 4),
   ),
-  /** Unglazed clay pot. */
   pot: icon(
     cream,
     (t) =>

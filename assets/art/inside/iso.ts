@@ -43,8 +43,8 @@ export const floorPatch = (column: number, row: number, columns: number, rows: n
   );
 
 /**
- * Draws on an upright face that begins at the given point and runs to the lower right ("down") or to the upper right
- * ("up").
+ * Projects a flat drawing onto an upright side of an object. The side begins at the given point, and runs to the lower
+ * right (`down`) or to the upper right (`up`).
  */
 export const onUprightFace = (body: string, [x, y]: Point, way: 'down' | 'up'): string =>
   `<g transform="matrix(1 ${way === 'down' ? 0.5 : -0.5} 0 1 ${x} ${y})">${body}</g>`;
@@ -60,7 +60,7 @@ export interface BlockOptions {
   readonly top?: string;
 }
 
-/** Box on the floor, lit from above and from the right, where the door is. */
+/** Box with its top and two visible sides. The light comes from above and from the right, where the shop's door is. */
 export function isoBlock({
   column = 0,
   row = 0,
@@ -99,8 +99,8 @@ export const roundShadow = ([x, y]: Point, rx: number, ry: number): string =>
   ellipse(x, y, rx, ry, withAlpha('#4a2740', 0.3), blurred(2));
 
 /**
- * Picture of furniture, cropped to its floor area and `height`. The floor area is as wide as the picture and ends at
- * its lower edge.
+ * Creates the picture of a piece of furniture. The occupied floor area fills the picture's width and ends at its lower
+ * edge; `height` is the space above the floor area.
  */
 export const furnitureArt = (
   columns: number,

@@ -77,7 +77,10 @@ const forms: Readonly<Record<string, DrawFurniture>> = {
 
 type Goods = readonly [WareName, ...WareName[]];
 
-/** Goods by shop and by corner of a shop. Each entry begins with the shop that gives it its colour. */
+/**
+ * Goods that furniture shows, by shop or by corner of a shop. The first value is the shop whose colour the furniture
+ * gets.
+ */
 const corners: Readonly<Record<string, readonly [shop: ShopName, ...Goods]>> = {
   boutique: ['boutique', 'hat', 'shoes', 'bag', 'folded'],
   skirts: ['boutique', 'skirt', 'folded', 'spool'],
@@ -115,8 +118,9 @@ const corners: Readonly<Record<string, readonly [shop: ShopName, ...Goods]>> = {
 };
 
 /**
- * Draws furniture by its name. "shelf-2-lanterns" is a shelf of fineness 2 with the goods of the lantern corner.
- * "-turned" mirrors it, "-busy" shows it in use. Booths are named after their picture: "booth-1-moon".
+ * Draws a piece of furniture by name. "shelf-2-lanterns" is a shelf of fineness 2 (from 1, plain, to 5) with the goods
+ * of the corner "lanterns". The ending "-turned" mirrors the furniture, "-busy" shows it in use. Booths have the name
+ * of their wall picture instead of a corner: "booth-1-moon".
  */
 export function furniture(name: string): Art {
   const [form = '', fineness = '1', corner = '', ...more] = name.split('-');

@@ -103,7 +103,7 @@ export function shopRoom(name: ShopName): Art {
   const [long, wide] = [rows * 32, columns * 32];
   const door = (DOOR + 0.5 - column) * 32;
   const awning = (width: number): string => awningCloth(width, 40, Math.round(width / 64), tint, '#fffaf0');
-  /** Hangs between the awning and the windows. */
+  /** Garland of flowers between the awning and the windows. */
   const garland = (width: number): string =>
     drawMany(Math.round(width / 160), (i) => {
       const x = i * 160;

@@ -18,7 +18,7 @@ import { furnitureLeg, furnitureLegs, panelledBlock } from './finish';
 import { floorPatch, furnitureArt, isoBlock, isoPoint, onUprightFace, roundShadow } from './iso';
 import { type DrawFurniture, type FurnitureOptions, placedWare, rowOfWares } from './make';
 
-/** Table with a runner that hangs over its front end. */
+/** Table with a strip of cloth that hangs over its front end. */
 const board = (make: FurnitureOptions, columns: number, rows: number, high: number): string => {
   const { wood, cloth, trim } = make;
   const [wide, long] = [columns - 0.08, rows - 0.08];

@@ -25,7 +25,7 @@ interface Species {
   readonly ears: (coat: Coat) => string;
   /** Nose and mouth, or a beak, with anything else that grows on the face. */
   readonly snout: (coat: Coat) => string;
-  /** Replaces the paws, such as wings and feet of birds. */
+  /** Limbs that replace the paws, such as wings and feet of birds. */
   readonly limbs?: (coat: Coat) => string;
 }
 
@@ -225,7 +225,7 @@ const crane: Species = {
     ) +
     beak('M-6.6 14Q0 9 6.6 14Q3.6 24 2 37Q0 40.6 -2 37Q-3.6 24 -6.6 14Z', '#f5cf78') +
     line('M-5 15.6Q0 19 5 15.6', '#a8803c', 1.6),
-  /** Draws the black neck, too. */
+  /** Wings and feet of the crane, and its black neck. */
   limbs: (coat) =>
     path('M-25 32Q-27 50 -12 56Q0 62 12 56Q27 50 25 32Z', NIGHT) + birdLimbs(NIGHT)({ ...coat, mark: '#e4dcec' }),
 };

@@ -24,7 +24,7 @@ const WIDTH = 720;
 const HEIGHT = 960;
 const TABLE = 716;
 
-/** Tools on the table in the second to fourth panel, by trade. */
+/** Tools on the table in the second to fourth panel of the comic, for each trade. */
 const WORK: readonly (readonly ((trade: Trade) => string)[])[] = [
   [({ liquid }) => pot(liquid), ({ liquid }) => mould(liquid), ({ liquid }) => dropper(liquid)],
   [({ liquid }) => kiln(liquid), ({ liquid }) => blownGlass(liquid), () => kiln('#8ec8f6')],
@@ -43,7 +43,8 @@ function subject(number: number, panel: number): string {
 }
 
 /**
- * Panel of the comic that shows how a project's product is made. Each of the three pages has two panels (`process`).
+ * Draws one panel of the comic that shows how a project's product is made. The comic has three pages with two panels
+ * each; `process` is the panel's number on its page.
  */
 export function comicPanel(number: number, page: number, process: number): Art {
   const panel = (page - 1) * 2 + process - 1;

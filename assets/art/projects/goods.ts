@@ -15,7 +15,10 @@ import {
   withAlpha,
 } from '../svg';
 
-/** Heap of things that fills `basket`. All drawings in this file stand on y 0, with their middle at x 0. */
+/**
+ * Materials, tools and products of the trades in investment projects. All drawings stand on y 0, with their middle at x
+ * 0.
+ */
 
 const heap = (seed: string, count: number, thing: (x: number, y: number, i: number) => string): string => {
   const roll = seededRandom(seed);
@@ -90,7 +93,7 @@ const pendant =
   shine('M-20 -50Q-26 -34 -20 -20', 5);
 
 export interface Trade {
-  /** Colour of the workshop's wall. `liquid` is the colour of the material that boils, glows or drips there. */
+  /** Colour of the workshop's wall. `liquid` is the colour of the material that the trade boils, melts or drips. */
   readonly wall: string;
   readonly liquid: string;
   readonly master: string;
@@ -98,7 +101,7 @@ export interface Trade {
   readonly piece: string;
 }
 
-/** In the order of the trades' numbers. */
+/** Trades of the investment projects, in the order of their numbers. */
 export const projectTrades: readonly Trade[] = [
   {
     wall: '#fbd4d6',

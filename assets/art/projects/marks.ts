@@ -23,7 +23,7 @@ import {
 import { smallPerson } from '../walkers';
 import { projectTrades, tradeOf } from './goods';
 
-/** Colours of a project's five grades, from the lowest to the highest. */
+/** Colours of the five grades (quality levels) of projects, from the lowest to the highest. */
 const ORDER_TINTS = ['#67c271', '#59b0d7', '#c98bf0', '#fa9747', '#ed5a58'] as const;
 const gradeTint = (order: number): string => ORDER_TINTS[order - 1] ?? ORDER_TINTS[0];
 
@@ -57,7 +57,7 @@ export function projectIcon(trade: number, order: number): Art {
 
 const WORDS = ['凡品', '普品', '良品', '优品', '卓品'];
 
-/** Name of a grade on a ribbon in its colour. */
+/** Label with the name of a project's grade, on a ribbon in the grade's colour, 170 x 64. */
 export function gradeLabel(order: number): Art {
   const tint = gradeTint(order);
   const letters = word(WORDS[order - 1] ?? '', tint);
@@ -71,7 +71,7 @@ export function gradeLabel(order: number): Art {
   );
 }
 
-/** Ribbon in the colour of a grade, beside the name of the current project. */
+/** Small ribbon in the colour of a project's grade, 70 x 40. Shown beside the project's name. */
 export const gradeRibbon = (order: number): Art => {
   const tint = gradeTint(order);
   return art(
@@ -81,7 +81,7 @@ export const gradeRibbon = (order: number): Art => {
   );
 };
 
-/** Marks a project's owner as a friend or guild member. */
+/** Badge that shows whether a project's owner is a friend or a member of the player's guild, 64 x 64. */
 export const relationMark = (isFriend: boolean): Art =>
   art(
     64,
@@ -95,7 +95,7 @@ export const relationMark = (isFriend: boolean): Art =>
     ) + group(iconArt(isFriend ? 'heart' : 'guild').body, { x: 10, y: 10, scale: 0.44 }),
   );
 
-/** Marks a reward as bonus for a friend or guild member. */
+/** Tag on a bonus reward for listing a project together with a friend or guild member, 72 x 36. */
 export function bonusTag(isFriend: boolean): Art {
   const tint = isFriend ? '#f2924a' : '#43b98a';
   const letters = word(isFriend ? '好友' : '会员', tint);

@@ -33,12 +33,12 @@ const MIDDLE = WIDTH / 2;
 /** Y of the hall's floor. */
 const FLOOR = 800;
 const GALLERIES = 8;
-/** Width that each gallery leaves free at its left edge for its name. */
+/** Width of the area at the left edge of each gallery that stays empty for the gallery's name. */
 const NAMES = 168;
 
 const times = <T>(count: number, draw: (i: number) => T): T[] => Array.from({ length: count }, (_, i) => draw(i));
 
-/** Colour of a gallery, from gold for the highest (1) to wooden brown for the lowest. */
+/** Colour of a gallery, from gold for the highest (1) to violet for the lowest. */
 const tintOf = (gallery: number): string => mix('#f7b944', '#9a6aa6', (gallery - 1) / (GALLERIES - 1));
 
 /** Upper edge of a gallery: it curves around the hall and so hangs lower in the middle. */
@@ -169,7 +169,7 @@ export function arenaLotus(gallery: number): Art {
   );
 }
 
-/** Person behind the lectern, cut off where the lectern covers them: 300 x 270. */
+/** Person behind the lectern, 300 x 270. The picture ends where the lectern covers the person. */
 export const arenaSpeaker = (who: string): Art =>
   art(
     300,
@@ -190,8 +190,8 @@ export const arenaLectern = (): Art =>
   );
 
 /**
- * Result of a debate, 96 x 96: a star for a victory, a wavy line for a defeat. The bubble's tail is at the left if the
- * player attacked, otherwise at the right.
+ * Speech bubble with the result of a debate, 96 x 96: a star for a victory, a wavy line for a defeat. The bubble's tail
+ * is at the left if the player started the debate (`isHost`), otherwise at the right.
  */
 export function arenaResult(isWon: boolean, isHost: boolean): Art {
   const tint = isWon ? '#f5a23c' : '#9a8ab8';

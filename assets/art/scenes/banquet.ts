@@ -176,7 +176,7 @@ const tints = [
   ['#fbe0bb', '#f5b04c', '#eda24a'],
 ] as const;
 
-/** Living room of a player, 750 x 620, for previews of another player's home. `family` selects the colours. */
+/** Living room for the preview of a player's home, 750 x 620. `family` selects one of several colour schemes. */
 export function homePreview(family: number): Art {
   const [wall, drapes, carpet] = tints[family % tints.length]!;
   const [width, height] = [750, 620];

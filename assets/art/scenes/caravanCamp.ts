@@ -68,7 +68,7 @@ const fire = (x: number, y: number): string =>
     emissiveGradient('#fffbe0', '#ffe08a'),
   );
 
-/** Camp of a caravan in the evening. The sky is left free for text, and the sand for a button. */
+/** Camp of a caravan in the evening. The sky has room for text, and the sand for a button. */
 export function caravanCamp(): Art {
   const roll = seededRandom('caravan camp');
   const stars = drawMany(60, () =>

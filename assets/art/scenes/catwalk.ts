@@ -58,7 +58,10 @@ const swags = (): string =>
     );
   });
 
-/** Row of round lamps along a curve. `at` returns the position for a share from 0 to 1. */
+/**
+ * Row of round lamps along a curve. `at` returns a lamp's position for its share of the curve, from 0 (start) to 1
+ * (end).
+ */
 const bulbs = (count: number, at: (way: number) => readonly [x: number, y: number], size: number): string =>
   drawMany(count, (i) => {
     const [x, y] = at(i / (count - 1));
@@ -157,7 +160,7 @@ export const podium = (): Art =>
       ),
   );
 
-/** Dress form with a tulle skirt, 220 x 332. Shown at positions that are still empty. */
+/** Dress form with a tulle skirt, 220 x 332. Views show it as a placeholder where a person is still missing. */
 export function tulleDressForm(): Art {
   const torso =
     'M99 34Q100 50 84 56Q70 60 69 70Q77 82 70 98Q67 122 87 148H133Q153 122 150 98Q143 82 151 70Q150 60 136 56Q120 50 121 34Z';
@@ -200,7 +203,9 @@ export function tulleDressForm(): Art {
   );
 }
 
-/** Progress ring, 120 x 120. Views put the filled ring over the empty one and mask it. */
+/**
+ * Progress ring, 120 x 120. Views put the filled ring (`isDone`) over the empty ring, and mask it to show the progress.
+ */
 export const progressRing = (isDone: boolean): Art => {
   const [fill, rim] = isDone ? ['#ffc34d', '#e08a2c'] : ['#f3e4d2', '#d9c2ac'];
   const disc = isDone ? '' : circle(60, 60, 50, verticalGradient('#fffdf2', '#ffeccb'));
@@ -211,14 +216,14 @@ export const progressRing = (isDone: boolean): Art => {
   );
 };
 
-/** Person and ticket colour of each theme. */
+/** Person and ticket colour for each theme of the suit show. */
 const stars: readonly (readonly [person: string, dye: Dye])[] = [
   ['111', dyes.rose],
   ['107', dyes.jade],
   ['116', dyes.gold],
 ];
 
-/** Ticket for a theme of the suit show, 224 x 112. The left side is left free for the name. */
+/** Ticket for a theme of the suit show, 224 x 112. Its left side stays empty for the theme's name. */
 export function showThemeTicket(theme: number): Art {
   const [person, dye] = choose(stars, theme - 1);
   const frame = rect(3, 3, 218, 106, 18, '#000');

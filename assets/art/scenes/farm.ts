@@ -236,7 +236,7 @@ export function plot(isChosen: boolean): Art {
   );
 }
 
-/** Sign over a plot, 64 x 72. */
+/** Sign with an icon over a farm plot, 64 x 72. It shows whether the plot is empty, growing or ready to harvest. */
 export const plotSign = (icon: IconName, rim: string): Art =>
   art(
     64,

@@ -16,7 +16,7 @@ import {
   stroke,
 } from '../svg';
 
-/** Soft light around a lamp. It can be enlarged without looking coarse. */
+/** Soft light around a lamp, 160 x 160. Views can enlarge the picture, since it has no sharp edges. */
 export const lampGlow = (): Art =>
   art(160, 160, circle(80, 80, 80, radialGradient('#fff3c8', '#ffdf8a90@34', '#ffc86a00')));
 

@@ -115,7 +115,7 @@ const wall = (y: number): string => {
   );
 };
 
-/** Lawn, except in the first row, and pavement down to a low step. */
+/** Ground in front of a row of houses: pavement that ends at a low step. All rows except the first also have a lawn. */
 function terrace(y: number, index: number): string {
   const paved = rect(0, y - 34, WIDTH, 104, 0, verticalGradient('#fdecd6', '#eecba8'));
   return (

@@ -23,8 +23,8 @@ import {
 import { house } from './houses';
 
 /**
- * Height of backgrounds, made for the tallest phones. Screens of the design height, 1334, show only the middle: keep
- * everything important below `sceneTop`, and as far from the lower edge.
+ * Height of scene backgrounds, made for the tallest phones. Screens of the design height, 1334, crop them at the top
+ * and bottom: keep everything important at least `sceneTop` away from both edges.
  */
 export const sceneHeight = 1624;
 export const sceneTop = 145;
@@ -165,8 +165,8 @@ export const petalsInAir = (width: number, height: number, count: number, seed: 
 };
 
 /**
- * Three stepping stones in a pond, at the positions where views put a person above their panel: high, low, and low on a
- * tall phone.
+ * Three stepping stones in a pond, one for each height at which views place a person above their panel: high, low, and
+ * low on a tall phone.
  */
 export const steppingStones = drawEach(
   [

@@ -30,7 +30,7 @@ import { cloud, hills, sceneHeight, skyline } from './nature';
 
 const WIDTH = 750;
 const GOLD = '#f2c25c';
-/** Height in pixels at which the terrace begins. */
+/** Y coordinate at which the terrace begins. */
 const FLOOR = 980;
 
 interface Palette {
@@ -207,7 +207,7 @@ export const skyFeast = (): Art =>
       cloud(240, 280, 0.9),
   );
 
-/** Panel behind the levels of the pass: a night sky in a golden frame, 340 x 760. */
+/** Panel behind the reward levels of the observatory's pass, 340 x 760: a night sky in a golden frame. */
 export function passPanel(theme: number): Art {
   const [high = '', middle = ''] = paletteOf(theme).sky.map((stop) => stop.slice(0, 7));
   return art(
@@ -223,7 +223,9 @@ export function passPanel(theme: number): Art {
 
 const halo = (tint: string): string => circle(60, 60, 58, glow(withAlpha(tint, 0.85), withAlpha(tint, 0)));
 
-/** Star for a stage of the star map: a story or a clothes contest. Locked stages are dim. */
+/**
+ * Star for a stage of the star map, 120 x 120: pink for a story, golden for a clothes contest. Locked stages are dim.
+ */
 export function mapStar(isStory: boolean, isDim: boolean): Art {
   const tint = isDim ? '#9c92c4' : isStory ? '#ff9fb8' : '#ffd667';
   return art(
@@ -323,7 +325,10 @@ export function astrologyCard(face: number): Art {
   );
 }
 
-/** Star with an arrow for the bonus or malus that the astrology gives for a day, 120 x 120. */
+/**
+ * Icon for the daily effect of the astrology, 120 x 120: a star with an arrow that points up for a bonus, and down for
+ * a penalty.
+ */
 export const astrologyEffectIcon = (isGood: boolean): Art => {
   const tint = isGood ? '#ffc94f' : '#9aa4d8';
   const arrow = 'M0 -20L19 3H9V22H-9V3H-19Z';
@@ -360,7 +365,7 @@ export const passLevelDot = (isReached: boolean): Art =>
       path(starShape(15, 15.5, 10), isReached ? '#f2a93c' : '#a79fd0'),
   );
 
-/** Background of a reward of the pass, 118 x 96. Rewards of the paid pass have a golden one. */
+/** Background for a reward of the pass, 118 x 96. Golden if only the paid pass gives the reward. */
 export const passRewardPlate = (isPaid: boolean): Art =>
   art(
     118,

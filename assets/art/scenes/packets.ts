@@ -33,8 +33,8 @@ const pattern = (y: number): string =>
 type Shades = readonly [string, string];
 
 /**
- * Paper of the large packets, 600 wide. The flap's edge is at `side` on both sides and sags towards `low` in the
- * middle.
+ * Paper of a large red packet, 600 wide. The lower edge of its flap is at y `side` on both sides, and curves down
+ * towards y `low` in the middle.
  */
 const paper = (
   height: number,

@@ -121,7 +121,10 @@ const sewingMachine = (): string =>
 const leaf = (x: number, y: number, turn: number): string =>
   group(path('M0 0Q-16 -20 0 -44Q16 -20 0 0Z', verticalGradient('#9ad88e', '#4f9a66')), { x, y, turn });
 
-/** Furniture that opens another view, 260 x 420. Each piece stands on the lower edge. */
+/**
+ * Pieces of furniture that open another view when the player taps them, 260 x 420. Each stands on the picture's lower
+ * edge.
+ */
 const doors: Readonly<Record<string, () => string>> = {
   dress: () => group(wardrobe(0, 0), { x: 30, y: 34 }),
 

@@ -35,7 +35,7 @@ const WIDTH = 2400;
 const BED =
   'M-160 1180C120 1330 520 1330 600 1120C660 930 700 850 800 850C920 850 980 960 1010 1110C1050 1320 1420 1330 1480 1100C1520 930 1560 850 1660 850C1780 850 1830 960 1870 1100C1920 1290 2200 1300 2560 1180';
 
-/** Dusk with dark windows: the client lights those of occupied points. */
+/** Light at dusk. Windows stay dark, since the client lights those of houses that players occupy. */
 const dusk: Light = { tint: '#f4dde2', veil: ['#6a4a90', 0.12], lamps: false };
 
 interface Town {
@@ -89,7 +89,7 @@ const quay = (): string => {
   );
 };
 
-/** River town at dusk, with dark windows: the client lights those of occupied points. */
+/** River town at dusk. Its windows are dark, since the client lights those of houses that players occupy. */
 export function riverTown(index: number): Art {
   const { width, height, body } = townArt(index);
   return art(width, height, applyLight(body.replaceAll('url(#w-', 'url(#v-').replaceAll('url(#g-', 'url(#r-'), dusk));
@@ -129,7 +129,7 @@ export function townEmblem(index: number): Art {
   );
 }
 
-/** Buildings that a guild upgrades with goods which its members donate. */
+/** Buildings of a guild, which its members upgrade by donating goods. */
 const strongholds: readonly House[] = [
   {
     roof: roofs.barn,
@@ -152,7 +152,7 @@ const strongholds: readonly House[] = [
 ];
 export const guildStronghold = (index: number): Art => houseArt(strongholds[(index - 1) % strongholds.length]!);
 
-/** Lit window that marks an occupied point of a town, 90 x 90. */
+/** Lit window, 90 x 90. It marks a house in a town as occupied by a player. */
 export const litWindow = (): Art =>
   art(
     90,
@@ -162,7 +162,9 @@ export const litWindow = (): Art =>
       line('M45 31V59M33 45H57', '#b8744a', 2.5),
   );
 
-/** Flag that shows who holds a point, 44 x 62. */
+/**
+ * Flag on an occupied house, 44 x 62. Its colour shows who holds the house: the player, the player's guild or others.
+ */
 export const flag = (tint: string): Art =>
   art(
     44,
@@ -176,7 +178,7 @@ export const flag = (tint: string): Art =>
       ),
   );
 
-/** Lanterns along the quay of a town where the player's guild holds most of the occupied points, 470 x 90. */
+/** Lanterns along the quay of a town, 470 x 90. Shown if the player's guild holds most of the occupied houses. */
 export const quayLanterns = (): Art =>
   art(
     townSize.width,
@@ -200,7 +202,7 @@ const water = (): string =>
   line(BED, verticalGradient('#8f8fcc', '#6f8fc8@50', '#4f86b8'), 230) +
   line(BED, verticalGradient('#f6b4b4', '#b3a4d8@36', '#6f9fd0@70', '#5f9ccc'), 206);
 
-/** Reflections of light, only where the river runs horizontally. */
+/** Reflections of light on the river, only where it runs horizontally. */
 const shimmer = (): string => {
   const roll = seededRandom('shimmer');
   const xs = Array.from({ length: 220 }, () => roll.between(0, WIDTH)).filter((x) => Math.abs(bedAt(x) - 1065) > 150);
@@ -227,7 +229,9 @@ export function riverBackdrop(): Art {
 /** Approximate height of the river's centre line at `x`. */
 const bedAt = (x: number): number => 1065 + 215 * Math.cos(((x - 330) / 440) * Math.PI);
 
-/** River landscape at dusk. Towns and boats are controls on top of it. */
+/**
+ * River landscape at dusk, the background of the guild war's map. Towns and boats are separate controls in front of it.
+ */
 export function riverValley(): Art {
   const roll = seededRandom('river valley');
   const horizon = sceneTop + 360;

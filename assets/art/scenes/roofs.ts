@@ -31,7 +31,10 @@ const sitting = (x: number, y: number, size: number): string =>
     { x, y, scale: size },
   );
 
-/** Shop roofs for the bottom of sheets with little content, 726 x 420. The top fades into the colour of the sheet. */
+/**
+ * Row of shop roofs, 726 x 420, that fills the bottom of panels with little content. The top fades into the panel's
+ * colour.
+ */
 export function streetRoofs(): Art {
   const shops: readonly (readonly [ShopName, x: number, y: number, scale: number])[] = [
     ['bookshop', -40, 128, 0.74],

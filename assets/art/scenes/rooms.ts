@@ -32,16 +32,16 @@ export const shopStyles: Record<ShopName, readonly [tint: string, wall: string, 
   emporium: ['#e0a050', '#fbe6c6', 'gift', 'crown', 'silk'],
 };
 
-/** Colour of the furniture in all shops. Mixing in the shop's own colour made it look muddy. */
+/** Colour of the furniture in all shops. Not mixed with the shop's own colour, which would look muddy. */
 export const furnitureWood = '#d99a64';
 
-/** Height in pixels at which the wall meets the floor. */
+/** Vertical position (y) at which the wall meets the floor. */
 const FLOOR = 900;
 
 interface Trade {
   readonly tint: string;
   readonly goods: readonly IconName[];
-  /** Drawing of the weather behind the window, such as rain or snow. May be empty. */
+  /** SVG of the weather behind the window, such as rain or snow. May be empty. */
   readonly air: string;
 }
 
@@ -118,7 +118,7 @@ const furnished: Partial<Record<ShopName, (trade: Trade) => string>> = {
     group(iconArt('silk').body, { x: 590, y: 1130, scale: 1.8 }),
 };
 
-/** Inside of a shop as its customers see it. `air` is a drawing of the weather behind the window. */
+/** Interior of a shop, 750 wide. `air` is an SVG of the weather behind the window. */
 export function shopInterior(name: ShopName, air = ''): Art {
   const [tint, paper, ...goods] = shopStyles[name];
   return art(

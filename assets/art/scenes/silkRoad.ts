@@ -30,7 +30,7 @@ import { cloud, hills, sceneHeight, sceneTop, tree } from './nature';
 const WIDTH = 750;
 
 /**
- * Colour of each town along the caravan's road, from the flower fields to the sea. It marks the town's goods and bales,
+ * Colour of each town on the caravan's map, from the flower fields to the sea. The goods from a town have its colour,
  * too.
  */
 export const caravanTownColours = ['#f2708c', '#5aa86e', '#c9684a', '#2fa7a0', '#7d8fe0', '#f09a3c'] as const;
@@ -38,7 +38,7 @@ export const caravanTownColours = ['#f2708c', '#5aa86e', '#c9684a', '#2fa7a0', '
 interface Town {
   readonly wall: string;
   readonly roof: keyof typeof roofs;
-  /** Roof of the two smaller houses. */
+  /** Roof type of the two smaller houses. */
   readonly small: keyof typeof roofs;
   readonly goods: readonly IconName[];
 }
@@ -120,7 +120,7 @@ export const snowyPeak = (x: number, y: number, size: number): string =>
     { x, y, scale: size },
   );
 
-/** Beach with a pier and a ship, where the road ends. */
+/** End of the caravan's road: a beach with a pier and a ship. */
 const beach = (): string =>
   path('M396 676Q430 610 540 612T760 640V716Q600 760 470 736T396 676Z', verticalGradient('#ffeec4', '#f2d49a')) +
   line('M600 628L664 566', '#94664e', 15) +
@@ -234,8 +234,6 @@ export function caravanMap(): Art {
   );
 }
 
-// Caravan and its encounters
-
 /** Bale on a camel's back, in the colour of the town where the goods were bought, 40 x 36. */
 export const caravanBale = (town: number): Art => {
   const tint = caravanTownColours[(town - 1) % caravanTownColours.length]!;
@@ -248,7 +246,7 @@ export const caravanBale = (town: number): Art => {
   );
 };
 
-/** Signpost for one of three ways at a fork: flowers, water or a hill. 150 x 180. */
+/** Signpost at a fork of the caravan's road, 150 x 180. Numbers 1 to 3 show a flower, water or a hill. */
 export const forkSignpost = (number: number): Art => {
   const tint = ['#f79bb4', '#62b6ea', '#5cc48c'][(number - 1) % 3]!;
   const marks = [

@@ -28,10 +28,10 @@ import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, skyline, tree
 import { redPacket } from './packets';
 
 const WIDTH = 750;
-/** Height in pixels at which the paving begins. */
+/** Vertical position (y) at which the paving begins. */
 const GROUND = 860;
 
-/** Stone rings around the middle of the square, in perspective. */
+/** Paving of the city square, in perspective: rings and rays around the middle. */
 const paving = (): string => {
   const square = rect(0, GROUND, WIDTH, sceneHeight - GROUND, 0, verticalGradient('#fdebd4', '#f3cfab@40', '#e8bd98'));
   const rings = [150, 250, 360, 480, 620].map((r) => ellipse(375, 1010, r, r * 0.34, 'none', stroke('#d9ab8260', 4)));
@@ -44,7 +44,10 @@ const paving = (): string => {
   return square + clip(square, line(rays, '#d9ab8245', 3) + rings.join(''));
 };
 
-/** Festive city square in the morning: backdrop of the spokesman's views. */
+/**
+ * Festive city square in the morning: backdrop of the views about the spokesman, the player who leads the wealth
+ * ranking.
+ */
 export const morningSquare = (): Art =>
   art(
     WIDTH,
@@ -64,7 +67,7 @@ export const morningSquare = (): Art =>
       petalsInAir(WIDTH, sceneHeight, 34, 'square'),
   );
 
-/** Front of one step of the stairs: gilded panels below a row of lamps. */
+/** Front of one broad step of the stairs: gilded panels below a row of lamps. */
 function terrace([y, half, panels]: readonly [y: number, half: number, panels: number]): string {
   const wide = (2 * half) / panels;
   return (
@@ -92,7 +95,7 @@ function terrace([y, half, panels]: readonly [y: number, half: number, panels: n
 /** Half the width of the carpet at height `y`. */
 const carpet = (y: number): number => 62 + ((y - 358) * 58) / 482;
 
-/** Stairs with a red carpet for the figures of the players who lead the wealth ranking, 700 x 840. */
+/** Stairs with a red carpet, 700 x 840. Views place the leaders of the wealth ranking on them. */
 export function wealthStair(): Art {
   const roll = seededRandom('wealth stair');
   const curtain =
@@ -138,7 +141,7 @@ export function wealthStair(): Art {
   );
 }
 
-/** Pedestal for a player's figure, with room for the title, 220 x 130. */
+/** Pedestal for a player's figure, 220 x 130. The front has room for the player's title. */
 export const pedestal = (): Art =>
   art(
     220,

@@ -41,7 +41,7 @@ const PAPER = verticalGradient('#fffaf0', '#ffeed2');
 const written = (text: string, size: number, x: number, y: number, tint: string): string =>
   svgText(text, size, x, y, `fill="${tint}"`);
 
-/** The player's street with lanterns from roof to roof: backdrop of the packet rain. */
+/** Backdrop of the packet rain, a mini-game: the player's street with lanterns from roof to roof. */
 export const festiveStreet = (): Art =>
   art(
     750,
@@ -52,12 +52,15 @@ export const festiveStreet = (): Art =>
       lanterns([-40, sceneTop + 640], [790, sceneTop + 660], 8, '#f2605a'),
   );
 
-/** Guest waving from a balcony, 280 x 330. The hand is raised if `isUp`, so two pictures make an animation. */
+/**
+ * Guest who waves from a balcony during the packet rain, 280 x 330. The hand is raised if `isUp`; alternating both
+ * pictures animates the guest.
+ */
 export function guestOnBalcony(seed: string | number, isUp: boolean): Art {
   const look = lookOf(seed);
   const pose = [hipArm, raisedArm({ arm: 92, forearm: isUp ? 104 : 72 })];
   const person = dressedPerson(look, without(outfitLayers(seed, look.man, pose), ['shoes', 'legwear', 'hand']), pose);
-  // Men's arms reach further out: draw them smaller and further left.
+  // Draw men smaller and further left, because their arms reach further out.
   const [x, scale] = look.man ? [98, 0.76] : [112, 0.84];
   const rail = (x: number): string => rect(x, 232, 12, 74, 4, horizontalGradient('#f07a6a', DEEP));
   return art(
@@ -92,17 +95,20 @@ export function springPacket(colour: string, print: string): Art {
       print,
   );
 }
-/** Motifs of the packets. `springFestivalRedPackRef.tip` names one of them. */
+/** Motifs on the seals of red packets. The column `springFestivalRedPackRef.tip` names one of them. */
 export const packetPrints: readonly IconName[] = ['flower', 'lantern', 'ingot', 'firework', 'coin', 'tea', 'star'];
 export const packetPrint = (icon: IconName): string => group(iconArt(icon).body, { x: 107, y: 146, scale: 0.8 });
 
-/** Packet of the packet rain, 600 x 760. Drawn at double size for packets close to the viewer. */
+/**
+ * Red packet that falls in the packet rain (a mini-game), 600 x 760. Drawn at double size, because packets close to the
+ * viewer are enlarged.
+ */
 export const fallingPacket = (isGolden: boolean): Art => {
   const { body } = springPacket(isGolden ? goldLeaf : RED, written(isGolden ? '春' : '福', 78, 147, 214, DEEP));
   return art(600, 760, group(body, { scale: 2 }));
 };
 
-/** Red packet that fills a dialog, with a sheet for text, 600 x 800. */
+/** Red packet that fills a dialog, 600 x 800, with a sheet of paper behind the dialog's text. */
 export const springEnvelope = (): Art =>
   art(
     600,
@@ -112,7 +118,7 @@ export const springEnvelope = (): Art =>
       drawEach([110, 490], (x) => blossom(x, 694, 22, '#ff9db1', '#ffe08a')),
   );
 
-/** Ring around the sender's head on a packet, 210 x 210. Packets of special days have a ring with blossoms. */
+/** Ring around the sender's portrait on a red packet, 210 x 210. Packets of special days have blossoms on the ring. */
 export const packetHeadFrame = (isSpecial: boolean): Art =>
   art(
     210,
@@ -132,7 +138,7 @@ export const packetHeadFrame = (isSpecial: boolean): Art =>
         : ''),
   );
 
-/** Characters on a square of red paper that stands on its corner, 100 x 100. */
+/** Chinese characters on a diamond-shaped sheet of red paper, 100 x 100. */
 export const paperWord = (text: string): Art =>
   art(
     100,
@@ -145,11 +151,9 @@ export const paperWord = (text: string): Art =>
     ) + written(text, 46, 50, 67, '#ffe08a'),
   );
 
-// Spring fair
-
 /**
- * Snowy square of the spring fair: backdrop of the festival's main view, on which each part of the festival is a
- * button.
+ * Snowy square of the spring fair: backdrop of the spring festival's main view. The view adds a button for each
+ * attraction.
  */
 export function springFair(): Art {
   const roll = seededRandom('spring fair');
@@ -263,7 +267,7 @@ const lantern =
   ellipse(0, 30, 22, 19, emissiveGradient('#ff9a86', '#f2504a'), stroke('#b93c46', 2)) +
   line('M0 50v18', '#f0b060', 4);
 
-/** Hanging sign for the name of a part of the festival, 76 x 250. Grey while that part is closed. */
+/** Hanging sign with the name of an attraction at the spring fair, 76 x 250. Grey while the attraction is closed. */
 export const fairSign = (isOpen: boolean): Art => {
   const [top, low, edge] = isOpen ? ['#ff7a70', '#d63d4c', goldLeaf] : ['#d9c3c0', '#b9a09e', '#f3ece6'];
   return art(
@@ -294,7 +298,7 @@ export const hangingScroll = (): Art =>
       ),
   );
 
-/** Chest with the reward for completing all scrolls, 220 x 200. It shines once they are complete. */
+/** Chest with the reward for completing all scrolls of the spring festival, 220 x 200. Shines if `isReady`. */
 export const newYearChest = (isReady: boolean): Art =>
   art(
     220,
@@ -305,7 +309,7 @@ export const newYearChest = (isReady: boolean): Art =>
       group(paperWord('福').body, { x: 76, y: 82, scale: 0.68 }),
   );
 
-/** Seal that opens a packet, 180 x 180. Grey after the packet was opened. */
+/** Seal that the player taps to open a red packet, 180 x 180. Grey if the packet is already open. */
 export const springPacketSeal = (isOpen: boolean): Art =>
   art(
     180,

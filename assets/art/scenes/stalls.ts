@@ -39,7 +39,7 @@ import { boat, paving } from './street';
 const WIDTH = 750;
 const dusk: Light = { tint: '#f6dde0', veil: ['#7a4a90', 0.1], lamps: true };
 
-// Stalls, 320 x 330 each
+// Market stalls, 320 x 330 pixels each
 
 interface Trade {
   readonly cloth: string;
@@ -164,7 +164,7 @@ export function coinJar(fill: number): Art {
   );
 }
 
-// Market streets. The stalls are controls on top of them.
+// Market streets without stalls, which views add as controls
 
 const ground = (y: number): string =>
   paving(y, sceneHeight - y, WIDTH) +
@@ -251,7 +251,7 @@ const BUYERS: readonly Stroller[] = [
   ['101', 376, 1244],
 ];
 
-/** Draws people smaller the further away they are. All look towards `middle`. */
+/** Draws people in a street: smaller the further away they are, and looking towards `middle`. */
 const strolling = (people: readonly Stroller[], middle: number): string =>
   nearLamp(
     drawEach(people, ([who, x, y], i) => {
@@ -425,7 +425,7 @@ export function nightStall(index: number): Art {
   );
 }
 
-/** Visitors in front of the stalls. */
+/** Visitors of the night market, in front of its stalls. */
 const NIGHT_OWLS: readonly Stroller[] = [
   ['herald', 132, 1456],
   ['child', 202, 1474],
@@ -489,7 +489,9 @@ export function nightMarketPoster(): Art {
   );
 }
 
-/** Free space between two night stalls, 592 x 440, in which views show a figure. */
+/**
+ * Background for a player's figure in the weekly report of the night market, 592 x 440: free space between two stalls.
+ */
 export function nightMarketCorner(): Art {
   const [width, height, kerb] = [592, 440, 250];
   const street =

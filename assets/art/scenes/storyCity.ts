@@ -32,7 +32,10 @@ import { cottage, streetLamp } from './houses';
 import { tree } from './nature';
 import { boat } from './street';
 
-/** Maximum height of a house or tree, in pixels. Those just below a tile may reach up into it. */
+/**
+ * Maximum height of a house or tree, in pixels. Map tiles also draw those that stand up to this far below them, since
+ * their tops reach into the tile.
+ */
 const HIGHEST = 240;
 
 const far = (a: Spot, b: Spot): number => Math.hypot(a[0] - b[0], a[1] - b[1]);
@@ -43,7 +46,7 @@ const onRoads = [
 ];
 const onWater = canal.slice(1).flatMap((to, i) => pointsAlong(canal[i]!, to, 24));
 
-/** Whether a house or tree at this spot hides no road and doesn't stand in the canal. */
+/** Whether a house or tree at this position would neither hide a road nor stand in the canal. */
 const isFree = ([x, y]: Spot, width: number, height: number): boolean =>
   !onRoads.some(([rx, ry]) => Math.abs(rx - x) < width / 2 + 52 && ry > y - height - 16 && ry < y + 62) &&
   !onWater.some(([wx, wy]) => Math.abs(wx - x) < width / 2 + 88 && wy > y - 70 && wy < y + 60);
@@ -59,7 +62,7 @@ const smooth = (points: readonly Spot[]): string =>
     return before ? `S${(x + before[0]) / 2} ${y - 60} ${x} ${y}` : `M${x} ${y}`;
   });
 
-/** Places houses first, then trees in the remaining gaps. Sorted from back to front. */
+/** Places houses, trees, street lamps and boats on the map. Returns them from back to front. */
 function standing(): Standing[] {
   const roll = seededRandom('story city');
   const things: Standing[] = [];
@@ -103,7 +106,7 @@ function standing(): Standing[] {
   for (const crossing of crossings) {
     const [x, y] = lanternAt(crossing);
     const at: Spot = [x - 20, y + 62];
-    // Only the arm and the lamp post: the lantern is a separate picture that swings.
+    // Draw only the lamp post and its arm: the lantern is a separate picture that swings.
     things.push({ at, body: line(`M${at[0]} ${y}H${x + 2}`, '#5d4468', 3) + streetLamp(...at, 0.62) });
   }
   for (const [x, y] of boats) {
@@ -113,7 +116,8 @@ function standing(): Standing[] {
 }
 
 /**
- * Draws the story's city map, or only a part of its height: the renderer fails on blurred shapes outside its canvas.
+ * Draws the story's city map. `top` and `height` limit the picture to a part of the map, so that the renderer can draw
+ * it in pieces.
  */
 export function storyCity(top = 0, height = cityHeight): Art {
   const roll = seededRandom('story ground');

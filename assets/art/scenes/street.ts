@@ -33,7 +33,7 @@ import { cloud, daySky, hills, petalsInAir, ripples, sceneHeight, sceneTop, skyl
 import { hedge } from './plants';
 
 const streetWidth = 1500;
-/** Height in pixels of the foreground, in front of all shops. */
+/** Vertical position (y) of the flowers and lanterns in front of all shops. */
 const NEAR = sceneTop + 1186;
 const POSTS = [16, 384, 750, 1116, 1482] as const;
 /** Position and scale of each shop. `x` and `y` are the middle of its front step. */
@@ -68,7 +68,7 @@ const SLAB = { width: 58, height: 17 } as const;
 /** Flagstones in perspective, some of them in a different colour. */
 export const paving = (y: number, height: number, width: number): string => {
   const roll = seededRandom(`paving ${width}`);
-  // Distance from the far edge up to the vanishing point.
+  // Distance in pixels from the far edge of the paving up to the vanishing point.
   const depth = width * 0.9;
   const near = (row: number): number => 1 / (1 - (row * SLAB.height) / depth);
   const at = (row: number): number => y + depth * (near(row) - 1);
@@ -135,7 +135,7 @@ const bridge = (x: number, y: number): string => {
   );
 };
 
-/** Foot bridge as a separate picture, so that boats can pass below it, 140 x 214. Its upper end is at y 44. */
+/** Foot bridge, 140 x 214. A separate picture, so that boats can pass below the bridge. The far end is at y 44. */
 export const streetBridge = (): Art => art(140, 214, bridge(70, 44));
 
 const boatParts = {
@@ -170,7 +170,7 @@ const boatParts = {
 /** Small trading boat, 220 x 150. */
 export const boat = (): Art => art(220, 150, boatParts.sails + boatParts.goods.join('') + boatParts.hull);
 
-/** Boat with the player on board, for the opening animation. Drawn at double size for close-ups. */
+/** Boat that brings the player to the city in the opening animation. Drawn at double size for close-ups. */
 export const arrivingBoat = (): Art =>
   scaledArt(
     2,
@@ -223,7 +223,7 @@ const quays = (): string =>
   drawEach([16, 384, 750, 1116], (x) => streetLamp(x, sceneTop + 1040, 1.1)) +
   nightOnly(drawEach(streetShops, ({ x, y }) => ellipse(x, y + 22, 200, 52, glow('#ffcf8a90', '#ffa86a00'))));
 
-/** Flowers and lanterns in the foreground, which only tall screens show. */
+/** Flowers and lanterns in the foreground. Only tall screens show them. */
 const nearest = (): string =>
   nightOnly(drawEach(POSTS, (x) => ellipse(x, NEAR - 6, 200, 64, glow('#ffcf8aa0', '#ffa86a00')))) +
   drawEach([200, 567, 933, 1300], (x, i) => {
@@ -237,10 +237,9 @@ const nearest = (): string =>
   }) +
   drawEach(POSTS, (x) => ellipse(x, NEAR + 4, 26, 6, '#4a274050') + lantern(x, NEAR - 42, 1.7));
 
-/** The street without its shops. */
 const streetGround = (): string => sky() + town() + quays() + nearest();
 
-/** Vertical strip of the street without its shops: the background is loaded in tiles. */
+/** Vertical strip of the street without its shops. The game loads the background in such tiles. */
 export const streetTile = (index: number, width = 375): Art =>
   strip(art(streetWidth, sceneHeight, streetGround()), index * width, width);
 

@@ -33,7 +33,7 @@ const courtWidth = 1500;
 
 type FlowerName = keyof typeof godFlowers;
 
-/** Pavilions of the five flower gods. `x` and `y` are the middle of the steps. */
+/** Pavilions of the five flower gods. `x` and `y` are the middle of the pavilion's steps. */
 const pavilions: readonly (readonly [x: number, y: number, tiles: string, flower: FlowerName, petals: string])[] = [
   [250, 846, '#e2596b', 'plum', '#f47a8c'],
   [750, 846, '#4fae8d', 'orchid', '#8f7fd8'],

@@ -21,7 +21,7 @@ import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from '
 const WIDTH = 750;
 const STOREY = 1719;
 /**
- * Positions of the landings on the four floors of a storey, from below. Must match the landings in
+ * Positions of the landings on the four floors of `towerStorey`, lowest first. Must match the landings in
  * `climbing/stairs.ts`.
  */
 const stands = [
@@ -33,7 +33,7 @@ const stands = [
 const [LEFT, RIGHT] = [44, 706];
 const [WALL, PILLAR, TILES] = ['#ffeedd', '#e2655f', '#4fae9a'];
 
-/** Stairs between two railings, which lean on the edge of the floor above. */
+/** Stairs with a railing on each side. The upper end leans against the floor above. */
 function flight(x1: number, y1: number, x2: number, y2: number): string {
   const count = Math.round((y1 - y2) / 24);
   const half = 38;
@@ -76,18 +76,18 @@ const deck = ({ y }: Floor): string =>
 
 interface Floor {
   readonly y: number;
-  /** Height in pixels of the floor above. */
+  /** Vertical position (y) of the next higher floor. */
   readonly above: number;
 }
 
-/** Four floors of the tower, drawn so that storeys can be stacked. */
+/** Section of the tower with four floors, 750 x 1719. Taller towers stack several of these pictures. */
 export function towerStorey(): Art {
   const floors = stands.map(([, y], i) => ({ y: y + 12, above: (stands[i + 1]?.[1] ?? stands[0][1] - STOREY) + 12 }));
   const { y, above } = floors.at(-1)!;
   return art(
     WIDTH,
     STOREY,
-    // The top wall of the storey below reaches into this picture.
+    // The back wall of the section below reaches into the bottom of this picture.
     drawEach([{ y: y + STOREY, above: above + STOREY }, ...floors], wallOver) +
       drawEach(floors, deck) +
       flight(199, 1562, 400, 1092) +
@@ -98,7 +98,7 @@ export function towerStorey(): Art {
   );
 }
 
-/** Roof on top of the highest storey. */
+/** Roof of the tower, 750 x 520, placed on top of the highest section. */
 export const towerRoof = (): Art =>
   art(
     WIDTH,
@@ -144,7 +144,7 @@ export const towerSky = (): Art =>
       plumBranch(false),
   );
 
-/** Plate under a figure on a landing, 260 x 56: golden if the player has won that floor. */
+/** Plate under a figure on a landing of the tower, 260 x 56. Golden if the player has won that floor. */
 export const towerFloorPlate = (isTaken: boolean): Art => {
   const tint = isTaken ? '#f5b04c' : '#b98fa0';
   return art(

@@ -24,10 +24,10 @@ import { hedge, lotus } from './plants';
 import { boat } from './street';
 
 const townWidth = 2250;
-/** Height in pixels of the doorsteps on each street, from the top. */
+/** Vertical positions (y) of the doorsteps along the three streets. */
 const townRows = [620, 892, 1164] as const;
 
-/** Street on the slope: lawn behind, paving, and a low wall in front. */
+/** Street on the slope: lawn behind the paving, and a low wall in front. */
 function terrace(y: number, index: number): string {
   const roll = seededRandom(`terrace ${index}`);
   const edge = (at: number): string => {

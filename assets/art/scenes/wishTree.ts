@@ -90,7 +90,7 @@ export function wishRibbons(): string {
   const { between, pick } = seededRandom('ribbons of the wish tree');
   return drawMany(54, () => {
     const x = between(40, 710);
-    // The crown is highest in its middle.
+    // Keep the ribbons inside the crown, which is highest in its middle.
     const y = between(430 + Math.abs(x - 375) * 0.4, 690);
     const long = between(64, 150) * (1 - Math.abs(x - 375) / 900);
     const tint = pick(['#e0363f', '#f2505a', '#c42a3c']);
@@ -203,7 +203,7 @@ export function wishTreeScene(hour: keyof typeof hours): Art {
   );
 }
 
-/** Spot of light that moves over the water to show the player how to draw, 64 x 64. */
+/** Light that moves over the water to show the player which stroke to draw, 64 x 64. */
 export const strokeHintLight = (): Art =>
   art(64, 64, circle(32, 32, 31, radialGradient('#fffdf2', '#ffd0b4e0@34', '#fa685870@62', '#fa685800')));
 

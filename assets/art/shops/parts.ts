@@ -22,7 +22,7 @@ import {
   withAlpha,
 } from '../svg';
 
-// Shops are drawn from the front in a box 360 wide and 440 high, standing on y 424.
+// Vertical position (y) of the ground in pictures of shops, which are 360 x 440.
 
 export const floor = 424;
 export const rimStroke = (tint: string, width = 2.5): string => stroke(darker(tint, 0.42), width);
@@ -31,7 +31,7 @@ export const wall = (x: number, y: number, w: number, tint: string, h = floor - 
   rect(x, y, w, h, 3, horizontalGradient(lighter(tint, 0.3), `${tint}@55`, darker(tint, 0.14)), rimStroke(tint)) +
   rect(x + 1, y + 1, w - 2, 20, 0, verticalGradient(withAlpha(darker(tint, 0.6), 0.4), withAlpha(tint, 0)));
 
-/** A roof surface with rows of round tiles. */
+/** Roof surface with rows of round tiles between `top` and `bottom`. `d` is its outline as an SVG path. */
 export function tiles(d: string, tint: string, top: number, bottom: number): string {
   let rows = '';
   for (let y = top, row = 0; y < bottom; y += 17, row++) {
@@ -46,7 +46,7 @@ export function tiles(d: string, tint: string, top: number, bottom: number): str
 
 export const litGlass = emissiveGradient('#fff6cf', '#ffd98c@60', '#ffbf78');
 
-/** Light around a window after dark. */
+/** Glow around a window after dark. */
 const shineOf = (x: number, y: number, w: number, h: number): string =>
   nightOnly(ellipse(x + w / 2, y + h / 2, w * 1.15, h, glow('#ffd98a90', '#ffb86a00')));
 

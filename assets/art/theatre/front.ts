@@ -25,11 +25,11 @@ import { smallPerson } from '../walkers';
 import { curtains, pelmet, pillar, playhouse, theatreRoof } from './playhouse';
 
 const WIDTH = 750;
-/** Heights in pixels at which the quay in front of the theatre and the water begin. */
+/** Vertical positions (y) at which the quay in front of the theatre and the water begin. */
 const QUAY = 884;
 const WATER = 948;
 
-/** Positions of the smaller houses: costume shop, book tower, and stage on the water. */
+/** Positions of the smaller buildings around the theatre: costume shop, book tower, and stage on the water. */
 const places = { shop: [132, 1180], tower: [618, 1180], stage: [375, 1400] } as const;
 
 /** Guests on the quay: person, x, and distance below `QUAY`. */
@@ -110,7 +110,7 @@ const driftingLight = (x: number, y: number, size: number): string =>
     { x, y, scale: size },
   );
 
-/** Reflection in the water: upside down and flattened. */
+/** Reflection of a building in the water: upside down and flattened. */
 const mirrored = (body: string, x: number, y: number): string =>
   `<g transform="translate(${x} ${y}) scale(0.9 -0.6)">${body}</g>`;
 
@@ -148,7 +148,9 @@ function canal(house: string): string {
   );
 }
 
-/** Backdrop of the theatre by the canal, on the evening of a play. The large house in the middle is `playhouse`. */
+/**
+ * Backdrop of the theatre by the canal, in the evening before a play. `playhouse` draws the large house in the middle.
+ */
 export function theatreFront(): Art {
   const roll = seededRandom('theatre front');
   const house = applyLight(playhouse('星光'), lights.candles);

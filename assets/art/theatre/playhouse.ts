@@ -18,7 +18,7 @@ import {
   verticalGradient,
 } from '../svg';
 
-/** Parts of all theatre pictures. Each stands on its foot at 0, 0. */
+/** Parts of the theatre pictures. The ground is at y 0. */
 
 export const pillar = (x: number, height: number, width = 24): string =>
   rect(
@@ -95,7 +95,6 @@ const board = (text: string, y: number, width: number, height = 62): string =>
   svgText(text, height * 0.62, 0, y + height * 0.22, `fill="${emissiveGradient('#fff6c8', '#ffc95a')}"`) +
   drawEach([-1, 1], (side) => blossom((side * width) / 2, y + height * 0.3, 15, '#ff9db1'));
 
-/** Banner on a wall. */
 const banner = (x: number, y: number, tint: string): string =>
   rect(x - 24, y, 48, 8, 4, giltFill, giltEdge) +
   path(

@@ -33,7 +33,7 @@ import { curtains, pelmet } from './playhouse';
 /** Design of a play: scene, actors, and colour of the curtain. */
 interface Play {
   readonly scene: FixedParts;
-  /** Outfit of the leading actress. */
+  /** Number of the suit that the leading actress wears. */
   readonly suit: number;
   readonly partner: string;
   readonly tint: string;
@@ -52,7 +52,7 @@ const playOf = (id: number): Play => plays.at((id - 1) % plays.length)!;
 interface Shot {
   readonly width: number;
   readonly height: number;
-  /** Scale of the scene, and the upper left corner of the section that is shown. */
+  /** Scale of the scene. `left` and `top` are the upper left corner of the visible section. */
   readonly scale: number;
   readonly left?: number;
   readonly top: number;
@@ -107,7 +107,7 @@ export function playBanner(id: number): Art {
   );
 }
 
-/** Picture on the card of an audition, 320 x 240. */
+/** Picture on the card of an audition for a play, 320 x 240. */
 export function auditionCard(id: number): Art {
   const { tint } = playOf(id);
   return shot(

@@ -4,7 +4,7 @@ import { lantern } from '../shops/parts';
 import { type Art, art, cut, drawEach, ellipse, glow, group, scaledArt } from '../svg';
 import { bath, drum, moonWindow, teaTable, theatreWall } from './rooms';
 
-/** Furniture in the middle of each room, and the colours of its wall and floor. */
+/** Rooms of the theatre where the player can rest: furniture in the middle, colour of the wall, colour of the floor. */
 const PLACES = {
   bath: [bath, '#4f7fa8', '#c9946c'],
   tea: [teaTable, '#a0567c', '#d0906c'],
@@ -36,8 +36,11 @@ function closeUp(name: string, width: number, height: number, scale: number): Ar
   return cut(scaledArt(scale, room(name)), left, Math.round(1032 * scale - height), { width, height });
 }
 
-/** Picture of a rest, 592 x 330, with room for the player on the left and a friend on the right. */
+/** Room where the player rests, 592 x 330, with space for the player on the left and a friend on the right. */
 export const restScene = (name: string): Art => closeUp(name, 592, 330, 1);
 
-/** Small picture of a rest, 272 x 136. Long rests, whose names end in 2, are shown larger. */
+/**
+ * Small picture of a room where the player can rest, 272 x 136. Shows the furniture larger for long rests, whose names
+ * end in 2.
+ */
 export const restCard = (name: string): Art => closeUp(name, 272, 136, name.endsWith('2') ? 0.62 : 0.46);

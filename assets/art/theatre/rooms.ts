@@ -31,7 +31,7 @@ import {
 import { curtains, pelmet, pillar } from './playhouse';
 
 const WIDTH = 750;
-/** Height in pixels at which the wall meets the floor. */
+/** Vertical position (y) at which the wall meets the floor. */
 const FLOOR = 880;
 
 /** Entrance to the stage, with bright light behind its curtain. */
@@ -43,7 +43,7 @@ const portal = (half: number, height: number, open: number): string =>
   group(pelmet(half, 40), { y: -height + 4 }) +
   drawEach([-1, 1], (side) => blossom(side * (half + 12), -height - 12, 24, '#ff9db1'));
 
-/** Pool of light that marks an entry point in the dim room. */
+/** Pool of light in the dim room, which marks a place that the player can tap. */
 const pool = (x: number, y: number, reach: number): string =>
   ellipse(x, y, reach, reach * 0.42, glow('#ffe2a0a0', '#ffc07a00'));
 
@@ -227,8 +227,7 @@ const fallen = (seed: string): string => {
 };
 
 /**
- * Foyer of the theatre: the entrance to the stage, and in front of it a bath, a tea table and a drum, where the player
- * can rest.
+ * Foyer of the theatre, with the entrance to the stage. The player can rest at the bath, the tea table and the drum.
  */
 export const theatreFoyer = (): Art =>
   art(

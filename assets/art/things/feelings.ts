@@ -3,7 +3,7 @@ import { ellipse, line, path } from '../svg';
 
 const cheeks = ellipse(25, 60, 7, 4.6, '#f58f7ca0') + ellipse(75, 60, 7, 4.6, '#f58f7ca0');
 
-/** Icons of the values that change when the player acts or rests in the theatre. */
+/** Icons of the player's mood, fatigue and passion, which change by acting and resting in the theatre. */
 export const feelings = {
   mood:
     shadedCircle(50, 50, 42, '#ffcf4a') +

@@ -57,7 +57,7 @@ export const gems = {
     shadedPath('M22 34Q38 12 64 20Q92 30 90 58Q88 88 52 88Q12 88 10 62Q10 46 22 34Z', '#7fd0ae') +
     sign('paw', 50, 55, 44, cream) +
     shine('M24 46Q32 32 46 28', 6),
-  /** Jade tablet with an inscription for a vehicle. */
+  /** Jade tablet with an inscription that the player can engrave on a vehicle. */
   inscription:
     shadedRect(24, 6, 52, 80, 12, '#63bd94') +
     rect(31, 13, 38, 60, 6, 'none', stroke('#d8f7e4', 2.6)) +

@@ -124,7 +124,7 @@ export const lamps = {
     shadedPath('M4 62Q50 74 96 62Q90 88 72 88H28Q10 88 4 62Z', wood) +
     line('M12 70Q50 80 88 70', goldLeaf, 3.4) +
     line('M8 94Q20 86 32 94T56 94T80 94L92 92', '#62b6ea', 5),
-  /** Score in the lantern festival. */
+  /** Flame with rays: icon for the score in the lantern festival. */
   lampLight:
     drawMany(8, (i) => group(line('M0 -40V-47', gold, 5), { x: 50, y: 50, turn: i * 45 })) +
     circle(50, 50, 36, glow('#fff3a8', '#ffd24f40')) +

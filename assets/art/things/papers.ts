@@ -18,7 +18,7 @@ import {
 import { circle, group, lighter, line, path, rect, stroke, verticalGradient } from '../svg';
 import { sign } from './marks';
 
-/** Ticket with `mark` in front, a picture of its use. */
+/** Ticket. The drawing `mark` shows what the ticket is for. */
 const ticketFor = (tint: string, mark: string): string =>
   group(
     shadedPath('M-42 -27H42V-9A9 9 0 0 0 42 9V27H-42V9A9 9 0 0 0 -42 -9Z', tint) +
@@ -27,7 +27,7 @@ const ticketFor = (tint: string, mark: string): string =>
     { x: 48, y: 41, turn: -14, scale: 0.95 },
   ) + mark;
 
-/** Wooden slip for drawing lots, on a cord with a tassel. */
+/** Wooden slip for drawing lots, on a cord with a tassel. `mark` is the drawing on its front. */
 const lotSlip = (tint: string, mark: string): string =>
   group(
     shadedLine('M-10 -34Q0 -50 10 -34', gold, 2.6) +
@@ -39,7 +39,7 @@ const lotSlip = (tint: string, mark: string): string =>
     { x: 50, y: 50, turn: 9 },
   );
 
-/** Single-use card with a picture of its effect. */
+/** Single-use card. The drawing `mark` shows the card's effect. */
 const cardFor = (tint: string, mark: string): string =>
   group(
     shadedRect(-31, -42, 62, 84, 9, tint) +

@@ -27,13 +27,13 @@ export interface House {
   readonly tile: string;
   readonly cloth: string;
   readonly goods?: readonly IconName[];
-  /** Height at which the sign hangs (`y` of its centre), and the icon on it. */
+  /** Sign on the front of the house: `y` of its centre, and its icon. */
   readonly sign?: readonly [y: number, trade: IconName];
 }
 
 const { pagoda, tower, dome, hall, theatre, barn, canvas } = roofs;
 
-/** City houses by the suffix of their picture's name, such as `maincity_building_jsh`. */
+/** Houses on the city map, by the suffix of their picture's name: `jsh` for `maincity_building_jsh`. */
 const houses: Readonly<Record<string, House>> = {
   jsh: { roof: hall, front: fronts.hall, wall: '#fbdcc4', tile: '#e0705e', cloth: '#b94a56', sign: [170, 'duel'] },
   bt: { roof: dome, front: fronts.hall, wall: '#dfeaf8', tile: '#5f9fd0', cloth: '#4a7ab4', sign: [128, 'potion'] },
@@ -243,7 +243,7 @@ export function houseArt({ roof, front, wall, tile, cloth, goods = [], sign }: H
   return art(360, 440, shopShadow + body + pottedBushes(lighter(cloth, 0.5)));
 }
 
-/** Draws a house or a group of trees of the city. An unknown name gives the wish tree. */
+/** Draws a house or a group of trees on the city map. Falls back to the wish tree if the name is unknown. */
 export function building(name: string): Art {
   const house = houses[name];
   return house ? houseArt(house) : art(360, 440, shopShadow + (cityTrees[name] ?? wishTree)());

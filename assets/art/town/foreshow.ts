@@ -29,14 +29,14 @@ const buildingHosts: Readonly<Record<string, string>> = {
   xys: 'child',
 };
 
-/** Preview picture of a function: a person at a place, with props beside them. */
+/** Preview picture of a game feature: a person in front of a background, with props beside them. */
 interface Scene {
   readonly person: string;
   readonly place: keyof typeof posterPlaces;
   readonly props: string;
 }
 
-/** Position of the props, right of the person: `x` of their centre, `y` of the ground. */
+/** Position of the props, to the right of the person: `x` of their centre, `y` of the ground. */
 const [SIDE, FOOT] = [418, 392];
 
 const dressOn = (x: number, tint: string): string =>
@@ -129,7 +129,10 @@ const scenes: Readonly<Record<string, Scene>> = {
 
 const house = ({ body }: Art): string => group(body, { x: 250, y: 28, scale: 0.84 });
 
-/** Scene for a name without an entry in `scenes`: a city building, a shop, a partner with a contract, or an icon. */
+/**
+ * Creates the preview for a name without an entry in `scenes`: the name of a city building, a shop, a partner or an
+ * icon.
+ */
 function createDefaultScene(name: string): Scene {
   const [person, place] = [buildingHosts[name] ?? 'friend', 'orchard'] as const;
   if (buildingNames.includes(name)) return { person, place, props: house(building(name)) };
@@ -139,7 +142,7 @@ function createDefaultScene(name: string): Scene {
   return { person, place: 'street', props: iconWithShadow(icon, SIDE, FOOT, 2.8) };
 }
 
-/** Preview of a function that the player will unlock, 592 x 420. */
+/** Preview picture of a game feature that the player will unlock, 592 x 420. */
 export function foreshow(name: string): Art {
   const { person, place, props } = scenes[name] ?? createDefaultScene(name);
   return backdropPicture(posterPlaces[place], { width: 592, height: 420, scale: 0.79, ground: 366 }, [

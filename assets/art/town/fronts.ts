@@ -53,7 +53,7 @@ export const fronts = {
     awning(40, 244, 280, 38, cloth, 11) +
     flowerBox(66, 386, 110, lighter(cloth, 0.4)),
 
-  /** Wide open gate for vehicles and animals. Shows the first of the goods inside. */
+  /** Wide open gate for vehicles and animals. The first of the `goods` is visible inside. */
   gate: (tint, cloth, goods) => {
     const arch = `M92 ${floor - 6}V310Q92 246 180 244Q268 246 268 310V${floor - 6}Z`;
     return (

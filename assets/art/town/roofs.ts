@@ -18,7 +18,7 @@ import {
   withAlpha,
 } from '../svg';
 
-/** Draws the part of a city house above the ground floor: above y 214, slightly wider than the walls. */
+/** Draws everything above the ground floor of a city house. The ground floor begins at y 214. */
 export type Roof = (tint: string) => string;
 
 const ridge = (x: number, y: number, width: number): string =>
@@ -92,7 +92,7 @@ export const roofs = {
     }) + drawEach([74, 180, 286], (x) => flag(x, 152, '#fbb437')),
 } as const satisfies Record<string, Roof>;
 
-/** Round sign that shows the purpose of a city house, centred at `x`, `y`. */
+/** Round sign with an icon for the purpose of a city house, centred at `x`, `y`. */
 export const tradeSign = (x: number, y: number, trade: IconName): string =>
   circle(x, y + 3, 36, '#8a4b3c') +
   circle(x, y, 36, verticalGradient('#ffe9b8', '#dd9a5c'), rimStroke('#dd9a5c', 2)) +

@@ -4,12 +4,10 @@ import type { Motif } from '../motifs';
 import { outline, shadedCircle, shadedEllipse, shadedLine, shadedPath, shadedRect } from '../solids';
 import { darker, drawEach, group, lighter, line, mix, path, rect, stroke, verticalGradient } from '../svg';
 
-/**
- * Body of a vehicle, seen from the side and facing right. It is up to 200 wide; the axles are at x 54 and 148, y 122.
- */
+/** Body of a vehicle, seen from the side and facing right, up to 200 wide. The axles are at x 54 and 148, y 122. */
 export interface Body {
   readonly draw: (dye: Dye, motif: Motif) => string;
-  /** Edge that carries the roof: its centre, half its width, and its `y`. */
+  /** Upper edge on which the roof stands: `x` of its centre, half its width, and its `y`. */
   readonly roof: readonly [x: number, half: number, y: number];
 }
 

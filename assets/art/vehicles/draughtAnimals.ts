@@ -18,7 +18,7 @@ const singleAnimal = (coat: string, mane: string): string =>
   group(steed(coat, mane, '#f2605a'), { x: 149, y: 44, scale: 0.69 });
 const traces = shadedLine('M112 116L142 112', '#c98a5a', 3.4);
 
-/** Animals in front of a vehicle, which is scaled down to leave room for them. */
+/** Animals that pull a vehicle. The vehicle is scaled down to leave room for them. */
 export const draughtAnimals = {
   none: '',
   mule: traces + singleAnimal('#b98f6c', '#6e4a3a'),

@@ -3,7 +3,9 @@ import { awningCloth, blossom } from '../ornaments';
 import { outline, shadedCircle, shadedEllipse, shadedPath, shadedRect } from '../solids';
 import { circle, drawEach, drawMany, group, lighter, line, path, rect } from '../svg';
 
-/** Draws the roof of a body that is 2 x `half` wide. The roof stands on y 0, centred at x 0. */
+/**
+ * Draws the roof of a vehicle. `half` is half the width of the vehicle's body. The roof stands on y 0, centred at x 0.
+ */
 type Roof = (half: number, dye: Dye) => string;
 
 const finial = (y: number): string => shadedRect(-2.5, y, 5, 12, 2, '#f0b060') + shadedCircle(0, y, 5.5, '#ffd98c');

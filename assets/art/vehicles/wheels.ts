@@ -79,7 +79,7 @@ const single: Wheels = ({ accent }) =>
     y: 122,
   });
 
-/** Carrying poles of a sedan chair, which stands on its feet. */
+/** Carrying poles and feet of a sedan chair. */
 const poles: Wheels = () =>
   drawEach([62, 138], (x) => shadedRect(x - 4, 112, 8, 28, 3, '#a86a48')) +
   shadedLine('M2 98H198', '#c98a5a', 5.4) +
