@@ -3,7 +3,7 @@ import { pictureOf } from './catalogue';
 import { family } from './family';
 import { art } from './svg';
 
-describe('a family of pictures', () => {
+describe('picture families', () => {
   const parts = {
     dye: { red: 'r', blue: 'b', green: 'g' },
     roof: { flat: 'f', round: 'o' },
@@ -13,14 +13,14 @@ describe('a family of pictures', () => {
   const bodies = (count: number, look?: Record<string, string>): Set<string> =>
     new Set(Array.from({ length: count }, (_, id) => pick(id, look).body));
 
-  it('uses every combination of parts before it repeats one', () => {
+  it('uses every combination of parts before repeating a picture', () => {
     expect(bodies(12).size).toBe(12);
     const blue = bodies(4, { dye: 'blue' });
     expect(blue.size).toBe(4);
     expect([...blue].join()).not.toMatch(/[rg]/);
   });
 
-  it('lists the valid parts when a row names an unknown one', () => {
+  it('lists the valid parts in the error for an unknown part', () => {
     expect(() => pick(1, { dye: 'bleu' })).toThrow('red, blue, green');
   });
 });
@@ -37,7 +37,7 @@ describe('pictures by id', () => {
     ['emblems', (id: number) => `icon/guild/${id}.png`],
     ['skills', (id: number) => `icon/skill/${id}.png`],
     ['titles', (id: number) => `icon/playerTitle/img_title_${id}.png`],
-  ])('draws 300 different %s for 300 ids', (_, path) => {
+  ])('draws a different picture for each of 300 ids: %s', (_, path) => {
     const drawings = Array.from({ length: 300 }, (_, id) => pictureOf(path(id)).body);
     expect(new Set(drawings).size).toBe(300);
   });

@@ -15,7 +15,7 @@ class ShopProxy extends BaseProxy {
 
 beforeEach(() => resetSingleton(AppFacade));
 
-it('keeps the order of the proxies when a feature registers its own', () => {
+it('keeps the order of all proxies when a feature registers its proxy', () => {
   registerPlaceholders();
   const names = AppFacade.it.allProxies.map((proxy) => proxy.proxyName);
   plugIn({ proxies: [ShopProxy] });
