@@ -8,7 +8,7 @@ interface Part {
   readonly align?: Align;
 }
 
-/** Part of parsed markup: text, a line or paragraph break, or an element that stands in a line like a letter. */
+/** Result of parsing markup: text, a line or paragraph break, or an inline element such as a picture. */
 export type MarkupPart =
   | (Part & { readonly text: string })
   | (Part & { readonly paragraph: boolean })
@@ -16,7 +16,7 @@ export type MarkupPart =
 
 type Look = Partial<TextStyle> & { link?: string; align?: Align };
 
-/** Supported tags, with the style of their content. Other tags are dropped, but not their content. */
+/** Supported text tags and the styles that they set. Unknown tags are ignored, but their content is still shown. */
 const LOOKS: Readonly<Record<string, Look>> = {
   font: {},
   span: {},
@@ -46,7 +46,7 @@ const length = (value: string): number | undefined => {
 };
 const sides: Readonly<Record<string, Align>> = { left: 'left', center: 'center', right: 'right' };
 
-/** Style properties that tags set as attributes or in `style`. Names are compared in lowercase and without hyphens. */
+/** Supported CSS properties, by lowercase name without hyphens. Tags can set them in `style` or as attributes. */
 const PROPERTIES: Readonly<Record<string, (value: string) => Look>> = {
   color: (value) => ({ color: colour(value) }),
   fontsize: (value) => ({ fontSize: length(value) }),
@@ -66,7 +66,10 @@ const PROPERTIES: Readonly<Record<string, (value: string) => Look>> = {
 const TAG = /<(\/?)([a-z][\w-]*)((?:[^>"']|"[^"]*"|'[^']*')*)>|<!--[\s\S]*?-->/giy;
 const ATTRIBUTE = /([\w-]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+))/g;
 
-/** Text with tags. Strings aren't converted to it implicitly, so that player names can't inject tags. */
+/**
+ * Rich text, in which tags such as `<b>` are interpreted. Plain strings are shown literally, so that player names can't
+ * inject tags.
+ */
 export class Markup {
   private constructor(readonly source: string) {}
 
@@ -87,11 +90,14 @@ export const escapeText = (text: TextLike): Markup =>
     ? text
     : Markup.ours(String(text).replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`));
 
-/** Template tag for markup that escapes the inserted strings: markup`<b>${name}</b>`. */
+/** Creates markup from a template and escapes the inserted strings: markup`<b>${name}</b>`. */
 export const markup = (tags: readonly string[], ...texts: readonly TextLike[]): Markup =>
   Markup.ours(tags.reduce((source, tag, i) => source + escapeText(texts[i - 1]!).source + tag));
 
-/** Open tag, the style that applies again after it, and the number of items so far if it is a list. */
+/**
+ * Tag that hasn't been closed yet. `part` holds the formatting to restore after the tag, and `items` counts the items
+ * of a list.
+ */
 interface Open {
   readonly tag: string;
   readonly part: Part;
@@ -125,7 +131,7 @@ export function parseMarkup(markup: string, base: TextStyle): MarkupPart[] {
     } else if (ELEMENTS.has(tag)) {
       if (!match[1]) parts.push({ ...current, element: tag, attributes: readAttributes(match[3]!) });
     } else if (LOOKS[tag]) {
-      // The first paragraph of a list item stays on the line of its bullet or number.
+      // Don't start a new line between the bullet of a list item and its first paragraph.
       const isBeside = !match[1] && parts.length > 0 && parts.at(-1) === sign;
       if (PARAGRAPHS.has(tag) && !isBeside) parts.push({ ...current, paragraph: true });
       if (match[1] && CELLS.has(tag)) parts.push({ ...current, text: '\u3000' });
@@ -141,19 +147,22 @@ export function parseMarkup(markup: string, base: TextStyle): MarkupPart[] {
   return parts;
 }
 
-/** Bullet or number of the next list item. Counts the item. */
+/** Returns the bullet or number of the next list item. Increases the item count of a numbered list. */
 function nextItemSign(list: Open | undefined): string {
   return list?.tag === 'ol' ? `${++list.items}. ` : '· ';
 }
 
-/** Closes the tag and those opened inside it, and returns the style from before. Null if the tag wasn't open. */
+/**
+ * Closes a tag and the tags opened inside it. Returns the formatting from before the tag, or null if the tag isn't
+ * open.
+ */
 function closeTag(open: Open[], tag: string): Part | null {
   const index = open.findLastIndex((entry) => entry.tag === tag);
   return index < 0 ? null : open.splice(index)[0]!.part;
 }
 
 function addText(parts: MarkupPart[], current: Part, raw: string): void {
-  // Line ends in a text break the line. Between tags they are only formatting.
+  // Skip line breaks between tags: they only format the source. Line breaks inside a text are shown.
   if (/[\r\n]/.test(raw) && raw.trim() === '') return;
   parts.push({ ...current, text: decode(raw.replace(/\r\n?/g, '\n')) });
 }
@@ -174,7 +183,10 @@ function readAttributes(source: string): Attributes {
   return attributes;
 }
 
-/** Parses CSS such as "font-size:22;color:red". Returns the names in lowercase and without hyphens. */
+/**
+ * Parses inline CSS such as "font-size:22;color:red" into names and values. Names become lowercase without hyphens:
+ * "fontsize".
+ */
 export function* styleEntries(style = ''): Generator<[string, string]> {
   for (const entry of style.split(';')) {
     const colon = entry.indexOf(':');

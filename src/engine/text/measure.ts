@@ -2,15 +2,15 @@ import { hooks } from '../hooks';
 import type { TextStyle } from './TextStyle';
 
 /**
- * Ranges for regular expressions: characters that are as wide as high, such as Chinese ones, their punctuation and
- * emoji. Lines may break between them.
+ * Character ranges for regular expressions: full-width characters, such as Chinese characters, their punctuation and
+ * emoji. Text can wrap before and after each of them.
  */
 export const WIDE_CHARACTERS =
   '\\u2e80-\\u9fff\\uac00-\\ud7af\\uf900-\\ufaff\\ufe30-\\uffef\\u{1f000}-\\u{1faff}\\u{20000}-\\u{3ffff}';
 const UNITS = new RegExp(`[${WIDE_CHARACTERS}]|[^${WIDE_CHARACTERS}]+`, 'gu');
 /**
- * Chinese characters are as wide as the font size in every font, so they needn't be measured. Their punctuation may be
- * narrower.
+ * Matches Chinese characters. Their width equals the font size in every font, so they needn't be measured. Excludes
+ * punctuation, which can be narrower.
  */
 const SQUARE = /^[\u3400-\u9fff]/;
 /** Maximum number of cached widths for each font. */
@@ -34,8 +34,8 @@ export function cssFont({ font, fontSize, bold, italic }: TextStyle): string {
 }
 
 /**
- * Measures a text in pixels. Widths are cached by word and by wide character, since these repeat more often than whole
- * texts.
+ * Returns the width of a text in pixels. Caches the widths of words instead of whole texts, because words repeat more
+ * often.
  */
 export function textWidth(font: string, text: string): number {
   let known = widths.get(font);
@@ -63,11 +63,14 @@ export function textWidth(font: string, text: string): number {
 
 const sizeOf = (font: string): number => Number(/([\d.]+)px/.exec(font)?.[1]);
 
-/** Clears the cached widths after a font has loaded: they were measured with its substitute. */
+/** Clears the cached text widths. Call this when a font has loaded: until then, a substitute font was measured. */
 export function clearTextWidths(): void {
   widths.clear();
   arrivals++;
 }
 
-/** Increases when a font has loaded, since the same text may look different then. */
+/**
+ * Version number that increases each time a font has loaded. Painted texts are cached with this number, so that they
+ * are painted again in the new font.
+ */
 export const fontVersion = (): number => arrivals;

@@ -24,7 +24,7 @@ export function paintTexts(context: CanvasContext, texts: readonly PlacedText[])
   }
   for (const piece of texts) {
     const { color, underline, fontSize } = piece.style;
-    // Canvases ignore colours that they can't parse: reset to black, or the previous text's colour would remain.
+    // Reset to black first: a canvas ignores invalid colours and would keep the colour of the previous text.
     context.fillStyle = '#000000';
     context.fillStyle = color;
     eachRun(context, piece, (text, x) => context.fillText(text, x, piece.y + textOffset.lower));
@@ -33,7 +33,10 @@ export function paintTexts(context: CanvasContext, texts: readonly PlacedText[])
   }
 }
 
-/** Draws text with letter spacing letter by letter, because not every canvas supports letter spacing. */
+/**
+ * Calls `draw` once for the whole text, or for each letter if the text has letter spacing, which not every canvas
+ * supports.
+ */
 function eachRun(
   context: CanvasContext,
   { text, letters, style, x }: PlacedText,
@@ -50,7 +53,7 @@ function eachRun(
   }
 }
 
-/** Area that the painted text covers, including outlines and letters that reach beyond their line. */
+/** Returns the area that a painted text covers, including outlines and parts of letters outside the layout. */
 export function inkBounds({ texts, height }: TextLayout): TextBounds {
   let left = 0;
   let right = 0;

@@ -10,9 +10,7 @@ const stageTexts = new Set<Redrawable>();
 const outdatedTexts = new Set<Redrawable>();
 let resolution = 0;
 
-/**
- * Redraws a text before the next frame, only once for any number of changes. Ignores texts that aren't on the stage.
- */
+/** Schedules a text to be redrawn once before the next frame. Ignores texts that aren't on the stage. */
 export function redrawSoon(text: Redrawable): void {
   if (stageTexts.has(text)) outdatedTexts.add(text);
 }

@@ -71,7 +71,7 @@ export class Button extends Skinned {
     return this.ownLabel;
   }
 
-  /** Text role of the label, or one per state: "tab,tab,tabOn". */
+  /** Name of the label's text style in `textRoles`, or one name per button state: "tab,tab,tabOn". */
   get labelRole(): string {
     return this.ownRole ?? this.look.labelRole ?? '';
   }
@@ -183,7 +183,7 @@ export class Button extends Skinned {
   protected placeLabel(label: Label): void {
     const [top, right, bottom, left] = parseInsets(this.labelPadding);
     label.align = 'center';
-    // Without a picture, the label sets the button's width, so it must not shrink.
+    // Don't shrink the label of a button without a picture: the size of the label determines the size of the button.
     label.shrink = this.texture !== null;
     label.pos(left, top);
     label.size(Math.max(0, this.width - left - right), Math.max(0, this.height - top - bottom));

@@ -11,7 +11,7 @@ export class CheckBox extends Button {
     this.toggle = true;
   }
 
-  /** Number of pictures in the skin: two, off and on, unless the skin's look sets another number. */
+  /** Number of state pictures in the skin. By default two: unchecked and checked. */
   override get stateNum(): number {
     return this.look.stateNum ?? 2;
   }

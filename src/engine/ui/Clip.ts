@@ -3,7 +3,10 @@ import type { Size } from '../Node';
 import { Skinned } from './Skinned';
 import { cutCells } from './states';
 
-/** Picture cut into cells: shows one cell, or plays all of them in a loop. Raises 'complete' after the last cell. */
+/**
+ * Sprite sheet: a picture divided into cells. Shows one cell, or plays all cells in a loop. Raises 'complete' each time
+ * the last cell is reached.
+ */
 export class Clip extends Skinned {
   private columns = 1;
   private rows = 1;
@@ -27,7 +30,10 @@ export class Clip extends Skinned {
     this.rows = value || 1;
     this.sizeChanged();
   }
-  /** Cell width in pixels; 0 = the picture's width divided by `clipX`. `clipHeight` works the same way. */
+  /**
+   * Width of a cell in pixels; 0 = width of the picture divided by `clipX`, the number of columns. `clipHeight` works
+   * the same way.
+   */
   get clipWidth(): number {
     return this.cellWidth;
   }

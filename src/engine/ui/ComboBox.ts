@@ -65,7 +65,7 @@ export class ComboBox extends Button {
     return super.event(type, data);
   }
 
-  /** Opens the list below the box, but as a child of the stage, so that no other node covers it. */
+  /** Opens the list below the box. The list is added to the stage, so that no other node covers it. */
   private open(): void {
     const height = Math.min(this.visibleNum, this.texts.length) * ROW_HEIGHT;
     const menu = new Image();
@@ -89,7 +89,6 @@ export class ComboBox extends Button {
     this.menu = menu;
   }
 
-  /** Fills a row of the open list. */
   protected showRow(row: Label, index: number): void {
     row.text = this.texts[index]!;
   }

@@ -2,10 +2,10 @@ import type { VAlign } from '../text/TextStyle';
 import { Label } from './Label';
 import { ALIGN_FACTOR, LineBox } from './LineBox';
 
-/** Minimum scale of shrunken labels, so that they stay legible however full the row is. */
+/** Minimum scale of labels that shrink to fit a row, so that their text stays legible. */
 const MIN_LABEL_SCALE = 0.5;
 
-/** Row of nodes. If it is too full, labels with `shrink` get smaller. */
+/** Arranges its children in a row. If they don't fit, labels with `shrink` get smaller. */
 export class HBox extends LineBox {
   private ownAlign: VAlign | undefined;
 

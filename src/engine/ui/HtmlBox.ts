@@ -7,17 +7,20 @@ import { TextNode } from '../text/TextNode';
 import { Clip } from './Clip';
 import { Image } from './Image';
 
-/** Tap handlers that markup can refer to, by name. */
+/** Handlers for taps on pictures, by the name that markup uses in `onClick`. */
 const handlers = new Map<string, Callback>();
 
-/** Picture in a text. Takes its size from the markup, otherwise from the image file. */
+/** Picture inside rich text. Uses the size set in the markup, otherwise the size of the image file. */
 class InlinePicture implements Inline {
   readonly node = new Image();
   isWaiting = true;
 
   private readonly said: Attributes;
 
-  /** `room` returns the width of the text, for sizes in percent and as the maximum width of the picture. */
+  /**
+   * `room` returns the width of the text in pixels: the maximum width of the picture, and the base for sizes in
+   * percent.
+   */
   constructor(
     private readonly attributes: Attributes,
     private readonly room: () => number,
@@ -42,7 +45,7 @@ class InlinePicture implements Inline {
   get height(): number {
     return this.whole.height * this.scale;
   }
-  /** Shrinks a picture that is wider than the text. */
+  /** Scale that shrinks a picture to the width of the text. 1 if the picture fits. */
   private get scale(): number {
     const { width } = this.whole;
     return width > this.room() ? this.room() / width : 1;
@@ -77,7 +80,7 @@ class InlineClip implements Inline {
     node.interval = whole('interval', 50);
     node.skin = attributes.src ?? '';
     if (node.total > 1) {
-      // Start before the first cell, because the first tick already moves on by one.
+      // Start at -1, so that the first timer tick shows the first cell.
       node.index = -1;
       node.play();
     }
@@ -89,11 +92,11 @@ class InlineClip implements Inline {
 type InlineNode = InlinePicture | InlineClip;
 
 /**
- * Rich text with several styles, pictures and links. It is as large as its content. Lines wrap at `boxWidth`, which
- * also results from setting both `left` and `right`. Raises 'link' with the address of a tapped link.
+ * Rich text with several styles, pictures and links. Its size follows its content. Lines wrap at `boxWidth`, which is
+ * set automatically if the node has both `left` and `right`. Raises 'link' with the address of a tapped link.
  */
 export class HtmlBox extends TextNode {
-  /** Delays loading pictures until `loadPictures` reaches them. */
+  /** Whether pictures are loaded only when `loadPictures` is called, instead of at once. */
   lazy = false;
   private markup = Markup.ours('');
   private parts: readonly MarkupPart[] | null = null;
@@ -101,7 +104,7 @@ export class HtmlBox extends TextNode {
   private boxW = Number.NaN;
   private boxH = Number.NaN;
 
-  /** Registers a tap handler that markup can refer to: `<img onClick='name'>`. It receives the pointer event. */
+  /** Registers a handler for taps on pictures with `<img onClick='name'>`. The handler receives the pointer event. */
   static registerHandler(name: string, handler: Callback): void {
     handlers.set(name, handler);
   }
@@ -148,7 +151,8 @@ export class HtmlBox extends TextNode {
     this.textChanged();
   }
 
-  // Ignore sizes that are set from outside, for example by a scene made for a plain label: they would squeeze the text.
+  // Ignore `width` and `height` set from outside: a scene made for a plain label would squeeze the rich text. Use
+  // `boxWidth` and `boxHeight` instead.
   override get width(): number {
     return super.width;
   }
@@ -176,7 +180,7 @@ export class HtmlBox extends TextNode {
     return { width: this.boxW > 0 ? this.boxW : width, height: this.boxH > 0 ? this.boxH : height };
   }
 
-  /** Loads the pending pictures that start above `bottom`, in pixels from the top of the text. */
+  /** Loads pictures that `lazy` has delayed, if their top edge is at most `bottom` pixels below the top of the text. */
   loadPictures(bottom: number): void {
     for (const { inline, y } of this.layout.inlines) {
       if (inline instanceof InlinePicture && inline.isWaiting && y <= bottom) inline.load();
@@ -192,7 +196,7 @@ export class HtmlBox extends TextNode {
     if (handler) inline.node.on('click', this, this.onPictureTap, [handler]);
     this.addChild(inline.node);
     if (inline instanceof InlinePicture && !this.lazy) inline.load();
-    // Listen after `load`: a picture from the cache is part of the first layout and needs no second one.
+    // Listen after `load`: a cached picture loads at once and is already part of the first layout.
     inline.node.on('loaded', this, this.textChanged);
     return inline;
   }
@@ -223,7 +227,7 @@ export class HtmlBox extends TextNode {
       (inline as InlineNode).node.pos(x, y + top).size(inline.width, inline.height);
   }
 
-  /** Taps between the links go to the node below, unless this node has a click listener. */
+  /** Only accepts taps on links, unless the text has a click listener. Other taps go to the node below. */
   override hits(x: number, y: number): boolean {
     if (!super.hits(x, y)) return false;
     return this.hasListener('click') || linkAt(this.layout, x, y - this.layoutTop) !== undefined;
@@ -238,7 +242,7 @@ export class HtmlBox extends TextNode {
     const { x, y } = this.globalToLocal({ x: event.stageX, y: event.stageY });
     const link = linkAt(this.layout, x, y - this.layoutTop);
     if (link === undefined || !this.hasListener('link')) return;
-    // A tap on a link only opens the link, and doesn't count as a tap on the nodes around the text.
+    // Don't pass the tap on to click listeners of the surrounding nodes.
     event.stopPropagation();
     this.event('link', link);
   }

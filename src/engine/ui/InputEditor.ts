@@ -12,7 +12,7 @@ export class InputEditor {
     private readonly element: HTMLInputElement | HTMLTextAreaElement,
   ) {}
 
-  /** Creates and focuses the element. Returns null if there is no page with a canvas. */
+  /** Creates and focuses the HTML element. Returns null if the page has no canvas, as in tests without a browser. */
   static open(input: TextInput): InputEditor | null {
     const canvas = globalThis.document?.querySelector?.('canvas');
     if (!canvas) return null;
@@ -24,7 +24,7 @@ export class InputEditor {
     const editor = new InputEditor(input, element);
     const place = (): void => editor.place(canvas.getBoundingClientRect());
     place();
-    // An on-screen keyboard can resize the page, which moves the game.
+    // Follow the text field: an on-screen keyboard can resize the page and thereby move the game.
     stage.on('stageresize', editor, place);
     editor.listen();
     element.focus();
@@ -44,7 +44,7 @@ export class InputEditor {
     const { element, input } = this;
     let composing = false;
     const take = (): void => {
-      // While an input method composes a character, its text must not be changed.
+      // Don't change the text while an input method (IME) is composing a character.
       if (!composing) input.text = element.value;
       if (!composing) this.text = input.text;
     };
@@ -59,13 +59,14 @@ export class InputEditor {
     element.addEventListener('blur', () => {
       input.focus = false;
     });
-    // Any tap outside the field ends the input. Phones send 'blur' too late, after the tap was handled and may have
-    // opened a view.
+    // End the input when the player taps outside the field. Phones send 'blur' too late: the tap may have opened a view
+    // by then.
     stage.on('tap', this, () => element.blur());
     element.addEventListener('keydown', (event) => {
       const { key, keyCode } = event as KeyboardEvent;
       const { next } = input;
-      // Ignore the key that ends a composition. Some browsers send 'compositionend' before it, so check its code, too.
+      // Ignore the Enter key that only confirms a composed character. Some browsers send 'compositionend' before this
+      // key, so check the key code, too.
       if ((key !== 'Enter' && !(key === 'Tab' && next)) || composing || keyCode === IME_KEY_CODE) return;
       // Keep the browser from focusing the page's next input element.
       event.preventDefault();
@@ -77,8 +78,8 @@ export class InputEditor {
 
   private place(canvas: DOMRect): void {
     const { labelNode: label } = this.input;
-    // The scales differ in the native shell: its keyboard shrinks the page, and the game is stretched to the remaining
-    // area.
+    // Horizontal and vertical scale can differ: in the native shell, the on-screen keyboard shrinks the page, and the
+    // game is stretched to the remaining area.
     const scale = { x: canvas.width / stage.width, y: canvas.height / stage.height };
     const from = label.localToGlobal({ x: 0, y: 0 });
     const to = label.localToGlobal({ x: label.width, y: label.height });

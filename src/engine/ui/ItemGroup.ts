@@ -45,7 +45,7 @@ export abstract class ItemGroup extends Box {
     return this.items[this.index] ?? null;
   }
 
-  /** Texts separated by commas. Setting them replaces all children with one new item for each text. */
+  /** Labels of the items, separated by commas. Setting them replaces all children with one new item per label. */
   get labels(): string {
     return this.ownLabels;
   }
@@ -54,7 +54,7 @@ export abstract class ItemGroup extends Box {
     this.ownLabels = '';
     if (value) for (const label of value.split(',')) this.addLabel(label);
   }
-  /** Skin of the items that are buttons, such as those created from `labels`. */
+  /** Skin of the items created from `labels`. Setting it also changes all other buttons in the group. */
   get skin(): string {
     return this.ownSkin;
   }
@@ -82,11 +82,11 @@ export abstract class ItemGroup extends Box {
     return this.addChild(item);
   }
 
-  /** Creates an item with this text and adds it at the end. */
+  /** Adds a new item with this label at the end. */
   addLabel(label: string): Button {
     this.ownLabels += this.ownLabels ? `,${label}` : label;
     const item = this.makeItem();
-    // No scene gives these items a name, but analytics report taps by name: name them like the cells of a list.
+    // Analytics report taps by node name. Scenes don't name these items, so number them like the cells of a list.
     item.$varName = `item${this.items.length}`;
     item.skin = this.ownSkin;
     item.label = label;
@@ -131,7 +131,7 @@ export abstract class ItemGroup extends Box {
     return (this.width - this.ownSpace * (count - 1)) / count;
   }
 
-  /** Returns where the last item ends, in pixels. */
+  /** Positions the items one after another, beginning at `start`. Returns the end of the last item in pixels. */
   protected place(items: readonly GroupItem[], across: boolean, start = 0): number {
     let at = start;
     for (const item of items) {

@@ -4,9 +4,9 @@ import { TextNode } from '../text/TextNode';
 
 /** Minimum font size when wrapped text shrinks to fit its height. */
 const MIN_FONT_SIZE = 12;
-/** Minimum scale at which text shrinks to stay on one line instead of wrapping. */
+/** Minimum scale for shrinking text to fit on one line. Text that would have to be smaller wraps instead. */
 const MIN_ONE_LINE_SCALE = 0.8;
-/** Minimum font size for staying on one line, unless only a single letter would wrap. */
+/** Minimum font size for shrinking text to fit on one line. Doesn't apply if only a single letter would wrap. */
 const MIN_ONE_LINE_SIZE = 20;
 
 /** Plain text. Raises 'change' when the text changes. */
@@ -41,7 +41,10 @@ export class Label extends TextNode {
     this.textChanged();
   }
 
-  /** Maximum height in pixels if no height is set. Needs `shrink` and `wordWrap`: higher text gets a smaller font. */
+  /**
+   * Maximum height of the text in pixels for labels without a fixed height. Higher text gets a smaller font. Only has
+   * an effect together with `shrink` and `wordWrap`.
+   */
   get maxHeight(): number {
     return this.highest;
   }
@@ -50,13 +53,15 @@ export class Label extends TextNode {
     this.textChanged();
   }
 
-  /** Maximum width that a full `HBox` leaves for this label. Needs `shrink`. */
+  /** Maximum width in pixels, set by an `HBox` whose children don't fit. Only has an effect together with `shrink`. */
   set room(value: number) {
     if (value === this.ownRoom) return;
     this.ownRoom = value;
     this.textChanged();
   }
-  /** Width of the text at its full font size. Reads `contentWidth` first, because that updates the layout. */
+  /**
+   * Width of the text before shrinking. Read `contentWidth` first: this updates the layout and thereby `wholeWidth`.
+   */
   get fullWidth(): number {
     return Math.max(this.contentWidth, this.wholeWidth);
   }

@@ -16,7 +16,7 @@ export abstract class LineBox extends Box {
 
   protected abstract arrange(): void;
 
-  /** Places the children again. */
+  /** Updates the positions of the children. */
   refresh(): void {
     this.sizeChanged();
   }
@@ -34,7 +34,7 @@ export abstract class LineBox extends Box {
     return this.children.filter((child) => child.visible);
   }
 
-  /** Distributes the free space among the children with `grow`, in proportion to that value. */
+  /** Distributes the remaining space among the children whose `grow` is above 0, in proportion to `grow`. */
   protected shareRoom(side: 'width' | 'height', room: number): void {
     const { shown } = this;
     const total = shown.reduce((sum, child) => sum + child.grow, 0);

@@ -234,7 +234,7 @@ describe('touch input', () => {
     expect(list.scrollBar.value).toBeGreaterThan(-150);
     release(0, 200);
     frame(5);
-    // A tap that interrupts the spring back must not leave the list beyond its end.
+    // Tap during the spring-back animation: the list must still return to its first row.
     drag(0, 0);
     release(0, 0);
     frame(60);

@@ -25,16 +25,18 @@ export type CellSource<C extends Node = Node> = CellClass<C> | (() => C);
 
 type TapHandler<T, C> = (item: T, cell: C, index: number, tap: PointerEvent) => unknown;
 
-/** New cells slide in from this distance in pixels, one row after another. */
+/** Distance in pixels over which new cells slide into the list. */
 const RISE = 40;
 const RISE_MS = 260;
 const LINE_MS = 22;
-/** Number of frames over which the filling of visible cells is spread. */
+/** Number of frames over which the visible cells are filled, to avoid a single slow frame. */
 const FILL_FRAMES = 3;
 
 const isClass = <C extends Node>(source: CellSource<C>): source is CellClass<C> => source.prototype instanceof Node;
 
-/** Container of the cells. Counts as a row, so that `left` and `right` of a cell don't move it: the list does. */
+/**
+ * Parent of all cells. As a 'row', it ignores `left` and `right` of the cells: the list positions and stretches them.
+ */
 class Cells extends Box {
   override get line(): 'row' {
     return 'row';
@@ -79,7 +81,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   }
   set itemRender(value: CellSource<C> | null) {
     if (value === this.source) return;
-    // Cells of another kind can't show the old elements.
+    // Discard the old elements: the new cells may need elements of another type.
     if (this.source) this.data = [];
     this.source = value;
     this.dropCells();
@@ -87,8 +89,8 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   }
 
   /**
-   * Number of columns; 0 = as many as fit. A horizontal list without a width shows this many columns at once: 4.5 cuts
-   * off the last one to hint that there are more.
+   * Number of columns; 0 = as many as fit. Also sets the width of a horizontal list that has none: 4.5 shows four and a
+   * half columns, to hint that the list scrolls.
    */
   get repeatX(): number {
     return this.columnsWanted;
@@ -97,7 +99,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.columnsWanted = value;
     this.refresh();
   }
-  /** Number of rows; 0 = as many as fit. A vertical list without a height shows this many rows at once. */
+  /** Number of rows; 0 = as many as fit. Also sets the height of a vertical list that has none. */
   get repeatY(): number {
     return this.rowsWanted;
   }
@@ -161,7 +163,10 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.bindCells();
   }
 
-  /** Elements to show. A new array keeps the scroll position and the selected index, as far as it is long enough. */
+  /**
+   * Elements to show. A new array keeps the scroll position and the selected index, or reduces them if the array is too
+   * short.
+   */
   get array(): readonly T[] {
     return this.data;
   }
@@ -209,7 +214,10 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.scrollTo(value);
   }
 
-  /** Jumps to an element: its row or column comes first, as far as the end of the list allows. */
+  /**
+   * Scrolls without animation until the row or column of an element is the first visible one, or until the end of the
+   * list.
+   */
   scrollTo(index: number): void {
     this.scrollBar.stopScroll();
     this.scrollBar.value = this.offsetOf(index);
@@ -222,7 +230,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     return line < 0 ? 0 : this.lineStart(line);
   }
 
-  // A line is a row of a vertical list or a column of a horizontal one.
+  // In the following methods, a "line" is a row of a vertical list or a column of a horizontal list.
 
   protected get lineCount(): number {
     return this.length && Math.ceil(this.length / this.lineLength);
@@ -233,7 +241,10 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   protected lineSize(_line: number): number {
     return this.isHorizontal ? this.cellSize.width : this.cellSize.height;
   }
-  /** Index of the line at a scroll position. The gap after a line belongs to it. */
+  /**
+   * Returns the index of the line (row or column) at a scroll position. The gap after a line counts as part of that
+   * line.
+   */
   protected lineAt(offset: number): number {
     return Math.min(Math.max(0, Math.floor(offset / this.pitch)), Math.max(0, this.lineCount - 1));
   }
@@ -241,7 +252,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     return this.isHorizontal ? this.cellSize.width + this.gapX : this.cellSize.height + this.gapY;
   }
 
-  /** Number of cells in a line. */
+  /** Number of cells in a line (a row, or a column of a horizontal list). */
   protected get lineLength(): number {
     const wanted = this.isHorizontal ? this.rowsWanted : this.columnsWanted;
     if (wanted > 0) return wanted;
@@ -256,14 +267,14 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     if (!this.first && this.source) {
       const cell = this.makeCell(this.source);
       this.first = { width: cell.displayWidth, height: cell.displayHeight };
-      // Hide the measured cell until an element needs it: `array` may still be empty.
+      // Hide this cell, which was only created to be measured: `array` may still be empty.
       cell.visible = false;
       this.spare.push(cell);
     }
     return this.first ?? { width: 0, height: 0 };
   }
 
-  /** Size of this many lines. */
+  /** Returns the size in pixels of this number of lines (rows, or columns of a horizontal list). */
   private extent(lines: number): Size {
     if (lines === 0) return { width: 0, height: 0 };
     const along = this.lineStart(lines - 1) + this.lineSize(lines - 1);
@@ -285,7 +296,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.update();
   }
 
-  /** Fills all visible cells again, spread over several frames. */
+  /** Updates all visible cells with the current data, spread over several frames. */
   refresh(): void {
     if (this.hasFixedWidth && this.hasFixedHeight) this.update();
     else this.sizeChanged();
@@ -323,11 +334,11 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   protected override onScroll(): void {
     super.onScroll();
     this.recycleCells();
-    // Fill cells that scroll into sight at once, not over several frames.
+    // While the player scrolls, fill new cells immediately instead of over several frames.
     if (!this.scrollBar.held) this.fill(this.unfilled.size);
   }
 
-  /** Frees the cells that are out of sight, and queues the elements that came into sight. */
+  /** Releases cells that scrolled out of sight for reuse. Marks elements that became visible as unfilled. */
   private recycleCells(): void {
     const [from, to] = this.inSight();
     for (const [index, cell] of this.shown) {
@@ -389,7 +400,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
       (cell as Cell).dataSource = this.data[index];
       call(this.renderHandler, cell, index);
     } catch (error) {
-      // An error in one cell must not keep the others from being shown.
+      // Report the error and continue, so that the other cells are still shown.
       hooks.failed(error, 'list');
     }
     if ('selected' in cell) (cell as Cell).selected = this.hasSelected(index);
@@ -423,7 +434,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     for (const cell of this.content.children) this.bindCell(cell as C);
   }
 
-  /** Listens for taps on a cell only if they have an effect. */
+  /** Listens for taps on a cell only if a tap selects the cell or calls `tapHandler`. */
   protected bindCell(cell: C): void {
     if (this.selects || this.tapped) cell.on('click', this, this.onCellTap);
     else cell.off('click', this, this.onCellTap);

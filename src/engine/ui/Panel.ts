@@ -18,7 +18,7 @@ class PanelContent extends Node {
   }
 }
 
-/** Scroll area for any nodes. `addChild` and the other methods for children apply to its `content`. */
+/** Scrollable container for any nodes. Its children are added to `content`, not to the panel itself. */
 export class Panel extends ScrollArea {
   declare readonly content: PanelContent;
   private way: ScrollDirection = 'vertical';

@@ -19,7 +19,7 @@ export class ProgressBar extends Skinned {
     this.event('change', share);
   }
 
-  /** Picture of the filled part. By default, `barSkinOf` derives it from the skin. */
+  /** Picture of the filled part. The default depends on the skin: see `barSkinOf`. */
   get barSkin(): string {
     return this.bar.skin;
   }
@@ -48,7 +48,7 @@ export class ProgressBar extends Skinned {
     const full = Math.max(0, this.width - left - right);
     this.bar.visible = this.share > 0;
     this.bar.pos(left, top);
-    // Never narrower than its rounded ends, which would be squeezed.
+    // Keep the filled part at least as wide as its two rounded ends, so that they aren't squeezed.
     this.bar.size(Math.min(full, Math.max(full * this.share, barLeft + barRight)), this.height - top - bottom);
   }
 }

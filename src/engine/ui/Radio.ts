@@ -1,6 +1,6 @@
 import { CheckBox } from './CheckBox';
 
-/** Radio button: only selecting another one of its group deselects it. */
+/** Radio button. A tap never deselects it: this happens when another radio button of the group is selected. */
 export class Radio extends CheckBox {
   constructor() {
     super();

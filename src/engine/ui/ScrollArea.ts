@@ -9,7 +9,7 @@ import { ScrollBar } from './ScrollBar';
 export abstract class ScrollArea extends Node {
   readonly vScrollBar = new ScrollBar(true);
   readonly hScrollBar = new ScrollBar(false);
-  /** Pixels beyond the area's sides in which its content stays visible, for example badges on the corners of cells. */
+  /** Margin in pixels around the area in which its content stays visible, such as badges on the corners of cells. */
   edge = 0;
   private cover: Graphics | null = null;
 

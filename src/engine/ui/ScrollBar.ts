@@ -9,18 +9,22 @@ import { barSkinOf } from './looks';
 import { Skinned } from './Skinned';
 
 /**
- * Minimum drag in pixels if areas with different scroll directions lie under the finger, to tell which one is meant.
+ * Minimum drag in pixels before scrolling starts where a horizontal and a vertical scroll area overlap. The direction
+ * of a shorter drag isn't clear yet.
  */
 const CLEAR_MOVE = 6;
-/** Share of the speed that remains after each millisecond of gliding. */
+/** Factor by which the scroll speed changes each millisecond after the player has lifted the finger. */
 const GLIDE = 0.9975;
-/** Share of the speed that remains after each millisecond beyond an end. */
+/** Factor by which the scroll speed changes each millisecond while the content is beyond its end. */
 const GLIDE_OUTSIDE = 0.98;
 /** Speed in pixels per millisecond below which gliding stops. */
 const MIN_SPEED = 0.03;
-/** Milliseconds before the release over which the speed is measured. */
+/** Duration of the last part of a drag, in milliseconds, over which the speed is measured for gliding. */
 const SPEED_SPAN = 100;
-/** Minimum duration in milliseconds for measuring the speed: a swipe within a single frame would seem far too fast. */
+/**
+ * Minimum time span in milliseconds for calculating the drag speed. Otherwise a swipe within a single frame would
+ * scroll far too fast.
+ */
 const MIN_SPEED_SPAN = 50;
 
 /**
@@ -30,9 +34,9 @@ const MIN_SPEED_SPAN = 50;
 let rivals: ScrollBar[] = [];
 
 /**
- * Scroll position of an area: follows the finger, glides on and springs back from beyond an end. Invisible without a
- * skin. Raises 'change' with each new value, 'start' and 'end' of a movement, and 'reachend' when the player, not code,
- * has scrolled to the end.
+ * Controls the scroll position of an area: follows the finger, glides after a swipe, and springs back if dragged beyond
+ * an end. Only visible with a skin. Raises 'change' with each new value, 'start' and 'end' of a movement, and
+ * 'reachend' when the player, not code, has scrolled to the end.
  */
 export class ScrollBar extends Skinned {
   /** Whether the player can scroll, by touch or mouse wheel. */
@@ -41,13 +45,13 @@ export class ScrollBar extends Skinned {
   hide = false;
   /** Maximum distance in pixels that the content can be dragged beyond an end; 0 = none. */
   elasticDistance = 200;
-  /** Duration of the spring back from beyond an end, in milliseconds. */
+  /** Duration in milliseconds of the animation that returns content dragged beyond an end. */
   elasticBackTime = 300;
-  /** Pauses dragging: moves are ignored, but the drag isn't ended. */
+  /** Whether finger movements are ignored. The current drag continues afterwards. */
   disableDrag = false;
-  /** Called at each press. If it returns false, the press doesn't scroll. */
+  /** Called when the player touches the area. If it returns false, this touch doesn't scroll. */
   isLockedFun: Callback | null = null;
-  /** Blocks scrolling. Set by the owner while it still creates the content. */
+  /** Whether scrolling is blocked. Lists set this while their cells are being filled. */
   held = false;
   private thumb: Image | null = null;
   private least = 0;
@@ -88,7 +92,10 @@ export class ScrollBar extends Skinned {
     this.setRange(this.least, value);
   }
 
-  /** Sets the scroll range and the visible length, `window`. The value changes only if it is out of the new range. */
+  /**
+   * Sets the scroll range and the visible length (`window`) in pixels. Moves the current value into the new range if
+   * necessary.
+   */
   setRange(min: number, max: number, window = this.window): void {
     this.least = min;
     this.most = max;
@@ -97,7 +104,10 @@ export class ScrollBar extends Skinned {
     this.placeThumb();
   }
 
-  /** Lets drags and the mouse wheel scroll the area. During a drag, `content` ignores the pointer. */
+  /**
+   * Scrolls when the player drags `area` or turns the mouse wheel over it. During a drag, `content` receives no pointer
+   * events, so that nothing is tapped.
+   */
   attach(area: Node, content: Node): void {
     this.content = content;
     area.on('mousedown', this, this.onPress).on('mousewheel', this, this.onWheel);
@@ -134,7 +144,7 @@ export class ScrollBar extends Skinned {
     });
   }
 
-  /** Starts a drag at the current pointer position, without a press. */
+  /** Starts a drag at the current pointer position, even if the player touched the screen elsewhere. */
   startDragForce(): void {
     this.takeFinger();
   }
@@ -168,7 +178,7 @@ export class ScrollBar extends Skinned {
     if (this.content) this.content.mouseEnabled = this.contentInput;
   }
 
-  /** Pointer position in the bar's own pixels: the game may be scaled on the stage. */
+  /** Pointer position in the scroll direction, in the coordinates of this node: the area may be scaled on the stage. */
   private get pointer(): number {
     const { x, y } = this.globalToLocal({ x: stage.pointerX, y: stage.pointerY });
     return this.isVertical ? y : x;
@@ -196,7 +206,10 @@ export class ScrollBar extends Skinned {
     this.tellEnd();
   }
 
-  /** Whether this bar takes the drag: the innermost one that can scroll in its direction does. */
+  /**
+   * Whether this scroll bar handles the drag. In nested scroll areas, the innermost bar that can scroll in the
+   * direction of the drag does.
+   */
   private wins(move: number): boolean {
     const others = rivals.filter((bar) => bar !== this && bar.canScroll);
     if (!this.canScroll && others.length > 0) return false;
@@ -209,7 +222,7 @@ export class ScrollBar extends Skinned {
     return along === this;
   }
 
-  /** Share of a drag by which the content moves. It decreases with the distance beyond an end. */
+  /** Factor between the movement of the finger and of the content: 1 within the scroll range, less beyond an end. */
   private dragShare(move: number): number {
     const past = this.at < this.least ? this.at - this.least : Math.max(0, this.at - this.most);
     if (past === 0) return 1;
@@ -250,7 +263,7 @@ export class ScrollBar extends Skinned {
     tween(this, { overshoot: end }, this.elasticBackTime, { ease: ease.quadOut, done: () => this.endMove() });
   }
 
-  /** The same as `value`, but not limited to the range: for the animation back from beyond an end. */
+  /** Scroll position that can lie beyond the ends, unlike `value`. Used to animate the spring back. */
   get overshoot(): number {
     return this.at;
   }

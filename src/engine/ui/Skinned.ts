@@ -7,8 +7,8 @@ import { Node, type Size } from '../Node';
 import { type Look, looks, parseInsets } from './looks';
 
 /**
- * Base class of controls that show a picture file, the `skin`, in their own size. Raises 'loaded' when the picture is
- * shown.
+ * Base class of controls that show a picture file, the `skin`, scaled to the size of the control. Raises 'loaded' when
+ * the picture is shown.
  */
 export class Skinned extends Node {
   private path = '';
@@ -20,13 +20,13 @@ export class Skinned extends Node {
     return this.path;
   }
   set skin(value: string) {
-    // If its texture was freed, load the same picture again.
+    // Setting the same path again reloads the picture if its texture was freed from memory.
     if (value !== this.path || this.whole?.destroyed) this.loadImage(value);
   }
 
   /**
-   * Edges that keep their size when the picture is stretched: "top,right,bottom,left". By default, those of the skin's
-   * look.
+   * Edges that keep their size when the picture is stretched: "top,right,bottom,left". The default is registered for
+   * the skin in `looks`.
    */
   get sizeGrid(): string {
     return this.ownGrid ?? this.look.sizeGrid ?? '';

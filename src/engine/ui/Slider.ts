@@ -43,7 +43,7 @@ export class Slider extends Skinned {
     this.most = value;
     this.rangeChanged();
   }
-  /** Step between two values; 0 = any value. */
+  /** Distance between two selectable values; 0 = any value can be selected. */
   get tick(): number {
     return this.step;
   }
@@ -58,7 +58,7 @@ export class Slider extends Skinned {
     this.runs = value;
     this.placeKnob();
   }
-  /** Picture of the knob. By default, `barSkinOf` derives it from the skin. */
+  /** Picture of the knob. The default depends on the skin: see `barSkinOf`. */
   get barSkin(): string {
     return this.knob.skin;
   }
@@ -111,7 +111,7 @@ export class Slider extends Skinned {
     this.knob.pos(x - this.knob.width / 2, y - this.knob.height / 2);
   }
 
-  /** Includes the knob, which may be larger than the track. */
+  /** Accepts taps on the track and on the knob, which may be larger than the track. */
   override hits(x: number, y: number): boolean {
     return super.hits(x, y) || this.knob.hits(x - this.knob.x, y - this.knob.y);
   }

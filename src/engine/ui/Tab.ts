@@ -4,12 +4,12 @@ import { type GroupItem, ItemGroup } from './ItemGroup';
 import { ScrollBar } from './ScrollBar';
 
 /**
- * Maximum number of tabs that share the width. With more, a part of the next tab is visible, to show that the row
- * scrolls.
+ * Maximum number of tabs that are completely visible. If there are more, a part of the next tab is visible, too, to
+ * hint that the row scrolls.
  */
 const MAX_VISIBLE_TABS = 4;
 const NEXT_TAB_SHARE = 0.4;
-/** Pixels above and below the row in which badges stay visible. */
+/** Margin in pixels above and below the tabs in which their badges stay visible. */
 const BADGE_MARGIN = 24;
 const REVEAL_MS = 200;
 

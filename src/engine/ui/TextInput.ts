@@ -6,8 +6,8 @@ import { parseInsets } from './looks';
 import { Skinned } from './Skinned';
 
 /**
- * Line breaks and invisible characters, which pasted text may contain. Excludes two invisible characters that emojis
- * need.
+ * Matches line breaks and invisible characters, which are removed from pasted text. Excludes two invisible characters
+ * that emojis need.
  */
 const INVISIBLE_CHARACTERS = /(?![\u200d\ufe0f])[\p{Cc}\p{DI}\u2028\u2029]/gu;
 
@@ -16,7 +16,6 @@ const INVISIBLE_CHARACTERS = /(?![\u200d\ufe0f])[\p{Cc}\p{DI}\u2028\u2029]/gu;
  * text. Raises 'change' with each new text, 'focus', 'blur' and 'enter'.
  */
 export class TextInput extends Skinned {
-  /** The field that has the focus. */
   static focused: TextInput | null = null;
   /** Maximum number of characters; 0 = no limit. */
   maxChars = 0;
@@ -112,7 +111,7 @@ export class TextInput extends Skinned {
   set align(value: Align) {
     this.labelNode.align = value;
   }
-  /** Whether lines wrap. The text then starts at the top of the field. */
+  /** Whether long text wraps. Wrapped text starts at the top of the field instead of the middle. */
   get multiline(): boolean {
     return this.labelNode.wordWrap;
   }
@@ -141,13 +140,13 @@ export class TextInput extends Skinned {
       this.labelNode.visible = !this.editor;
     } else {
       this.interrupt();
-      // Phone keyboards add a space after a word that they suggest.
+      // Remove the space that phone keyboards add after a suggested word.
       if (this.type !== 'password') this.text = this.ownText.trim();
     }
     this.event(value ? 'focus' : 'blur');
   }
 
-  /** Closes the keyboard without raising 'blur', whose listeners could save the unfinished text. */
+  /** Ends the input without raising 'blur', because listeners could save the unfinished text. */
   interrupt(): void {
     this.hasFocus = false;
     if (TextInput.focused === this) TextInput.focused = null;

@@ -1,7 +1,7 @@
 import type { Align } from '../text/TextStyle';
 import { ALIGN_FACTOR, LineBox } from './LineBox';
 
-/** Column of nodes. */
+/** Arranges its children in a column. */
 export class VBox extends LineBox {
   private ownAlign: Align | undefined;
 

@@ -24,7 +24,10 @@ import { Tab } from './Tab';
 import { TextInput } from './TextInput';
 import { VBox } from './VBox';
 
-/** Loaded pictures by path. `coming` contains the callbacks of pictures that are still loading. */
+/**
+ * Pictures that the mocked loader has loaded, by path. `coming` contains the callbacks of pictures that are still
+ * loading.
+ */
 const pictures = new Map<string, Texture>();
 const coming = new Map<string, (texture: Texture | null) => void>();
 

@@ -2,9 +2,9 @@
 export type Insets = readonly [number, number, number, number];
 
 /**
- * Defaults of a skin for every control that shows it. They are registered once, so scenes only name the skin. The
- * properties of the label can hold one value per state, separated by commas; the last one counts for all further
- * states.
+ * Default properties of all controls with the same skin. They are registered once by the path of the skin, so that
+ * scenes only have to set `skin`. The `label…` properties can hold one value per button state, separated by commas. The
+ * last value also applies to all further states.
  */
 export interface Look {
   /** Edges that keep their size when the picture is stretched: "top,right,bottom,left", such as "10,60,12,60". */

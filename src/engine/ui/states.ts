@@ -29,8 +29,8 @@ function cutNow(texture: Texture, columns: number, rows: number, width: number, 
 }
 
 /**
- * Cuts out one cell. Transparent edges of the picture may have been trimmed, so only the remaining part of the cell is
- * drawn.
+ * Creates the texture of one cell. If the transparent edges of the picture were trimmed, the texture covers only the
+ * remaining part of the cell.
  */
 function cutCell({ source, frame, trim }: Texture, x: number, y: number, width: number, height: number): Texture {
   const offset = { x: trim?.x ?? 0, y: trim?.y ?? 0 };

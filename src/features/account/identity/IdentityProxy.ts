@@ -16,25 +16,32 @@ const BUSY_VIEWS = [
   'MainlineChapterView',
 ];
 
-/** Promotions, daily pay, signature and pranks. Also decides whether automatic dialogs have to wait. */
+/**
+ * Handles promotions to a higher grade (social rank), the daily pay, the signature and pranks. Also decides whether
+ * automatic dialogs have to wait.
+ */
 export class IdentityProxy extends BaseProxy {
   static override readonly NAME: string = 'IdentityProxy';
   declare static readonly re: IdentityProxy;
 
-  /** Grade before the latest promotion. */
+  /** Id of the player's grade (social rank) before the latest promotion. */
   lastGrade = 0;
-  /** More conditions under which the player is busy, such as a requested battle. Features add theirs in `plug`. */
+  /**
+   * Additional checks whether the player is busy, for example because a battle was requested. Other features add their
+   * checks in `plug`.
+   */
   static readonly busy: (() => boolean)[] = [];
 
   private ignoresBusyViews = false;
 
   override onRegister(): void {
-    // No data to store: `PlayerBc` has already updated the level.
+    // Only notifies the listeners: `PlayerBc` has already updated the level.
     handleBroadcast(CmdCode.LevelUpBc, this);
     handleBroadcast(CmdCode.PlayerPrankBc, this, ({ prank }) => {
       if (prank?.targetId === GlobalData.player.playerId) GlobalData.player.prank = prank;
     });
-    // Listen on the socket, because the facade notifies later: the server offers the new day's pay right after this.
+    // Hide yesterday's pay immediately. The facade notifies later, when the server may already have offered the new
+    // day's pay.
     SocketMgr.it.on(CmdCode.HourRefreshBc, this, ({ hour }) => {
       if (hour === 0) GlobalData.player.dailyReward = false;
     });
@@ -45,7 +52,7 @@ export class IdentityProxy extends BaseProxy {
   }
 
   sendIdentityUp() {
-    // Read the old grade first: `PlayerBc` changes it before the response arrives.
+    // Remember the old grade: `PlayerBc` updates `identityRefId` before the response arrives.
     const old = GlobalData.player.identityRefId;
     return request(CmdCode.IdentityUp, null, ({ newIdentityRefId }) => {
       this.lastGrade = old;
@@ -61,10 +68,10 @@ export class IdentityProxy extends BaseProxy {
 
   sendrModifyDeclaration = (newDeclaration: string) => request(CmdCode.PlayerModifyDeclaration, { newDeclaration });
 
-  /** `type`: 2 = pranks, 1 = flowers. */
+  /** Requests the pranks (`type` 2) or the flowers (`type` 1) that the player received. */
   sendPrankQuery = (type: number) => request(CmdCode.PrankQuery, { type });
 
-  /** Shows waiting dialogs between two battles or levels, even if one of `BUSY_VIEWS` is still open. */
+  /** Shows waiting dialogs after a battle or a story level, even if its view (see `BUSY_VIEWS`) is still open. */
   lookUp(): void {
     this.ignoresBusyViews = true;
     runIdleCallbacks();

@@ -2,10 +2,13 @@ import type { PlayerIdentityRefTask, PlayerLevelRef } from '#data/ref/tables/Pla
 import { longToNumber } from '#framework/util/longToNumber';
 import { type CmdTaskInfoVO, TaskState } from '#protocol/net';
 
-/** Number of levels above the player's that the level overview lists. */
+/** Number of levels above the player's current level that the level overview lists. */
 const LEVELS_AHEAD = 5;
 
-/** Task of a grade, as the player sees it: finished if the grade is below the player's, not accepted if it is above. */
+/**
+ * Task for the promotion to the next grade (social rank). Tasks of grades below the player's count as finished, tasks
+ * of higher grades as not accepted.
+ */
 export class IdentityTaskVO {
   constructor(
     readonly ref: PlayerIdentityRefTask,
@@ -26,7 +29,9 @@ export class IdentityTaskVO {
   }
 }
 
-/** Returns a limit at two levels, or zeros if one of the levels has no limit for partners. */
+/**
+ * Returns the value of `column` at two levels, for comparison. Both are 0 if one of the levels has no `maxTalentLevel`.
+ */
 export function levelLimits(
   before: PlayerLevelRef | null,
   after: PlayerLevelRef | null,
@@ -35,12 +40,15 @@ export function levelLimits(
   return before?.maxTalentLevel && after?.maxTalentLevel ? [before[column], after[column]] : [0, 0];
 }
 
-/** Levels for the overview, from a few above the player's down to the first. */
+/** Returns the levels of the level overview in descending order, beginning `LEVELS_AHEAD` levels above the player's. */
 export function levelsToShow(rows: readonly PlayerLevelRef[], level: number): PlayerLevelRef[] {
   return rows.filter((row) => row.level <= level + LEVELS_AHEAD).reverse();
 }
 
-/** True if a task can be claimed, or if all are finished. Always false on the highest grade. */
+/**
+ * Whether the grade badge is lit: a task reward can be claimed, or all tasks for the promotion are finished. Always
+ * false on the highest grade.
+ */
 export function hasGradeBadge(tasks: readonly Pick<CmdTaskInfoVO, 'state'>[], hasNextGrade: boolean): boolean {
   const isSome = (state: TaskState): boolean => tasks.some((task) => task.state === state);
   return hasNextGrade && (isSome(TaskState.Achieved) || tasks.every((task) => task.state === TaskState.Finished));

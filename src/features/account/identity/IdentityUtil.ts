@@ -8,7 +8,7 @@ import { whenIdle } from '#framework/view/whenIdle';
 import { IdentityProxy } from './IdentityProxy';
 import { levelLimits, levelsToShow } from './IdentityRules';
 
-/** Change of the player's grade or, if `isGrading` is false, level. */
+/** Promotion of the player to a new grade (social rank), or to a new level if `isGrading` is false. */
 export interface Promotion {
   readonly isGrading: boolean;
   readonly old: number;
@@ -31,14 +31,14 @@ export const IdentityUtil = {
       () => !IdentityProxy.re.checkWaitingShow(),
       () => {
         const dialog = isGrading ? 'IdentityGradingPromoteDialog' : 'IdentityPromoteDialog';
-        // Same priority as `TalentGetDialog`: a partner that comes with the level is introduced right after this
-        // dialog.
+        // Use the priority of `TalentGetDialog`, so that a partner unlocked by the new level is introduced right after
+        // this dialog.
         DialogViewManager.ins().pushWithPriority(DialogViewManager.PriorityTalentActiveBC, dialog, [old, now]);
       },
     );
   },
 
-  /** Shows waiting promotions. Called when a battle or a story level has ended. */
+  /** Shows waiting promotion dialogs. Called when a battle or a story level has ended. */
   showWaitingLevelUp: (): void => IdentityProxy.re.lookUp(),
 
   /** Compares the benefits of two grades. If the new grade isn't in the table, both values are the same. */

@@ -10,7 +10,10 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
 import { hasGradeBadge } from './IdentityRules';
 
-/** Badge of the player's grade. It is part of the profile card's badge, although grades are a function of their own. */
+/**
+ * Badge for promotions to the next grade (social rank). Also lights the badge of the profile card, although grades
+ * unlock as a separate game feature.
+ */
 export const identityCtrlFn = badges({
   fnId: EFnId.industryLevel,
   below: () => RPPathMgr.prePath(EFnId.player),

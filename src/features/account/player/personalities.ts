@@ -8,17 +8,20 @@ import { CmdPlayerPersonalityType } from '#protocol/net';
 /** Avatar, avatar frame or chat bubble that a player can choose. */
 export interface Personality {
   readonly type: CmdPlayerPersonalityType;
-  /** Equals the id of the item that the player must own. */
+  /** Id of the avatar, frame or bubble. The player must own the item with the same id to choose it. */
   readonly id: number;
   readonly name: string;
   readonly desc: string;
-  /** Text that says whether it expires. Only chat bubbles have one. */
+  /** Label that says whether a chat bubble is permanent or limited in time. Unset for avatars and avatar frames. */
   readonly time?: string;
 }
 
 const { avatar, avatarFrame, chatBubble } = CmdPlayerPersonalityType;
 
-/** In the order of the tabs. The index is the `CmdPlayerPersonalityType` minus 1. */
+/**
+ * Avatars, avatar frames and chat bubbles, in the order of the tabs. The index is the `CmdPlayerPersonalityType` minus
+ * 1.
+ */
 export const personalityKinds: readonly { readonly tag: string; all(): Personality[] }[] = [
   {
     tag: BeVoF4Type.AVATAR,
@@ -50,7 +53,9 @@ export const personalityKinds: readonly { readonly tag: string; all(): Personali
 export const isPersonalityOwned = ({ id }: Personality): boolean => ItemUtils.getResItemNum(id) > 0;
 export const isPersonalityWorn = ({ type, id }: Personality): boolean => PlayerProxy.re.isWearPersonality(type, id);
 
-/** Sorts the chosen one first, then those that the player owns. */
+/**
+ * Sorts by availability: first the avatar, frame or bubble in use, then others that the player owns, then locked ones.
+ */
 export function sortPersonalities(list: readonly Personality[]): Personality[] {
   const place = (one: Personality): number => (isPersonalityWorn(one) ? 0 : isPersonalityOwned(one) ? 1 : 2);
   return [...list].sort((a, b) => place(a) - place(b) || a.id - b.id);

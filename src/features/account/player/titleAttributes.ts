@@ -15,7 +15,7 @@ const NAMES: Readonly<Record<keyof TitleAttributes, () => string>> = {
 };
 
 /**
- * Formats the bonuses of titles: a value, a percentage, or both. Skips attributes without a bonus unless `withZeros`.
+ * Formats the bonuses of player titles, such as "+5 +10%". Skips attributes without a bonus unless `withZeros` is set.
  */
 export function titleAttributeRows(
   attributes: { readonly [K in keyof TitleAttributes]: readonly number[] },

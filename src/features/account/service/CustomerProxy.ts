@@ -25,7 +25,7 @@ export class CustomerProxy extends StateProxy<Offers> {
     AppFacade.it.listen(this, onAny([NotifyName.OPEN_GAME_VIEW, NotifyName.RECHARGE_CHANGE], this.checkVipCustomer));
   }
 
-  /** Once true, stays true until the logout. */
+  /** Whether the player is offered VIP customer service. Once true, this stays true until the logout. */
   get showVipCustomer(): boolean {
     return this.state.vip;
   }
@@ -40,13 +40,16 @@ export class CustomerProxy extends StateProxy<Offers> {
     AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
   }
 
-  /** True until the player has opened `VipCustomerView`. */
+  /** Whether the badge of the VIP customer service is lit: only until the player has opened `VipCustomerView`. */
   hasVipCustomerRp(): boolean {
     return this.showVipCustomer && !PlayerProxy.re.getTempData(TEMP_DATA_KEY.VIP_CUSTOMER_SHOW);
   }
 }
 
-/** Checks the recharged amount and, if the operators list them, the server, channel and package. */
+/**
+ * Whether the player has paid enough for VIP customer service. Operators can also restrict the service to certain
+ * servers, channels and packages.
+ */
 function isVipCustomer(settings: ChannelSettings): boolean {
   const { vipCustomerRecharge, vipCustomerServers, vipCustomerChannel, vipCustomerPackage } = settings;
   const least = Number.parseInt(String(vipCustomerRecharge), 10);

@@ -4,7 +4,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { CustomerProxy } from './CustomerProxy';
 
-/** Lit until the player has opened the VIP customer service once. */
+/** Badge of the VIP customer service, lit until the player has opened its view once. */
 export const vipCustomerCtrl = badges({
   fnId: eOpenRefId.vipCustomer,
   on: [NotifyName.MAIN_CITY_UPDATE_ICON, CmdCode.PlayerGetTempData, CmdCode.PlayerSaveTempData],

@@ -12,22 +12,22 @@ import type { shareConfigRef, shareTaskRef } from './tables';
 export type ShareConfigRef = RowOf<typeof shareConfigRef>;
 export type ShareTaskRef = RowOf<typeof shareTaskRef>;
 
-/** Sum that a task counts over all invited friends: grades, income or VIP levels. */
+/** Kind of invitation task, by the value that is summed up over all invited friends: grade, income or VIP level. */
 export enum WxShareTaskType {
   SFLevel = 1,
   Money = 2,
   VIP = 3,
 }
 
-/** Today's shares of one kind. */
+/** Today's shares of one kind: their number, the daily maximum and the end of the cooldown. */
 export interface ShareState {
   readonly done: number;
   readonly max: number;
-  /** Server time from which the player can share again. The current time if there is no cooldown. */
+  /** Server time at which the player can share again. The current time if there is no cooldown. */
   readonly free: number;
 }
 
-/** The player's shares, invited friends and inviter. */
+/** Stores how often the player has shared the game, the invited friends, and the friend who invited the player. */
 export class WxShareMgr {
   static get it(): WxShareMgr {
     return singleton(this);
@@ -38,7 +38,7 @@ export class WxShareMgr {
   private readonly invited = new KeyedList<CmdSharePlayerVO>(({ playerId }) => playerId);
   inviter: CmdSharePlayerVO | null = null;
   dailyInviteCount = 0;
-  /** The player's own code, which friends enter. */
+  /** The player's own invitation code, for friends to enter. */
   InvitationCode = '';
 
   clear(): void {
@@ -80,7 +80,7 @@ export class WxShareMgr {
     this.invited.patch(records);
   }
 
-  /** Invitations count when a friend joins, other kinds when the player shares. */
+  /** Returns the number of today's shares and the cooldown. Invitations count only when a friend has joined. */
   stateOf(kind: CmdShareType): ShareState {
     const config = this.getShareConfigRef(kind);
     const record = this.getShareVO(kind);
@@ -92,7 +92,7 @@ export class WxShareMgr {
     return { done, max, free: now + wait };
   }
 
-  /** Tasks of a kind, claimable ones first, claimed ones last. */
+  /** Returns the tasks of a kind. Tasks with a reward to claim come first, claimed tasks last. */
   getTaskRefs(taskKind: WxShareTaskType): ShareTaskRef[] {
     const orderOf = ({ refId }: ShareTaskRef) => ({
       sort: refId,
@@ -110,7 +110,7 @@ export class WxShareMgr {
     return this.getTaskRefs(taskKind).some(({ refId }) => this.getShareTaskVO(refId)?.state === TaskState.Achieved);
   }
 
-  /** No badge asks players to share: mini-game hosts forbid that. */
+  /** Always false: mini-game hosts forbid badges that ask players to share. */
   readonly hasWxDayShareTimes = false;
   readonly hasWxFriendInviteTimes = false;
 }

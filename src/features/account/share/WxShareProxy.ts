@@ -31,7 +31,7 @@ export interface Invitation {
   readonly platform?: SharePlatform;
 }
 
-/** Player who sent an invitation, with the data of the bridge service. */
+/** Player who sent an invitation, with the profile data from the operators' player search (`bridgeUrl`). */
 export interface Inviter extends Invitation {
   readonly nickname: string;
   readonly serverId: number;
@@ -61,7 +61,10 @@ export class WxShareProxy extends BaseProxy {
   static override readonly NAME: string = 'WxShareProxy';
   declare static readonly re: WxShareProxy;
 
-  /** `Inviter` of this player, as JSON. Sent when the player creates a role. */
+  /**
+   * Data of the friend who invited this player: an `Inviter` as JSON. Sent when the player creates a role (a character
+   * on a server).
+   */
   myInviterData = '';
 
   override onRegister(): void {
@@ -81,7 +84,10 @@ export class WxShareProxy extends BaseProxy {
     if (this.canInvite()) await this.sendCmdShareInfo();
   }
 
-  /** Friends invite each other by code in the app, and on internal websites opened with the parameter `local`. */
+  /**
+   * Whether friends invite each other by code instead of share cards: in the native app, and on internal websites
+   * opened with the URL parameter `local`.
+   */
   showNativeInvite(): boolean {
     return host.isNative || Global.isLocal;
   }
@@ -113,7 +119,10 @@ export class WxShareProxy extends BaseProxy {
 
   // Sharing
 
-  /** Passes a share card to the mini-game host. `index` selects one of the cards of this kind. */
+  /**
+   * Shares the game through the mini-game host. `index` selects one of the share cards (title and picture) of this
+   * kind.
+   */
   doShare(kind: CmdShareType, index = 0): void {
     if (!host.isMiniGame) return;
     const config = WxShareMgr.it.getShareConfigRef(kind);
@@ -183,7 +192,7 @@ export class WxShareProxy extends BaseProxy {
     return true;
   }
 
-  /** Accepts an invitation by a friend's code. */
+  /** Binds the player to the friend who owns this invitation code. */
   async sendCode(code: string): Promise<void> {
     const { playerId } = await request(CmdCode.ShareInvitationCode, { InvitationCode: code });
     if (playerId === GlobalData.player.playerId) {
@@ -218,7 +227,7 @@ async function findPlayer(playerId: number) {
   return Number(reply?.code) === 200 ? reply?.content?.[0] : undefined;
 }
 
-/** Title and picture of a share card. The daily card shows one of the first two pictures at random. */
+/** Returns the title and picture of a share card. The card for daily shares has one of two pictures at random. */
 function createCard({ refId, title, imgId, imgUrl }: ShareConfigRef, index: number): object {
   if (!title || !imgId || !imgUrl) return {};
   const picture = refId === CmdShareType.DailyShare ? Math.floor(Math.random() * 2) : index;

@@ -10,7 +10,10 @@ const on = [ShareInfo, Share, ShareTaskReward, ShareUpdateBc] as const;
 
 const KINDS = [WxShareTaskType.SFLevel, WxShareTaskType.Money, WxShareTaskType.VIP];
 
-/** Whether a reward can be claimed, by kind of task. `isHere` is false where invitations aren't available. */
+/**
+ * Badges of the invitation tasks: whether a reward can be claimed, by kind of task. `isHere` says whether this platform
+ * offers the invitations.
+ */
 const rewards = (isHere: boolean): Record<number, boolean> =>
   Object.fromEntries(KINDS.map((kind) => [kind, isHere && WxShareMgr.it.getHasReward(kind)]));
 

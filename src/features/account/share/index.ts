@@ -15,15 +15,18 @@ import { CmdCode } from '#protocol/codes';
 import { nativeFriendInviteCtrl, wxDayShareCtrlFn, wxFriendInviteCtrlFn } from './badges';
 import { type Invitation, type Inviter, WxShareProxy } from './WxShareProxy';
 
-/** Waits until the player is idle in the main city, since the host may reply while the game is still loading. */
+/**
+ * Shows the friend who invited a new player. Waits until the player is idle in the main city, since the host may reply
+ * while the game is still loading.
+ */
 function openShareTipsView(data: Inviter): void {
   whenOnStreet(() => ViewMgr.it.push('WxShareTipsView', { data }));
 }
 
-/** Pending look-up of the inviter. The creation of a role waits for it. */
+/** Pending request for the inviter's data. The creation of a new player's role waits for this request. */
 let inviterSearch: Promise<unknown> = Promise.resolve();
 
-/** Called by the host. The reply contains a share card if the player opened the game through one. */
+/** Called with the host's reply, which contains a share card if the player opened the game through one. */
 function acceptInviteCallBackMiniGame(reply: unknown): void {
   const card = readReply(reply);
   if (card.playerId)

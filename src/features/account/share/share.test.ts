@@ -138,7 +138,8 @@ it('shows new players who invited them once the main city is idle', async () => 
   list.mockResolvedValueOnce({ code: 200, content: [SENDER] });
   shareFeature.plug!();
   platformHooks.accountKnown();
-  // The role is created at the same time, and its request includes the inviter.
+  // The request that creates the new player's role contains the inviter, so the data is needed before the main city
+  // opens.
   expect(await platformHooks.inviter()).toContain('陆小棠');
   expect(push).not.toHaveBeenCalled();
   top.mockReturnValue('MainCityView');

@@ -1,19 +1,19 @@
 import { table } from '#data/ref/table';
 
-/** Limits, rewards and cards of each kind of sharing, by `CmdShareType`. */
+/** Daily limits, rewards and share cards for each way to share the game, by `CmdShareType`. */
 export const shareConfigRef = table('ShareConfigRef', 'refId', {
   refId: 'int',
   shareCount: 'int',
-  /** Seconds between two shares. */
+  /** Cooldown in seconds between two shares. */
   CDTime: 'int',
   reward: 'reward',
-  /** JSON list with an entry for each card, like `imgId` and `imgUrl`. */
+  /** Titles of the share cards, as a JSON list. `imgId` and `imgUrl` are JSON lists, too. */
   title: 'text',
   imgId: 'str',
   imgUrl: 'str',
 });
 
-/** Tasks that reward players for what their invited friends reach together. */
+/** Tasks that reward players for the combined progress of their invited friends. */
 export const shareTaskRef = table('ShareTaskRef', 'refId', {
   refId: 'int',
   type: 'int',

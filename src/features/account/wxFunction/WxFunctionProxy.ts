@@ -6,7 +6,7 @@ import { request } from '#framework/net/request';
 import { Global } from '#framework/util/Global';
 import { CmdCode } from '#protocol/codes';
 
-/** Steps in the mini-game host that are rewarded once. */
+/** Actions in the mini-game host that are rewarded once, such as adding the game to the home screen. */
 export enum WxRewardType {
   subscribe = 1,
   addDesktop = 2,
@@ -14,7 +14,7 @@ export enum WxRewardType {
   bindPhone = 4,
 }
 
-/** Knows which steps in the mini-game host have been rewarded. */
+/** Stores which rewards for actions in the mini-game host the player has claimed. */
 export class WxFunctionProxy extends StateProxy<Set<number>> {
   static override readonly NAME: string = 'WxFunctionProxy';
   declare static readonly re: WxFunctionProxy;
@@ -27,7 +27,7 @@ export class WxFunctionProxy extends StateProxy<Set<number>> {
     return [...this.state];
   }
 
-  /** True if the step can still be rewarded. Only Android can add mini games to the home screen. */
+  /** Whether the player can still claim the reward. Mini games can be added to the home screen only on Android. */
   canHave(kind: WxRewardType): boolean {
     return !this.state.has(kind) && (kind !== WxRewardType.addDesktop || Global.platformName === PlatformType.ANDROID);
   }

@@ -12,7 +12,10 @@ const on = [PlayerAppendInfoSave, WxRewardInfo, WxReward, HourRefreshBc] as cons
 
 const { subscribe, addApplets, addDesktop, bindPhone } = WxRewardType;
 const canHave = (kind: WxRewardType): boolean => WxFunctionProxy.re.canHave(kind);
-/** True until the player opens the step's page today. Rewarded steps have no page, so their badge would stay lit. */
+/**
+ * True until the player opens the page of a reward today. Always false for claimed rewards, whose page can't be opened
+ * any more.
+ */
 const isUnseenToday = (kind: WxRewardType, key: string): boolean => canHave(kind) && CommonProxy.re.getIsDayFirst(key);
 
 export const wxBindPhoneCtrl = badges({
@@ -21,7 +24,10 @@ export const wxBindPhoneCtrl = badges({
   lights: { '': () => isUnseenToday(bindPhone, CommonName.WxBindPhone) },
 });
 
-/** Badge of the rewarded steps. Stays lit while the player hasn't subscribed to the host's messages. */
+/**
+ * Badge of the view with rewards for actions in the mini-game host. Stays lit while the player hasn't subscribed to the
+ * host's messages.
+ */
 class SubscribeBadge extends Badges {
   private isUnsubscribed = false;
 

@@ -18,13 +18,17 @@ import { readActivityRows } from './readActivityRows';
 
 interface RecordsOptions<T> {
   readonly type: CmdEnumActivityType;
-  /** Creates the record, or updates `before` after the activity was refreshed. Called when the record is read. */
+  /**
+   * Creates the record of an activity, or updates the old record (`before`) after the activity has changed. Called only
+   * when the record is read.
+   */
   make(activity: DynamicActivityVO, before?: T): T;
-  /** Requests the player's progress in an activity. Leave it out if the login already does. */
+  /** Requests the player's progress in an activity. Omit it if the progress is already requested at login. */
   ask?(activityId: string): unknown;
   /**
-   * Badge path of one activity; its badges are hidden when the activity closes. Default: the path of the function that
-   * shows all activities of the type, hidden when the last one closes.
+   * Returns the badge path of an activity. The badges below this path are hidden when the activity closes. Default: the
+   * path of the game feature that shows the activities of this type; its badges are hidden when the last of these
+   * activities closes.
    */
   badges?(activityId: string): string;
   /** Called after records were added, refreshed or removed. */
@@ -40,19 +44,22 @@ interface RecordEntry<T> {
 
 type ActivityRequest<C extends ReqCode> = Req<C> & { readonly activityId: string };
 type RecordUpdater<T, M> = (record: T, message: M) => void;
-/** Updater argument, which is optional if all fields of the message can be copied to the record by name. */
+/**
+ * Parameter list with a `RecordUpdater`. The updater is optional if all fields of the message can be copied to the
+ * record by name.
+ */
 type UpdaterArgs<T, M> = [MismatchedFields<T, M>] extends [never]
   ? [keep?: RecordUpdater<T, M>]
   : [keep: RecordUpdater<T, M>];
-/** Sends one request per frame, because many are due when the activity list arrives. */
+/** Sends one request per frame, because the activity list triggers many requests at the same time. */
 const requestQueue = new FrameExecutor();
 
 const replaceProgress = (record: unknown, message: unknown): void => mergeMessage(record, message, true);
 
 /**
- * Records of all running activities of one type, with the player's progress. They are refreshed with the activity list,
- * also at midnight, and removed together with their badges when the activity closes. Tables are long, so they are
- * parsed only when a record is read.
+ * Caches a record for each running activity of one type: the activity's data and the player's progress. Records are
+ * refreshed when the activity list arrives, and removed together with their badges when the activity closes. Each
+ * record is only created when it is read, because it contains long tables.
  */
 export class ActivityRecords<T> {
   private readonly entries = new Map<string, RecordEntry<T>>();
@@ -78,15 +85,15 @@ export class ActivityRecords<T> {
   }
 
   /**
-   * Requests the player's progress again, because it can change without a broadcast. Retries once if the server
-   * refuses.
+   * Requests the player's progress in an activity again, because it can change without a broadcast. Retries once if the
+   * server refuses the request. Default: the first activity.
    */
   ask(activityId = this.ids[0]): void {
     if (activityId !== undefined)
       void retryRequest(async () => this.entries.has(activityId) && this.kind.ask?.(activityId), 2);
   }
 
-  /** Record of an activity. Default: the first one. */
+  /** Returns the record of an activity. Without an id, returns the record of the first activity. */
   get(activityId?: string): T | undefined {
     return activityId === undefined ? this.all[0] : this.read(activityId);
   }
@@ -96,7 +103,10 @@ export class ActivityRecords<T> {
     return this.read(this.ids.find(DynamicActivityProxy.re.activityIsOpenAndGoing));
   }
 
-  /** Badge states by activity id: true if the activity can be played now and `calls` returns true for its record. */
+  /**
+   * Returns for each activity id whether the activity's badge is lit: the activity can be played now, and `calls`
+   * returns true for its record.
+   */
   lights(calls: (record: T) => boolean): Record<string, boolean> {
     const isLit = (activityId: string): boolean => {
       const record = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId) && this.read(activityId);
@@ -126,12 +136,13 @@ export class ActivityRecords<T> {
     const answer = await request(code, body, (said) =>
       this.updateRecord(body.activityId, (record) => keep(record, said)),
     );
-    // In the responses of rankings, `reward` is a boolean: whether the player has claimed it.
+    // In most responses, `reward` is a list of items. In ranking responses, it is a boolean: whether the player has
+    // claimed the reward.
     const { reward } = answer as typeof answer & { readonly reward?: readonly CmdItemVO[] };
     if (Array.isArray(reward)) AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARD, reward);
   }
 
-  /** Requests the player's whole progress in an activity, replaces that in the record, and sets `isKnown`. */
+  /** Requests the player's whole progress in an activity, replaces the progress in the record, and sets `isKnown`. */
   fetch<C extends ReqCode>(
     code: C,
     body: ActivityRequest<C>,
@@ -145,7 +156,10 @@ export class ActivityRecords<T> {
     );
   }
 
-  /** Updates records with a broadcast. If the message has no `activityId`, updates the first record. */
+  /**
+   * Updates a record whenever the server sends a certain broadcast. If the broadcast has no `activityId`, updates the
+   * first record.
+   */
   hear<C extends BcCode>(code: C, ...[keep = mergeMessage]: UpdaterArgs<T, Bc<C>>): void {
     handleBroadcast(code, this, (message) => {
       const { activityId } = message as typeof message & { readonly activityId?: string };
@@ -190,7 +204,10 @@ export class ActivityRecords<T> {
     requestQueue.execute();
   }
 
-  /** Creates or updates the record if necessary. If its tables are invalid, only this activity is removed. */
+  /**
+   * Returns the record of an activity, and creates or updates it first if necessary. If that fails, for example because
+   * of invalid tables, removes this record and keeps the others.
+   */
   private read(activityId = ''): T | undefined {
     const entry = this.entries.get(activityId);
     if (!entry?.isOld) return entry?.record;
@@ -231,13 +248,17 @@ export type ActivityRecord<T extends Tables, K> = K & {
 
 interface TableRecordsOptions<T extends Tables, K> extends Omit<RecordsOptions<unknown>, 'make'> {
   readonly tables: T;
-  /** Progress before the first response. Fields with the same name as in a message are updated automatically. */
+  /**
+   * Returns the initial progress, used until the first response. Messages update all fields that have the same name as
+   * a field of the message.
+   */
   known(): K;
 }
 
 /**
- * Creates records with the rows of the activity's tables. When operators change the tables, the player's progress is
- * kept. Example: `createActivityRecords({ type, tables: { tasks: flopTaskRef }, known: () => ({ taken: [] }) })`
+ * Creates the `ActivityRecords` of a type whose records contain the rows of the activity's tables. When operators
+ * change the tables, the player's progress is kept. Example:
+ * `createActivityRecords({ type, tables: { tasks: flopTaskRef }, known: () => ({ taken: [] }) })`
  */
 export const createActivityRecords = <T extends Tables, K extends object>({
   tables,

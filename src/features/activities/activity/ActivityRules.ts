@@ -1,7 +1,7 @@
 import { DynamicActivityState } from '#framework/enums/activities';
 import type { TextKey } from '#framework/Language';
 
-/** Times of an activity in chronological order, in server milliseconds. */
+/** Times at which the phases of an activity begin and end, in chronological order and in server milliseconds. */
 export interface ActivitySchedule {
   readonly openTime: number;
   readonly startTime: number;
@@ -19,7 +19,10 @@ export interface ActivityStateInfo {
   readonly leftTime: number;
 }
 
-/** State of an activity before each time of its schedule. */
+/**
+ * States of an activity in chronological order, with the time at which each state ends (`until`) and the text key of
+ * its label.
+ */
 const PHASES: readonly (readonly [until: keyof ActivitySchedule, state: DynamicActivityState, tag: TextKey | ''])[] = [
   ['openTime', DynamicActivityState.notOpen, ''],
   ['startTime', DynamicActivityState.notStart, 't6'],
@@ -29,7 +32,7 @@ const PHASES: readonly (readonly [until: keyof ActivitySchedule, state: DynamicA
   ['closeTime', DynamicActivityState.rewardEnd, 't8'],
 ];
 
-/** Returns the state of an activity at a time. Used by the client and the local server. */
+/** Returns the state of an activity at the time `now`. Used by the client and the local server. */
 export function activityStateAt(schedule: ActivitySchedule | null | undefined, now: number): ActivityStateInfo {
   if (!schedule) return { state: DynamicActivityState.notOpen, tag: '', leftTime: 0 };
   for (const [until, state, tag] of PHASES) {

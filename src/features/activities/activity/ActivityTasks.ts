@@ -25,7 +25,10 @@ interface TaskStatus {
   readonly progress: Parameters<typeof longToNumber>[0];
 }
 
-/** State and progress of the player's tasks in an activity. Tasks that the server hasn't reported count as accepted. */
+/**
+ * State and progress of the player's tasks in an activity. A task that the server hasn't reported yet counts as
+ * accepted.
+ */
 export class ActivityTasks {
   private readonly statuses = new KeyedList<TaskStatus>(({ taskRefId }) => taskRefId);
 
@@ -36,7 +39,10 @@ export class ActivityTasks {
   stateOf = ({ refId }: Quest): TaskState => this.get(refId)?.state || TaskState.Accepted;
 
   isReady = (rows: readonly Quest[]): boolean => rows.some((row) => this.stateOf(row) === TaskState.Achieved);
-  /** Like `isReady`, but ignores rewards that contain only an item which the player no longer needs. */
+  /**
+   * Whether the badge of a task list is lit: a reward can be claimed. Ignores rewards that contain only `useless`, an
+   * item that the player no longer needs.
+   */
   calls = (rows: readonly Quest[], useless?: UselessItem): boolean =>
     this.isReady(rows.filter(({ reward }) => !useless || !containsOnly(reward, useless.itemId)));
   isDone = (rows: readonly Quest[]): boolean => rows.every((row) => this.stateOf(row) === TaskState.Finished);

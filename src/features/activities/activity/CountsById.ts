@@ -4,8 +4,8 @@ type Id = number | string;
 type Info<I extends string, C extends string> = Readonly<Record<I, Id> & Record<C, number>>;
 
 /**
- * Numbers by id, such as how often the player bought each pack. The arguments are the field names in messages: `new
- * Counts('refId', 'buyCount')`.
+ * Counts by id, such as the number of times the player bought each pack. The constructor takes the names of the message
+ * fields that contain the id and the count: `new CountsById('refId', 'buyCount')`.
  */
 export class CountsById<I extends string, C extends string> {
   private readonly counts = new Map<Id, number>();
@@ -26,6 +26,6 @@ export class CountsById<I extends string, C extends string> {
 
   of = (id: Id): number => this.counts.get(id) ?? 0;
 
-  /** Increases the number of an id by 1. */
+  /** Increases the count of an id by 1. */
   add = (id: Id): unknown => this.counts.set(id, this.of(id) + 1);
 }

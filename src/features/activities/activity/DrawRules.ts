@@ -1,8 +1,8 @@
 import type { Goods } from '#data/item/rewardText';
 
 /**
- * Calculates the cost of lottery draws: the price of each draw for which the player has no ticket, then the tickets.
- * Used by the client and the local server.
+ * Calculates the cost of `times` lottery draws. Each draw uses up one of the player's tickets (`owned`); draws without
+ * a ticket cost `price`. Used by the client and the local server.
  */
 export function drawCost(ticket: number, price: Goods, owned: number, times: number): Goods[] {
   const tickets = Math.min(times, owned);

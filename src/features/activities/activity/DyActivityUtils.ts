@@ -8,11 +8,11 @@ type Activity = DynamicActivityVO | null;
 
 const TOP_WITHOUT_DAYS = 120;
 
-/** Calculates the days of activities whose tasks unlock day by day. The first day is 1. */
+/** Day calculations for activities that unlock new tasks every day. Days are counted from 1. */
 export const DyActivityUtils = {
   /**
-   * Time from which days count: the activity's start, or the server's opening if that was later. The glazed pagoda
-   * starts at the same time on all servers.
+   * Time at which day 1 begins: the start of the activity, or the opening of the server if that was later. For the
+   * glazed pagoda (a lottery), it is always the start of the activity.
    */
   getTaskStartTime: ({ activityType, startTime }: DynamicActivityVO): number =>
     activityType === CmdEnumActivityType.GlazedPagoda ? startTime : Math.max(TimerUtils.openServerTime, startTime),
@@ -20,7 +20,10 @@ export const DyActivityUtils = {
   getTaskTotalDays: (activity: Activity): number =>
     activity ? TimerUtils.calcDaysBetween(DyActivityUtils.getTaskStartTime(activity), activity.endTime) : 0,
 
-  /** Current day of an activity. Days begin at midnight, those of the glazed pagoda at the hour at which it started. */
+  /**
+   * Current day of an activity, counted from 1; 0 without an activity. A day begins at midnight, except in the glazed
+   * pagoda (a lottery): there it begins at the hour at which the activity started.
+   */
   getTaskCurrDays(activity: Activity): number {
     if (!activity) return 0;
     const start = DyActivityUtils.getTaskStartTime(activity);
@@ -33,7 +36,10 @@ export const DyActivityUtils = {
 
   isDayOpen: (day: number, type: CmdEnumActivityType): boolean => day <= DyActivityUtils.getCurrDaysByType(type),
 
-  /** Days that have rows, in ascending order, up to the last day of the activity. */
+  /**
+   * Lists the days for which the activity's table has rows, in ascending order. Leaves out days after the end of the
+   * activity.
+   */
   resetActivityDays(rows: readonly { readonly days: number }[] | undefined, type: CmdEnumActivityType): number[] {
     const total = DyActivityUtils.getTaskTotalDays(DynamicActivityProxy.re.getActivityVO(type));
     return [...new Set((rows ?? []).map(({ days }) => days))].filter((day) => day <= total).sort((a, b) => a - b);

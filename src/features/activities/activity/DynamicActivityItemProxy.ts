@@ -1,7 +1,7 @@
 import { StateProxy } from '#framework/facade/StateProxy';
 import { KeyedList } from '#framework/util/KeyedList';
 
-/** Icon, name and description of an item while an activity runs. */
+/** Icon, name and description that replace those of an item while an activity runs. */
 export interface DynamicActivityItemVO {
   itemRefId: number;
   icon: string;
@@ -18,7 +18,7 @@ export class DynamicActivityItemProxy extends StateProxy<KeyedList<DynamicActivi
     return new KeyedList(({ itemRefId }) => itemRefId);
   }
 
-  /** Parses "id#icon#name#description;…". */
+  /** Parses the replaced icons, names and descriptions of items from the text "id#icon#name#description;…". */
   toDynamicActivityItemVO(text = ''): DynamicActivityItemVO[] {
     if (!text) return [];
     return text.split(';').map((entry) => {

@@ -21,7 +21,7 @@ declare module '#framework/facade/EventMap' {
   interface EventMap {
     [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: undefined;
     [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: DynamicActivityVO;
-    /** Id of the activity. */
+    /** Id of the new activity. */
     [DynamicActivityNames.ACTIVITY_ADD]: string;
     [DynamicActivityNames.ACTIVITY_BEGIN]: DynamicActivityVO;
     [DynamicActivityNames.ACTIVITY_REMOVE]: DynamicActivityVO;
@@ -36,8 +36,8 @@ const { ACTIVITY_ADD, ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_BEGIN 
 const { ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
 
 /**
- * Activities of the operators and their current states. Sends notifications when activities are added, start, end or
- * close.
+ * Activities that the operators have scheduled, and their current states. Sends notifications when activities are
+ * added, start, end or close.
  */
 export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO, string>> {
   static override readonly NAME: string = 'DynamicActivityProxy';
@@ -115,7 +115,7 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
   }
 
   /**
-   * Checks every second which activities have changed their state. Sends notifications, and removes closed activities.
+   * Called every second. Notifies listeners about activities whose state has changed, and removes closed activities.
    */
   private checkStates(): void {
     const paying: DynamicActivityVO[] = [];
@@ -130,7 +130,8 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
       if (state === closed) this.removeActivity(activity.activityId);
       else if (state === rewarding && !activity.rewardingEvent) paying.push(activity);
     }
-    // Refresh views and icons at once: the next notification may only follow when rewards can be claimed.
+    // Refresh views and icons now: an activity has just ended, and the next notification may not follow until rewards
+    // can be claimed.
     if (isOneOver) {
       AppFacade.it.tell(ACTIVITY_KNOWN);
       AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
@@ -145,7 +146,7 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
 
   // Queries
 
-  /** First activity of a type, open or not. */
+  /** Returns the first activity of a type, even if the activity isn't open. */
   getActivityVO = (type: CmdEnumActivityType): DynamicActivityVO | null =>
     this.state.all.find(({ activityType }) => activityType === type) ?? null;
 
@@ -154,7 +155,7 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
     return activity?.isOpen ? activity : null;
   }
 
-  /** Open activities of a type that haven't closed yet. */
+  /** Activities of a type that are open now. */
   getActivityVOs(type: CmdEnumActivityType): DynamicActivityVO[] {
     const now = TimerUtils.serverTime;
     return this.state.all.filter(
@@ -175,8 +176,8 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
     this.getActivityVOs(type).some(({ activityId }) => this.activityIsOpenAndGoing(activityId));
 
   /**
-   * Activity that a function's icon represents: the given one, or the first of the function's type. Returns null
-   * without an id if the function can have several activities at once.
+   * Returns the activity that the icon of a game feature shows: the activity `activityId`, or else the first activity
+   * of the feature's type. Without an id, returns null for features that can have several activities at the same time.
    */
   getActivityVOByOpenId(fnId: number, activityId = ''): DynamicActivityVO | null {
     if (activityId) return this.getActivityVOById(activityId);

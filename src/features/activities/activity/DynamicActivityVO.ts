@@ -9,7 +9,10 @@ import type { ActivitySchedule } from './ActivityRules';
 
 type Rows = readonly Readonly<Record<string, unknown>>[];
 
-/** Activity of the operators, with its own design tables. Each update from the server creates a new object. */
+/**
+ * Limited-time activity that the operators have scheduled, with its own design tables. Each update from the server
+ * creates a new object.
+ */
 export class DynamicActivityVO implements ActivitySchedule {
   readonly activityId: string;
   readonly activityName: string;
@@ -38,15 +41,15 @@ export class DynamicActivityVO implements ActivitySchedule {
   readonly buttonIcon3: string;
   readonly mainIcon: string;
   readonly contentIcon = '';
-  /** State at the last check; undefined before the first one. */
+  /** State of the activity at the last check, to detect changes. Undefined before the first check. */
   phase: DynamicActivityState | undefined;
   /** Whether listeners were notified that rewards can be claimed. */
   rewardingEvent = false;
   private tables: Readonly<Record<string, Rows>> | undefined;
 
   /**
-   * `before` is the previous version of the activity. Its parsed tables are reused if they haven't changed: the server
-   * sends the list every midnight and after each reconnect.
+   * `before` is the previous version of the activity. If the tables haven't changed, its parsed tables are reused,
+   * because the server sends all activities again every midnight and after each reconnect.
    */
   constructor(info: CmdDynamicActivityInfo, before?: DynamicActivityVO) {
     if (before?.extJsons === info.extJsons) this.tables = before.tables;
@@ -83,7 +86,7 @@ export class DynamicActivityVO implements ActivitySchedule {
     return this.endTime <= TimerUtils.serverTime;
   }
 
-  /** Whether the play phase ends by midnight. */
+  /** Whether the play phase ends by midnight, or has already ended. */
   get endsToday(): boolean {
     return this.endTime <= TimerUtils.getNowZeroPoint() + Day;
   }

@@ -3,8 +3,8 @@ import type { keyGiftTable, keyTaskTable } from '#kit/activity/keyTables';
 import { clearUnusedPrices, FREE, PAID_TODAY } from './RowRules';
 
 /**
- * Rules of lotteries that are paid with keys, used by the client and the local server. Keys have another name in each
- * activity.
+ * Rules of lotteries in which draws cost keys, used by the client and the local server. Each of these activities has
+ * its own key item, such as a bell or a ring.
  */
 
 export type KeyTaskTable = ReturnType<typeof keyTaskTable>;
@@ -12,10 +12,10 @@ export type KeyGiftTable = ReturnType<typeof keyGiftTable>;
 export type KeyTask = RowOf<KeyTaskTable>;
 export type KeyGift = RowOf<KeyGiftTable>;
 
-/** Leaves out bundles (types above 3), which gift dialogs don't show. */
+/** Returns the gifts that gift dialogs show: all except bundles (types above 3). */
 export const listedGifts = (gifts: readonly KeyGift[]): KeyGift[] => gifts.filter(({ type }) => type <= PAID_TODAY);
 
-/** Converts a row of a gift to the column names that all activities share. */
+/** Converts a row of a gift table to the column names that all activities share. */
 export const normalizeKeyGift = (gift: KeyGift) => {
   const {
     buyLimit,

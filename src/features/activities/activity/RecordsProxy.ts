@@ -1,6 +1,6 @@
 import { BaseProxy } from '#framework/facade/BaseProxy';
 
-/** Base class of an activity's proxy that keeps all its data in `records`. */
+/** Base class of activity proxies that keep all their data in `records`. */
 export abstract class RecordsProxy extends BaseProxy {
   abstract readonly records: { clear(): void };
 

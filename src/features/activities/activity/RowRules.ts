@@ -3,15 +3,16 @@ import type { RowOf } from '#data/ref/table';
 import type { dayTaskTable } from '#kit/activity/dayTaskTable';
 
 /**
- * Converters from the tables of different activities to shared column names, used by the client and the local server.
+ * Functions that convert rows of different activities' tables to shared column names, used by the client and the local
+ * server.
  */
 
-/** Value of `most` for goods that can't be bought. 0 means no limit. */
+/** Value of `most` (the maximum number of purchases) for goods that can't be bought. A value of 0 means no limit. */
 export const NONE = -1;
 
 /**
- * Whether a reward contains only one kind of item. Such a reward is useless once the player has no more use for the
- * item.
+ * Whether a reward contains nothing but a certain item. Used to ignore rewards that only contain an item the player no
+ * longer needs.
  */
 export const containsOnly = (reward: string, itemId: number): boolean =>
   parseRewards(reward).every(({ id, type }) => type === 1 && id === itemId);
@@ -25,15 +26,18 @@ interface Gift {
 }
 
 /**
- * Converts a row of a gift. `charge` is the VIP experience that unlocks it. A negative `buyLimit` becomes 0, which
- * means no limit.
+ * Converts a row of a gift table to the shared column names. `charge` is the VIP experience that the player needs to
+ * get the gift. A negative `buyLimit` becomes 0, which means no limit.
  */
 export const normalizeGift = <G extends Gift>(gift: G) => {
   const { giftId: refId, desc: name, cost: price, buyLimit, vipExp: charge = 0, ...row } = gift;
   return { ...row, refId, name, price, most: Math.max(0, buyLimit), charge };
 };
 
-/** Gift types: free, and free after the player has paid enough today. Gifts of all other types are sold. */
+/**
+ * Types of free gifts: `FREE` is free for all players, `PAID_TODAY` only for players who have paid enough real money
+ * today. Gifts of all other types have a price.
+ */
 export const [FREE, PAID_TODAY] = [1, 3];
 
 interface TypedGift {

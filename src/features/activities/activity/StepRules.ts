@@ -1,4 +1,4 @@
-/** State of a goal whose reward can be claimed once. Used by the client and the local server. */
+/** Rules of goals whose reward can be claimed once, used by the client and the local server. */
 
 type GoalState = 'open' | 'ready' | 'done';
 
@@ -13,7 +13,7 @@ export function goalState<K>({ refId, goal }: GoalRow<K>, now: number, taken: re
 }
 
 interface DayGoal<K> extends GoalRow<K> {
-  /** Day of the activity whose progress counts for the goal. Without it, progress of all days counts. */
+  /** Day of the activity on which the goal must be reached. If not set, the goal can be reached on any day. */
   readonly day?: number;
 }
 
@@ -25,8 +25,8 @@ interface GoalProgress<K> {
 }
 
 /**
- * Returns the state of a goal that belongs to a day. Goals reached on past days can still be claimed, others are
- * missed.
+ * Returns the state of a goal that must be reached on a certain day. On later days, the reward of a reached goal can
+ * still be claimed, but an unreached goal is missed.
  */
 export function dayGoalState<K>(step: DayGoal<K>, { today, now, taken }: GoalProgress<K>): GoalState | 'missed' {
   const { day = today } = step;
@@ -42,6 +42,9 @@ interface SortableGoal {
 
 const ORDER: readonly SortableGoal['state'][] = ['ready', 'open', 'done', 'missed'];
 
-/** Sorts claimable goals first, claimed and missed ones last, then by id. Ids that aren't numbers keep their order. */
+/**
+ * Compares two goals for sorting: claimable goals first, claimed and missed goals last. Goals with the same state are
+ * sorted by id, unless their ids aren't numbers.
+ */
 export const byGoalState = (a: SortableGoal, b: SortableGoal): number =>
   ORDER.indexOf(a.state) - ORDER.indexOf(b.state) || Number(a.refId) - Number(b.refId) || 0;

@@ -38,7 +38,7 @@ const info = (
 const now = vi.spyOn(TimerUtils, 'serverTime', 'get');
 const server = connectFakeServer();
 registerProxies([DynamicActivityProxy]);
-/** Notifications about activities, with the activity's id. */
+/** Notifications that were sent, each with its name and the activity's id, such as "ACTIVITY_REMOVE 1". */
 const notifications: string[] = [];
 for (const name of Object.values(DynamicActivityNames))
   EventCenter.ED.on(
@@ -154,7 +154,7 @@ it("keeps the other records of a type when one of them can't be created", async 
     ['1', '3'],
     ['1', '3'],
   ]);
-  // Only one request is sent per frame.
+  // Run several frames, because only one request is sent per frame.
   for (let frame = 0; frame < 4; frame++) clock.step(16);
   expect(asked).toEqual(['1', '3']);
   for (const id of [...records.ids, '4']) RPMgr.show(`fair.${id}.gift`);

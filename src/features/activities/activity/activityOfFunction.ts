@@ -3,8 +3,8 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType as type } from '#protocol/net';
 
 /**
- * Activity type that a function's icon represents. The icon is shown only while such an activity runs, with its name
- * and picture.
+ * Activity type for the icon of each game feature. The icon is only visible while an activity of this type runs, and
+ * shows the activity's name and picture.
  */
 export const ACTIVITY_OF_FUNCTION: Readonly<Record<number, type>> = {
   [eOpenRefId.sevenHappy]: type.SevenHappy,
@@ -40,7 +40,7 @@ export const ACTIVITY_OF_FUNCTION: Readonly<Record<number, type>> = {
   [eOpenRefId.Talaash]: type.PetActivity,
 };
 
-/** Activity type of further functions, whose icons keep their own names and pictures. */
+/** Activity type of game features whose icons keep their own names and pictures. */
 export const RELATED_ACTIVITY: Readonly<Record<number, type>> = {
   [eOpenRefId.limitCaravan]: type.TravelMerchant,
   [eOpenRefId.easyPass]: type.EasyPassActivity,
@@ -56,7 +56,7 @@ export const RELATED_ACTIVITY: Readonly<Record<number, type>> = {
   [eOpenRefId.DirectBuy1]: type.HorsePet,
 };
 
-/** Functions that can have several activities at once, each with its own icon. */
+/** Game features that can have several activities at the same time, each with its own icon. */
 export const PARALLEL_FUNCTIONS: readonly number[] = [
   ...OBSERVATORY_FUNCTIONS,
   eOpenRefId.kfLimitRank1,

@@ -8,7 +8,7 @@ interface Goal<K> {
   readonly goal: number;
   readonly reward: string;
   readonly label: string;
-  /** Day of the activity whose progress counts for the goal. Without it, progress of all days counts. */
+  /** Day of the activity on which the goal must be reached. If not set, the goal can be reached on any day. */
   readonly day?: number;
 }
 
@@ -21,7 +21,7 @@ interface Reached<K> extends Partial<Pick<NamedClaim, 'way' | 'openLabel' | 'hin
   take(refId: K): Promise<unknown>;
 }
 
-/** Creates list rows of goals that are rewarded once: claimable ones first, claimed and missed ones last. */
+/** Creates list rows for goals and their rewards: claimable goals first, claimed and missed goals last. */
 export const goalClaims = <K extends number | string>(
   goals: readonly Goal<K>[],
   { now, taken, today = 1, take, ...shown }: Reached<K>,

@@ -6,7 +6,7 @@ import type { Pack, PackPrice } from '#kit/view/pack';
 import type { CmdPayType } from '#protocol/net';
 import { containsOnly } from './RowRules';
 
-/** Goods that an activity sells or exchanges. `most` is the maximum number of purchases. */
+/** Goods that an activity sells or exchanges. `most` is the maximum number of purchases; 0 means no limit. */
 export interface Goods {
   readonly refId: number;
   readonly reward: string;
@@ -15,25 +15,25 @@ export interface Goods {
 }
 
 interface SoldGoods extends Goods {
-  /** Product that the player buys with real money. */
+  /** Id of the product, if the goods are sold for real money. */
   readonly productId?: number;
   /**
-   * VIP experience that the player must have gained by payments to get the pack. Without another price, it is free
-   * then.
+   * VIP experience that the player must have gained by payments before getting the pack. A pack without another price
+   * is then free.
    */
   readonly charge?: number;
 }
 
 interface NamedGoods extends SoldGoods {
   readonly name: string;
-  /** Label before the number of packs left, such as "每日限购". */
+  /** Label before the number of purchases left, such as "每日限购". */
   readonly limit?: string;
-  /** Shows a badge although the pack has a price. */
+  /** Whether the pack shows a badge even if it isn't free. */
   readonly calls?: boolean;
 }
 
 export interface PurchaseHandlers {
-  /** Number of purchases that the player has made. */
+  /** Returns how often the player has bought the goods. */
   count(refId: number): number;
   buy(refId: number, count: number): Promise<unknown>;
 }
@@ -41,27 +41,32 @@ export interface PurchaseHandlers {
 const leftOf = ({ most, refId }: Goods, { count }: PurchaseHandlers): number => Math.max(0, most - count(refId));
 
 interface Buyer {
-  /** VIP experience that the player has gained by payments. Default: that of today. */
+  /** VIP experience that the player has gained by payments. Default: the experience gained today. */
   readonly charged?: number;
-  /** Feature that sells the packs for real money. Default: the one that each product names. */
+  /** Payment type of the feature that sells the packs for real money. Default: the payment type of each product. */
   readonly payType?: CmdPayType;
 }
 
-/** Item that the player no longer needs, and the reason. */
+/** Item that the player no longer needs, and the reason as a text for the player. */
 export interface UselessItem {
   readonly itemId: number;
   readonly why: string;
 }
 
 interface UselessOption {
-  /** Packs that contain nothing but this item are locked unless they are free, and have no badge. */
+  /**
+   * Item that the player no longer needs. A pack that contains nothing else has no badge, and is locked unless it is
+   * free.
+   */
   readonly useless?: UselessItem | undefined;
 }
 
 interface Sale<G> extends PurchaseHandlers, Buyer, UselessOption {
-  /** Question before items are spent: whether to buy, or how many. */
+  /**
+   * Question that the player must answer before paying with items: whether to buy the pack, or how many packs to buy.
+   */
   readonly asks?: 'whether' | 'howMany';
-  /** Maximum of one purchase if the pack has no limit. */
+  /** Maximum number of packs that can be bought at once, if the pack has no purchase limit. */
   readonly atOnce?: number;
   /** Asks for confirmation before a product is ordered for real money. */
   readonly asksForMoney?: boolean;
@@ -77,13 +82,15 @@ const priceOf = ({ charge = 0, price, productId = 0, refId }: SoldGoods, buyer: 
 
 const rankOf = ({ calls, left, price }: Pack): number => (left === 0 ? 2 : price === 'free' || calls ? 0 : 1);
 
-/** Sorts packs: free ones and those with a badge first, sold-out ones last. */
+/** Compares two packs for sorting: free packs and packs with a badge first, sold-out packs last. */
 export const byPackState = (a: Pack, b: Pack): number => rankOf(a) - rankOf(b);
 
 const isUseless = ({ reward }: Goods, { useless }: UselessOption): boolean =>
   !!useless && containsOnly(reward, useless.itemId);
 
-/** Creates list rows of packs. `locked` returns why a pack can't be bought, or an empty text. */
+/**
+ * Creates sorted list rows for packs. `deal.locked` returns the reason why a pack can't be bought, or an empty text.
+ */
 export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G>): Pack[] =>
   goods
     .map((pack): Pack => {
@@ -106,7 +113,10 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
     })
     .sort(byPackState);
 
-/** Whether the player can get a pack for free. Ignores useless packs, and those without a limit (`most` is 0). */
+/**
+ * Whether the player can get a pack for free. Ignores packs without a purchase limit (`most` is 0), and packs that only
+ * contain an item the player no longer needs.
+ */
 export const hasFreePack = (
   goods: readonly SoldGoods[],
   deal: Pick<PurchaseHandlers, 'count'> & Buyer & UselessOption,
@@ -114,11 +124,14 @@ export const hasFreePack = (
   goods.some((pack) => pack.most > deal.count(pack.refId) && priceOf(pack, deal) === 'free' && !isUseless(pack, deal));
 
 interface LimitedGoods extends Goods {
-  /** Label of the limit, if the activity has several kinds. */
+  /**
+   * Label of the purchase limit. Only needed if the activity has different kinds of limits, such as daily and total
+   * limits.
+   */
   readonly limit?: string;
 }
 
-/** Creates list rows of goods that the player gets for tokens. */
+/** Creates list rows for goods that the player gets in exchange for tokens. */
 export const exchangeRows = (goods: readonly LimitedGoods[], deal: PurchaseHandlers): ExchangeOffer[] =>
   goods.map((one) => ({
     goods: ItemUtils.design2itemList(one.reward)[0]!,

@@ -5,17 +5,17 @@ import type { DynamicActivityVO } from './DynamicActivityVO';
 import { hasFreePack, type UselessItem } from './goodsRows';
 import { type KeyGift, type KeyTask, listedGifts, normalizeKeyGift } from './KeyRules';
 
-/** Record of an activity with a lottery that is paid with keys. Players get keys from tasks and gifts. */
+/** Record of a lottery activity in which draws cost keys. Players get keys from tasks and gifts. */
 export interface KeyGame {
   readonly activity: DynamicActivityVO;
   readonly tasks: readonly KeyTask[];
   readonly gifts: readonly KeyGift[];
   readonly taskInfo: ActivityTasks;
-  /** How often the player got each gift. */
+  /** Returns how often the player has received a gift. */
   readonly giftInfo: { of(refId: number): number };
 }
 
-/** Tasks that the server hasn't reported count as accepted. */
+/** Returns the state of a task. A task that the server hasn't reported yet counts as accepted. */
 export const getTaskState = ({ taskInfo }: KeyGame, refId: number): TaskState =>
   taskInfo.get(refId)?.state ?? TaskState.Accepted;
 
@@ -27,13 +27,16 @@ export function canTakeDayTaskGift(
   const ofDay = tasks.filter(({ days }) => days === day);
   return day <= DyActivityUtils.getTaskCurrDays(activity) && taskInfo.calls(ofDay, useless);
 }
-/** Whether a task's reward can be claimed. Ignores rewards that contain only useless keys. */
+/**
+ * Whether a task's reward can be claimed. If the player no longer needs keys (`useless`), ignores rewards that contain
+ * only keys.
+ */
 export const hasTaskRed = (game: KeyGame, useless?: UselessItem): boolean =>
   game.tasks.some(({ days }) => canTakeDayTaskGift(game, days, useless));
 
 /**
- * Whether a free gift is available. Gifts without a limit count only until the player got them once, and gifts that
- * contain only useless keys don't count.
+ * Whether the player can get a gift for free. A free gift without a limit only counts until the player has received it
+ * once. If the player no longer needs keys (`useless`), ignores gifts that contain only keys.
  */
 export const hasGiftRed = ({ gifts, giftInfo }: KeyGame, useless?: UselessItem): boolean => {
   const once = listedGifts(gifts).map((gift) => ({ ...normalizeKeyGift(gift), most: Math.max(1, gift.buyLimit) }));

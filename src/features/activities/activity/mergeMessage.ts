@@ -1,10 +1,12 @@
-/** Collection in a record that messages update completely or in part, such as the player's tasks. */
+/**
+ * Collection in a record, such as the player's tasks, that server messages can replace (`fill`) or partly update
+ * (`patch`).
+ */
 export interface Patchable<N> {
-  /** Replaces all elements. */
   readonly fill: (news: N) => void;
   readonly patch: (news: N) => void;
 }
-/** Single element, several, or none, as messages contain them. */
+/** Type of a message field that contains a single element, a list of elements, or null. */
 export type OneOrMany<P> = P | null | readonly (P | null)[];
 
 export const toArray = <P>(pieces: OneOrMany<P>): P[] => [pieces].flat().filter((piece) => piece !== null) as P[];
@@ -19,8 +21,8 @@ const isPatchable = (value: unknown): value is Patchable<unknown> =>
   typeof value === 'object' && value !== null && 'fill' in value && 'patch' in value;
 
 /**
- * Copies the fields of a message to the fields of the same name in a record. With `isWhole`, collections are replaced,
- * otherwise only updated.
+ * Copies the fields of a message to the fields of the same name in a record. With `isWhole`, replaces collections
+ * completely; otherwise, only updates the elements that the message contains.
  */
 export function mergeMessage(record: unknown, message: unknown, isWhole = false): void {
   const [known, news] = [record as Loose, message as Loose];

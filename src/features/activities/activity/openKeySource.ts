@@ -5,8 +5,8 @@ import type { ActivityRecords } from './ActivityRecords';
 import type { KeyViewName } from './view/bindKeySources';
 
 /**
- * Navigation target of a missing key: opens the view with the tasks or gifts that contain keys. After the play phase,
- * only shows a tip.
+ * Navigation target for players who need lottery keys: opens the view with tasks or gifts that contain keys. After the
+ * play phase, only shows a tip.
  */
 export function openKeySource(records: ActivityRecords<any>, page: KeyViewName): void {
   if (records.get()?.activity.isOver) gameHooks.showTips(Language.p510);

@@ -6,7 +6,7 @@ import type { ToggleSetting } from '#kit/cell/TickBox';
 
 const { ACTIVITY_PUMP_SELECT } = TEMP_DATA_KEY;
 
-/** Times at which the player hid popups for the rest of the day, by the popup's name. */
+/** Returns for each popup when the player last hid it for the rest of the day. The keys are the popups' names. */
 function readHiddenPopups(): Readonly<Record<string, string>> {
   try {
     return JSON.parse(PlayerProxy.re.getTempData(ACTIVITY_PUMP_SELECT) || '{}');
@@ -16,15 +16,15 @@ function readHiddenPopups(): Readonly<Record<string, string>> {
   }
 }
 
-/** "Don't show again today" setting that is saved under its own key. */
+/** "Don't show again today" setting of a view, saved on the server under the key `mark`. */
 export const hiddenToday = (mark: string): ToggleSetting => ({
   get: () => TimerUtils.isToday(Number(PlayerProxy.re.getTempData(mark) || 0)),
   set: (on) => PlayerProxy.re.sendPlayerSaveTempData(mark, on ? `${TimerUtils.serverTime}` : ''),
 });
 
 /**
- * "Don't show again today" setting of a popup after login. Saved on the server, so that it applies to all of the
- * player's devices.
+ * "Don't show again today" setting of the popup `name`. The settings of all these popups are saved on the server under
+ * one common key.
  */
 export const popupHiddenToday = (name: string): ToggleSetting => ({
   get: () => TimerUtils.isToday(Number(readHiddenPopups()[name] || 0)),

@@ -3,8 +3,8 @@ import { NetLog } from '#framework/log/loggers';
 import type { DynamicActivityVO } from './DynamicActivityVO';
 
 /**
- * Reads a table that is part of an activity. Returns new objects, with empty values for missing cells, and skips
- * invalid rows.
+ * Reads the rows of a design table that the server sent together with an activity. Fills missing cells with empty
+ * values, skips invalid rows, and returns new objects on each call.
  */
 export const readActivityRows = <C extends Columns>(
   { refs }: Pick<DynamicActivityVO, 'refs'>,
@@ -15,6 +15,9 @@ export const readActivityRows = <C extends Columns>(
   return parseRows(declaration, rows, (reason) => NetLog.error(`${declaration.name}, ${reason}`));
 };
 
-/** Table names in an activity may begin with a lower-case or an upper-case letter. */
+/**
+ * Changes the case of the first letter, because the table names in an activity may begin with a lower-case or an
+ * upper-case letter.
+ */
 const swapInitialCase = ([first = '', ...rest]: string): string =>
   (first === first.toLowerCase() ? first.toUpperCase() : first.toLowerCase()) + rest.join('');

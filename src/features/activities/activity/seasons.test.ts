@@ -11,7 +11,7 @@ import { simulatePayment } from '#world/testing/simulatePayment';
 const [BRICKS, SILK] = [200002, 200068];
 const PLAN = 11301;
 
-/** On this day both activities run for the second time, with the content of their second season. */
+/** Test game on a day on which two activities, the travelling merchant and the fair, both run their second season. */
 const { player } = await startTestGame((world) => {
   advanceToMondayNoon(world, 22);
   setStartLevel(world, 15);

@@ -12,7 +12,7 @@ import { activityPumpRef } from './tables';
 
 export type Advert = RowOf<typeof activityPumpRef>;
 
-/** Adverts to show now, in their order. Leaves out those that the player has hidden for today. */
+/** Adverts to show now, in display order. Leaves out adverts that the player has hidden for today. */
 export function dueAdverts(): Advert[] {
   const [activity] = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.activityPump);
   if (!activity || !OpenMgr.checkOpenId(eOpenRefId.activityPump)) return [];
@@ -21,7 +21,7 @@ export function dueAdverts(): Advert[] {
     .sort((a, b) => a.sort - b.sort);
 }
 
-/** Whether the advertised function has an icon in the city. */
+/** Whether the advertised game feature has an icon in the city. */
 export function checkActivityPump({ funcOpen }: Pick<Advert, 'funcOpen'>): boolean {
   if (funcOpen === eOpenRefId.DOUBLE_SEVENTH_FESTIVAL)
     return DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.DoubleSeventhFestival);

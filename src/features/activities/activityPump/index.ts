@@ -4,7 +4,10 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Feature } from '#platform/Feature';
 import { dueAdverts } from './adverts';
 
-/** Shows the adverts after login. If there are none, the travelling merchant may appear instead. */
+/**
+ * Shows the adverts after login. If there are no adverts, the view of the travelling merchant (a special shop) may open
+ * instead.
+ */
 function pushActivityPump(): void {
   const adverts = dueAdverts();
   if (adverts.length > 0) ViewMgr.it.push('ActivityPumpDialog', adverts);

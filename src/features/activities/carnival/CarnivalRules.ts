@@ -2,8 +2,8 @@ import type { RowOf } from '#data/ref/table';
 import type { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef } from './tables';
 
 /**
- * Converters from the carnival's tables to the column names that all activities share, used by the client and the local
- * server.
+ * Functions that convert rows of the carnival's tables to the column names that all activities share, used by the
+ * client and the local server.
  */
 
 export const normalizeCarnivalCharge = ({ days: day, targetCharge: goal, ...row }: RowOf<typeof sevenHappyRef>) => ({

@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef, sevenHappyTaskRef } from './tables';
 
-/** State of the carnival: seven days with tasks, payment rewards, packs, and tokens to exchange. */
+/** State of the carnival, a seven-day activity with tasks, rewards for payments, packs, and an exchange for tokens. */
 export class SevenHappyProxy extends RecordsProxy {
   static override readonly NAME: string = 'SevenHappyProxy';
   declare static readonly re: SevenHappyProxy;
@@ -23,7 +23,7 @@ export class SevenHappyProxy extends RecordsProxy {
     },
     known: () => ({
       taskInfos: new ActivityTasks(),
-      /** Payments of the player by day. */
+      /** Amount of real money that the player has paid on each day of the carnival. */
       accumulativeChargeInfos: new CountsById('days', 'accumulativeCharge'),
       receivedChargeReward: [] as readonly string[],
       shopItemInfos: new CountsById('refId', 'buyCount'),
@@ -37,7 +37,7 @@ export class SevenHappyProxy extends RecordsProxy {
     this.records.hear(CmdCode.SevenHappyChargeUpdateBc, (record, { accumulativeChargeInfo: news }) =>
       record.accumulativeChargeInfos.patch(news),
     );
-    // The server may also send this response without a request.
+    // The server may also send the response to an exchange without a request.
     this.records.hear(CmdCode.SevenHappyExchange, (record, { exchangeInfos, reward }) => {
       record.exchangeInfos.patch(exchangeInfos);
       AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARD, reward);

@@ -17,7 +17,7 @@ import { SevenHappyProxy } from './SevenHappyProxy';
 
 const { SEVEN_HAPPY_ITEM: TOKEN } = eCURRENCY_INITIAL_TYPE;
 const TICKETS = 200118;
-/** Piece of clothing that the carnival offers for tokens. The player already owns it. */
+/** Piece of clothing that the carnival offers in exchange for tokens. The player already owns this piece. */
 const TRAIN = 512204;
 
 const { world, player } = await startTestGame((world) => {
@@ -55,7 +55,7 @@ it('updates payments and tasks in the open view and rewards each only once', asy
   await waitForText('listClaim/0/btnTake', '领取');
   await claimReward('listClaim/0/btnTake');
   await driver.tap('listTag/1');
-  // The login is a task, too.
+  // Logging in is one of the tasks, so a reward can already be claimed.
   await claimReward('listClaim/0/btnTake');
   await waitForText('listClaim/0/lbProgress', '0/5');
   expect(hasBadge()).toBe(false);
@@ -100,7 +100,7 @@ it('shows the new day in the open view, and removes the tokens at the end', asyn
   await skipDays(world);
   await waitForText('listPack/0/lbName', '灯谜小礼');
   expect(hasBadge()).toBe(true);
-  // Operators end the carnival early, so that payments no longer count.
+  // Simulate operators who end the carnival early. Payments no longer count then.
   await driver.tap('listTag/0');
   const { lines } = calendar;
   calendar.lines = lines.map((line) => (line.activity === 'carnival' ? { ...line, runs: 1 } : line));
@@ -108,7 +108,7 @@ it('shows the new day in the open view, and removes the tokens at the end', asyn
   await waitForText('listClaim/1/btnTake', '已结束');
   calendar.lines = lines;
   world.clock.leap(MINUTE);
-  // Dialogs that were opened from the carnival close with it.
+  // Open a dialog of the carnival: it must close when the carnival closes.
   await driver.open('SevenHappyChangeDialog');
   await skipDays(world, 7);
   await driver.until(() => !driver.views().some((view) => view.startsWith('SevenHappy')));

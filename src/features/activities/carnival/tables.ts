@@ -2,8 +2,8 @@ import { table } from '#data/ref/table';
 import { dayTaskTable } from '#kit/activity/dayTaskTable';
 
 /**
- * Payment goals of each day. A goal of 0 is the free gift of the day. `targetChargeShow` is the goal as the player sees
- * it.
+ * Amounts that the player must pay on a day to get a reward. A `targetCharge` of 0 marks the free gift of the day.
+ * `targetChargeShow` is the amount as the player sees it.
  */
 export const sevenHappyRef = table('sevenHappyRef', ['days', 'targetCharge'], {
   days: 'int',

@@ -33,7 +33,7 @@ export const { dynamicEasyPassDaily: DAILY, dynamicEasyPassWeekly: WEEKLY } = Cm
 const RANK_PAGE = 20;
 
 interface RankingState {
-  /** Latest response, for the player's own rank. `pages` has the rows of all pages loaded so far. */
+  /** Latest response to a ranking request, with the player's own rank. The ranking's rows are collected in `pages`. */
   answer: CmdDynamicEasyPassRankListInfoRspMsg | null;
   readonly pages: PagedList<CmdRankDataInfo>;
 }
@@ -82,7 +82,7 @@ export class EasyPassProxy extends StateProxy<RankingState> {
     this.seasons.clear();
   }
 
-  // Season
+  // Current season
 
   get info(): DynamicActivityVO | null {
     return this.season?.activity ?? null;
@@ -105,7 +105,7 @@ export class EasyPassProxy extends StateProxy<RankingState> {
   getWeeklyTaskRefById = (id: number): PassTaskRow | undefined => this.season?.weekly.find(({ refId }) => refId === id);
   getExchangeRefs = (): PassExchangeRow[] => sortRows(this.season?.exchanges ?? [], 'sort');
 
-  // The player's pass
+  // Level and claimed rewards
 
   getLevel = (): number => this.season?.level ?? 1;
   getExp = (): number => this.season?.exp ?? 0;
@@ -140,19 +140,19 @@ export class EasyPassProxy extends StateProxy<RankingState> {
   sendDynamicTaskInfoList = (types: CmdTaskType[] = [DAILY, WEEKLY]) =>
     this.sendInSeason((activityId) => TaskProxy.re.sendDynamicTaskInfoList(types, activityId));
 
-  /** Claims the reward of a task. Without an id, claims those of all completed tasks of the type. */
+  /** Claims the reward of a task. Without an id, claims the rewards of all completed tasks of the type. */
   sendDynamicTaskReward = (type: CmdTaskType, taskRefId?: number) =>
     this.sendInSeason((activityId) => TaskProxy.re.sendDynamicTaskReward(activityId, type, taskRefId));
 
-  // Exchange
+  // Token exchange
 
   exchangesLeft = ({ sort, count }: PassExchangeRow): number => count - (this.season?.exchangeInfos.of(sort) ?? 0);
   canExchange = (): boolean =>
     this.getExchangeRefs().some((row) => this.exchangesLeft(row) > 0 && ItemUtils.isCostEnough(row.cost));
 
   /**
-   * Whether the exchange tab has a badge: until the player has opened the tab, and always after the play phase, because
-   * unused tokens are lost.
+   * Whether the exchange tab has a badge: the player can afford an exchange and hasn't opened the tab yet. After the
+   * play phase, opening the tab doesn't hide the badge, because unused tokens will be lost.
    */
   checkShowExchangeRP(): boolean {
     if (!this.info || !this.canExchange()) return false;
@@ -163,7 +163,7 @@ export class EasyPassProxy extends StateProxy<RankingState> {
 
   // Requests
 
-  /** Sends a request only while there is a season. */
+  /** Calls `send` with the activity id of the current season. Sends nothing if no season is running. */
   private sendInSeason<T>(send: (activityId: string) => Promise<T>): Promise<T | undefined> {
     const { info } = this;
     return info ? send(info.activityId) : Promise.resolve(undefined);
@@ -194,7 +194,7 @@ export class EasyPassProxy extends StateProxy<RankingState> {
   getMyRank = (): CmdMyRankDataInfo | null => this.state.answer?.myRank ?? null;
   getRankInfo = (): readonly CmdRankDataInfo[] => this.state.pages.rows;
 
-  /** Loads the first page of the ranking, or the next one if `reset` is false. */
+  /** Loads the next page of the ranking, or the first page if `reset` is true. */
   sendDynamicEasyPassRankListInfo = (reset: boolean): Promise<void> =>
     reset ? this.state.pages.restart() : this.state.pages.more();
 

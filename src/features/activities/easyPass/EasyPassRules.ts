@@ -6,7 +6,7 @@ export type PassLevelRow = RowOf<typeof easyPassLevelRewardRef>;
 export const PASS_EXP = 100059;
 
 /**
- * Calculates the level for a total of experience, and the experience left for the next level. At the last level,
+ * Converts a total of experience to a pass level and the experience gained since that level. At the last level, the
  * experience keeps adding up.
  */
 export function passLevelFromExp(
@@ -22,7 +22,7 @@ export function passLevelFromExp(
   return { level, exp };
 }
 
-/** Levels whose basic and advanced rewards the player has claimed. */
+/** Levels whose rewards the player has claimed: `base` for the basic rewards, `plus` for the advanced rewards. */
 export interface TakenLevels {
   readonly base: readonly number[];
   readonly plus: readonly number[];

@@ -7,7 +7,7 @@ import type { easyPassDailyTaskRef, easyPassExchangeRef, easyPassTypeRef, easyPa
 export type PassTaskRow = RowOf<typeof easyPassWeeklyTaskRef> & Partial<RowOf<typeof easyPassDailyTaskRef>>;
 export type PassExchangeRow = RowOf<typeof easyPassExchangeRef>;
 
-/** Record of a season: its design tables, and the player's progress. */
+/** Record of a season of the season pass: the design tables and the player's progress. */
 export class PassSeason {
   declare readonly activity: DynamicActivityVO;
   declare readonly types: readonly RowOf<typeof easyPassTypeRef>[];
@@ -15,7 +15,10 @@ export class PassSeason {
   declare readonly daily: readonly PassTaskRow[];
   declare readonly weekly: readonly PassTaskRow[];
   declare readonly exchanges: readonly PassExchangeRow[];
-  /** Progress of the player. These fields have the same names as in the server's messages, which update them. */
+  /**
+   * Progress of the player. Messages from the server update these fields, which must have the same names as in the
+   * messages.
+   */
   level = 1;
   exp = 0;
   buyAdvancedReward = false;

@@ -15,7 +15,7 @@ export enum PassTab {
   exchange = 2,
 }
 
-/** Badges of the season pass by tab. The task tab has one for daily and one for weekly tasks. */
+/** Badges on the tabs of the season pass. The task tab has separate badges for daily and weekly tasks. */
 export const easyPassCtrl = badges({
   fnId: eOpenRefId.easyPass,
   on: [

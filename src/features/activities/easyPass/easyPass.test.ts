@@ -45,7 +45,7 @@ const { world, player } = await startTestGame((world) => {
   world.events.on('created', (her) => {
     const [first] = openShopIds(her);
     const { shops } = her.record.features.street as { shops: Record<number, { workers: number }> };
-    // Leave room for workers, because hiring is a daily task.
+    // Remove the workers of a shop, so that the player can hire new ones: hiring is a daily task.
     shops[first!]!.workers = 0;
   });
 });
@@ -61,7 +61,7 @@ function completeTasks(): void {
   recordAction(player, 'earn', 600_000);
 }
 
-/** Pieces of the suit that the season shows, and the clothes among its level rewards. */
+/** Returns the pieces of the suit that the season pass shows, and the clothes among the season's level rewards. */
 function seasonClothes(): [shown: readonly number[], won: readonly number[]] {
   const { re } = EasyPassProxy;
   const rewards = re.getRewardRefs().flatMap(({ advancedReward }) => ItemUtils.design2itemList(advancedReward));
@@ -69,7 +69,7 @@ function seasonClothes(): [shown: readonly number[], won: readonly number[]] {
   return [ClothingSuitRefMgr.it.getClothingSuitRefById(re.getTypeRef()!.suitId)!.clothingRefIds, won.sort()];
 }
 
-/** Closes all reward dialogs. New clothes and completed suits have dialogs of their own. */
+/** Closes all dialogs that open after a reward, including the dialogs for new clothes and completed suits. */
 async function closeRewards(): Promise<void> {
   await driver.until(() => topView() !== 'EasyPassView');
   while (topView() !== 'EasyPassView') {
@@ -131,7 +131,7 @@ it('sells levels together with their rewards', async () => {
   await waitForText('txtGuage', '20/100');
   await waitForText('txtLevel', 'LV4');
   expect(ownedCount(player, DIAMONDS) - before).toBe(brought - price);
-  // Level 4 rewards the first piece of the suit.
+  // The reward of level 4 contains the first piece of the suit.
   await waitForText('txtSuitName', '紫藤星夜  1/5');
   expect(EasyPassProxy.re.hasRewardToTake()).toBe(false);
 });
@@ -182,7 +182,7 @@ it('starts a new season after two weeks, without the old progress and tokens', a
 
   await driver.open('EasyPassBuyLevelView');
   world.clock.leap(11 * DAY);
-  // The dialog closes, because levels are no longer sold.
+  // The dialog must close when the play phase ends, because levels are no longer sold.
   await driver.until(() => !driver.views().includes('EasyPassBuyLevelView'));
   await driver.settle();
   expect([hasIcon(), re.checkShowExchangeRP()]).toEqual([true, true]);
@@ -202,7 +202,7 @@ it('closes the views and removes the icon when operators withdraw the season', a
   await driver.until(hasBadge);
   if (topView() !== 'EasyPassView') await driver.open('EasyPassView', []);
   await driver.open('EasyPassBuyPassView');
-  // An invalid calendar is ignored.
+  // Write an invalid calendar first, which the server must ignore.
   writeFileSync(calendar.file, '[{ "activity": "pass" }]');
   await driver.until(() => told.mock.calls.length > 0);
   told.mockRestore();

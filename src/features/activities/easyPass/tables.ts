@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Season: the product, immediate reward and suit of the advanced pass, and the price of a level. */
+/** Settings of a season: the product id, immediate reward and suit of the advanced pass, and the price of a level. */
 export const easyPassTypeRef = table('easyPassTypeRef', 'refId', {
   refId: 'int',
   reward: 'reward',
@@ -24,7 +24,7 @@ const task = {
   refId: 'int',
   desc: 'text',
   finishCondition: 'goal',
-  /** Amount of pass experience. */
+  /** Pass experience that the player gets for the task. */
   reward: 'int',
   targetLocation: 'str>GetAwayRef',
 } as const;

@@ -70,12 +70,15 @@ export class CyclicityActivityProxy extends StateProxy<State> {
       rankReward: [] as readonly CmdCyclicityActivityRankRewardInfo[],
       rankInfos: [] as readonly CmdRankDataInfo[],
       myRank: null as CmdMyRankDataInfo | null,
-      /** Pages that the player has opened. */
+      /** Pages of the fair that the player has already opened. */
       redPoint: [] as readonly { readonly type: number }[],
-      /** Whether the player has tapped the fair's token in the bag, and has opened the lottery page since login. */
+      /**
+       * Whether the player has tapped the fair's token in the bag (`itemRed`) and opened the lottery page (`summonRed`)
+       * since login.
+       */
       itemRed: false,
       summonRed: false,
-      /** Last shop period whose goods the player saw in this session. */
+      /** Index of the last shop period whose goods the player has seen since login; -1 if none. */
       seenPeriod: -1,
     }),
     ask: () => this.sendCyclicityActivityInfo(),
@@ -91,8 +94,8 @@ export class CyclicityActivityProxy extends StateProxy<State> {
   }
 
   /**
-   * Resets the badge states from the server. Called when the fair closes, so that they don't light the badges of the
-   * next one.
+   * Clears the badge states that the server has sent. Called when a fair closes, so that its badges don't reappear at
+   * the next fair.
    */
   forgetCalls = (): void => super.clear();
 
@@ -123,7 +126,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     return this.activity?.isOver ?? true;
   }
 
-  /** Current day of the fair, counted from 1; 0 if none runs. */
+  /** Current day of the fair, counted from 1; 0 if no fair is running. */
   get today(): number {
     return this.activity ? TimerUtils.distanceStartTime(this.activity.startTime) : 0;
   }
@@ -137,7 +140,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
   getRankReward = (kind: CyclicityType): boolean =>
     !!this.info?.rankReward.some(({ type, rankReward }) => type === kind && rankReward);
 
-  /** Positions, counted from 1, of the draw rewards that can be claimed. */
+  /** Lists the claimable rewards for the number of draws, as positions in the list of these rewards, counted from 1. */
   canProgressReward(): number[] {
     return this.progressSteps.flatMap(({ state }, index) => (state === 'ready' ? index + 1 : []));
   }
@@ -203,11 +206,14 @@ export class CyclicityActivityProxy extends StateProxy<State> {
 
   sendCyclicityActivityInfo = (): Promise<unknown> => this.records.fetch(CmdCode.CyclicityActivityInfo, this.named);
 
-  /** `lost` buys the reward of a missed day. */
+  /** Claims the sign-in reward of a day. With `lost`, buys the reward of a missed day. */
   sendCyclicityActivityTakeLoginReward = (days: number, lost: boolean) =>
     this.records.send(CmdCode.CyclicityActivityTakeLoginReward, { ...this.named, days, lost });
 
-  /** Doesn't show the prizes, unlike the other requests: the lottery page does so after its animation. */
+  /**
+   * Draws prizes in the lottery. Unlike other requests, doesn't show the won items: the lottery page shows them after
+   * its animation.
+   */
   sendCyclicityActivitySummon = (count: number) =>
     request(CmdCode.CyclicityActivitySummon, { ...this.named, count }, ({ progress }) =>
       this.records.keep(undefined, { progress }),
@@ -234,7 +240,9 @@ export class CyclicityActivityProxy extends StateProxy<State> {
       updateShopItem(fair, shopItem),
     );
 
-  /** `cost` pays for new goods before the shop period ends. */
+  /**
+   * Requests the shop's current goods. With `cost`, the player pays to replace the goods before the shop period ends.
+   */
   sendCyclicityActivityShopRefresh = (cost = false) =>
     this.records.send(CmdCode.CyclicityActivityShopRefresh, { ...this.named, cost });
 

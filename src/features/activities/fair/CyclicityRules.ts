@@ -1,7 +1,7 @@
 import { Second } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 
-/** Rules of the fair that the client and the local server share. */
+/** Rules of the fair (a limited-time activity), used by the client and the local server. */
 
 /** Item that players spend on draws and exchange for other items. */
 export const FAIR_TOKEN = eCURRENCY_INITIAL_TYPE.CYCLICITY_ACTIVITY_ITEM;
@@ -31,7 +31,10 @@ interface Visits {
   readonly loginReward: readonly number[];
 }
 
-/** State of the reward for a number of login days. If the player missed days, only the next reward can be bought. */
+/**
+ * Returns the state of the sign-in reward for a number of login days. If the player missed days, the next reward can be
+ * bought (`missed`), and later rewards are `locked`.
+ */
 export function loginRewardState(
   days: number,
   { today, loginDays, loginReward }: Visits,

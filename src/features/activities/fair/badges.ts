@@ -9,7 +9,7 @@ import { FAIR_TOKEN } from './CyclicityRules';
 
 const { login, shop, task, summon, investment, charge, collect } = CyclicityType;
 
-/** Whether the player can pay for a draw and hasn't opened the lottery page since login. */
+/** Whether the lottery page has a badge: the player can pay for a draw, and hasn't opened the page since login. */
 function canDraw(): boolean {
   const { info, isOver } = CyclicityActivityProxy.re;
   if (!info || isOver || info.summonRed) return false;
@@ -34,7 +34,7 @@ export const cyclicityActivityCtrl = new FairBadges({
   fnId: eOpenRefId.CyclicityActivity,
   on: ['ACTIVITY_KNOWN', 'CYCLICITY_RED_CHANGE', 'ACTIVITY_ALL_REFRESH', 'ACTIVITY_ADD_UPDATE', 'ACTIVITY_REMOVE'],
   items: [FAIR_TOKEN],
-  // The shop's goods change at fixed times, without an event.
+  // Check the badges every second, because the shop's goods change at fixed times without an event.
   everySecond: true,
   lights: {
     '': () => {

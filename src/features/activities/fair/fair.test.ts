@@ -28,7 +28,7 @@ const GOODS = 11201;
 const PLAN = 11301;
 const RECRUITING_TICKET = 200118;
 
-/** Starts on the third day of the fair, with the player's first login. */
+/** Test game in which the player logs in for the first time on the third day of the fair. */
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
   setStartLevel(world, 15);
@@ -191,7 +191,7 @@ it('grants rank rewards after the play phase, and mails unclaimed ones at the en
   // Payments no longer count, so the button must not lead to the payment page.
   await openTab(charge);
   await waitForText('list/1/btnTake', '已结束');
-  // The investment plan keeps paying after the play phase.
+  // Rewards of the investment plan can still be claimed after the play phase.
   await openTab(investment);
   await driver.until(() => calls(investment));
   await driver.tap('list/1/btnTake');
@@ -206,7 +206,7 @@ it('grants rank rewards after the play phase, and mails unclaimed ones at the en
   await driver.until(() => letter() !== undefined);
   const inIt = (id: number) => letter()!.items.find(({ itemRefId }) => itemRefId === id)?.count;
   expect(inIt(DIAMONDS)).toBe(4 * 60 + 120 + 300);
-  // Two from the third day of the plan, one for the third login day.
+  // Two tickets are from the third day of the investment plan, one is from the third sign-in reward.
   expect(inIt(RECRUITING_TICKET)).toBe(2 + 1);
   // Badges update with a delay.
   await driver.until(() => !calls(summon) && !RPMgr.isShow(cyclicityActivityCtrl.path()));

@@ -16,7 +16,7 @@ export const cyclicityActivityLoginRef = table('cyclicityActivityLoginRef', 'day
   reward: 'reward',
 });
 
-/** Rewards for the number of draws, in addition to the prizes. */
+/** Rewards that the player gets for a certain number of lottery draws, in addition to the prizes. */
 export const cyclicityActivityProgressRef = table('cyclicityActivityProgressRef', 'refId', {
   refId: 'int',
   progress: 'int',
@@ -27,14 +27,14 @@ export const cyclicityActivityProgressRef = table('cyclicityActivityProgressRef'
 export const cyclicityActivitySummonRef = table('cyclicityActivitySummonRef', [], {
   /** 2 = grand prize, 1 = one of the prizes shown around it. */
   order: 'int',
-  /** A single item. */
+  /** Must be a single item. */
   reward: 'reward',
   weight: 'int',
 });
 
-/** Rewards by rank. */
+/** Rewards for the players' ranks in the fair's rankings. */
 export const cyclicityActivityRankRef = table('cyclicityActivityRankRef', [], {
-  /** Page that the ranking belongs to, a `CyclicityType`. */
+  /** Page that the ranking belongs to, as a value of `CyclicityType`. */
   type: 'int',
   /** Range of ranks such as "4_10", or a single rank. */
   rank: 'str',
@@ -51,7 +51,7 @@ export const cyclicityActivityTaskRef = table('cyclicityActivityTaskRef', 'refId
 
 export const cyclicityActivityShopRef = table('cyclicityActivityShopRef', 'refId', {
   refId: 'int',
-  /** A single item. */
+  /** Must be a single item. */
   reward: 'reward',
   /** Remaining price in tenths: 8 means 80%, 10 is the full price. */
   discount: 'int',
@@ -72,17 +72,17 @@ export const cyclicityActivityConstantRef = table('cyclicityActivityConstantRef'
   value: 'str',
 });
 
-/** Rewards for payments during the fair. */
+/** Rewards for real-money payments during the fair. */
 export const cyclicityActivityChargeRef = table('cyclicityActivityChargeRef', 'refId', {
   refId: 'int',
   desc: 'text',
   vipExp: 'int',
-  /** Goal that the player sees, e.g. in yuan. Progress counts toward `vipExp`. */
+  /** Payment goal as the player sees it, for example in yuan. The goal that counts is `vipExp`. */
   showProgress: 'int',
   reward: 'reward',
 });
 
-/** Items that the player gets for the fair's tokens, at most `count` times each. */
+/** Items that the player can get in exchange for the fair's tokens, at most `count` times each. */
 export const cyclicityActivityCollectRef = table('cyclicityActivityCollectRef', 'refId', {
   refId: 'int',
   count: 'int',

@@ -29,8 +29,8 @@ export class InteractTargetMgr extends refs(interactTargetRef, { id: 'getRefById
   }
 
   /**
-   * Goals of the player's current stage; empty when all are finished. Ignores tasks whose goals the operators have
-   * removed.
+   * Goals of the player's current stage; empty when all stages are finished. Ignores tasks whose goals the operators
+   * have removed.
    */
   get current(): InteractTarget[] {
     const [next] = TaskProxy.re

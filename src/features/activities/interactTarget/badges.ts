@@ -5,7 +5,7 @@ import { InteractTargetMgr } from './InteractTargetMgr';
 
 const { TaskInfoList, TaskInfoVobc, TaskReward } = CmdCode;
 
-/** Badge of the stage goals. Lit while a reward can be claimed. */
+/** Badge of the goals for players from level 30 on. Lit while a reward can be claimed. */
 export const interactTargetCtrlFn = badges({
   fnId: eOpenRefId.interactTarget,
   on: [TaskInfoList, TaskInfoVobc, TaskReward],

@@ -1,14 +1,14 @@
 import { table } from '#data/ref/table';
 
-/** Goals in stages for players from level 30 on. The player works on one stage at a time. */
+/** Goals for players from level 30 on, grouped into stages. The player must finish a stage to see the next one. */
 export const interactTargetRef = table('InteractTargetRef', 'id', {
   id: 'int',
-  /** Stage, and position within it. */
+  /** Number of the stage (`group`), and position of the goal within the stage (`sort`). */
   group: 'int',
   sort: 'int',
   name: 'text',
   desc: 'text',
-  /** Required number of the action that `counts` names. */
+  /** Number of times that the player must perform the action in `counts`. */
   count: 'int',
   counts: 'deed',
   reward: 'reward',

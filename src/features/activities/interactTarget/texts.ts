@@ -1,4 +1,4 @@
-/** Goals in stages for players from level 30 on. */
+/** Texts for the view with goals for players from level 30 on. */
 export const interactTarget = {
   targetStage: '第{0}程 {1}/{2}',
 } as const;

@@ -1,4 +1,4 @@
-/** Random events that wait for the player's decision. */
+/** Texts for random events in which the player must make a decision. */
 export const leafEvent = {
   eventChoice: '掌柜的，有件事想请你拿个主意！',
   eventErrand: '有趟差事，得请你派一位得力的伙伴。',

@@ -5,7 +5,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { LimitBeneVO } from './LimitBeneVO';
 import { limitBenefitsConfigRef, limitBenefitsRef, limitBenefitsTypeRef } from './tables';
 
-/** State of the activities that sell limited packs, some of which unlock others. */
+/** State of the activities that sell packs with a purchase limit. Some packs unlock when other packs are sold out. */
 export class LimitBeneProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitBeneProxy';
   declare static readonly re: LimitBeneProxy;

@@ -3,15 +3,15 @@ import type { limitBenefitsRef } from './tables';
 
 export type Benefit = RowOf<typeof limitBenefitsRef>;
 
-/** Returns how many of a pack the player has bought. */
+/** Returns how often the player has bought a pack. */
 type Bought = (refId: number) => number;
-
-/** Number of times that the player can still buy a pack. */
 
 export const purchasesLeft = ({ refId, maxCount }: Benefit, bought: Bought): number =>
   Math.max(0, maxCount - bought(refId));
 
-/** Whether packs that must be sold out first are still available. */
+/**
+ * Whether a pack is locked, because the player hasn't yet bought up the packs that must be sold out first (`preRefs`).
+ */
 export const isPackLocked = ({ preRefs }: Benefit, packs: readonly Benefit[], bought: Bought): boolean =>
   preRefs
     .split('#')
@@ -20,7 +20,7 @@ export const isPackLocked = ({ preRefs }: Benefit, packs: readonly Benefit[], bo
 
 export const isFree = ({ productId, cost }: Benefit): boolean => productId <= 0 && cost === '';
 
-/** Sort key of a pack: free ones first, then those for items, then those for real money; sold-out ones last. */
+/** Returns a sort key: free packs first, then packs for items, then packs for real money, and sold-out packs last. */
 export function packSortKey(pack: Benefit, bought: Bought): number {
   if (purchasesLeft(pack, bought) === 0) return 4;
   if (pack.productId > 0) return 3;

@@ -4,7 +4,7 @@ import type { DynamicActivityVO } from '#features/activities/activity/DynamicAct
 import { type Benefit, isFree, isPackLocked, packSortKey, purchasesLeft } from './LimitBeneRules';
 import type { limitBenefitsConfigRef, limitBenefitsTypeRef } from './tables';
 
-/** An activity with limited packs, and how many of each the player has bought. */
+/** Activity that sells packs with a purchase limit, and the number of times the player has bought each pack. */
 export class LimitBeneVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly packs: readonly Benefit[];

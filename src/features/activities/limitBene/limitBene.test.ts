@@ -26,7 +26,7 @@ const { re } = LimitBeneProxy;
 const names = async (): Promise<string[]> =>
   Promise.all([0, 1, 2].map((index) => driver.text(`listItem/${index}/lbName`)));
 
-/** Buys a pack and closes the reward dialog. `asks` also taps the button that confirms the purchase. */
+/** Buys a pack and closes the reward dialog. With `asks`, also confirms the purchase. */
 async function buy(index: number, asks = false): Promise<void> {
   await driver.tap(`listItem/${index}/btnBuy`);
   if (asks) await driver.tap('btnConfirm');

@@ -17,7 +17,7 @@ export const limitBenefitsRef = table('limitBenefitsRef', 'refId', {
   discounTlabel: 'int',
 });
 
-/** Tabs, in display order. */
+/** Tabs of the view, in display order. A pack's `type` is the `refId` of its tab. */
 export const limitBenefitsTypeRef = table('limitBenefitsTypeRef', 'refId', { refId: 'int', name: 'text' });
 
 export const limitBenefitsConfigRef = table('limitBenefitsConfigRef', [], { desc: 'text' });

@@ -1,4 +1,4 @@
-/** Limited packs, some of which unlock others. */
+/** Texts for packs with a purchase limit. */
 export const limitBene = {
   /** Shown for a pack that unlocks when the previous ones are sold out. */
   x5: '先买完前一份礼包，才能买这一份',

@@ -11,7 +11,7 @@ import { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from './ta
 const { ongoing, rewarding } = DynamicActivityState;
 const TYPE = CmdEnumActivityType.DyLimitRewardActivity;
 
-/** State of the activities that reward progress in one thing each, such as login days or spent diamonds. */
+/** State of the limited-time activities that each reward one kind of progress, such as login days or spent diamonds. */
 export class DyLimitTimeActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyLimitTimeActivityProxy';
   declare static readonly re: DyLimitTimeActivityProxy;
@@ -41,7 +41,7 @@ export class DyLimitTimeActivityProxy extends RecordsProxy {
       if (record) record.receivedGiftRefId = answer.refId;
     });
 
-  /** Running activities, sorted by the type of what they count. */
+  /** Running activities, sorted by the kind of progress that they reward. */
   getDyLimitTimeActivityVO = (): DyLimitTimeActivityVO[] => this.records.all.sort((a, b) => a.kind - b.kind);
 
   getLimitRewadInfoVo = (activityId: string): DyLimitTimeActivityVO | undefined =>
@@ -51,8 +51,8 @@ export class DyLimitTimeActivityProxy extends RecordsProxy {
     this.getLimitRewadInfoVo(activityId)?.rewards ?? [];
 
   /**
-   * Opening time, and the end of the play phase, or afterwards that of the reward phase. Both are 0 if no activity
-   * runs.
+   * Returns the opening time of the activity and the end of the play phase. After the play phase, returns the end of
+   * the reward phase instead. Both times are 0 if no activity is running.
    */
   getStartAndEndTime(): readonly [start: number, end: number] {
     const activity = DynamicActivityProxy.re.getActivityVOById(this.records.ids[0] ?? '');

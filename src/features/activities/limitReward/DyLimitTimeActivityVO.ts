@@ -6,7 +6,7 @@ import type { CmdDyLimitRewardActivityVO, CmdRankType } from '#protocol/net';
 import { eLimitRewardState, LIMIT_REWARD_RANK_TYPES, limitRewardState } from './LimitRewardRules';
 import type { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from './tables';
 
-/** A reward of a limited-time activity with its current state, for display. */
+/** Reward of a limited-time activity with its current state, for display. */
 export interface DyLimitTimeActivityRewardVO {
   readonly activityId: string;
   readonly name: string;
@@ -15,14 +15,20 @@ export interface DyLimitTimeActivityRewardVO {
   readonly state: eLimitRewardState;
 }
 
-/** A limited-time activity that counts one thing, and the player's progress in it. */
+/**
+ * Limited-time activity that rewards one kind of progress, such as login days or spent diamonds, and the player's
+ * progress.
+ */
 export class DyLimitTimeActivityVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly types: readonly RowOf<typeof dyLimitRewardActivityTypeRef>[];
   declare readonly giftRefs: readonly RowOf<typeof dyLimitRewardActivityGiftRef>[];
   progress = 0;
   receivedGiftRefId: readonly number[] = [];
-  /** Highest power or income that the player has reached, if the activity counts its growth; otherwise empty. */
+  /**
+   * Highest power or income that the player has reached, if the activity rewards the growth of this value; otherwise
+   * empty.
+   */
   extInfo = '';
 
   get activityId(): string {
@@ -47,12 +53,12 @@ export class DyLimitTimeActivityVO {
     return this.typeRef ? PathUtil.getLimitActivity(this.typeRef.bg) : '';
   }
 
-  /** Undefined if the type has no ranking. */
+  /** Type of the ranking by progress in this activity; undefined if there is no such ranking. */
   get rankType(): CmdRankType | undefined {
     return LIMIT_REWARD_RANK_TYPES[this.kind];
   }
 
-  /** Claimable rewards first, claimed ones last. */
+  /** Rewards in display order: claimable rewards first, claimed rewards last. */
   get rewards(): DyLimitTimeActivityRewardVO[] {
     const { activityId, progress, receivedGiftRefId, typeRef } = this;
     return this.giftRefs

@@ -1,6 +1,6 @@
 import { CmdRankType } from '#protocol/net';
 
-/** Types of what a limited-time activity can count. */
+/** Kinds of progress that a limited-time activity can reward, such as spent diamonds or login days. */
 export enum LimitTimeActivityTypeEnum {
   DIAMOND = 1,
   BROKEN_JADE = 2,
@@ -24,7 +24,7 @@ export enum LimitTimeActivityTypeEnum {
 
 const kind = LimitTimeActivityTypeEnum;
 
-/** Ranking of the players by progress, for each `LimitTimeActivityTypeEnum`. */
+/** Type of the ranking for each kind of progress (`LimitTimeActivityTypeEnum`). */
 export const LIMIT_REWARD_RANK_TYPES: Readonly<Record<number, CmdRankType>> = {
   [kind.DIAMOND]: CmdRankType.limitRewardDiamondConsume,
   [kind.BROKEN_JADE]: CmdRankType.limitRewardGoldConsume,

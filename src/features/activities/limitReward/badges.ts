@@ -7,7 +7,7 @@ import { DyLimitTimeActivityProxy } from './DyLimitTimeActivityProxy';
 const { ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
 const { DyLimitRewardActivityInfo, DyLimitRewardActivityReward, DyLimitRewardActivityUpdateBc } = CmdCode;
 
-/** Badge of the limited-time rewards. Lit while one can be claimed. */
+/** Badge of the limited-time activities that reward progress. Lit while a reward can be claimed. */
 export const limitActivityCtrl = badges({
   fnId: eOpenRefId.limitActivity,
   within: eOpenRefId.welfare,

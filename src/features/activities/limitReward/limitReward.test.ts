@@ -24,7 +24,10 @@ const BOUTIQUE = 1;
 const days = () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO()[0];
 const earnings = () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO()[1];
 
-/** Advances the time and syncs the client's clock, which decides what is open. By default, it would sync later. */
+/**
+ * Advances the server's time and syncs the client's clock at once. Without the sync, the client would notice started
+ * and ended activities later.
+ */
 async function advanceTime(ms: number): Promise<void> {
   world.clock.leap(ms);
   await syncServerTime();

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Type of what the activity counts, with its texts. The table has a single row. */
+/** Kind of progress that the activity rewards, with its texts. The table has a single row. */
 export const dyLimitRewardActivityTypeRef = table('dyLimitRewardActivityTypeRef', 'refId', {
   /** Value of `LimitTimeActivityTypeEnum`. */
   refId: 'int',

@@ -10,7 +10,7 @@ import { IdentityPromoteDialogUI } from '#ui/identity/IdentityPromoteDialog';
 import { IdentityUtil } from '../IdentityUtil';
 import type { IdentityGradingCountItem } from './item/IdentityGradingCountItem';
 
-/** Congratulates the player on a new grade. */
+/** Congratulates the player on the promotion to a new grade (social rank). */
 export class IdentityGradingPromoteDialog extends view(IdentityPromoteDialogUI, EFnId.player)<
   readonly [old: number, now: number]
 > {

@@ -52,7 +52,7 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
       ...onAny([CmdCode.GuildInfo, CmdCode.GuildChangeBaseInfo, CmdCode.GuildExit], this.updateUI),
       ...onAny([PlayerBc, PlayerRename, PlayerModifyDeclaration], this.updateUI),
       ...onAny([ChangePlayerPersonality, DesignationOverBc], this.updateUI),
-      // Renown and charm can change while the card is open, also in views that it leads to.
+      // Refresh renown and charm, which can change in views opened from this card.
       [CmdCode.ItemBc]: this.updateUI,
       [CmdCode.PlayerMansionInfo]: ({ clothingInfo }) => {
         this.dress(clothingInfo?.look?.clothingRefId ?? []);

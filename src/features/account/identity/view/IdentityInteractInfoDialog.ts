@@ -7,7 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { IdentityInteractInfoDialogUI } from '#ui/identity/IdentityInteractInfoDialog';
 import { IdentityProxy } from '../IdentityProxy';
 
-/** Request type of each tab: pranks, flowers. */
+/** Values of `type` for `sendPrankQuery`, by tab: pranks, flowers. */
 const TYPES = [2, 1];
 
 /** Lists the pranks and flowers that the player received. */
@@ -17,7 +17,7 @@ export class IdentityInteractInfoDialog extends view(IdentityInteractInfoDialogU
       [CmdCode.PrankQuery]: ({ history }) => {
         this.ui.listInfo.array = history;
       },
-      // Refresh the list when another player pranks this one or leaves a flower.
+      // Refresh the list when the player is pranked or receives a flower.
       [CmdCode.PlayerPrankBc]: ({ prank }) => {
         if (prank?.targetId === GlobalData.player.playerId) void this.query();
       },

@@ -29,7 +29,7 @@ import { IdentityPreViewUI } from '#ui/identity/IdentityPreView';
 import { IdentityProxy } from '../IdentityProxy';
 import { IdentityTaskVO } from '../IdentityRules';
 
-/** Shows the grades one by one, with their benefits and the tasks for the next promotion. */
+/** Shows the grades (social ranks) page by page, with their benefits and the tasks for the next promotion. */
 export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel) {
   private readonly grades = PlayerIdentityRefMgr.it.getPlayerIdentityRefList();
   private shownIndex = 0;
@@ -62,14 +62,17 @@ export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel
     this.setGuideUI(uid91, this.ui.btnUp);
   }
 
-  /** Claim button of a task, for the guide. Null if there is nothing to claim. */
+  /**
+   * Returns the claim button of a task, so that the beginners' guide can point at the button. Null if the reward can't
+   * be claimed.
+   */
   private rewardAt(index: number): Node | null {
     const { listTask } = this.ui;
     const task: IdentityTaskVO | undefined = listTask.array[index];
     return task?.state === TaskState.Achieved ? (listTask.getCell(index)?.btnTake ?? null) : null;
   }
 
-  /** Goes to the player's own grade. */
+  /** Shows the page of the player's current grade. */
   protected override updateUI(): void {
     this.shownIndex = this.grades.findIndex(({ identityRefId }) => identityRefId === GlobalData.player.identityRefId);
     this.turnPage(0);

@@ -21,7 +21,7 @@ export class IdentityPromoteDialog extends view(IdentityPromoteDialogUI, EFnId.p
       const [before, after] = IdentityUtil.getLevelInformationCount(old, now, column);
       return { name, countOne: `${before} →`, countTwo: String(after) };
     };
-    // The player may have gained several levels at once.
+    // Collect the game features of all new levels: the player may have gained several levels at once.
     const opened = PlayerLevelRefMgr.it
       .getPlayerLevelRefList()
       .filter(({ level }) => old < level && level <= now)

@@ -6,7 +6,7 @@ import { view } from '#framework/view/view';
 import { showGrid } from '#kit/reward/rewardGrid';
 import { IdentityRewardPreviewDialogUI } from '#ui/identity/IdentityRewardPreviewDialog';
 
-/** Shows the daily pay of the player's grade. */
+/** Shows the daily pay that the player receives for the current grade (social rank). */
 export class IdentityRewardPreviewDialog extends view(IdentityRewardPreviewDialogUI, EFnId.player) {
   protected override updateUI(): void {
     const grade = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId);

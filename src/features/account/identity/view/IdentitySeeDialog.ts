@@ -6,9 +6,9 @@ import { CmdCode } from '#protocol/codes';
 import { IdentitySeeDialogUI } from '#ui/identity/IdentitySeeDialog';
 import { IdentityUtil } from '../IdentityUtil';
 
-/** Lists all levels up to a few above the player's. */
+/** Lists the player levels with their limits and unlocked game features, up to a few levels above the current level. */
 export class IdentitySeeDialog extends view(IdentitySeeDialogUI, EFnId.player) {
-  /** The player can reach a new level in a view that was opened from this list. */
+  /** Update the list after a level-up, which can happen in a view opened from this list. */
   protected override listens(): EventHandlers {
     return { [CmdCode.LevelUpBc]: this.updateUI };
   }

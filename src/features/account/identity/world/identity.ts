@@ -22,7 +22,7 @@ export const handlers: Handlers = {
     if (!areGradeTasksClaimed(player)) throw new Refusal('头衔任务还没有做完');
     const goods = resolveGoods(grades.get(record.identityRefId)!.reward);
     record.identityRefId++;
-    // Broadcast the new grade: the main city shows it, and shop income depends on it.
+    // Send the new grade to the client, which uses it in the main city and for the shop income.
     const int64Value = record.identityRefId;
     player.tell(CmdCode.PlayerBc, { attr: [{ key: 'identityRefId', type: 'int64', int64Value }] });
     lastPay(player).day = -1;
@@ -41,7 +41,7 @@ export const handlers: Handlers = {
 };
 
 export function start(world: World): void {
-  // At midnight the client hides the daily pay until the server offers the new one.
+  // Offer the new day's pay to players who are online: their clients hide the old pay at midnight.
   world.clock.each('day', () => {
     for (const player of world.online()) {
       player.tell(CmdCode.PlayerBc, { attr: [{ key: 'dailyReward', type: 'bool', boolValue: true }] });

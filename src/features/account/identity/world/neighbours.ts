@@ -7,7 +7,8 @@ export function start(world: World): void {
     for (const { id } of servers) if (canEnterServer(world, id, true)) addBots(world, id);
   };
   fill();
-  // Servers can open at any time: add their bots every hour, and before other listeners set up a new player.
+  // Servers can open while the game is running. Add their bots every hour, and before other listeners set up a new
+  // player.
   world.clock.each('hour', fill);
   world.events.prependListener('created', fill);
 }

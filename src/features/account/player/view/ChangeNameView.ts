@@ -15,7 +15,10 @@ import { submitText } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ChangeNameViewUI } from '#ui/player/ChangeNameView';
 
-/** Returns why a player name is invalid, or an empty text. The limits count Chinese characters twice. */
+/**
+ * Returns an error text if a player name is invalid, otherwise an empty text. `least` and `most` limit the length, in
+ * which a Chinese character counts as two.
+ */
 export function playerNameError(name: string, least: number, most: number): string {
   if (!name) return Language.p535;
   if (InputMgr.isHaveEmoji(name)) return Language.p965;
@@ -75,7 +78,8 @@ export class ChangeNameView extends view(ChangeNameViewUI) {
     const fault = playerNameError(name, least, getConstantRefNumber('PLAYER_NICKNAME_MAX_LEN'));
     if (fault) {
       gameHooks.showTips(fault);
-      // Keep a name with emojis, so that the player can remove them. Replace other invalid names with the current one.
+      // Keep a name with emojis in the input field, so that the player can remove them. Replace other invalid names
+      // with the current name.
       if (fault !== Language.p965) inputName.text = old;
       return;
     }

@@ -22,7 +22,7 @@ import {
 export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
   readonly [tab?: number, id?: number] | undefined
 > {
-  /** Id of the item to select when the view opens. 0 = the one in use. */
+  /** Id of the avatar, frame or bubble to select when the view opens. 0 selects the current one. */
   private initialId = 0;
 
   protected override listens(): EventHandlers {
@@ -76,7 +76,7 @@ export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
     this.showDetail();
   }
 
-  /** Previews the selected item in a chat message of the player. */
+  /** Shows the details of the selected avatar, frame or bubble, with a preview in a chat message. */
   private showDetail(): void {
     const { tab, list, viewHead, lbNickname, imgBubble, lbWords, txtName, txtTime, txtDesc, btnAction } = this.ui;
     const one: Personality | null = list.selectedItem;

@@ -15,7 +15,7 @@ import { titleAttributeRows } from '../titleAttributes';
 
 const { designation } = CmdPlayerPersonalityType;
 
-/** Shows a title's bonuses and duration. Its button activates, wears or removes the title. */
+/** Shows the bonuses and duration of a player title, with a button that activates, wears or removes the title. */
 export class PlayerTitleDetailView extends view(PlayerTitleDetailViewUI)<DesignationRef> {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.ChangePlayerPersonality, CmdCode.ActiveDesignation, CmdCode.DesignationList], this.updateUI);

@@ -10,7 +10,7 @@ import { CmdPlayerPersonalityType } from '#protocol/net';
 import { PlayerTitleListViewUI } from '#ui/player/PlayerTitleListView';
 import { titleAttributeRows } from '../titleAttributes';
 
-/** Lists all titles, those of the player first, and the sum of their bonuses. */
+/** Lists all player titles, owned titles first, and the total bonuses of the active titles. */
 export class PlayerTitleListView extends view(PlayerTitleListViewUI) {
   protected override listens(): EventHandlers {
     const { DesignationList, ActiveDesignation, ChangePlayerPersonality, ClickNewPlayerPersonality } = CmdCode;

@@ -21,7 +21,7 @@ export class SetUpView extends view(SetUpViewUI) {
     ui.rowMusic.bind('musicVolume', 'mutedMusic');
     ui.rowEffects.bind('musicSoundeffects', 'mutedSoundeffectc', () => music.playSound(SAMPLE_SOUND));
     ui.rowVoice.bind('musicVoiceEffects', 'mutedVoiceEffectc', () => music.playVoice(SAMPLE_SOUND));
-    // The mini-game host plays no sound effects.
+    // Hide the volume of sound effects in the mini-game host, which doesn't play them.
     ui.rowEffects.visible = !host.isMiniGame;
     ui.viewHead.setData(personality);
     ui.lbName.text = nickname;

@@ -53,7 +53,7 @@ it('marks the looks that come with a grade as new until the player sees them', a
   const personality = [{ type: designation, newPersonality: [0] }];
   await game.client.send(CmdCode.ClickNewPlayerPersonality, { personality });
   expect(await news()).toEqual([BLOSSOM_FRAME, 130002]);
-  // Another copy of an avatar frame isn't new.
+  // A second copy of an avatar frame isn't marked as new.
   grant(game.player, [{ id: BLOSSOM_FRAME, count: 1 }]);
   expect(await news()).toEqual([BLOSSOM_FRAME, 130002]);
 });
@@ -82,7 +82,7 @@ it('makes every title, avatar, avatar frame and chat bubble obtainable', async (
   for (const { talentId } of loadRows(talentRef)) addPartner(player, talentId);
   const titles = (await game.client.send(CmdCode.DesignationList, {})).info.map(({ refId }) => refId);
   const office = loadRows(spokesmanRewardRef).flatMap((row) => [row.designation, row.avatarFrame, row.chatFace]);
-  // All other looks are rewards in the design tables or in activities.
+  // All other looks must be rewards in the design tables or in activities.
   const tables = [
     ...rowFiles().map(({ path }) => readFileSync(path, 'utf8')),
     JSON.stringify([...activityFiles.values()]),

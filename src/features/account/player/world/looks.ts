@@ -13,7 +13,7 @@ import type { World } from '#world/world';
 
 const { avatar, avatarFrame, chatBubble, designation } = CmdPlayerPersonalityType;
 
-/** Looks of a new player. `GRADE_GIFTS` lists those that come with each grade. */
+/** Avatar, avatar frame and chat bubble of a new player. `GRADE_GIFTS` lists what each grade (social rank) adds. */
 const FIRST_LOOKS = { [avatar]: 110001, [avatarFrame]: 120001, [chatBubble]: 130001 };
 const FIRST_TITLE = 140001;
 const GRADE_GIFTS: Readonly<Record<number, readonly [title: number, ...looks: number[]]>> = {
@@ -45,7 +45,7 @@ interface Title {
 
 interface Looks {
   readonly worn: Record<number, number>;
-  /** Ids that the player hasn't seen yet, by type. */
+  /** Ids of new titles, avatars, frames and bubbles that the player hasn't seen yet, by type. */
   readonly news: Record<number, number[]>;
   readonly titles: Title[];
 }
@@ -86,7 +86,7 @@ function addTitle(player: Player, title: Title): void {
   addNewLook(player, designation, title.refId);
 }
 
-/** Replaces a title that the player has. Returns false if the player doesn't have it. */
+/** Updates a title that the player already has. Returns false if the player doesn't have the title. */
 function changeTitle(player: Player, title: Title): boolean {
   const { titles } = looks(player);
   const index = titles.findIndex(({ refId }) => refId === title.refId);
@@ -97,7 +97,7 @@ function changeTitle(player: Player, title: Title): boolean {
   return true;
 }
 
-/** Adds a title, or extends it if the player already has it. */
+/** Gives a title to the player, or extends its duration if the player already has it. */
 function giveTitle(player: Player, refId: number): void {
   const days = titleRows.get(refId)?.validDays ?? 0;
   const held = looks(player).titles.find((title) => title.refId === refId);
@@ -108,7 +108,8 @@ function giveTitle(player: Player, refId: number): void {
 
 function removeExpiredTitles(player: Player): void {
   const now = player.world.clock.now();
-  // Keep titles that end at this very moment: a new term of office may extend them.
+  // Keep titles that expire at exactly this moment: if the player is elected again, the new term of office extends
+  // them.
   const over = looks(player).titles.filter(({ overTime }) => overTime > 0 && overTime < now);
   takeBackLooks(
     player,
@@ -117,7 +118,8 @@ function removeExpiredTitles(player: Player): void {
 }
 
 /**
- * Gives a player the looks of a rank or an office. Titles end at `overTime`, frames and bubbles with `takeBackLooks`.
+ * Gives a player a title, avatar frame or chat bubble for the duration of a rank or office. Titles expire at
+ * `overTime`; frames and bubbles stay until `takeBackLooks` is called.
  */
 export function lendLooks(player: Player, ids: readonly number[], overTime: number): void {
   for (const id of ids) {
@@ -125,7 +127,7 @@ export function lendLooks(player: Player, ids: readonly number[], overTime: numb
     const title = row && { refId: id, days: row.validDays, active: true, overTime };
     if (title) changeTitle(player, title) || addTitle(player, title);
     else if (ownedCount(player, id) === 0) grant(player, [{ id, count: 1 }]);
-    // Bots wear new looks at once, since they don't choose.
+    // Let bots wear the new look immediately: they never choose one themselves.
     if (player.isNeighbour) looks(player).worn[personalityTypeOf(id) ?? designation] = id;
   }
 }
@@ -175,7 +177,7 @@ export const handlers: Handlers = {
   },
 };
 
-// Titles aren't stored in the bag.
+// Add titles to the player's list of titles, not to the bag.
 rewardHandlers.set(CmdItemType.playerTitle, (player, { id }) => {
   giveTitle(player, id);
   return [];

@@ -10,7 +10,7 @@ interface Memory {
   noticeSwitch: boolean;
 }
 
-/** Maximum length of all stored texts with their keys, as JSON. Stops clients from filling the saved world. */
+/** Maximum length of the JSON with all texts that a client has stored, to limit the size of the saved world. */
 const MAX_JSON_LENGTH = 50_000;
 
 const memory = definePlayerState<Memory>('player', () => ({ appends: {}, temp: {}, noticeSwitch: true }));

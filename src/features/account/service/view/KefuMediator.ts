@@ -11,7 +11,7 @@ import { KefuMediatorUI } from '#ui/service/KefuMediator';
 export class KefuMediator extends view(KefuMediatorUI) {
   private page: EmbeddedPage | null = null;
 
-  /** Hides the page while another view is on top, which the web page would cover. */
+  /** Hides the embedded web page while another view is on top, because the web page would cover that view. */
   protected override listens(): EventHandlers {
     return onAny([NotifyName.OpenView, NotifyName.CloseView], () => this.page?.show(ViewMgr.it.getTop() === this));
   }

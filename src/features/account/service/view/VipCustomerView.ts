@@ -4,7 +4,7 @@ import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { view } from '#framework/view/view';
 import { VipCustomerViewUI } from '#ui/service/VipCustomerView';
 
-/** Tells VIP players that they have a personal customer service. */
+/** Informs VIP players about their personal customer service. */
 export class VipCustomerView extends view(VipCustomerViewUI, eOpenRefId.vipCustomer) {
   protected override onInitUI(): void {
     this.ui.box.on('click', this, this.destroy);

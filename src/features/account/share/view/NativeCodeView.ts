@@ -19,7 +19,7 @@ import { nameWithServer } from './item/WxFriendInviteeItem';
 
 const PER_ROW = 4;
 
-/** Page where new players enter a friend's code. Later it shows that friend. */
+/** Page where new players enter a friend's invitation code. Afterwards, the page shows that friend. */
 export class NativeCodeView extends NativeCodeViewUI {
   constructor() {
     super();

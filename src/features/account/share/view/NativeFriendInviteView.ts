@@ -7,7 +7,7 @@ import { WxShareProxy } from '../WxShareProxy';
 import { NativeCodeView } from './NativeCodeView';
 import { NativeInviteView } from './NativeInviteView';
 
-/** Invites friends by code, and accepts a friend's code. */
+/** View of the native app with two pages: to invite friends by code, and to enter a friend's code. */
 export class NativeFriendInviteView extends view(NativeFriendInviteViewUI, eOpenRefId.NativeFriendShare) {
   private readonly pages = [new NativeInviteView(), new NativeCodeView()];
 

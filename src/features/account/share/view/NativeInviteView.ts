@@ -4,7 +4,7 @@ import { WxShareMgr } from '../WxShareMgr';
 import { bindInvites } from './bindInvites';
 import { copyInvitationCode } from './copyInvitationCode';
 
-/** Page with the player's own code, the invited friends and the tasks that they complete together. */
+/** Page with the player's invitation code, the invited friends and the tasks that these friends complete together. */
 export class NativeInviteView extends NativeInviteViewUI {
   private readonly showLists = bindInvites(this, (kind) => nativeFriendInviteCtrl.path(kind));
 

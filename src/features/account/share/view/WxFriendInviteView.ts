@@ -9,7 +9,7 @@ import { WxShareProxy } from '../WxShareProxy';
 import { bindInvites } from './bindInvites';
 import { showShareCooldown } from './showShareCooldown';
 
-/** Invites friends with share cards of the mini-game host, and lists them. */
+/** Invites friends with share cards of the mini-game host, and lists the friends who have joined. */
 export class WxFriendInviteView extends view(WxFriendInviteViewUI, eOpenRefId.WxFriendShare) {
   private showLists = (): void => {};
 

@@ -6,7 +6,7 @@ import { WxShareTipsViewUI } from '#ui/share/WxShareTipsView';
 import type { Inviter } from '../WxShareProxy';
 import { nameWithServer } from './item/WxFriendInviteeItem';
 
-/** Shows new players who invited them. */
+/** Shows a new player the friend who sent the invitation. */
 export class WxShareTipsView extends view(WxShareTipsViewUI)<{ readonly data: Inviter }> {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();

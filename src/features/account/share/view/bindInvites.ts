@@ -9,10 +9,13 @@ const KINDS = [
   { kind: WxShareTaskType.Money, label: () => Language.p541 },
   { kind: WxShareTaskType.VIP, label: () => Language.c53 },
 ];
-/** Minimum number of cells, without the free one at the end that invites another friend. */
+/** Minimum number of cells in the friend list, without the empty cell at the end that invites another friend. */
 const MIN_CELLS = 4;
 
-/** Sets up the list of invited friends and the tabs of their tasks. Returns a function that refreshes both. */
+/**
+ * Sets up the list of invited friends and the tabs with their tasks. Returns a function that refreshes the list and the
+ * tasks.
+ */
 export function bindInvites(ui: InvitesUI, badge: (kind: WxShareTaskType) => string): () => void {
   let shown = WxShareTaskType.SFLevel;
   const showTasks = (): void => {
@@ -40,7 +43,10 @@ export function bindInvites(ui: InvitesUI, badge: (kind: WxShareTaskType) => str
   };
 }
 
-/** Sets up the arrows that scroll by one friend. Each is visible only if the list continues on its side. */
+/**
+ * Sets up the two arrow buttons that scroll the friend list. Each arrow is hidden when the list can't scroll further in
+ * its direction. Returns a function that updates the arrows.
+ */
 function bindArrows({ list, btnLeft, btnRight }: Pick<InvitesUI, 'list' | 'btnLeft' | 'btnRight'>): () => void {
   const { scrollBar } = list;
   const show = (): void => {

@@ -48,10 +48,10 @@ const sharesOf = (player: Player): Shares => resetDaily(memory(player), player.w
 
 // Invitation codes
 
-/** Leaves out 0, 1, I and O, which look alike. */
+/** Characters of invitation codes. Excludes 0, 1, I and O, which are easily confused. */
 const CODE_LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 const CODE_LENGTH = 6;
-/** Must be odd, so that each player id has a different code. */
+/** Factor that scrambles player ids into invitation codes. Must be odd, so that each player id has a different code. */
 const CODE_FACTOR = 0x2c9277b5n;
 
 function codeOf({ id }: Player): string {
@@ -87,7 +87,7 @@ function toShareProfile(person: Player, viewer: Player): MessageBody<CmdSharePla
 const inviteesOf = (player: Player): Player[] =>
   sharesOf(player).friends.flatMap((id) => player.world.players.get(id) ?? []);
 
-/** Amount that an invited friend adds to a task, by task type: grade, income or VIP level. */
+/** Amount that an invited friend adds to the progress of a task, by task type: grade, income or VIP level. */
 const TASK_AMOUNTS: Readonly<Record<number, (friend: Player) => number>> = {
   1: ({ record }) => record.identityRefId,
   2: (friend) => Number(publicProfile(friend).makeMoneySpeed ?? 0),
@@ -112,7 +112,9 @@ function notifyInviter(friend: Player): void {
   });
 }
 
-/** Players can't invite their own roles on other servers. Bots can't invite players. */
+/**
+ * Whether a player can be the inviter of another one. Excludes bots, and roles of the same account on other servers.
+ */
 const canInvite = (inviter: Player | undefined, { record }: Player): inviter is Player =>
   !!inviter && !inviter.isNeighbour && inviter.record.account !== record.account;
 
@@ -124,7 +126,7 @@ function bindInviter(player: Player, inviter: Player): void {
   notifyInviter(player);
 }
 
-// Sharing
+// Sharing the game
 
 const infoOf = (player: Player, type: CmdShareType) => {
   const { counts, last } = sharesOf(player);
@@ -150,7 +152,7 @@ export const handlers: Handlers = {
     const now = player.world.clock.now();
     if (!config || shareCooldown(lastShareTime, config.CDTime, now) > 0)
       throw new Refusal('刚刚分享过，歇一会儿再来吧');
-    // Invitations count when a friend joins, not when the player shares.
+    // Don't limit invitations here: they count when a friend joins, not when the player shares.
     if (type !== CmdShareType.FriendShare && count >= config.shareCount) throw new Refusal('今天的分享次数用完了');
     const own = sharesOf(player);
     own.counts[type] = count + 1;
@@ -185,7 +187,7 @@ export const handlers: Handlers = {
   },
 };
 
-/** Actions that can change the inviter's task progress. */
+/** Actions of an invited friend that can change the progress of the inviter's tasks. */
 const PROGRESS_ACTIONS: readonly ActionName[] = ['grade', 'hire', 'level', 'charge'];
 
 export function start(world: World): void {

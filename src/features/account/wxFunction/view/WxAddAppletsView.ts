@@ -3,7 +3,7 @@ import { WxAddAppletsViewUI } from '#ui/wxFunction/WxAddAppletsView';
 import { WxRewardType } from '../WxFunctionProxy';
 import { bindAddingPage } from './hostGift';
 
-/** Rewards adding the game to the player's mini programs. */
+/** Page that rewards the player for adding the game to the host's list of mini programs. */
 export class WxAddAppletsView extends WxAddAppletsViewUI {
   readonly onInit = bindAddingPage(this, WxRewardType.addApplets, CommonName.WxAddApplets);
 }

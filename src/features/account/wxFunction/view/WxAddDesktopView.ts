@@ -3,7 +3,7 @@ import { WxAddDesktopViewUI } from '#ui/wxFunction/WxAddDesktopView';
 import { WxRewardType } from '../WxFunctionProxy';
 import { bindAddingPage } from './hostGift';
 
-/** Rewards adding the game to the phone's home screen. */
+/** Page that rewards the player for adding the game to the phone's home screen. */
 export class WxAddDesktopView extends WxAddDesktopViewUI {
   readonly onInit = bindAddingPage(this, WxRewardType.addDesktop, CommonName.WxAddDesktop);
 }

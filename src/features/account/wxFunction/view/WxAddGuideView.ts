@@ -4,14 +4,17 @@ import { view } from '#framework/view/view';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { WxAddGuideViewUI } from '#ui/wxFunction/WxAddGuideView';
 
-/** Distance from the top of the host's menu to the arrow. Smaller if the menu is at the top of the screen. */
+/**
+ * Vertical distance from the host's menu button to the arrow that points at it. Smaller if the button is at the top of
+ * the screen.
+ */
 const ARROW_OFFSET = 25;
 const ARROW_OFFSET_AT_TOP = 7;
-/** Right edge of the host's menu on a usual phone, and the arrow's distance from the right of the screen there. */
+/** On a common phone: right edge of the host's menu button, and distance of the arrow from the right of the screen. */
 const USUAL_MENU_RIGHT = 365;
 const USUAL_ARROW_RIGHT = 205;
 
-/** Points at the host's menu, with which players add the game to their mini programs or home screen. */
+/** Points an arrow at the host's menu button, with which players add the game to their mini programs or home screen. */
 export class WxAddGuideView extends view(WxAddGuideViewUI) {
   protected override onInitUI(): void {
     this.ui.on('click', this, this.destroy);

@@ -13,7 +13,10 @@ interface Gift {
   readonly page: Node & { onInit(): void };
 }
 
-/** Rewards subscribing to the game in the mini-game host and adding it to the host's menu or the home screen. */
+/**
+ * Shows the rewards for subscribing to the host's messages and for adding the game to the mini programs or the home
+ * screen.
+ */
 export class WxSubView extends view(WxSubViewUI, eOpenRefId.WxSubscribe) {
   private gifts: readonly Gift[] = [];
 
@@ -37,7 +40,7 @@ export class WxSubView extends view(WxSubViewUI, eOpenRefId.WxSubscribe) {
     if (!left.some(({ page }) => page.visible)) this.show(left[0]);
   }
 
-  /** Hides the tab of the claimed reward. Closes the dialog after the last one. */
+  /** Hides the tab of the claimed reward. Closes the view after the last reward. */
   private onReward(): void {
     if (this.gifts.some(({ kind }) => WxFunctionProxy.re.canHave(kind))) this.updateUI();
     else this.destroy();

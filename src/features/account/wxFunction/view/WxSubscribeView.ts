@@ -10,11 +10,11 @@ import { WxFunctionProxy, WxRewardType } from '../WxFunctionProxy';
 import { claimHostReward, showReward } from './hostGift';
 
 const KIND = WxRewardType.subscribe;
-/** Reply codes of the host. */
+/** Codes in the host's reply that say whether the player has subscribed. */
 const NOT_SUBSCRIBED = 0;
 const SUBSCRIBED = 1;
 
-/** Rewards subscribing to the host's messages about the game. */
+/** Page that rewards the player for subscribing to the host's messages about the game. */
 export class WxSubscribeView extends WxSubscribeViewUI {
   constructor() {
     super();
@@ -41,7 +41,10 @@ export class WxSubscribeView extends WxSubscribeViewUI {
     else if (code === NOT_SUBSCRIBED) gameHooks.showTips(Language.zz20);
   }
 
-  /** Shows the button to subscribe or to claim the reward. Null hides both until the host has replied. */
+  /**
+   * Shows the button to subscribe or the button to claim the reward. Null hides both buttons until the host has
+   * replied.
+   */
   private showButton(isSubscribed: boolean | null): void {
     this.btnGet.visible = isSubscribed === true;
     this.btnSubscribe.visible = isSubscribed === false;

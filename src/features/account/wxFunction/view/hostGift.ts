@@ -21,14 +21,14 @@ export const claimHostReward = ({ btnGet }: HostGiftUI, kind: WxRewardType): voi
   void submit(btnGet, () => WxFunctionProxy.re.sendWxReward(kind));
 
 /**
- * Sets up a page that rewards adding the game to the mini programs or the home screen. The client can't check that
- * step, so the reward can be claimed once the player has seen the guide. Returns a callback to run each time the page
- * is shown.
+ * Sets up a page that rewards the player for adding the game to the mini programs or the home screen. The client can't
+ * check whether this was done, so the reward can be claimed once the player has seen the guide. Returns a callback to
+ * run each time the page is shown.
  */
 export function bindAddingPage(page: HostGiftPage, kind: WxRewardType, key: string): () => void {
   let knowsHow = false;
   showReward(page, kind);
-  // All pages listen, so the player has to see the guide only once.
+  // Each page listens, so viewing the guide once unlocks the rewards of all pages.
   AppFacade.it.listen(page, {
     [NotifyName.WX_ADD_GUIDE_VIEW_CLOSE]() {
       knowsHow = true;

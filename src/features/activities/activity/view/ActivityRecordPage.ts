@@ -7,9 +7,9 @@ import type { ActivityRecords } from '../ActivityRecords';
 import { bindActivity, onActivityChange } from './bindActivity';
 
 /**
- * Base class of a view that shows the record of an activity. Redraws on every change, and closes when the activity is
- * removed. Subclasses set `records` to those of their proxy, and draw the record in `show`. Shows the first activity of
- * the type, unless `getActivityId` returns the id of another one.
+ * Base class of views that show a single activity. The view redraws on every change, and closes when the activity is
+ * removed. Subclasses set `records` to the records of their proxy, and draw the view in `show`. By default, the view
+ * shows the first activity of its type; override `getActivityId` to show another activity.
  */
 export abstract class ActivityRecordPage<
   U extends Node & { readonly timeLine?: TimeLine },
@@ -34,7 +34,9 @@ export abstract class ActivityRecordPage<
     this.records.ask(id);
   }
 
-  /** Draws nothing if the activity had closed before the view opened: its record may still exist for a moment. */
+  /**
+   * Draws nothing if the activity closed before the view opened: the activity's record may still exist for a moment.
+   */
   protected override updateUI(): void {
     const record = this.isBound && this.records.get(this.id);
     if (record?.isKnown) this.show(record);

@@ -16,7 +16,10 @@ const PICTURES: Readonly<Record<DayRow['state'], string>> = {
   done: 'ui/kit/tick.png',
 };
 
-/** Cell of a `DayStrip`: a day of an activity that has new content every day. */
+/**
+ * List cell of a day selection (`DayStrip`): shows one day of an activity, and whether its rewards are locked,
+ * claimable or claimed.
+ */
 export class DayItem extends DayItemUI {
   set dataSource(row: DayRow) {
     const { day, state } = row;

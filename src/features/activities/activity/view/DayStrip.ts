@@ -9,15 +9,15 @@ interface Days {
   /** Whether a reward of the day can be claimed. */
   isReady(day: number): boolean;
   isDone(day: number): boolean;
-  /** Called for each day that is selected, by the player or automatically. */
+  /** Called when a day is selected, by the player or automatically. */
   show(day: number): void;
   /** Tells the player that the day hasn't begun yet. */
   refuse(day: number): void;
 }
 
 /**
- * Day selection of an activity that has new content every day. When a new day has begun, selects the first day with a
- * claimable reward, otherwise the latest.
+ * Day selection of an activity that has new content every day. When a new day begins, automatically selects the first
+ * day with a claimable reward, or else the latest day.
  */
 export class DayStrip {
   /** Selected day; 0 before the first `refresh`. */

@@ -7,14 +7,14 @@ import type { KeyGame } from '../keyGame';
 import { ActivityRecordPage } from './ActivityRecordPage';
 
 /**
- * Base class of a view that offers gifts with keys: free ones, some for items or real money, and one for today's
- * payments.
+ * Base class of views that offer gifts with lottery keys. Some gifts are free, some cost items or real money, and one
+ * rewards today's payments.
  */
 export abstract class KeyPackPage extends ActivityRecordPage<KeyPackViewUI> {
-  /** Feature that sells the gifts for real money. */
+  /** Payment type of the feature that sells the gifts for real money. */
   protected readonly payType?: CmdPayType;
 
-  /** Returns the key item once the player has no more use for it. */
+  /** Returns the lottery's key item if the player no longer needs keys, otherwise undefined. */
   protected abstract useless(game: KeyGame): UselessItem | undefined;
 
   protected abstract buy(activityId: string, refId: number, count: number): Promise<unknown>;

@@ -15,7 +15,9 @@ import { ActivityRecordPage } from './ActivityRecordPage';
 import { DayStrip } from './DayStrip';
 
 const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
-/** Claim state for each task state. These tasks don't have to be accepted, so `UnAccepted` can be claimed, too. */
+/**
+ * State of the claim button for each task state. Unlike in `CLAIM_STATES`, a task that is `UnAccepted` can be claimed.
+ */
 const KEY_CLAIM_STATES: Readonly<Record<TaskState, Claim['state']>> = {
   [UnAccepted]: 'ready',
   [Accepted]: 'open',
@@ -23,7 +25,7 @@ const KEY_CLAIM_STATES: Readonly<Record<TaskState, Claim['state']>> = {
   [Finished]: 'done',
 };
 
-/** Base class of a view that lists the tasks with keys, one day at a time. */
+/** Base class of views that list the tasks with lottery keys as rewards, one day at a time. */
 export abstract class KeyTaskPage extends ActivityRecordPage<KeyTaskViewUI> {
   private days: DayStrip | undefined;
   /** Tasks of the selected day. They keep their order while the player claims rewards. */

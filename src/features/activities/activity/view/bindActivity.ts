@@ -16,19 +16,22 @@ import type { DynamicActivityVO } from '../DynamicActivityVO';
 const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
 /**
- * Listeners that redraw a view when the player's progress, items or data change, or when an activity begins to pay
- * rewards.
+ * Creates listeners that redraw a view when the player's progress, items or data change, or when the rewards of an
+ * activity become claimable.
  */
 export const onActivityChange = (show: () => void): EventHandlers =>
   onAny([ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.ItemBc, CmdCode.PlayerBc], show);
 
-/** Activities whose end was announced. Several of their views may be open, but the tip is shown only once. */
+/**
+ * Activities for which the tip about their end was already shown. Prevents repeated tips if several views of an
+ * activity are open.
+ */
 const announcedEnds = new WeakSet<DynamicActivityVO>();
 
 /**
- * Connects a view to an activity, given by its id or as the first one of a type. Shows the remaining time in the view's
- * time line, and closes the view when the activity is removed. If there is no such activity, closes the view at once
- * and returns null.
+ * Connects a view to an activity. `which` is the activity's id, or a type to use the first activity of this type. Shows
+ * the remaining time in the view's `timeLine`, and closes the view when the activity is removed. If there is no such
+ * activity, closes the view at once and returns null.
  */
 export function bindActivity(
   view: BaseMediator<Node & { readonly timeLine?: TimeLine }>,
@@ -44,7 +47,7 @@ export function bindActivity(
   }
   let { endTime } = activity;
   AppFacade.it.listen(view.ui, {
-    // Operators have changed the end of the play phase.
+    // Restart the countdown if operators have changed the end of the play phase.
     [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: (news) => {
       if (news.activityId !== activity.activityId || news.endTime === endTime) return;
       endTime = news.endTime;
@@ -62,8 +65,8 @@ export function bindActivity(
 }
 
 /**
- * Counts down to the start, to the end of the play phase, or to the end of the rewards. In other states, only shows the
- * state's label.
+ * Shows a countdown to the start of an activity, to the end of its play phase, or to the end of its reward phase. In
+ * other states, only shows a label with the activity's state.
  */
 export function showTime(line: TimeLine | undefined, activity: DynamicActivityVO): void {
   if (!line) return;

@@ -6,13 +6,16 @@ import { bindTabs } from '#kit/view/bindTabs';
 import type { DayRow } from './DayItem';
 import { DayStrip } from './DayStrip';
 
-/** Tab with content of one day. */
+/** Tab with a part of a day's content, such as tasks or packs. */
 export interface DayPage {
   readonly name: string;
-  /** Whether a reward can be claimed. */
+  /** Whether a reward on this tab can be claimed. */
   readonly isReady: boolean;
   readonly isDone: boolean;
-  /** `isTurned` is true after another tab or day was selected, false if only data has changed. */
+  /**
+   * Draws the content of the tab. `isTurned` is true after a switch to another tab or day, and false if only data has
+   * changed.
+   */
   show(isTurned: boolean): void;
 }
 
@@ -23,7 +26,7 @@ interface Plan {
   pages(day: number): readonly DayPage[];
   /** Tells the player that the day hasn't begun yet. */
   refuse(day: number): void;
-  /** Whether all days have the same tabs. If so, the selected tab stays selected on another day. */
+  /** Whether all days have the same tabs. If so, the selected tab stays selected when another day is selected. */
   readonly areAlike?: boolean;
 }
 

@@ -12,7 +12,7 @@ type UI = Pick<
   'boxClaims' | 'imgBanner' | 'imgProgress' | 'lbProgress' | 'listClaim' | 'listDay' | 'listPack' | 'listTag'
 >;
 
-/** Tab of a day, with rewards to claim or with packs. */
+/** Tab of a day. Lists either rewards to claim (`claims`) or packs to buy (`packs`). */
 interface Page {
   readonly name: string | undefined;
   readonly claims?: readonly NamedClaim[];
@@ -23,7 +23,10 @@ interface Page {
 /** Current day of an activity. Day 1 is the day on which it opened. */
 export const activityDay = ({ openTime }: DynamicActivityVO): number => TimerUtils.getStartDay(openTime);
 
-/** Binds the frame `days`, which shows what an activity offers on each day. Returns a function that refreshes it. */
+/**
+ * Binds the shared layout `days`, which shows an activity's rewards and packs for each day. Returns a function that
+ * refreshes the layout.
+ */
 export function bindDaysFrame(
   ui: UI,
   record: { readonly activity: DynamicActivityVO },

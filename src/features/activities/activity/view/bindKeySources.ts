@@ -13,7 +13,7 @@ import { hasGiftRed, hasTaskRed, type KeyGame } from '../keyGame';
 import type { KeyPackPage } from './KeyPackPage';
 import type { KeyTaskPage } from './KeyTaskPage';
 
-/** Names of the views that list tasks or gifts with keys. */
+/** Names of the views that list tasks or gifts with lottery keys. */
 export type KeyViewName = { [N in ViewName]: Views[N] extends KeyTaskPage | KeyPackPage ? N : never }[ViewName];
 
 type UI = Node & { readonly imgTask: Node; readonly imgGift: Node };
@@ -21,13 +21,13 @@ type UI = Node & { readonly imgTask: Node; readonly imgGift: Node };
 interface Sources<G> {
   readonly tasks: KeyViewName;
   readonly gifts: KeyViewName;
-  /** Returns the key item once the player has no more use for it. */
+  /** Returns the lottery's key item if the player no longer needs keys, otherwise undefined. */
   useless(game: G): UselessItem | undefined;
 }
 
 /**
- * Binds the buttons and badges of the two views where the player gets keys for a lottery. After the play phase, the
- * buttons only show a tip.
+ * Binds the two buttons that open the tasks and the gifts from which the player gets lottery keys, and shows their
+ * badges. After the play phase, the buttons only show a tip.
  */
 export function bindKeySources<G extends KeyGame & { readonly isKnown: boolean }>(
   ui: UI,

@@ -12,7 +12,7 @@ interface TypedQuest extends Quest {
 }
 
 interface Plan {
-  /** Contains the current `activity`, which is replaced when operators change its schedule. */
+  /** Record of the activity. Read `activity` from the record each time, because operators can change the schedule. */
   readonly record: { readonly activity: DynamicActivityVO };
   readonly quests: readonly TypedQuest[];
   readonly tasks: ActivityTasks;
@@ -20,8 +20,8 @@ interface Plan {
 }
 
 /**
- * Shows tasks in one tab for each type, and selects the first tab with a claimable reward. Returns a function that
- * refreshes them.
+ * Shows an activity's tasks, with a tab for each task type. Selects the first tab with a claimable reward. Returns a
+ * function that refreshes the tasks.
  */
 export function bindTaskTabs(ui: { readonly tab: Tab; readonly list: List<NamedClaim> }, plan: Plan): () => void {
   const { quests, record, take, tasks } = plan;

@@ -10,7 +10,7 @@ import { serverBadgesOf } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-/** Activities that were last sent to each player: JSON by activity id. */
+/** Activities as they were last sent to each player, as JSON by activity id. Used to send only changes. */
 const sentActivities = new WeakMap<Player, ReadonlyMap<string, string>>();
 
 /**
@@ -31,7 +31,7 @@ function sendChanges(player: Player): void {
   const changed = runningRounds(player).filter(({ activityId }) => before.get(activityId) !== now.get(activityId));
   for (const running of changed)
     player.tell(CmdCode.DynamicActivityAddOrUpdate, { dynamicActivityInfo: activityInfo(running) });
-  // A new activity may light its badge at once.
+  // Update the badges, too: a new activity may light its badge at once.
   if (changed.length > 0) player.tell(CmdCode.RedPointChangeBc, { infos: serverBadgesOf(player) });
 }
 
@@ -50,7 +50,7 @@ export function start(world: World): void {
   const closeAll = (): void => {
     for (const player of world.players.values()) closeRounds(player);
   };
-  // Play phases and rewards end at midnight.
+  // At midnight, finish the rounds whose play phase has ended, and close those whose reward phase has ended.
   world.clock.each('day', () => {
     const isOver = ({ endTime }: ScheduledRound): boolean => endTime <= world.clock.now();
     for (const anybody of representativeBots(world))
@@ -68,7 +68,7 @@ export function start(world: World): void {
   world.ends.push(
     calendar.follow(() => {
       follow();
-      // Update the end of rounds also for players who are offline.
+      // Apply the changed end times also for players who are offline.
       closeAll();
     }),
   );

@@ -6,7 +6,7 @@ import { SevenHappyChangeDialogUI } from '#ui/carnival/SevenHappyChangeDialog';
 import { normalizeCarnivalExchange } from '../CarnivalRules';
 import { type CarnivalRecord, SevenHappyProxy } from '../SevenHappyProxy';
 
-/** Exchanges the carnival's tokens for goods, until the carnival closes. */
+/** Dialog in which the player exchanges the carnival's tokens for goods. Available until the carnival closes. */
 export class SevenHappyChangeDialog extends view(SevenHappyChangeDialogUI, eOpenRefId.sevenHappy, ActivityRecordPage) {
   protected readonly records = SevenHappyProxy.re.records;
 

@@ -18,12 +18,12 @@ import { normalizeCarnivalCharge, normalizeCarnivalPack } from '../CarnivalRules
 import { type CarnivalRecord, SevenHappyProxy } from '../SevenHappyProxy';
 
 /**
- * Default banners: the first for payment rewards and packs, the second for tasks. Operators can set others in the
- * activity's `icon`.
+ * Default banners: the first for payment rewards and packs, the second for tasks. Operators can set other banners in
+ * the activity's `icon`.
  */
 const BANNERS = [PathUtil.getSevenHappy('banner1'), PathUtil.getSevenHappy('banner2')];
 
-/** Types of tasks. Each has its own tab. */
+/** Values of `type` in the table of tasks. Each type has its own tab. */
 const TASK_TYPES = [2, 3];
 
 /** Main view of the carnival. Each day has a tab for payment rewards, two for tasks, and one for packs. */

@@ -17,7 +17,7 @@ const carnival = activity(
       rows: (rows) => rows(sevenHappyTaskRef).map(normalizeDayTask).map(roundTask),
       tell: ({ player }, taskInfos) => player.tell(CmdCode.SevenHappyTaskUpdateBc, { taskInfos }),
     }),
-    /** Rewards for payments. Each day counts separately. */
+    /** Rewards for the amount that the player pays on each day of the carnival. */
     charges: goals({
       rows: (rows) => rows(sevenHappyRef).map(normalizeCarnivalCharge),
       counts: (what, price) => (what === 'charge' ? price : 0),

@@ -13,7 +13,10 @@ import { EasyPassBuyPassViewUI } from '#ui/easyPass/EasyPassBuyPassView';
 import { EasyPassProxy } from '../EasyPassProxy';
 import { previewRewards } from './previewRewards';
 
-/** Sells the advanced pass, and previews its immediate reward and those of all levels. */
+/**
+ * Sells the advanced pass. Previews the reward that the player gets immediately, and the advanced rewards of all
+ * levels.
+ */
 export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.easyPass)<string | undefined> {
   protected override listens(): EventHandlers {
     return {

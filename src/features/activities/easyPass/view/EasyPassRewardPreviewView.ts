@@ -6,7 +6,7 @@ import { EasyPassRewardPreviewViewUI } from '#ui/easyPass/EasyPassRewardPreviewV
 import { EasyPassProxy } from '../EasyPassProxy';
 import { previewRewards } from './previewRewards';
 
-/** Lists all level rewards of the season. */
+/** Lists the rewards of all levels of the season pass. */
 export class EasyPassRewardPreviewView extends view(EasyPassRewardPreviewViewUI, eOpenRefId.easyPass) {
   protected override onInitUI(): void {
     bindActivity(this, CmdEnumActivityType.EasyPassActivity);

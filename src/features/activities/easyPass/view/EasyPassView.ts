@@ -114,7 +114,7 @@ export class EasyPassView extends activityPage(
   private selectTab(tab: PassTab): void {
     const { boxReward, boxTask, boxExchange, tabTask } = this.ui;
     this.tab = tab;
-    // Always begin with the daily tasks.
+    // Always show the daily tasks first.
     if (tab === task) tabTask.selectedIndex = 0;
     for (const [index, box] of [boxReward, boxTask, boxExchange].entries()) box.visible = index === tab;
     if (tab === exchange) {
@@ -155,7 +155,7 @@ export class EasyPassView extends activityPage(
     else this.ui.listExchange.array = EasyPassProxy.re.getExchangeRefs().map(toExchangeOffer);
   }
 
-  /** Shows the rewards of all levels, and a preview of the next highlighted one. */
+  /** Shows the rewards of all levels, and a preview of the next highlighted level. */
   private showRewards(): void {
     const { listReward, boxNextReward, btnTakeReward, itemNextReward } = this.ui;
     const rows = EasyPassProxy.re.getRewardRefs();

@@ -12,9 +12,9 @@ import type { PassTaskRow } from '../PassSeason';
 export interface PassTask {
   readonly info: CmdTaskInfoVO;
   readonly row: PassTaskRow;
-  /** Whether the play phase has ended, so that the task can't be worked on. */
+  /** Whether the play phase has ended, so that the task can no longer be completed. */
   readonly isOver: boolean;
-  /** Progress bar to which the claimed experience flies. */
+  /** Progress bar of the pass level. When a reward is claimed, the experience icon flies to this bar. */
   readonly gauge: Node;
   take: Claim['take'];
 }

@@ -29,7 +29,7 @@ const { dynamicEasyPassDaily, dynamicEasyPassWeekly } = CmdTaskType;
 
 interface Pass {
   isBought: boolean;
-  /** Levels whose basic and advanced rewards the player has claimed. */
+  /** Levels whose rewards the player has claimed: `base` for the basic rewards, `plus` for the advanced rewards. */
   readonly base: number[];
   readonly plus: number[];
 }
@@ -72,7 +72,7 @@ const passProgressOf = (player: Player, run: StatefulRound<Pass>) =>
   passLevelFromExp(ownedCount(player, PASS_EXP), run.rows(easyPassLevelRewardRef));
 const takenLevelsOf = ({ base, plus }: Pass) => ({ receivedBaseReward: base, receivedAdvancedReward: plus });
 
-/** Returns the unclaimed rewards of the wanted levels, and marks them as claimed. */
+/** Returns the unclaimed rewards of the wanted levels, and marks these rewards as claimed. */
 function collectRewards(run: StatefulRound<Pass>, isWanted: (level: number) => boolean): Goods[] {
   const { state, rows } = run;
   return rows(easyPassLevelRewardRef)
@@ -90,10 +90,13 @@ pass.owes((run) => {
   return collectRewards(run, (level) => level <= most);
 });
 
-/** Experience that a player who completes half of the daily tasks gains in a day. Scores of bots are based on it. */
+/**
+ * Pass experience per day from which the scores of bots (simulated players) are calculated. Players gain this much by
+ * completing half of the daily tasks.
+ */
 const BOT_BASE_EXP = 60;
 
-/** Total experience in this season. That of bots is simulated. */
+/** Total pass experience of a player in this season. For bots, returns a simulated value. */
 function totalExp(player: Player): number {
   const [run] = runningRounds(player, CmdEnumActivityType.EasyPassActivity);
   if (!run) return 0;

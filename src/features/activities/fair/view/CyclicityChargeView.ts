@@ -8,7 +8,7 @@ import { CyclicityChargeViewUI } from '#ui/fair/CyclicityChargeView';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 
-/** Rewards for payments during the fair. */
+/** Page of the fair with rewards for real-money payments. */
 export class CyclicityChargeView extends view(CyclicityChargeViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.charge;
 

@@ -8,7 +8,9 @@ import { CyclicityCollectViewUI } from '#ui/fair/CyclicityCollectView';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 
-/** Exchanges the fair's tokens for items, also after the play phase. */
+/**
+ * Page of the fair on which the player exchanges tokens for items. Exchanges are also possible after the play phase.
+ */
 export class CyclicityCollectView extends view(CyclicityCollectViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.collect;
 

@@ -16,7 +16,7 @@ type PayOut = ReturnType<typeof payOuts>[number];
 
 const payOuts = () => CyclicityActivityProxy.re.info?.payOuts ?? [];
 
-/** Investment plan: the player buys it once and can then claim a reward for each day of the fair. */
+/** Page of the fair with the investment plan. Players who buy the plan can claim a reward for each day of the fair. */
 export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.investment;
   private next = -1;
@@ -25,7 +25,7 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
     return Number(CyclicityActivityProxy.re.getConstant('InvestmentProductId'));
   }
 
-  /** Resets the position, so that the list scrolls to the next claimable reward each time the tab opens. */
+  /** Resets `next`, so that the list scrolls to the next claimable reward each time the tab opens. */
   override byTabChanged(): void {
     this.next = -1;
     super.byTabChanged();
@@ -77,7 +77,7 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
   }
 }
 
-/** State of a day's reward. Without the plan, none can be claimed. */
+/** Returns the state of a day's reward in the investment plan. Without the plan, no reward can be claimed. */
 function payOutState(refId: number): 'open' | 'ready' | 'done' {
   const { info, today } = CyclicityActivityProxy.re;
   return info?.buyInvestment ? goalState({ refId, goal: refId }, today, info.investmentReward) : 'open';

@@ -17,7 +17,10 @@ type Day = ReturnType<typeof days>[number];
 
 const days = () => CyclicityActivityProxy.re.info?.days ?? [];
 
-/** Sign-in rewards of the fair, by number of login days. The next missed one can be bought. */
+/**
+ * Page of the fair with sign-in rewards for each number of login days. If the player missed days, the next reward can
+ * be bought.
+ */
 export class CyclicityLoginView extends view(CyclicityLoginVIewUI, 0, FairPage) {
   static override readonly NAME: string = 'CyclicityLoginView';
   protected readonly kind = CyclicityType.login;

@@ -21,7 +21,7 @@ import { CyclicityShopView } from './CyclicityShopView';
 import { CyclicitySummonView } from './CyclicitySummonView';
 import { CyclicityTaskView } from './CyclicityTaskView';
 
-/** Views of the pages. `treasureRank` and `treasure` have none, even if the operators enable them. */
+/** View class for each page of the fair. The pages `treasureRank` and `treasure` have no view, and are never shown. */
 const PAGES: Partial<Record<CyclicityType, ViewClass>> = {
   [CyclicityType.login]: CyclicityLoginView,
   [CyclicityType.shop]: CyclicityShopView,
@@ -58,7 +58,7 @@ export class CyclicityMainView extends view(
     return { [CmdCode.CyclicityActivityInfo]: this.fill };
   }
 
-  /** Only requests the data. `fill` adds the tabs when it arrives. */
+  /** Requests the fair's data. The tabs are added by `fill` when the response arrives. */
   protected override onInitUI(): void {
     const activity = bindActivity(this, CmdEnumActivityType.CyclicityActivity);
     if (!activity) return;

@@ -11,7 +11,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { CyclicityRankDialogUI } from '#ui/fair/CyclicityRankDialog';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 
-/** Ranking of the fair by number of draws. */
+/** Ranking of players by the number of their lottery draws during the fair. */
 export class CyclicityRankDialog extends view(CyclicityRankDialogUI)<readonly [kind: CyclicityType]> {
   protected override listens(): EventHandlers {
     return { [CmdCode.CyclicityActivityRank]: this.show };

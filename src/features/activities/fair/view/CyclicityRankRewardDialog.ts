@@ -15,7 +15,10 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { CyclicityRankRewardDialogUI } from '#ui/fair/CyclicityRankRewardDialog';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 
-/** Rewards by rank, and the player's own rank. The reward can be claimed after the play phase. */
+/**
+ * Lists the rewards for each rank in the fair's ranking, and shows the player's own rank. Players can claim their
+ * reward after the play phase.
+ */
 export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)<readonly [kind: CyclicityType]> {
   private lastRewardedRank = 0;
 

@@ -21,7 +21,7 @@ const FULL_PRICE_TENTHS = 10;
 /** Shop of the fair. Its goods change every few hours, or immediately for a fee. */
 export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.shop;
-  /** Shop period whose goods are shown. */
+  /** Index of the shop period whose goods are shown. */
   private period = CyclicityActivityProxy.re.shopRefreshCount;
 
   override byTabChanged(): void {
@@ -87,7 +87,7 @@ function itemPrice({ discount, price }: Goods) {
   return { before: full!.count, price: new ItemVO(full!.itemRefId, discountedPrice(full!.count, discount)) };
 }
 
-/** Price before and after the discount. Without the list of products, a placeholder replaces it. */
+/** Returns the real-money price before and after the discount. Until the products are loaded, returns a placeholder. */
 function moneyPrice({ discount, productId }: Goods) {
   const offer = moneyOffer(productId);
   const before = (FULL_PRICE_TENTHS * (offer?.amount ?? 0)) / discount;

@@ -24,12 +24,15 @@ import { FairPage } from './FairPage';
 const { CYCLICITY_AUTO } = TEMP_DATA_KEY;
 const { summon } = CyclicityType;
 const GRAND_PRIZE = 2;
-/** Offset from the center of the screen, in pixels. */
+/** Position of the firework animation, in pixels from the center of the screen. */
 const FIREWORK_OFFSET = { x: 300, y: -300 };
 
 const firstReward = (reward: string | undefined): ItemVO | null => ItemUtils.design2itemList(reward)[0] ?? null;
 
-/** Lottery that costs the fair's tokens, with extra rewards for the number of draws and for the rank. */
+/**
+ * Lottery page of the fair. Draws cost tokens. Players get extra rewards for the number of their draws and for their
+ * rank.
+ */
 export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage) {
   protected readonly kind = summon;
   private page!: LotteryPage;

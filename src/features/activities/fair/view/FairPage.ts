@@ -16,8 +16,8 @@ import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 type PageUI = Node & { readonly imgBanner: Image; readonly timeLine: TimeLine; readonly lbTime?: Label };
 
 /**
- * Base class of the fair's pages. Redraws the page when the activity's data changes or a day begins, and counts down to
- * the end of the play phase, then to that of the rewards.
+ * Base class of the fair's pages. Redraws the page when the activity's data changes or a day begins. Shows a countdown
+ * to the end of the play phase, and then to the end of the reward phase.
  */
 export abstract class FairPage<U extends PageUI> extends BaseActivitySubMediator<U> {
   protected abstract readonly kind: CyclicityType;

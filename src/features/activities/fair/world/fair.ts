@@ -38,7 +38,10 @@ interface Fair {
   loginDays: number;
   lastDay: number;
   readonly loginReward: number[];
-  /** Period whose goods the player last got, the number of paid renewals in it, and the ids of the bought goods. */
+  /**
+   * State of the player's shop: index of the current shop period, number of times the player paid for new goods in this
+   * period, and ids of the bought goods.
+   */
   shop: { period: number; refreshes: number; bought: number[] };
   /** Pages that the player has opened, as `CyclicityType`. */
   readonly seen: number[];
@@ -63,7 +66,7 @@ const fair = activity(
       rows: (rows) => rows(cyclicityActivityTaskRef).map(dailyTask),
       tell: ({ player }, task) => player.tell(CmdCode.CyclicityActivityTaskUpdateBc, { task }),
     }),
-    /** Rewards for the number of draws, in addition to the prizes. */
+    /** Rewards that the player gets for a certain number of lottery draws, in addition to the prizes. */
     draws: goals({
       rows: (rows) => rows(cyclicityActivityProgressRef).map((row) => ({ ...row, goal: row.progress })),
     }),
@@ -77,7 +80,7 @@ const fair = activity(
       tell: ({ round: { player }, count: chargeVipExp }) =>
         player.tell(CmdCode.CyclicityActivityChargeUpdateBc, { chargeVipExp }),
     }),
-    /** Investment plan: a reward for each day, once the player has bought it. */
+    /** Investment plan: players who have bought the plan get a reward for each day of the fair. */
     plan: goals({
       rows: (rows) => rows(cyclicityActivityInvestmentRef).map((row) => ({ ...row, goal: row.refId })),
       now: ({ counts, round: { day } }) => (Object.keys(counts).length > 0 ? day : 0),
@@ -115,8 +118,8 @@ const settingOf = ({ file }: FairRun, name: 'activityLogo' | 'buttonIcon1' | 'bu
 const shopOf = ({ startTime, file }: FairRun) => ({ startTime, buttonIcon2: file.info.buttonIcon2 ?? '' });
 
 /**
- * Draws the goods for the player's shop. They aren't saved: the period and the number of paid renewals seed the random
- * numbers, so that each call returns the same goods.
+ * Picks random goods for the player's shop. The goods aren't saved: the period and the number of paid renewals seed the
+ * random numbers, so that each call returns the same goods.
  */
 function shopGoods({ activityId, rows, state: { shop } }: FairRun, player: Player) {
   const random = dice('fair', activityId, player.id, shop.period, shop.refreshes);
@@ -132,7 +135,7 @@ function renewShop({ world }: Player, run: FairRun): void {
   if (run.state.shop.period !== period) run.state.shop = { period, refreshes: 0, bought: [] };
 }
 
-/** Marks goods as bought. Returns false if the shop doesn't offer them or the player already has them. */
+/** Marks goods as bought. Returns false if the shop doesn't offer these goods or the player has already bought them. */
 function markSold(player: Player, run: FairRun, refId: number) {
   const { bought } = run.state.shop;
   const isThere = shopGoods(run, player).some((goods) => goods.refId === refId) && !bought.includes(refId);
@@ -252,7 +255,7 @@ export const handlers: Handlers = {
   }),
 };
 
-/** Counts today as a login day, once. */
+/** Adds today to the player's login days at the fair, unless today was already counted. */
 function countLoginDay(player: Player): void {
   for (const run of fair.runs(player)) {
     const today = player.world.clock.dayOf();

@@ -19,7 +19,8 @@ const { interactTarget } = CmdTaskType;
 /** Shows the goals of the player's current stage. Closes when all stages are finished. */
 export class InteractTargetView extends view(InteractTargetViewUI, eOpenRefId.interactTarget) {
   /**
-   * Index of the first goal that can be claimed, or else of the first open one. The list scrolls there when it changes.
+   * Index of the first goal with a claimable reward, or else of the first unfinished goal. When this index changes, the
+   * list scrolls to the goal.
    */
   private next = -1;
 

@@ -25,8 +25,8 @@ const AUTO = eOpenRefId.leafEventAuto;
 const USED = 'LeafEvent';
 
 /**
- * Shows the next random event that waits for the player, and opens its dialog. In automatic mode, completes all events
- * at once.
+ * Shows the next random event, and opens the event's dialog when the player taps the button. In automatic mode, the
+ * button completes all waiting events at once.
  */
 export class LeafEventView extends view(LeafEventViewUI, eOpenRefId.boxEvent) {
   protected override listens(): EventHandlers {

@@ -12,7 +12,7 @@ import { LimitBeneViewUI } from '#ui/limitBene/LimitBeneView';
 import { LimitBeneProxy } from '../LimitBeneProxy';
 import type { LimitBeneVO } from '../LimitBeneVO';
 
-/** Limited packs, with a tab for each type. Some are free. */
+/** Sells packs with a purchase limit, with a tab for each type of pack. Some packs are free. */
 export class LimitBeneView extends view(LimitBeneViewUI, eOpenRefId.LimitBene, ActivityRecordPage) {
   protected readonly records = LimitBeneProxy.re.records;
   private type = 0;

@@ -85,7 +85,7 @@ export class DyLimitTimeActivityDialog extends activityPage(
     const show = (left: number): void => {
       lbTime.text = Language.y173 + TimerUtils.leftTime(left, `dd${Language.p71} hh:mm:ss`);
     };
-    // After the play phase, count down again: rewards can be claimed for some more time.
+    // When the play phase ends, start a new countdown to the end of the reward phase.
     countdown(lbTime, end, show, () => this.countDown());
   }
 

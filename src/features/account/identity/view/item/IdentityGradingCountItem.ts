@@ -14,7 +14,7 @@ export class IdentityGradingCountItem extends IdentityGradingCountItemUI {
     this.labCount2.text = row.countTwo;
   }
 
-  /** Slides in after the previous row, then fades in the new value from below. */
+  /** Plays the entrance animation: the row slides in after the previous row, then the new value fades in. */
   enter(index: number): void {
     const delay = index * SLIDE_MS;
     tweenFrom(this, { x: -this.width }, SLIDE_MS, { ease: ease.quadOut, delay });

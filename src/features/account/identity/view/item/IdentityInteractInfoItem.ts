@@ -26,7 +26,8 @@ export class IdentityInteractInfoItem extends IdentityInteractInfoItemUI {
       if (!isFlowers) pushView(this.btnOperation, 'ChatInteractDialog', { playerId, name });
       else if (FriendProxy.re.getFriendInfo(playerId))
         pushView(this.btnOperation, 'ItemFlowerUseDialog', [playerId, name]);
-      // Only friends can send each other flowers. For other players, leave the flower in one of their shops.
+      // Flowers can be sent directly only to friends. For other players, open one of their shops to leave the flower
+      // there.
       else void openShopForFlower(this.btnOperation, playerId, 0, name);
     };
   }

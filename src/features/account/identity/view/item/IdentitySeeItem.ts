@@ -6,7 +6,7 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { IdentitySeeItemUI } from '#ui/identity/item/IdentitySeeItem';
 
-/** Limits of a level, and the functions that it unlocks. */
+/** Row of the level overview: the limits of a level and the game features that the level unlocks. */
 export class IdentitySeeItem extends IdentitySeeItemUI {
   constructor() {
     super();

@@ -5,7 +5,7 @@ import { CmdTaskType, TaskState } from '#protocol/net';
 import { IdentityTaskItemUI } from '#ui/identity/item/IdentityTaskItem';
 import type { IdentityTaskVO } from '../../IdentityRules';
 
-/** Task for the promotion to the next grade. */
+/** Task that the player must finish for the promotion to the next grade (social rank). */
 export class IdentityTaskItem extends IdentityTaskItemUI {
   set dataSource(task: IdentityTaskVO) {
     const { ref, state, progress } = task;

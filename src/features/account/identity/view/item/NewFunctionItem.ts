@@ -5,11 +5,11 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { NewFunctionItemUI } from '#ui/identity/item/NewFunctionItem';
 
-/** Function that a new level unlocks, with its description and a button that opens it. */
+/** Game feature that a new level unlocks, with a description and a button that opens the feature. */
 export class NewFunctionItem extends NewFunctionItemUI {
   set dataSource(way: number) {
     const place = GetAwayRefMgr.it.getGetAwayRefById(way);
-    // `jumpClass` is 0 if the target is always open.
+    // `jumpClass` is the id of the game feature that the target belongs to, or 0 if the target is never locked.
     const fnId = place?.jumpClass || way;
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
     this.imgIcon.skin = PathUtil.getSystemIcon(row?.icon || row?.icon2 || 'gift');

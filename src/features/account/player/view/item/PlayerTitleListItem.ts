@@ -5,13 +5,13 @@ import type { DesignationRef } from '#data/ref/tables/PlayerRefs';
 import { PathUtil } from '#framework/util/PathUtil';
 import { PlayerTitleListItemUI } from '#ui/player/item/PlayerTitleListItem';
 
-/** Title with its picture and badge. */
+/** Player title in a list, with its picture and badge. */
 export class PlayerTitleListItem extends PlayerTitleListItemUI {
   set dataSource(row: DesignationRef) {
     this.setData(row);
   }
 
-  /** Titles that the player doesn't have look pale and locked, unless `mayBeLocked` is false. */
+  /** Shows a title. Titles that the player doesn't own look pale and locked, unless `mayBeLocked` is false. */
   setData({ designationRefId: id, name }: DesignationRef, mayBeLocked = true): void {
     const isLocked = mayBeLocked && !PlayerProxy.re.hasDesignation(id);
     this.imgTitle.skin = PathUtil.getTitleUrl(id);

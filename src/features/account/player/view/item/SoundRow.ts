@@ -6,14 +6,17 @@ type Volume = 'musicVolume' | 'musicSoundeffects' | 'musicVoiceEffects';
 type Muted = 'mutedMusic' | 'mutedSoundeffectc' | 'mutedVoiceEffectc';
 
 const PERCENT = 100;
-/** Minimum time between two samples while the slider moves. */
+/** Minimum time in milliseconds between two sample sounds while the player moves the volume slider. */
 const SAMPLE_MS = 400;
 
 /** Volume slider and mute switch for music, effects or voices. */
 export class SoundRow extends SoundRowUI {
   private lastSampleTime = 0;
 
-  /** `sample` plays an example when the volume changes. Music needs none, since it is always playing. */
+  /**
+   * Connects the controls to a volume setting. `sample` plays an example sound when the volume changes; music needs
+   * none, since it is always playing.
+   */
   bind(volume: Volume, muted: Muted, sample?: () => void): void {
     const { slider, boxSwitch } = this;
     const music = MusicManager.ins();

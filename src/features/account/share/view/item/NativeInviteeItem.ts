@@ -2,7 +2,7 @@ import { Language } from '#framework/Language';
 import { copyInvitationCode } from '../copyInvitationCode';
 import { WxFriendInviteeItem } from './WxFriendInviteeItem';
 
-/** Invited friend in the app. Tapping a free cell copies the invitation code. */
+/** Cell of the friend list in the native app: an invited friend, or an empty cell that copies the invitation code. */
 export class NativeInviteeItem extends WxFriendInviteeItem {
   override $varName = 'NativeInviteeItem';
 

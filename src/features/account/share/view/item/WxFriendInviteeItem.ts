@@ -6,11 +6,11 @@ import type { CmdSharePlayerVO } from '#protocol/net';
 import { WxFriendInviteeItemUI } from '#ui/share/item/WxFriendInviteeItem';
 import { WxShareProxy } from '../../WxShareProxy';
 
-/** Player name with the number of the server. */
+/** Formats a player name with the number of the server: "S12.name". */
 export const nameWithServer = ({ serverId, nickname }: Pick<CmdSharePlayerVO, 'serverId' | 'nickname'>): string =>
   `S${serverId}.${nickname}`;
 
-/** Invited friend, or a free cell that invites one. */
+/** Cell of the friend list: an invited friend, or an empty cell that invites another friend. */
 export class WxFriendInviteeItem extends WxFriendInviteeItemUI {
   private invitee: CmdSharePlayerVO | null = null;
 
@@ -28,7 +28,7 @@ export class WxFriendInviteeItem extends WxFriendInviteeItemUI {
     return Language.c54;
   }
 
-  /** Called when the player taps a free cell. */
+  /** Called when the player taps an empty cell. */
   protected doShareNotData(): void {
     WxShareProxy.re.doFriendShare();
   }

@@ -6,7 +6,7 @@ import { WxFriendTaskItemUI } from '#ui/share/item/WxFriendTaskItem';
 import { type ShareTaskRef, WxShareMgr } from '../../WxShareMgr';
 import { WxShareProxy } from '../../WxShareProxy';
 
-/** Task that rewards the player for what invited friends reach together. */
+/** Task that rewards the player for the combined progress of all invited friends. */
 export class WxFriendTaskItem extends WxFriendTaskItemUI {
   set dataSource(row: ShareTaskRef) {
     const { refId, count: goal, desc, reward } = row;

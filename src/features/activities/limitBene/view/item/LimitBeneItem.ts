@@ -14,7 +14,7 @@ function priceOf({ productId, cost, refId }: Benefit): PackPrice {
   return cost ? { items: ItemUtils.design2itemList(cost) } : 'free';
 }
 
-/** A limited pack with its price and the number of purchases left. */
+/** List item that shows a pack with its price and the number of purchases left. */
 export class LimitBeneItem extends LimitBeneItemUI {
   set dataSource(pack: Benefit) {
     this.setData(pack);
