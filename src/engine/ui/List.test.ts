@@ -54,7 +54,7 @@ afterEach(() => {
 const shown = (list: List<number, Row>): unknown[] => list.cells.map((cell) => cell.dataSource);
 
 describe('list cells', () => {
-  it('share the width of the list if they are anchored to both of its sides', () => {
+  it('stretches list cells that are anchored left and right to the column width', () => {
     const list = makeList(6);
     const widths = (): number[] => [...new Set(list.cells.map((cell) => cell.width))];
     list.itemRender = () => Object.assign(new Row(), { left: 0, right: 0 });
@@ -68,7 +68,7 @@ describe('list cells', () => {
     expect([widths(), list.cells[1]!.x]).toEqual([[240], 260]);
   });
 
-  it('set the height of the list, up to its maxHeight', () => {
+  it('adjusts the height of a list to its rows, up to maxHeight', () => {
     const list = makeList(2);
     list.height = Number.NaN;
     list.maxHeight = 300;
@@ -83,7 +83,7 @@ describe('list cells', () => {
     ]);
   });
 
-  it('are reused while scrolling, so that only one more is created than fits', () => {
+  it('reuses the cells of a list while it scrolls', () => {
     const list = makeList();
     for (let y = 0; y <= 99490; y += 333) {
       list.scrollBar.value = y;
@@ -94,7 +94,7 @@ describe('list cells', () => {
     expect(made).toBe(6);
   });
 
-  it("aren't created while the parent of the list destroys its children", () => {
+  it('creates no list cells while the parent of the list destroys its children', () => {
     const column = stage.addChild(new VBox()).size(300, 1000);
     column.addChild(new Node()).size(300, 500);
     const list = column.addChild(makeList());
@@ -106,7 +106,7 @@ describe('list cells', () => {
     expect(made).toBe(before);
   });
 
-  it("are filled over several frames, during which the list can't be scrolled", () => {
+  it('blocks scrolling while list cells are filled over several frames', () => {
     const list = makeList();
     const filled: number[] = [];
     list.renderHandler = (_: Row, index: number) => filled.push(index);
@@ -121,7 +121,7 @@ describe('list cells', () => {
     expect(list.scrollBar.held).toBe(false);
   });
 
-  it('set the width of a list that has a single row', () => {
+  it('makes a list with a single row as wide as its cells', () => {
     const list = stage.addChild(new List<number, Row>());
     list.itemRender = Row;
     list.repeatY = 1;
@@ -132,7 +132,7 @@ describe('list cells', () => {
     expect(list.cells.map(({ x }) => x)).toEqual([0, 320, 640]);
   });
 
-  it('are arranged in rows of as many cells as fit', () => {
+  it('arranges list cells in as many columns as fit', () => {
     const list = makeList(7);
     list.size(650, 500);
     list.spaceX = 20;
@@ -149,8 +149,8 @@ describe('list cells', () => {
   });
 });
 
-describe('a new array', () => {
-  it('keeps the scroll position and the selection as far as they still exist', () => {
+describe('new list data', () => {
+  it('keeps the scroll position and selection of a list when its array changes', () => {
     const list = makeList(100);
     list.scrollTo(40);
     list.selectedIndex = 42;
@@ -168,7 +168,7 @@ describe('a new array', () => {
   });
 });
 
-it('drops the old data when the class of the cells changes', () => {
+it('discards the old array of a list when the class of its cells changes', () => {
   const list = makeList(100);
   list.scrollTo(90);
   const taken: unknown[] = [];
@@ -187,7 +187,7 @@ it('drops the old data when the class of the cells changes', () => {
 });
 
 describe('touch input', () => {
-  it('selects a cell after moving 19 pixels, but scrolls after 25', () => {
+  it('treats a touch that moves 19 pixels as a tap, and 25 pixels as scrolling', () => {
     const list = makeList();
     const clicked = vi.fn();
     list.selectEnable = true;
@@ -202,14 +202,14 @@ describe('touch input', () => {
     expect(list.scrollBar.value).toBeCloseTo(25, -1);
   });
 
-  it('keeps the touched row under the finger if the list is scaled', () => {
+  it('scrolls a scaled list exactly as far as the finger moves', () => {
     const game = stage.addChild(new Node()).scale(0.8);
     const list = game.addChild(makeList());
     drag(0, -100);
     expect(list.scrollBar.value).toBeCloseTo(125);
   });
 
-  it('lets the list glide on after the release until it stops', () => {
+  it('lets a list glide to a stop after a swipe', () => {
     const list = makeList();
     const ended = vi.fn();
     list.scrollBar.on('end', null, ended);
@@ -225,7 +225,7 @@ describe('touch input', () => {
     expect(list.scrollBar.value).toBe(rest);
   });
 
-  it('moves the list less and less beyond its end and lets it spring back', () => {
+  it('springs back after a list was dragged beyond its first or last row', () => {
     const list = makeList(20);
     const reached = vi.fn();
     list.on('reachend', null, reached);
@@ -249,7 +249,7 @@ describe('touch input', () => {
     expect(list.scrollBar.value).toBe(1490);
   });
 
-  it('scrolls only the innermost list that moves in the direction of the drag', () => {
+  it('scrolls only the innermost area that matches the direction of a drag', () => {
     const panel = stage.addChild(new Panel());
     panel.size(300, 600);
     const list = panel.addChild(makeList(100));
@@ -268,7 +268,7 @@ describe('touch input', () => {
   });
 });
 
-it('calls the selectHandler once for each change of the selection by code', () => {
+it('calls selectHandler once each time code changes the selected index of a list', () => {
   const list = makeList();
   const selected = vi.fn();
   list.selectHandler = selected;
@@ -279,7 +279,7 @@ it('calls the selectHandler once for each change of the selection by code', () =
   expect(list.cells.some((cell) => cell.selected)).toBe(false);
 });
 
-it('scrolls smoothly to an element and calls the callback at the end', () => {
+it('scrolls a list smoothly to an element, then calls the callback', () => {
   const list = makeList();
   const done = vi.fn();
   list.tweenTo(30, 200, done);
@@ -289,7 +289,7 @@ it('scrolls smoothly to an element and calls the callback at the end', () => {
   expect([list.scrollBar.value, list.startIndex, done.mock.calls.length]).toEqual([3000, 30, 1]);
 });
 
-it('scrolls the innermost area that can still move when the mouse wheel turns', () => {
+it('scrolls the outer area with the mouse wheel once the inner list is at its end', () => {
   const panel = stage.addChild(new Panel());
   panel.size(300, 600);
   const list = panel.addChild(makeList(6));
@@ -310,7 +310,7 @@ it('scrolls the innermost area that can still move when the mouse wheel turns', 
   expect(turn(0, 60)).toEqual([60, 60]);
 });
 
-it('scrolls a panel in both directions while its content is zoomed', () => {
+it('scrolls a panel with zoomed content in both directions', () => {
   const panel = stage.addChild(new Panel());
   panel.size(300, 500);
   panel.scroll = 'both';

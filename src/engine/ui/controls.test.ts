@@ -58,7 +58,7 @@ afterEach(() => {
 });
 
 describe('a skin', () => {
-  it('is ignored if it loads after a newer one or after its node was destroyed', () => {
+  it('ignores a picture that loads after its skin was replaced or its node destroyed', () => {
     const image = new Image();
     image.skin = 'a.png';
     image.skin = 'b.png';
@@ -75,7 +75,7 @@ describe('a skin', () => {
     expect(loaded).not.toHaveBeenCalled();
   });
 
-  it('is reported to the hooks once when it is set and once when it is replaced', () => {
+  it('calls the hooks once when a skin is set and once when it is replaced', () => {
     const taken = vi.spyOn(hooks, 'skinTaken');
     const dropped = vi.spyOn(hooks, 'skinDropped');
     const image = new Image();
@@ -86,7 +86,7 @@ describe('a skin', () => {
     expect(image.width).toBeLessThan(0.001);
   });
 
-  it('updates the layout around the node when the picture has loaded', () => {
+  it('updates the layout around a node when its picture has loaded', () => {
     const box = stage.addChild(new VBox());
     box.space = 10;
     const image = box.addChild(new Image());
@@ -109,7 +109,7 @@ describe('a button', () => {
   const shownY = (button: Button): number =>
     (button.view.children[0] as unknown as { texture: Texture }).texture.frame.y;
 
-  it('shows the picture of its current state', () => {
+  it('shows the picture of the current button state', () => {
     const button = make(3);
     expect([button.width, button.height, shownY(button)]).toEqual([100, 60, 0]);
     stage.pointer('down', 50, 30);
@@ -120,13 +120,13 @@ describe('a button', () => {
     expect(shownY(button)).toBe(120);
   });
 
-  it('reuses the textures cut from a skin for the same number of states', () => {
+  it('caches the state textures of a skin by the number of states', () => {
     const texture = picture(10, 60);
     expect(cutCells(texture, 1, 3)).toBe(cutCells(texture, 1, 3));
     expect(cutCells(texture, 1, 2)).not.toBe(cutCells(texture, 1, 3));
   });
 
-  it('styles its label by the look of the skin and by its state', () => {
+  it('styles the label of a button by its skin and its state', () => {
     looks.register({ 'b.png': { labelStrokeColor: 'red,red,gray', showsDisabled: true, padding: '0,5,10,5' } });
     const button = make(3);
     button.label = '领取';
@@ -137,7 +137,7 @@ describe('a button', () => {
     looks.register({ 'b.png': {} });
   });
 
-  it('calls its click handler, except while it is disabled', () => {
+  it('calls the click handler of a button unless the button is disabled', () => {
     const clicked = vi.fn();
     const button = make(1);
     button.clickHandler = clicked;
@@ -164,7 +164,7 @@ it('toggles a check box with each tap', () => {
 });
 
 describe('a group of items', () => {
-  it('selects at most one item, by a tap or by code', () => {
+  it('selects at most one tab, by a tap or by code', () => {
     pictures.set('tab.png', picture(100, 240));
     const tab = stage.addChild(new Tab());
     const selected = vi.fn();
@@ -185,7 +185,7 @@ describe('a group of items', () => {
     ]);
   });
 
-  it('shows four of many tabs and a part of the next, and scrolls to the others', () => {
+  it('scrolls a row of more than four tabs', () => {
     pictures.set('tab.png', picture(100, 240));
     const tab = stage.addChild(new Tab());
     tab.skin = 'tab.png';
@@ -207,7 +207,7 @@ describe('a group of items', () => {
     expect(tab.items[0]!.x).toBe(0);
   });
 
-  it('selects an item that is created after selectedIndex was set', () => {
+  it('selects a radio button that is created after selectedIndex was set', () => {
     const group = new RadioGroup();
     group.selectedIndex = 1;
     group.labels = '男,女';
@@ -215,7 +215,7 @@ describe('a group of items', () => {
   });
 });
 
-it('shrinks a slightly too long label, but wraps it if it would be hard to read', () => {
+it('wraps a long label if shrinking it to one line would make it hard to read', () => {
   const label = stage.addChild(new Label());
   label.text = '花'.repeat(12);
   label.wordWrap = true;
@@ -228,7 +228,7 @@ it('shrinks a slightly too long label, but wraps it if it would be hard to read'
   expect(lines).toEqual([1, 2]);
 });
 
-it('shrinks only the labels that allow it when a row is too full', () => {
+it('shrinks only labels with the shrink property when a row is too full', () => {
   const row = stage.addChild(new HBox());
   const [name, title] = [new Label(), new Label()];
   name.shrink = true;
@@ -246,7 +246,7 @@ it('shrinks only the labels that allow it when a row is too full', () => {
   expect([name.width, title.x]).toEqual([width, width + 10]);
 });
 
-it('fills a progress bar within its padding, but never narrower than its ends', () => {
+it('keeps the fill of a progress bar at least as wide as its rounded ends', () => {
   pictures.set('track.png', picture(100, 28));
   pictures.set('fill.png', picture(60, 20));
   looks.register({ 'track.png': { barSkin: 'fill.png', padding: '3,3,5,3' }, 'fill.png': { sizeGrid: '0,12,0,12' } });
@@ -278,7 +278,7 @@ it('moves a slider in steps while it is dragged', () => {
 });
 
 describe('a text input', () => {
-  it("raises 'change' only if the text differs after applying its limits", () => {
+  it("raises 'change' of a text input only if the filtered text differs", () => {
     const input = new TextInput();
     const changed = vi.fn();
     input.on('change', null, changed);
@@ -292,7 +292,7 @@ describe('a text input', () => {
     expect(input.text).toBe('78');
   });
 
-  it('removes invisible characters, line breaks and surrounding spaces', () => {
+  it('removes invisible characters, line breaks and outer spaces from typed text', () => {
     const input = new TextInput();
     input.focus = true;
     input.text = ' \u202a梅\u200b街\r\n👩‍👧 ❤️\ufeff ';
@@ -300,7 +300,7 @@ describe('a text input', () => {
     expect(input.text).toBe('梅街👩‍👧 ❤️');
   });
 
-  it('masks its text only while it is too long', () => {
+  it('masks the text of an input field only while it is too long', () => {
     const input = new TextInput().size(300, 60);
     const isCut = ['字', '字'.repeat(40), '字'].map((text) => {
       input.text = text;
@@ -309,7 +309,7 @@ describe('a text input', () => {
     expect(isCut).toEqual([false, true, false]);
   });
 
-  it('shows a placeholder while it is empty, and a password as dots', () => {
+  it('shows a placeholder in an empty password field, and dots for a password', () => {
     const input = new TextInput();
     input.prompt = '请输入密码';
     input.promptColor = '#999999';
@@ -344,7 +344,7 @@ describe('a rich text', () => {
     return box;
   };
 
-  it('is as large as its content and ignores a width set from outside', () => {
+  it('sizes rich text to its content and ignores a width set from outside', () => {
     const box = new HtmlBox();
     box.fontSize = 20;
     box.html = Markup.ours('梅街'.repeat(10));
@@ -361,7 +361,7 @@ describe('a rich text', () => {
     expect([box.width, box.height]).toEqual([width, 28]);
   });
 
-  it('changes its size when a picture has loaded, unless the markup sets its size', () => {
+  it('resizes rich text when a picture without a size in the markup has loaded', () => {
     const fixed = make("<img src='a.png' width='40' height='40'/>");
     const free = make("<img src='b.png'/>");
     const half = make("<img src='b.png' width='32' height='auto'/>");
@@ -379,7 +379,7 @@ describe('a rich text', () => {
     expect(seen).toHaveBeenCalled();
   });
 
-  it("raises 'link' with the address only when a link is tapped", () => {
+  it("raises 'link' with the address of a tapped link in rich text", () => {
     const box = make("看看<a href='shop'>商店</a>吧");
     const linked = vi.fn();
     box.on('link', null, linked);
@@ -388,7 +388,7 @@ describe('a rich text', () => {
     expect(linked.mock.calls).toEqual([['shop']]);
   });
 
-  it("passes a tap on a link to its parent if 'link' has no listener", () => {
+  it("passes a tap on a link to the parent node if 'link' has no listener", () => {
     const row = stage.addChild(new Box());
     const opened = vi.fn();
     row.on('click', null, opened);
@@ -400,10 +400,10 @@ describe('a rich text', () => {
   });
 
   it.each([
-    ['as an editor wants them', "style='width: 50%;'", [100, 50]],
-    ['no wider than the text', "width='400'", [200, 100]],
-    ['no wider than the text, when they say nothing', '', [200, 100]],
-  ])('shows pictures %s', (_, attributes, size) => {
+    ['width in percent of the text width', "style='width: 50%;'", [100, 50]],
+    ['large width in the markup limited to the text width', "width='400'", [200, 100]],
+    ['large image file limited to the text width', '', [200, 100]],
+  ])('sizes a picture in rich text: %s', (_, attributes, size) => {
     pictures.set('c.png', picture(300, 150));
     const box = make(`<img src='c.png' ${attributes}/>`);
     box.boxWidth = 200;
@@ -411,7 +411,7 @@ describe('a rich text', () => {
     expect([width, height]).toEqual(size);
   });
 
-  it('calls only registered handlers when a picture is tapped', () => {
+  it('calls only registered handlers when a picture in rich text is tapped', () => {
     pictures.set('a.png', picture(30, 30));
     const called = vi.fn();
     HtmlBox.registerHandler('buy', called);
@@ -441,7 +441,7 @@ describe('a rich text', () => {
   });
 });
 
-it('uses the grey filter only for nodes without grey pictures or letters', () => {
+it('uses the grey filter only for nodes that contain drawn shapes', () => {
   const box = stage.addChild(new Box());
   box.addChild(new Label()).text = '已领取';
   const icon = box.addChild(new Image());

@@ -10,7 +10,7 @@ import { IdentityProxy } from './IdentityProxy';
 
 await startTestGame();
 
-it('sends the checked signature, not what the player types during the check', async () => {
+it('saves the signature that was checked, not text typed during the check', async () => {
   await driver.open('IdentityDeclarationDialog');
   const { inputCount } = ViewMgr.it.getTop()!.ui as IdentityDeclarationDialogUI;
   const send = vi.spyOn(IdentityProxy.re, 'sendrModifyDeclaration');
@@ -24,7 +24,7 @@ it('sends the checked signature, not what the player types during the check', as
   expect(send.mock.calls).toEqual([[' 今天也要好好开店 ']]);
 });
 
-it('lists the new functions of all levels that were gained at once', async () => {
+it('lists the game features unlocked by several levels gained at once', async () => {
   UIHelper.showMoneyTips('每分钟 ', 0, 468);
   await driver.open('IdentityPromoteDialog', [1, 4]);
   expect(TipsManager.instance.children.filter(({ name, visible }) => name === 'gain' && visible)).toEqual([]);

@@ -11,24 +11,24 @@ describe('grades', () => {
     [1, Finished, 40],
     [2, Accepted, 7],
     [3, UnAccepted, 0],
-  ])('shows state and progress of a grade %i task to a player of grade 2', (identityRefId, state, progress) => {
+  ])('returns state and progress of a grade %i task for a player of grade 2', (identityRefId, state, progress) => {
     const row = fullRow(playerIdentityRefTask, { identityRefId, count: 40 });
     const task = new IdentityTaskVO(row, 2, { state: Accepted, progress: 7 });
     expect([task.state, task.progress]).toEqual([state, progress]);
   });
 
-  it('treats a task without a record as not accepted', () => {
+  it('treats a promotion task without a server record as not accepted', () => {
     const task = new IdentityTaskVO(fullRow(playerIdentityRefTask, { identityRefId: 2, count: 40 }), 2);
     expect([task.state, task.progress]).toEqual([UnAccepted, 0]);
   });
 
   it.each([
-    ['a task can be claimed', [Accepted, Achieved], true, true],
-    ['all are done', [Finished, Finished], true, true],
-    ['there are none', [], true, true],
-    ['some are under way', [Finished, Accepted], true, false],
-    ['there is no higher grade', [Achieved], false, false],
-  ])('updates the grade badge when %s', (_, states, hasNext, lit) => {
+    ['lit if a task reward can be claimed', [Accepted, Achieved], true, true],
+    ['lit if all tasks are finished', [Finished, Finished], true, true],
+    ['lit if the grade has no tasks', [], true, true],
+    ['off while a task is unfinished', [Finished, Accepted], true, false],
+    ['off on the highest grade', [Achieved], false, false],
+  ])('updates the badge for promotions: %s', (_, states, hasNext, lit) => {
     expect(
       hasGradeBadge(
         states.map((state) => ({ state })),
@@ -43,11 +43,11 @@ describe('levels', () => {
     fullRow(playerLevelRef, { level, maxTalentLevel: level === 8 ? 0 : 10 * level, maxWorkerNum: 5 * level }),
   );
 
-  it("lists levels from a few above the player's down to the first", () => {
+  it("lists levels in descending order, beginning five above the player's level", () => {
     expect(levelsToShow(rows, 1).map(({ level }) => level)).toEqual([6, 5, 4, 3, 2, 1]);
   });
 
-  it('compares a limit at two levels', () => {
+  it('compares the maximum number of workers at two levels', () => {
     expect(levelLimits(rows[0]!, rows[1]!, 'maxWorkerNum')).toEqual([5, 10]);
     expect(levelLimits(rows[6]!, rows[7]!, 'maxWorkerNum')).toEqual([0, 0]);
   });

@@ -22,7 +22,7 @@ const WITH_BACKDROP = 506146;
 
 const { player, world } = await startTestGame();
 
-it('fills the tallest screens with the background that belongs to the clothes', async () => {
+it('fills tall screens with the background that belongs to the worn clothes', async () => {
   const tall = vi.spyOn(ScreenAdapter, 'height', 'get').mockReturnValue(1667);
   await driver.open('IdentityInfoView');
   await driver.settle();
@@ -41,7 +41,7 @@ it('updates the renown while the profile card is open', async () => {
   await driver.closeView('IdentityInfoView');
 });
 
-it('refreshes the list when another player pranks the player', async () => {
+it('refreshes the list of pranks when another player pranks the player', async () => {
   const [joker, { record }] = await Client.enter(world, 'b');
   await driver.open('IdentityInteractInfoDialog');
   await driver.settle();
@@ -51,7 +51,7 @@ it('refreshes the list when another player pranks the player', async () => {
   await driver.closeView('IdentityInteractInfoDialog');
 });
 
-it("opens a shop of a player who isn't a friend to return a flower", async () => {
+it("opens a shop of the sender to return a flower if the sender isn't a friend", async () => {
   const { id: playerId, record } = botsOf(player)[0]!;
   driver.answer(CmdCode.PrankQuery, { history: [{ baseInfo: { playerId, nickname: record.nickname } }] });
   await driver.open('IdentityInteractInfoDialog');
@@ -62,7 +62,7 @@ it("opens a shop of a player who isn't a friend to return a flower", async () =>
   await driver.closeView('IdentityInteractInfoDialog');
 });
 
-it('shows old and new grade although the record changes before the response', async () => {
+it('shows the old and the new grade after a promotion', async () => {
   for (const what of ['level', 'hire', 'claim'] as const) recordAction(player, what, 1000);
   await TaskProxy.re.requestTaskOnceReward(CmdTaskType.identityTask);
   await driver.open('IdentityPreView');

@@ -10,4 +10,6 @@ it.each([
   ['abc', '名字太短或太长，最多7个汉字'],
   ['一二三四五六七八', '名字太短或太长，最多7个汉字'],
   ['小棠，你好', Language.p537],
-])('checks the name "%s"', (name, fault) => expect(playerNameError(name, 4, 14)).toBe(fault));
+])('returns the error text for the player name "%s": "%s"', (name, fault) =>
+  expect(playerNameError(name, 4, 14)).toBe(fault),
+);

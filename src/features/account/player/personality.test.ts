@@ -12,7 +12,7 @@ await startTestGame();
 it.each([
   ['月榜前十可得', '获取方式：月榜前十可得'],
   ['', ''],
-])('shows how to get a locked avatar frame if the table says so: "%s"', async (desc, told) => {
+])('shows how to get a locked avatar frame if the table describes it: "%s"', async (desc, told) => {
   const frames = AvatarFrameRefMgr.it.getAllAvatarFrameRef();
   const { avatarFrameRefId: last } = frames.at(-1)!;
   vi.spyOn(AvatarFrameRefMgr.it, 'getAllAvatarFrameRef').mockReturnValue(frames.map((row) => ({ ...row, desc })));
@@ -22,7 +22,7 @@ it.each([
   vi.restoreAllMocks();
 });
 
-it('shows how long a chat bubble lasts even while it is in use', async () => {
+it('shows the duration of a chat bubble that is in use', async () => {
   const [bubble] = ChatBubbleMgr.it.getAllBubbleRef();
   vi.spyOn(PlayerProxy.re, 'isWearPersonality').mockReturnValue(true);
   await driver.open('PlayerPersonalityView', [2, bubble!.chatFaceRefId]);

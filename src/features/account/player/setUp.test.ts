@@ -26,7 +26,7 @@ async function leaveBy(button: string): Promise<void> {
 
 const inCity = (): Promise<unknown> => driver.until(() => driver.views().join() === 'MainCityView');
 
-it('plays a sample and unmutes the voices when their volume changes', async () => {
+it('unmutes voices and plays a sample when the voice volume changes', async () => {
   const music = MusicManager.ins();
   const played = vi.spyOn(music, 'playVoice');
   const { rowVoice } = await openSettings();
@@ -37,7 +37,7 @@ it('plays a sample and unmutes the voices when their volume changes', async () =
   ViewMgr.it.popByName('SetUpView');
 });
 
-it('keeps the account when changing servers, but not when logging out', async () => {
+it('keeps the player signed in when changing servers, but not when logging out', async () => {
   const started = vi.spyOn(LogEvent, 'deviceActivation');
   await leaveBy('btnServer');
   await driver.until(() => driver.views().join() === 'LoginView');

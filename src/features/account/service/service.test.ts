@@ -42,7 +42,7 @@ it.each([
     true,
   ],
   [{ vipCustomerRecharge: '0', vipCustomerPackage: 'inner2' }, false],
-])('offers VIP customer service as the channel settings demand: %o', (channelJsonConfigs, isOffered) => {
+])('offers VIP customer service according to the channel settings %o: %s', (channelJsonConfigs, isOffered) => {
   GameConfig.gameConfigInfo = { gameConfig: { channelJsonConfigs } };
   for (let times = 0; times < 2; times++) CustomerProxy.re.checkVipCustomer();
   expect([CustomerProxy.re.showVipCustomer, refreshed.mock.calls.length]).toEqual([isOffered, isOffered ? 1 : 0]);

@@ -48,10 +48,10 @@ beforeEach(() => {
 });
 
 it.each([
-  ['the day is used up', { dailyInviteCount: 5 }, 0, Language.c57],
-  ['the last one was just now', {}, NOW - 10_000, `00:00:50${Language.c56}`],
-  ['the pause is over', {}, NOW - 61_000, undefined],
-])("sends an invitation card, or shows why it can't: %s", async (_, more, lastShareTime, tip) => {
+  ['daily limit reached', { dailyInviteCount: 5 }, 0, Language.c57],
+  ['cooldown active', {}, NOW - 10_000, `00:00:50${Language.c56}`],
+  ['cooldown over', {}, NOW - 61_000, undefined],
+])('checks the limits before sending an invitation card: %s', async (_, more, lastShareTime, tip) => {
   const enterInvite = vi.fn();
   SdkPlatform.instance = { enterInvite } as unknown as SdkPlatform;
   server.answer(CmdCode.ShareInfo, { infos: [{ type: FriendShare, lastShareTime }], ...more });
@@ -70,7 +70,7 @@ it.each([
   await vi.waitFor(() => expect(server.askedFor(CmdCode.Share)).toEqual(tip ? [] : [{ type: FriendShare }]));
 });
 
-it('lists claimable tasks first and claimed ones last', async () => {
+it('lists invitation tasks with claimable rewards first and claimed tasks last', async () => {
   const [first, second, third, fourth] = WxShareMgr.it.getTaskRefs(WxShareTaskType.SFLevel).map(({ refId }) => refId);
   const tasks = [
     { refId: first, state: TaskState.Finished },
@@ -84,7 +84,7 @@ it('lists claimable tasks first and claimed ones last', async () => {
   expect([WxShareMgr.it.hasReward, WxShareMgr.it.getHasReward(WxShareTaskType.VIP)]).toEqual([true, false]);
 });
 
-it("binds to a code's owner despite broken profile data, and resets at logout", async () => {
+it('binds the player to the owner of a code despite broken profile data', async () => {
   server.answer(CmdCode.ShareInvitationCode, { playerId: SENDER.playerId });
   list.mockResolvedValueOnce({ code: 200, content: [{ ...SENDER, ext: '{broken' }] });
   await WxShareProxy.re.sendCode('PLUM');
@@ -95,7 +95,7 @@ it("binds to a code's owner despite broken profile data, and resets at logout", 
   expect([WxShareProxy.re.myInviterData, WxShareMgr.it.inviter, WxShareMgr.it.InvitationCode]).toEqual(['', null, '']);
 });
 
-it('shows the inviter even if the first refresh after the binding fails', async () => {
+it('retries loading the inviter if the first request after the binding fails', async () => {
   server.answer(CmdCode.ShareInvitationCode, { playerId: SENDER.playerId });
   server.answer(CmdCode.ShareInfo, { inviter: { playerId: SENDER.playerId } });
   list.mockResolvedValueOnce({ code: 200, content: [SENDER] });
@@ -106,17 +106,17 @@ it('shows the inviter even if the first refresh after the binding fails', async 
 });
 
 it.each([
-  ['her own', 5, undefined, Language.zz6],
-  ['of somebody who can not be found', 7, { code: 200, content: [] }, Language.inviterNotFound],
-  ['of somebody while the bridge is away', 7, { code: 500 }, Language.inviterNotFound],
-])('refuses an invitation code that is %s', async (_, playerId, reply, tip) => {
+  ['own code', 5, undefined, Language.zz6],
+  ['owner not found', 7, { code: 200, content: [] }, Language.inviterNotFound],
+  ['player search unavailable', 7, { code: 500 }, Language.inviterNotFound],
+])('refuses an invitation code: %s', async (_, playerId, reply, tip) => {
   server.answer(CmdCode.ShareInvitationCode, { playerId });
   list.mockResolvedValueOnce(reply);
   await WxShareProxy.re.sendCode('PLUM');
   expect([tips.mock.calls, server.askedFor(CmdCode.ShareInvitationBinding)]).toEqual([[[tip]], []]);
 });
 
-it('accepts share cards of the host only from other players', async () => {
+it('accepts invitation cards only from other players', async () => {
   const handler = vi.fn();
   const card = { playerId: 7, inviteType: FriendShare };
   await WxShareProxy.re.acceptInviteCallBack(null, handler);
@@ -128,7 +128,7 @@ it('accepts share cards of the host only from other players', async () => {
   expect(handler.mock.calls[0]).toMatchObject([{ avatar: 110002, nickname: '陆小棠', platform }]);
 });
 
-it('shows new players who invited them once the main city is idle', async () => {
+it('shows a new player the inviter once the player is idle in the main city', async () => {
   const push = vi.spyOn(ViewMgr.it, 'push').mockReturnValue(undefined);
   const top = vi.spyOn(ViewMgr.it, 'getNameList').mockReturnValue('LoginView');
   const card = { playerId: 7, inviteType: FriendShare, wxOpenId: 'w' };
@@ -148,7 +148,7 @@ it('shows new players who invited them once the main city is idle', async () => 
   vi.restoreAllMocks();
 });
 
-it('shares a new soulmate or pet with its own card, and hides the button', () => {
+it('uses different share cards for new soulmates and new pets', () => {
   const enterInvite = vi.fn();
   SdkPlatform.instance = { enterInvite } as unknown as SdkPlatform;
   host.isMiniGame = true;

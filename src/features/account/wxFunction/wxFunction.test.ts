@@ -47,7 +47,7 @@ const shown = (): string[] => {
   );
 };
 
-it('rewards each step and closes after the last one', async () => {
+it("closes the view of the host's rewards after the last reward is claimed", async () => {
   Global.platformName = PlatformType.ANDROID;
   ViewMgr.it.push('WxSubView');
   await driver.settle();
@@ -66,7 +66,7 @@ it('rewards each step and closes after the last one', async () => {
   expect([driver.views(), WxFunctionProxy.re.rewardIds]).toEqual([[], [subscribe, addApplets, addDesktop]]);
 });
 
-it('hides the home screen step on iOS, and all claimed steps', async () => {
+it('hides claimed rewards, and the reward for the home screen on iOS', async () => {
   Global.platformName = PlatformType.IOS;
   server.answer(CmdCode.WxRewardInfo, { rewardId: [1, 3] });
   await WxFunctionProxy.re.sendWxRewardInfo();
@@ -75,7 +75,7 @@ it('hides the home screen step on iOS, and all claimed steps', async () => {
   expect(shown()).toEqual([]);
 });
 
-it('lights the badge until the player has seen all available pages that day', async () => {
+it('lights the badge until the player has seen all available reward pages that day', async () => {
   Global.platformName = PlatformType.IOS;
   const isLit = (): boolean => {
     wxSubscribeCtrl.check();
@@ -97,7 +97,7 @@ it.each([
   ['16600000000', '1', Language.zz16, { code: 1 }],
   ['19900000000', '1', Language.zz17, { isBind: true }],
   ['19900000000', '1', undefined],
-])('binds the phone "%s" with the code "%s", or shows a tip: %s', async (number, code, tip, host?: object) => {
+])('binds phone number "%s" with code "%s", or shows the error %s', async (number, code, tip, host?: object) => {
   Object.assign(phone, { code: 2000, isBind: false }, host);
   await driver.open('WxBindPhoneView');
   const { ui } = ViewMgr.it.getMediator('WxBindPhoneView')!;

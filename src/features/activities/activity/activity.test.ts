@@ -77,7 +77,7 @@ it.each([
   [40, State.rewarding, 10],
   [59, State.rewardEnd, 1],
   [60, State.closed, 0],
-])('returns for time %i the state %i, which lasts another %i', (time, state, leftTime) => {
+])('returns the state of an activity at time %i: state %i for another %i ms', (time, state, leftTime) => {
   expect(activityStateAt(times, time)).toMatchObject({ state, leftTime });
 });
 
@@ -87,7 +87,7 @@ it.each([
   [35, Language.p181, 'waits 40'],
   [45, Language.t7, 'until 50'],
   [55, Language.t8, 'waits 60'],
-])('at time %i, the time line shows "%s" (%s)', (time, what, when) => {
+])('shows the state and countdown of an activity at time %i: "%s" (%s)', (time, what, when) => {
   now.mockReturnValue(time);
   const said: string[] = [];
   const line = {
@@ -99,7 +99,7 @@ it.each([
   expect(said).toEqual([what, when]);
 });
 
-it('keeps the activities when the server sends an empty list', async () => {
+it('keeps the known activities when the server sends an empty list', async () => {
   await receiveList(info('1'), info('2'), info('3', { isOpen: false }));
   await receiveList();
   receiveUpdate(info('1', { title: 'new' }));
@@ -108,7 +108,7 @@ it('keeps the activities when the server sends an empty list', async () => {
   expect(notifications).toEqual(['ACTIVITY_ALL_REFRESH', 'ACTIVITY_ADD_UPDATE 1']);
 });
 
-it('notifies about an activity that is missing in the next list', async () => {
+it('sends ACTIVITY_REMOVE for an activity that is missing in the next list', async () => {
   await receiveList(info('1'), info('2'));
   notifications.length = 0;
   await receiveList(info('2'));
@@ -130,7 +130,7 @@ it("notifies only once about each change of an activity's state", async () => {
   ]);
 });
 
-it('sends ACTIVITY_BEGIN if a new list arrives before the state is checked', async () => {
+it('sends ACTIVITY_BEGIN even if a new list arrives before the state check', async () => {
   now.mockReturnValue(19);
   receiveUpdate(info('1'));
   now.mockReturnValue(20);
@@ -138,7 +138,7 @@ it('sends ACTIVITY_BEGIN if a new list arrives before the state is checked', asy
   expect(notifications.filter((news) => news.startsWith('ACTIVITY_BEGIN'))).toEqual(['ACTIVITY_BEGIN 1']);
 });
 
-it("keeps the other records of a type when one of them can't be created", async () => {
+it("keeps the records of other activities when a record can't be created", async () => {
   const asked: string[] = [];
   const records = new ActivityRecords({
     type: FAIR,
@@ -185,13 +185,13 @@ it('converts table cells to their declared types and skips invalid rows', async 
 });
 
 it.each([
-  ['a gift of today', { day: 2, goal: 0 }, 0, 'ready'],
-  ['a gift of yesterday', { day: 1, goal: 0 }, 0, 'ready'],
-  ['a gift of tomorrow', { day: 3, goal: 0 }, 0, 'open'],
-  ['what can be reached today', { day: 2, goal: 6 }, 5, 'open'],
-  ['what was reached yesterday', { day: 1, goal: 6 }, 6, 'ready'],
-  ['what was not', { day: 1, goal: 6 }, 5, 'missed'],
-  ['what was claimed', { day: 1, goal: 30 }, 30, 'done'],
-])("returns the state of a day's goal: %s", (_, { day, goal }, now, state) => {
+  ['free gift of today', { day: 2, goal: 0 }, 0, 'ready'],
+  ['free gift of yesterday', { day: 1, goal: 0 }, 0, 'ready'],
+  ['free gift of tomorrow', { day: 3, goal: 0 }, 0, 'open'],
+  ['goal of today, not reached yet', { day: 2, goal: 6 }, 5, 'open'],
+  ['goal of yesterday, reached', { day: 1, goal: 6 }, 6, 'ready'],
+  ['goal of yesterday, not reached', { day: 1, goal: 6 }, 5, 'missed'],
+  ['goal of yesterday, already claimed', { day: 1, goal: 30 }, 30, 'done'],
+])('returns the state of a goal that belongs to a day: %s', (_, { day, goal }, now, state) => {
   expect(dayGoalState({ refId: `${day}_${goal}`, day, goal }, { today: 2, now, taken: ['1_30'] })).toBe(state);
 });

@@ -8,21 +8,16 @@ const pack = { refId: 1, name: '', reward: '', price: '', most: 1, charge: 300 }
 const seller = { charged: 300, count: () => 0, buy: async () => {} };
 
 it.each<[string, object, object, unknown]>([
-  ['to nobody who has paid too little', {}, { charged: 299 }, { charge: 300, charged: 299 }],
+  ['total payments, for a player who has paid too little', {}, { charged: 299 }, { charge: 300, charged: 299 }],
+  ['items', { price: `1_${DIAMONDS}_200`, productId: -1 }, {}, { items: [expect.objectContaining({ count: 200 })] }],
+  ['real money', { productId: 7 }, {}, { product: 7 }],
   [
-    'for its price',
-    { price: `1_${DIAMONDS}_200`, productId: -1 },
-    {},
-    { items: [expect.objectContaining({ count: 200 })] },
-  ],
-  ['for money', { productId: 7 }, {}, { product: 7 }],
-  [
-    'for money, by a seller with a name',
+    'real money, with the payment type of the seller',
     { productId: 7 },
     { payType: CmdPayType.flopType },
     { product: 7, payType: CmdPayType.flopType, refId: 1 },
   ],
-])('sells a pack %s', (_, goods, more, price) => {
+])('returns the price of a pack: %s', (_, goods, more, price) => {
   expect(packRows([{ ...pack, ...goods }], { ...seller, ...more })[0]?.price).toEqual(price);
 });
 
@@ -40,7 +35,7 @@ it("clears the prices that don't apply to the type of a gift", () => {
   ]);
 });
 
-it('locks packs that contain only useless keys, unless they are free', () => {
+it('locks packs that only contain keys the player no longer needs, unless free', () => {
   const useless = { itemId: 1, why: 'all is won' };
   const locked = (charged: number) =>
     packRows([{ ...pack, reward: '1_1_3' }], { ...seller, charged, useless })[0]?.locked;

@@ -27,7 +27,7 @@ it("sells the new goods of the travelling merchant's second season", async () =>
   expect([ownedCount(player, BRICKS) - before, re.gifts.map((gift) => re.leftOf(gift))]).toEqual([60, [2, 0]]);
 });
 
-it('opens the second fair with its own title, shop and investment plan', async () => {
+it("opens the fair's second season with its own title, shop and investment plan", async () => {
   const { re } = CyclicityActivityProxy;
   await driver.open('CyclicityMainView');
   await driver.settle();

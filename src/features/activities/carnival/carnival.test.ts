@@ -36,7 +36,7 @@ async function claimReward(control: string): Promise<void> {
   await driver.settle();
 }
 
-it('starts on the eighth day with a gift that can be claimed only once', async () => {
+it('starts the carnival on the eighth day, with a gift that can be claimed once', async () => {
   expect([record(), hasBadge()]).toEqual([undefined, false]);
   player.record.items[TRAIN] = 1;
   await skipDays(world, 7);
@@ -50,7 +50,7 @@ it('starts on the eighth day with a gift that can be claimed only once', async (
   await expect(re.sendCmdSevenHappyTakeChargeRewardReqMsg(id(), '2_0')).rejects.toBeDefined();
 });
 
-it('updates payments and tasks in the open view and rewards each only once', async () => {
+it('updates payments and tasks in the open carnival view, and rewards each once', async () => {
   simulatePayment(player, 1);
   await waitForText('listClaim/0/btnTake', '领取');
   await claimReward('listClaim/0/btnTake');
@@ -67,7 +67,7 @@ it('updates payments and tasks in the open view and rewards each only once', asy
   await expect(re.sendCmdSevenHappyTakeTaskRewardReqMsg(id(), 102)).rejects.toBeDefined();
 });
 
-it('enforces the limits of packs and token exchanges', async () => {
+it('enforces the purchase limits of packs and token exchanges', async () => {
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await expect(re.sendCmdSevenHappyBuyShopItemReqMsg(id(), 11, 3)).rejects.toBeDefined();
   await expect(re.sendCmdSevenHappyBuyShopItemReqMsg(id(), 11, -1)).rejects.toBeDefined();
@@ -94,7 +94,7 @@ it('enforces the limits of packs and token exchanges', async () => {
   await driver.closeView('SevenHappyChangeDialog');
 });
 
-it('shows the new day in the open view, and removes the tokens at the end', async () => {
+it('updates the open carnival view when a new day begins, and closes it at the end', async () => {
   await driver.tap('listDay/1');
   await waitForText('listPack/0/lbName', '花车小礼');
   await skipDays(world);

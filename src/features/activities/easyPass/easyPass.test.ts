@@ -78,7 +78,7 @@ async function closeRewards(): Promise<void> {
   }
 }
 
-it('updates task progress in the open view, and gives experience for claimed tasks', async () => {
+it('updates task progress in the open view, and adds experience for claimed tasks', async () => {
   await driver.open('EasyPassView', [1]);
   recordAction(player, 'hire', 3);
   await driver.settle();
@@ -118,7 +118,7 @@ it('unlocks the advanced rewards of reached levels when the pass is bought', asy
   expect([ownedCount(player, TICKETS) - before, re.hasRewardToTake()]).toEqual([2, false]);
 });
 
-it('sells levels together with their rewards', async () => {
+it('sells levels of the season pass together with their rewards', async () => {
   grant(player, [{ id: DIAMONDS, count: 500 }]);
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnBuy');
@@ -147,7 +147,7 @@ it('keeps the purchase dialog open when the server refuses to sell levels', asyn
   await driver.closeView('EasyPassBuyLevelView');
 });
 
-it('exchanges tokens, and shows the badge until the player has opened the tab', async () => {
+it("limits token exchanges, and hides the tab's badge after the first visit", async () => {
   const { re } = EasyPassProxy;
   expect(re.checkShowExchangeRP()).toBe(true);
   await driver.tap('listTab/2');
@@ -160,7 +160,7 @@ it('exchanges tokens, and shows the badge until the player has opened the tab', 
   await expect(re.sendDynamicEasyPassExchange(first!.sort, 2)).rejects.toThrow();
 });
 
-it('hides the suit if the season has none', async () => {
+it('hides the suit preview if the season has no suit', async () => {
   const { re } = EasyPassProxy;
   const type = vi.spyOn(re, 'getTypeRef').mockReturnValue({ ...re.getTypeRef()!, suitId: 0 });
   await driver.closeView('EasyPassView');
@@ -170,7 +170,7 @@ it('hides the suit if the season has none', async () => {
   type.mockRestore();
 });
 
-it('starts a new season after two weeks, without the old progress and tokens', async () => {
+it('starts a new season after two weeks, and resets progress and tokens', async () => {
   const { re } = EasyPassProxy;
   const [shown, won] = seasonClothes();
   expect(won).toEqual(shown);
@@ -215,7 +215,7 @@ it('closes the views and removes the icon when operators withdraw the season', a
   expect([hasIcon(), hasBadge()]).toEqual([false, false]);
 });
 
-it('mails unclaimed rewards of a growth fund that operators end today', async () => {
+it('mails unclaimed rewards when operators end the growth fund activity today', async () => {
   const { clock, events, store } = world;
   const { lines: before } = calendar;
   simulatePayment(player, 12801, CmdPayType.DynamicGrowFund, '1');

@@ -50,9 +50,9 @@ async function closeReward(): Promise<void> {
 }
 
 it.each([
-  ['came on two of four days', { today: 4, loginDays: 2, loginReward: [1] }, 'done ready missed locked later'],
-  ['missed none', { today: 3, loginDays: 3, loginReward: [1, 2, 3] }, 'done done done later later'],
-])('returns the states of the login rewards for a player who %s', (_, visits, states) => {
+  ['logged in on two of four days', { today: 4, loginDays: 2, loginReward: [1] }, 'done ready missed locked later'],
+  ['logged in every day', { today: 3, loginDays: 3, loginReward: [1, 2, 3] }, 'done done done later later'],
+])('returns the states of the sign-in rewards for a player who %s', (_, visits, states) => {
   expect([1, 2, 3, 4, 5].map((day) => loginRewardState(day, visits)).join(' ')).toBe(states);
 });
 
@@ -62,7 +62,7 @@ it('rounds discounted prices and counts shop periods from 0', () => {
   expect([1000, 60_999, 61_000].map((time) => shopPeriodAt(fair, time))).toEqual([0, 0, 1]);
 });
 
-it('gives the reward of a login day and sells the next missed one', async () => {
+it('gives the sign-in reward of a day, and sells the reward of a missed day', async () => {
   await driver.until(() => calls(login) && calls(shop));
   expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(true);
   await openTab(login);
@@ -82,7 +82,7 @@ it('gives the reward of a login day and sells the next missed one', async () => 
   expect(calls(login)).toBe(false);
 });
 
-it('renews the shop once per period, and only while its tab is open', async () => {
+it("renews the shop's goods once per period, and only while the shop tab is open", async () => {
   await openTab(shop);
   const send = vi.spyOn(re, 'sendCyclicityActivityShopRefresh');
   const first = re.goods.map((goods) => goods.refId);
@@ -103,12 +103,12 @@ it('renews the shop once per period, and only while its tab is open', async () =
   expect(send).toHaveBeenCalledTimes(1);
 });
 
-it('offers the login reward of a new day on the open page', async () => {
+it('shows the sign-in reward of a new day on the open page', async () => {
   await driver.until(() => re.info!.loginDays === 3 && calls(login));
   await waitForText('list/2/btnTake', '领取');
 });
 
-it('hides the claim button from players without a rank', async () => {
+it('hides the claim button for rank rewards from players without a rank', async () => {
   await driver.open('CyclicityRankRewardDialog', [summon]);
   await waitForText('lbRank', '我的名次 未上榜');
   const { btnTake } = ViewMgr.it.getTop()!.view as CyclicityRankRewardDialogUI;
@@ -139,7 +139,7 @@ it('saves whether the player skips the draw animation', async () => {
   await driver.until(() => PlayerProxy.re.getTempData(TEMP_DATA_KEY.CYCLICITY_AUTO) === 'true');
 });
 
-it("marks the fair's token in the bag until the player taps it", async () => {
+it("shows a badge on the fair's token in the bag until the player taps the token", async () => {
   await driver.open('BagView1', eITEM_TYPE.dyActivityItem);
   await driver.settle();
   const { listItem } = ViewMgr.it.getTop()!.view as BagViewUI;
@@ -150,7 +150,7 @@ it("marks the fair's token in the bag until the player taps it", async () => {
   for (const view of ['ItemInfoDialog', 'BagView1']) await driver.closeView(view);
 });
 
-it('rewards each task, payment goal and plan day only once', async () => {
+it('pays each task, payment goal and day of the investment plan only once', async () => {
   recordAction(player, 'hire', 50);
   await driver.settle();
   await re.sendCyclicityActivityTakeTaskReward(1);

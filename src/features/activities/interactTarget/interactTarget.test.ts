@@ -49,7 +49,7 @@ it('scrolls to a claimable goal when the view opens', async () => {
   for (const mock of mocks) mock.mockRestore();
 });
 
-it('continues with the next stage, and closes the view after the last goal', async () => {
+it('shows the goals of the next stage, and closes the view after the last goal', async () => {
   const stages = [1, 2].map((stage) => mgr.refArr.filter(({ group }) => group === stage));
   await driver.open('InteractTargetView');
   for (const [index, stage] of stages.entries()) {

@@ -24,7 +24,7 @@ async function settled(view: string): Promise<void> {
   await driver.settle();
 }
 
-it("keeps the event open if the player can't pay for an answer", async () => {
+it("keeps a random event open if the player can't pay for the chosen answer", async () => {
   const waiting = BuildingProxy.re.getEventLength();
   await driver.tap('btnEvent');
   await settled('ShopManagementDialog');
@@ -38,7 +38,7 @@ it("keeps the event open if the player can't pay for an answer", async () => {
   await driver.closeView('ShopManagementSubDialog');
 });
 
-it('grants points for each completed event, including an errand', async () => {
+it('grants points for each completed event, including errands of partners', async () => {
   expect(talentsOf(player).length).toBeGreaterThan(0);
   for (let isSent = false; !isSent; ) {
     const before = ownedCount(player, POINTS);
@@ -59,7 +59,7 @@ it('grants points for each completed event, including an errand', async () => {
   }
 });
 
-it('adds events with a card, and completes all of them at once in automatic mode', async () => {
+it('completes all random events at once in automatic mode', async () => {
   grant(player, [{ id: CARD, count: 3 }]);
   await ItemProxy.re.sendItemUse(CARD, 3);
   await driver.until(() => BuildingProxy.re.getEventLength() >= 3);
@@ -71,7 +71,7 @@ it('adds events with a card, and completes all of them at once in automatic mode
   expect([BuildingProxy.re.getEventLength(), BuildingProxy.re.getEvent()]).toEqual([0, null]);
 });
 
-it('offers partners who suit an errand, or all partners if none does', async () => {
+it('offers suitable partners for an errand, or all partners if none is suitable', async () => {
   const [WOMAN, MAN] = [101, 102];
   for (const id of [WOMAN, MAN]) addPartner(player, id);
   await driver.until(() => [WOMAN, MAN].every((id) => TalentProxy.re.getTalentInfoVO(id)));

@@ -33,7 +33,7 @@ async function buy(index: number, asks = false): Promise<void> {
   await closeRewardDialog();
 }
 
-it('gives a free pack once, and then lists it last', async () => {
+it('gives a free pack only once, and then moves the pack to the end of the list', async () => {
   await driver.open('LimitBeneView');
   await driver.settle();
   await driver.tap('listTag/1');
@@ -73,7 +73,7 @@ it('sells no packs after the play phase', async () => {
   tips.mockRestore();
 });
 
-it('lights the badge while a pack is free, and closes the view with the activity', async () => {
+it('lights the badge while a free pack is available', async () => {
   const calls = (): boolean => RPMgr.isShow(`RP_${eOpenRefId.LimitBene}`);
   expect(calls()).toBe(true);
   for (const pack of [1, 7]) await re.sendLimitBenefitsBuy('5061000', pack, 1);

@@ -39,7 +39,7 @@ async function claimAll(): Promise<void> {
   await driver.settle();
 }
 
-it('returns whether a reward can be claimed, is open or was claimed', () => {
+it('returns the state of a reward: claimable, open or claimed', () => {
   const tiers = [100, 50, 200].map((target, giftRefId) => ({ giftRefId, target }));
   const { ready, open, done } = eLimitRewardState;
   expect(tiers.map((tier) => limitRewardState(tier, 120, [1]))).toEqual([ready, done, open]);
@@ -63,7 +63,7 @@ it("counts the growth of the shops' income while the page is open", async () => 
   expect(earnings()!.progress).toBeGreaterThan(0);
 });
 
-it('keeps rewards claimable for a day after the end, then closes the views', async () => {
+it('keeps rewards claimable for a day after the play phase, then closes the views', async () => {
   await advanceTime(DAY);
   await driver.until(() => !!days()?.hasReward);
   await advanceTime(4 * DAY);

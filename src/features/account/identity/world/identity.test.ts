@@ -6,7 +6,7 @@ import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const game = setUpPlayer();
 
-it('promotes the player once all tasks of the grade are claimed', async () => {
+it('promotes the player only after the rewards of all promotion tasks are claimed', async () => {
   const { client, player } = game;
   const rise = () => client.send(CmdCode.IdentityUp, {});
   for (const what of ['level', 'hire', 'claim'] as const) recordAction(player, what, 1000);

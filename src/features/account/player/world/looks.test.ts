@@ -26,7 +26,7 @@ const game = setUpPlayer();
 const wear = (type: CmdPlayerPersonalityType, refId: number) =>
   game.client.send(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } });
 
-it('lets players wear a title only after its activation, which adds a bonus', async () => {
+it('lets players wear a title only after its activation', async () => {
   addPartner(game.player, PARTNER);
   const business = () => attributeOf(game.player, PARTNER, eAttributeType.operate);
   const before = business();
@@ -40,7 +40,7 @@ it('lets players wear a title only after its activation, which adds a bonus', as
   }
 });
 
-it('marks the looks that come with a grade as new until the player sees them', async () => {
+it('marks titles and avatar frames unlocked by a grade as new until they are seen', async () => {
   await expect(wear(avatarFrame, BLOSSOM_FRAME)).rejects.toBeDefined();
   game.player.record.identityRefId = 2;
   recordAction(game.player, 'grade');
@@ -58,7 +58,7 @@ it('marks the looks that come with a grade as new until the player sees them', a
   expect(await news()).toEqual([BLOSSOM_FRAME, 130002]);
 });
 
-it('extends a title that the player already has, and removes it when it expires', async () => {
+it('extends the duration of a title that the player receives again', async () => {
   const held = async () => (await game.client.send(CmdCode.DesignationList, {})).info.slice(1);
   const win = () => grant(game.player, [{ id: FORTNIGHT_TITLE, count: 1 }]);
   win();

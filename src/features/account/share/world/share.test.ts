@@ -11,7 +11,7 @@ const refused = (request: Promise<unknown>) => expect(request).rejects.toBeDefin
 
 const join = async (name: string): Promise<Client> => (await Client.enter(game.world, name))[0];
 
-it('binds new players to an inviter by code, only once, and rewards both', async () => {
+it('binds a new player to an inviter by code, but only once', async () => {
   const { client } = game;
   const friend = await join('b');
   const { InvitationCode } = await client.send(CmdCode.ShareInfo, {});
@@ -43,7 +43,7 @@ it('binds new players to an inviter by code, only once, and rewards both', async
   await refused(veteran.send(CmdCode.ShareInvitationBinding, binding));
 });
 
-it('limits the rewarded shares per day, with a cooldown between them', async () => {
+it('limits the rewarded shares of the game per day, with a cooldown between them', async () => {
   const { client, clock } = game;
   const share = () => client.send(CmdCode.Share, { type: CmdShareType.DailyShare });
   for (let count = 1; count <= 3; count++) {
@@ -56,7 +56,7 @@ it('limits the rewarded shares per day, with a cooldown between them', async () 
   expect((await share()).info?.count).toBe(1);
 });
 
-it('rewards each step in the mini-game host once', async () => {
+it('pays each reward for actions in the mini-game host only once', async () => {
   const { client } = game;
   await client.send(CmdCode.WxReward, { rewardId: 4 });
   await refused(client.send(CmdCode.WxReward, { rewardId: 4 }));

@@ -4,7 +4,7 @@ import { List } from '#engine/ui/List';
 import type { DayRow } from './DayItem';
 import { DayStrip } from './DayStrip';
 
-it('selects the latest day that has begun, and refuses later ones', () => {
+it("selects the latest day that has begun, and doesn't allow selecting later days", () => {
   const list = new List<DayRow>();
   const [show, refuse] = [vi.fn(), vi.fn()];
   new DayStrip(list, {

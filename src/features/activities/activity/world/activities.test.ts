@@ -16,7 +16,7 @@ const inChina = (time: unknown): string =>
     minute: '2-digit',
   });
 
-it('runs the first contest from midnight until Sunday, and rewards until Monday', async () => {
+it('runs the first contest from Tuesday until Sunday, with rewards until Monday', async () => {
   expect(inChina(game.world.store.data.openTime)).toBe('Mon 12:00');
   game.clock.leap(DAY);
   const { dynamicActivityInfo } = await game.client.send(CmdCode.GetDynamicActivityInfo, {});

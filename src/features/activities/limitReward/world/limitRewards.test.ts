@@ -49,7 +49,7 @@ const cases: readonly [kind: keyof typeof kinds, act: (game: TestGame) => unknow
   ['GLOBAL_TALENT_BUY_STRENGTH', buy, 2],
 ];
 
-it.each(cases)('counts progress of the type %s', async (kind, act, progress) => {
+it.each(cases)("counts the player's progress in a limited-time activity of type %s", async (kind, act, progress) => {
   const { client, player, clock } = game;
   const type = [{ refId: kinds[kind] }];
   activityFiles.set(DAYS, { ...file, tables: { ...file.tables, dyLimitRewardActivityTypeRef: type } });
@@ -66,7 +66,7 @@ it.each(cases)('counts progress of the type %s', async (kind, act, progress) => 
   expect(Number(info!.progress)).toBe(progress);
 });
 
-it("counts all income goals as reached if the shops can't grow any more", async () => {
+it("counts all income goals as reached if the player's shops can't grow any more", async () => {
   const { client, player, clock } = game;
   finishAllContent(player);
   clock.leap(2 * DAY);
